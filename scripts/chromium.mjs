@@ -1,0 +1,63 @@
+// Finds the Chromium that journeys and benchmarks run in, and installs one where there is none.
+import { spawnSync } from 'node:child_process';
+import { accessSync, constants, existsSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { delimiter, join } from 'node:path';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+function isProgram(path) {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function onPath() {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return folders.flatMap(folder => NAMES.map(name => join(folder, name))).find(isProgram);
+}
+
+function playwrightsOwn() {
+  const { chromium } = createRequire(import.meta.url)('@playwright/test');
+  const path = chromium.executablePath();
+  return path && existsSync(path) ? path : undefined;
+}
+
+/** The program's path, or nothing. */
+export function findChromium() {
+  const chosen = process.env.CHROMIUM_PATH;
+  if (chosen) return isProgram(chosen) ? chosen : undefined;
+  return onPath() ?? playwrightsOwn();
+}
+
+const run = (command, args) =>
+  spawnSync(command, args, {
+    stdio: ['ignore', 'ignore', 'ignore'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  }).status === 0;
+
+export function installChromium() {
+  const found = findChromium();
+  if (found || process.env.CHROMIUM_PATH) return found;
+
+  const isRoot = process.getuid?.() === 0;
+  if (isRoot && isProgram('/usr/bin/apt-get')) {
+    console.log('Installing Chromium ...');
+    run('apt-get', ['update']);
+    run('apt-get', [
+      'install',
+      '-y',
+      '--no-install-recommends',
+      'chromium',
+      'fonts-noto-cjk',
+      'fonts-noto-color-emoji',
+    ]);
+    if (onPath()) return onPath();
+  }
+  console.log('Downloading Chromium ...');
+  run('npx', ['playwright', 'install', 'chromium']);
+  return findChromium();
+}

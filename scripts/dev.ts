@@ -1,0 +1,14 @@
+// The app with fast refresh, beside the back-end with its demo people.
+import { spawn } from 'node:child_process';
+import { startServer } from '@server/start';
+import { quietBuild, root } from './webBuild';
+
+const server = await startServer({ port: Number(process.env.PORT ?? 8787) });
+const { CI: _, ...settings } = quietBuild;
+const expo = spawn('npx', ['expo', 'start', '--web'], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, ...settings, EXPO_PUBLIC_API_URL: server.url },
+});
+expo.once('exit', code => void server.close().then(() => process.exit(code ?? 0)));
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => expo.kill(signal));

@@ -1,0 +1,63 @@
+// Puts everything in place that a fresh checkout lacks. Plain Node, because nothing is installed yet.
+//   node scripts/setup.mjs            the packages
+//   node scripts/setup.mjs --browser  the packages and a Chromium for the journeys
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const OLDEST_NODE = 20;
+
+function stop(...sentences) {
+  console.error(`\n${sentences.join('\n')}\n`);
+  process.exit(1);
+}
+
+if (Number.parseInt(process.versions.node, 10) < OLDEST_NODE) {
+  stop(`VemoChat needs Node ${OLDEST_NODE} or newer. This is Node ${process.versions.node}.`);
+}
+
+/** The lock file says what must be installed, so its fingerprint says whether it is. */
+function installPackages() {
+  const mark = join(root, 'node_modules', '.vemochat-installed');
+  const wanted = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .update(process.versions.modules)
+    .digest('hex');
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
+
+  console.log('Installing packages ...');
+  const npm = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'pipe'],
+    encoding: 'utf8',
+    shell: process.platform === 'win32',
+    env: { ...process.env, NODE_ENV: 'development' },
+  });
+  if (npm.status !== 0) {
+    const told = npm.stderr ?? '';
+    const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|network/i.test(told);
+    if (!offline) console.error(told);
+    stop(
+      offline
+        ? 'The packages could not be fetched: the package registry cannot be reached. Check the network and run this again.'
+        : 'The packages could not be installed. What npm says about it stands above.',
+    );
+  }
+  writeFileSync(mark, wanted);
+}
+
+installPackages();
+
+if (process.argv.includes('--browser')) {
+  const { installChromium } = await import('./chromium.mjs');
+  const found = installChromium();
+  if (!found) {
+    stop(
+      'No Chromium was found, and none could be installed. The journeys need one:',
+      'install it (on Debian: apt-get install chromium), or set CHROMIUM_PATH to its program.',
+    );
+  }
+}

@@ -1,0 +1,16 @@
+import { demoSignIns } from '@server/seed/demo';
+import { startServer } from '@server/start';
+import { buildWebApp } from './webBuild';
+
+const webFolder = buildWebApp();
+const server = await startServer({ port: Number(process.env.PORT ?? 8787), webFolder });
+
+console.log(`\nVemoChat runs at ${server.url}\n`);
+console.log('Sign in as one of:');
+for (const { name, phone, password } of demoSignIns)
+  console.log(`  ${name.padEnd(14)} ${phone.padEnd(18)} ${password}`);
+console.log('\nTwo browser windows with two people show messages going back and forth. Ctrl+C stops it.');
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => void server.close().then(() => process.exit(0)));
+}

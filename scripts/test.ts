@@ -1,0 +1,83 @@
+// Everything that must hold, one after the other, and one line that adds up what really ran.
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { checks, runTool } from './checks';
+import { buildWebApp, root } from './webBuild';
+
+const results = join(root, 'test-results');
+const failures: string[] = [];
+let passed = 0;
+let skipped = 0;
+
+interface Counts {
+  passed: number;
+  skipped: number;
+  failed: string[];
+}
+
+/** A runner that broke off before it wrote its counts has failed, whatever it printed. */
+function suite(name: string, file: string, start: () => boolean, read: (report: any) => Counts) {
+  console.log(`\n${name}`);
+  const report = join(results, file);
+  const ended = start();
+  const counts = existsSync(report) ? read(JSON.parse(readFileSync(report, 'utf8'))) : undefined;
+  passed += counts?.passed ?? 0;
+  skipped += counts?.skipped ?? 0;
+  failures.push(...(counts?.failed ?? []));
+  if (!ended && !counts?.failed.length) failures.push(`${name} (the runner itself)`);
+  if (ended && !counts?.passed) failures.push(`${name} (no test ran)`);
+}
+
+function journeyCounts(report: any): Counts {
+  const failed: string[] = [];
+  const visit = (group: any) => {
+    for (const spec of group.specs ?? []) if (!spec.ok) failed.push(`${spec.file}: ${spec.title}`);
+    for (const inner of group.suites ?? []) visit(inner);
+  };
+  for (const group of report.suites) visit(group);
+  return { passed: report.stats.expected + report.stats.flaky, skipped: report.stats.skipped, failed };
+}
+
+const unitCounts = (report: any): Counts => ({
+  passed: report.numPassedTests,
+  skipped: report.numPendingTests + report.numTodoTests,
+  failed: report.testResults.flatMap((file: any) => {
+    const cases = file.assertionResults.filter((one: any) => one.status === 'failed').map((one: any) => one.fullName);
+    return cases.length || file.status !== 'failed' ? cases : [file.name];
+  }),
+});
+
+rmSync(results, { recursive: true, force: true });
+mkdirSync(results, { recursive: true });
+
+for (const { name, command, args } of checks) {
+  console.log(`\n${name}`);
+  if (runTool(command, args)) passed += 1;
+  else failures.push(name);
+}
+
+suite(
+  'Unit tests and simulated clients',
+  'unit.json',
+  () => runTool('vitest', ['run', '--reporter=default', '--reporter=json', '--outputFile.json=test-results/unit.json']),
+  unitCounts,
+);
+
+suite(
+  'Journeys in a browser',
+  'journeys.json',
+  () => {
+    try {
+      buildWebApp();
+    } catch (error) {
+      console.error(error);
+      return false;
+    }
+    return runTool('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') });
+  },
+  journeyCounts,
+);
+
+if (failures.length) console.log(`\nFailed:\n${failures.map(name => `  ${name}`).join('\n')}`);
+console.log(`\n${passed} passed, ${failures.length} failed${skipped ? `, ${skipped} skipped` : ''}`);
+process.exit(failures.length ? 1 : 0);

@@ -1,0 +1,63 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** Without these the build tool looks outside and asks questions. */
+export const quietBuild = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+
+const SOURCES = [
+  'src',
+  'assets',
+  'index.ts',
+  'app.config.js',
+  'metro.config.cjs',
+  'package-lock.json',
+  'tsconfig.json',
+];
+const LEFT_OUT = /\.(test|node)\.tsx?$/;
+
+function filesOf(path: string): string[] {
+  const whole = join(root, path);
+  if (!existsSync(whole)) return [];
+  if (statSync(whole).isFile()) return LEFT_OUT.test(path) ? [] : [path];
+  return readdirSync(whole)
+    .sort()
+    .flatMap(name => filesOf(join(path, name)));
+}
+
+function fingerprint(settings: Record<string, string>) {
+  const hash = createHash('sha256').update(JSON.stringify(settings));
+  for (const file of SOURCES.flatMap(filesOf)) hash.update(file).update(readFileSync(join(root, file)));
+  return hash.digest('hex');
+}
+
+/**
+ * Builds the browser app into `folder` unless what stands there was built from the same sources.
+ * `settings` are build settings (EXPO_PUBLIC_...).
+ */
+export function buildWebApp(folder = 'dist', settings: Record<string, string> = {}) {
+  const target = join(root, folder);
+  const mark = join(target, '.built-from');
+  const wanted = fingerprint(settings);
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return target;
+
+  console.log('Building the browser app ...');
+  rmSync(target, { recursive: true, force: true });
+  mkdirSync(target, { recursive: true });
+  const build = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'pipe'],
+    encoding: 'utf8',
+    env: { ...process.env, ...quietBuild, ...settings },
+  });
+  if (build.status !== 0) {
+    console.error(build.stdout, build.stderr);
+    throw new Error('The browser app could not be built. What the build says about it stands above.');
+  }
+  writeFileSync(mark, wanted);
+  return target;
+}

@@ -1,0 +1,43 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const ours = [
+  { find: /^@\//, replacement: at('./src/') },
+  { find: /^@server\//, replacement: at('./server/') },
+  { find: /^@tests\//, replacement: at('./tests/') },
+];
+const endings = ['.ts', '.tsx', '.mjs', '.js', '.json'];
+const before = (kind: string) => endings.slice(0, 2).map(ending => kind + ending);
+
+export default defineConfig({
+  define: { __DEV__: 'true' },
+  test: {
+    projects: [
+      {
+        extends: true,
+        resolve: { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] },
+        test: {
+          name: 'node',
+          include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tests/sim/**/*.test.ts', 'scripts/**/*.test.ts'],
+          testTimeout: 20_000,
+          hookTimeout: 20_000,
+        },
+      },
+      {
+        extends: true,
+        resolve: {
+          alias: [...ours, { find: /^react-native$/, replacement: 'react-native-web' }],
+          extensions: [...before('.web'), '.web.js', ...endings],
+        },
+        test: {
+          name: 'components',
+          include: ['src/**/*.test.tsx'],
+          environment: 'happy-dom',
+          server: { deps: { inline: true } },
+          testTimeout: 20_000,
+        },
+      },
+    ],
+  },
+});
