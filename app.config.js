@@ -1,8 +1,12 @@
+import { readFileSync } from 'node:fs';
+
+const release = JSON.parse(readFileSync(new URL('src/core/platform/deviceInfo/release.json', import.meta.url), 'utf8'));
+
 /** Name, rights and build settings of the app. Plain JavaScript: Expo reads it without a compiler. */
 export default {
   name: 'VemoChat',
   slug: 'vemochat',
-  version: '1.0.0',
+  version: release.version,
   scheme: 'vemochat',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
@@ -10,8 +14,8 @@ export default {
   platforms: ['android', 'web'],
   android: {
     package: 'app.vemochat',
-    versionCode: 1,
-    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#1F6FEB' },
+    versionCode: release.buildNumber,
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#8653F5' },
     // The system's backup would carry the database without the key that the secrets need.
     allowBackup: false,
     permissions: [
@@ -47,7 +51,10 @@ export default {
     'expo-media-library',
     'expo-notifications',
     'expo-secure-store',
-    'expo-sharing',
+    [
+      'expo-sharing',
+      { android: { enabled: true, singleShareMimeTypes: ['text/plain', '*/*'], multipleShareMimeTypes: ['*/*'] } },
+    ],
     'expo-sqlite',
     'expo-status-bar',
   ],

@@ -1,9 +1,37 @@
-import { Text, View } from 'react-native';
+import { Suspense, useEffect } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider as StoreProvider } from 'react-redux';
+import { useInitializeAds } from '@/core/ui/ads/useInitializeAds';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
+import { ThemeMode } from '@/core/ui/theme/theme';
+import { AppNavigator } from './AppNavigator';
+import { CrashBoundary } from './CrashBoundary';
+import { startApp } from './startApp';
+import { store } from './store';
+import './start';
 
+/** The root: everything that each screen needs around it, and what happens once when the app starts. */
 export function App() {
+  useEffect(startApp, []);
+  useInitializeAds();
   return (
-    <View>
-      <Text>VemoChat</Text>
-    </View>
+    <CrashBoundary>
+      <SafeAreaProvider>
+        <Suspense>
+          <ThemeProvider mode={ThemeMode.LIGHT}>
+            <StoreProvider store={store}>
+              <GestureHandlerRootView style={globalStyles.fill}>
+                <KeyboardProvider statusBarTranslucent>
+                  <AppNavigator />
+                </KeyboardProvider>
+              </GestureHandlerRootView>
+            </StoreProvider>
+          </ThemeProvider>
+        </Suspense>
+      </SafeAreaProvider>
+    </CrashBoundary>
   );
 }

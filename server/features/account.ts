@@ -1,0 +1,308 @@
+import type {
+  DeletionAnswer,
+  DeletionCheckAnswer,
+  OtpSentAnswer,
+  OtpVerifiedAnswer,
+  SaltedStepAnswer,
+  SignInAnswer,
+  VerifyCodeAnswer,
+} from '@/core/network/answers/account';
+import { isEmail, isPhone, isSame, loginProof, normalTarget, phoneDigits, sha256 } from '../kernel/accounts';
+import { forAnyone, forMembers, forReset, type Call, type Routes } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import type { Database } from '../kernel/database';
+import { number, optionalText, text, type Body } from '../kernel/reading';
+import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
+import { endSession, endSessionsOf, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
+import { addPerson, newSalt } from './newPerson';
+import { requirePerson, type Person } from './people';
+
+const DELETION_DAYS = 30;
+const DAY = 24 * 60 * 60 * 1000;
+/** What a password check is for, when it opens the way to deleting the account. */
+const DELETE_ACCOUNT = 6;
+
+const deviceOf = (body: Body) => ({
+  id: optionalText(body.device_id) ?? '',
+  name: optionalText(body.device_name) ?? '',
+});
+
+/** Passwords and PINs arrive as digests. */
+export function digest(value: unknown): string {
+  const found = text(value);
+  if (!/^[0-9a-f]{32,128}$/.test(found)) throw badRequest();
+  return found;
+}
+
+/** A deletion that nobody has taken back by signing in: the account's traces go, its place in old chats stays. */
+export function finishDeletions(db: Database): void {
+  const due = db.all<{ id: string }>('SELECT id FROM people WHERE delete_at <= ?', Date.now());
+  for (const { id } of due) removePerson(db, id);
+}
+
+function removePerson(db: Database, id: string): void {
+  endSessionsOf(db, id);
+  const gone = { phone: null, email: null, name: '', avatar: '', status: '', birthday: null, address: null };
+  const locked = { password: null, pin: null, latitude: null, longitude: null, delete_at: null };
+  db.update('people', { ...gone, ...locked, updated_at: Date.now() }, 'id = ?', id);
+  db.run('DELETE FROM relations WHERE person_id = ? OR other_id = ?', id, id);
+}
+
+/** The account with this number or e-mail address. */
+export function findByTarget(db: Database, target: string): Person | undefined {
+  finishDeletions(db);
+  const column = target.includes('@') ? 'email' : 'phone';
+  return db.one<Person>(`SELECT * FROM people WHERE ${column} = ?`, normalTarget(target));
+}
+
+function requireAccount(db: Database, target: string): Person {
+  const person = findByTarget(db, target);
+  if (!person) throw notFound('account_unknown');
+  return person;
+}
+
+/** The caller's own password, in the form in which devices send it. */
+export function requirePassword(call: Call, password: unknown): Person {
+  call.tries.check(call.me);
+  const person = requirePerson(call.db, call.me);
+  if (!person.password || !isSame(sha256(digest(password)), person.password)) {
+    call.tries.failed(call.me);
+    throw badRequest('password_wrong');
+  }
+  call.tries.forget(call.me);
+  return person;
+}
+
+function login(body: Body, call: Call): SaltedStepAnswer {
+  const person = requireAccount(call.db, text(body.account));
+  return { salt: person.salt, verify_code: call.codes.challenge(`${person.id} ${deviceOf(body).id}`) };
+}
+
+function validateLogin(body: Body, call: Call): SignInAnswer {
+  const person = requireAccount(call.db, text(body.account));
+  const device = deviceOf(body);
+  call.tries.check(person.id);
+  const verifyCode = call.codes.challenged(`${person.id} ${device.id}`);
+  if (!verifyCode) throw new Refusal(Code.CODE_EXPIRED, 'flow_expired');
+  if (!person.password || !isSame(loginProof(person.password, verifyCode), text(body.password))) {
+    call.tries.failed(person.id);
+    throw badRequest('password_wrong');
+  }
+  call.tries.forget(person.id);
+  // Coming back within the days of grace takes a deletion back.
+  call.db.run('UPDATE people SET delete_at = NULL WHERE id = ?', person.id);
+  return startSession(call.db, person.id, 'normal', device);
+}
+
+/** A device that comes back as a guest is the same guest. */
+export function signInGuest(body: Body, call: Call): SignInAnswer {
+  const device = deviceOf(body);
+  const known = call.db.one<{ person_id: string }>(
+    `SELECT person_id FROM sessions WHERE kind = 'anonymous' AND device_id = ? AND device_id <> ''`,
+    device.id,
+  );
+  const id = known?.person_id ?? addPerson(call.db, { acc_type: 'anonymous', country: call.language });
+  return startSession(call.db, id, 'anonymous', device);
+}
+
+interface Registration {
+  account: string;
+  salt: string;
+}
+
+function register(body: Body, call: Call): SaltedStepAnswer {
+  const account = phoneDigits(text(body.account));
+  if (!isPhone(account)) throw badRequest('phone_invalid');
+  if (findByTarget(call.db, account)) throw badRequest('account_exists');
+  const salt = newSalt();
+  return { salt, verify_code: call.codes.open<Registration>('register', { account, salt }) };
+}
+
+function validateRegistration(body: Body, call: Call): SignInAnswer {
+  const verifyCode = text(body.verify_code);
+  const { account, salt } = call.codes.resume<Registration>('register', verifyCode);
+  const [name, password] = [text(body.name), digest(body.password)];
+  if (phoneDigits(text(body.account)) !== account) throw badRequest();
+  if (findByTarget(call.db, account)) throw badRequest('account_exists');
+  call.codes.requireProof(text(body.token), account);
+  const id = addPerson(call.db, {
+    phone: account,
+    name,
+    salt,
+    password: sha256(password),
+    country: call.language,
+    target_language: call.language,
+    referred_by: findReferrer(call.db, optionalText(body.refer_code), optionalText(body.refer_user_id)),
+  });
+  call.codes.close(verifyCode);
+  return startSession(call.db, id, 'normal', deviceOf(body));
+}
+
+export const findReferrer = (db: Database, code = '', userId = ''): string | null =>
+  db.one<{ id: string }>('SELECT id FROM people WHERE refer_code = ? OR id = ?', code.toUpperCase(), userId)?.id ??
+  null;
+
+function forgotPassword(body: Body, call: Call): VerifyCodeAnswer {
+  const target = text(body.target ?? body.account);
+  const person = findByTarget(call.db, target);
+  const isTheirName = person?.name.trim().toLowerCase() === text(body.name).toLowerCase();
+  if (!person || !isTheirName) throw notFound('account_and_name_unknown');
+  return { verify_code: call.codes.open('forgot', { id: person.id, target }) };
+}
+
+/** Answers a sign-in that can do one thing only, until a new password is set: setting it. */
+function validateForgotPassword(body: Body, call: Call): SignInAnswer {
+  const code = optionalText(body.verify_code);
+  const account = text(body.account);
+  const flow = code
+    ? call.codes.resume<{ id: string; target: string }>('forgot', code)
+    : { id: requireAccount(call.db, account).id, target: account };
+  call.codes.requireProof(text(body.token), flow.target);
+  if (code) call.codes.close(code);
+  return startSession(call.db, flow.id, 'reset', deviceOf(body));
+}
+
+function setUpPassword(body: Body, call: Call) {
+  call.db.run('UPDATE people SET password = ?, delete_at = NULL WHERE id = ?', sha256(digest(body.password)), call.me);
+  call.db.run(`UPDATE sessions SET kind = 'normal' WHERE id = ?`, call.caller?.session);
+  call.tries.forget(call.me);
+  return { is_changed: true };
+}
+
+function changePassword(body: Body, call: Call) {
+  requirePassword(call, body.password);
+  call.db.run('UPDATE people SET password = ? WHERE id = ?', sha256(digest(body.new_password)), call.me);
+  return { is_changed: true };
+}
+
+interface NewTarget {
+  id: string;
+  target: string;
+}
+
+function requestPhoneChange(body: Body, call: Call): VerifyCodeAnswer {
+  const phone = phoneDigits(text(body.phone));
+  if (!isPhone(phone)) throw badRequest('phone_invalid');
+  if (requirePassword(call, body.password).phone === phone) throw badRequest('phone_same');
+  return { verify_code: call.codes.open<NewTarget>('phone', { id: call.me, target: phone }) };
+}
+
+function requestEmailChange(body: Body, call: Call): VerifyCodeAnswer {
+  const email = normalTarget(optionalText(body.email) ?? '');
+  if (!isEmail(email)) throw badRequest('email_invalid');
+  requirePassword(call, body.password);
+  const owner = findByTarget(call.db, email);
+  if (owner && owner.id !== call.me) throw badRequest('email_taken');
+  return { verify_code: call.codes.open<NewTarget>('email', { id: call.me, target: email }) };
+}
+
+/** A number that has an account already takes that account with it, as the app has told the person. */
+const confirmChange = (column: 'phone' | 'email') => (body: Body, call: Call) => {
+  const code = text(body.verify_code ?? body.code);
+  const { id, target } = call.codes.resume<NewTarget>(column, code);
+  if (id !== call.me) throw forbidden();
+  call.codes.requireProof(text(body.token), target);
+  const former = findByTarget(call.db, target);
+  if (former && former.id !== id) {
+    removePerson(call.db, former.id);
+    call.live.dismissAll(former.id);
+  }
+  call.db.update('people', { [column]: target, updated_at: Date.now() }, 'id = ?', id);
+  call.codes.close(code);
+  return { [column]: target };
+};
+
+const checkDeletion = (_: Body, call: Call): DeletionCheckAnswer => ({
+  have_active_kiosk_groups: false,
+  have_waiting_bookings: false,
+  have_user_businesses: Boolean(
+    call.db.one(`SELECT 1 FROM folder_members WHERE person_id = ? AND role = 'OWNER'`, call.me),
+  ),
+});
+
+/** The calling device signs out by itself; the others lose their sign-in here. */
+function deleteAccount(body: Body, call: Call): DeletionAnswer {
+  const code = text(body.code);
+  if (call.codes.resume<{ id: string }>(`action ${DELETE_ACCOUNT}`, code).id !== call.me) throw forbidden();
+  if (checkDeletion(body, call).have_user_businesses) throw badRequest('business_open');
+  const at = Date.now() + DELETION_DAYS * DAY;
+  call.db.run('UPDATE people SET delete_at = ? WHERE id = ?', at, call.me);
+  const others = call.db.all<{ id: string }>(
+    'SELECT id FROM sessions WHERE person_id = ? AND id <> ?',
+    call.me,
+    call.caller?.session,
+  );
+  for (const { id } of others) {
+    endSession(call.db, id);
+    call.live.dismiss(id);
+  }
+  call.codes.close(code);
+  return { execute_at: serverTime(at), delete_execute_days: DELETION_DAYS };
+}
+
+/** Comes after the sign-out, so without a token: only for accounts that are on their way out. */
+function addDeletionReason(body: Body, call: Call) {
+  const id = text(body.uid);
+  if (!call.db.one('SELECT 1 FROM people WHERE id = ? AND delete_at IS NOT NULL', id)) throw notFound('person_unknown');
+  const reason = { reason_type: text(body.reason_type), reason: optionalText(body.reason, 2000) ?? '' };
+  call.db.put('deletion_reasons', { person_id: id, ...reason }, 'person_id');
+  return { is_saved: true };
+}
+
+export const accountRoutes: Routes = {
+  login: forAnyone(login),
+  'login/validate': forAnyone(validateLogin),
+  'login/anonymous': forAnyone(signInGuest),
+  'login-with-tovik': forAnyone(() => {
+    throw badRequest('sibling_app_unknown');
+  }),
+  /** Never fails for want of a sign-in: the device has left already. */
+  logout: forAnyone((_, call) => {
+    if (!call.caller) return { is_signed_out: true };
+    endSession(call.db, call.caller.session);
+    call.live.dismiss(call.caller.session);
+    return { is_signed_out: true };
+  }),
+  'token/refresh': forAnyone((_, call) => {
+    const ending = call.switches.take('expired_sign_in', 'token/refresh', ownerOfRefreshToken(call.db, call.token));
+    if (ending === 'missing') return { is_refreshed: false };
+    return refreshSession(call.db, ending === 'bad' ? '' : call.token);
+  }),
+
+  register: forAnyone(register),
+  'register/validate': forAnyone(validateRegistration),
+  'register-account': forAnyone(register),
+  'register-account/validate': forAnyone(validateRegistration),
+
+  'send-otp': forAnyone((body, call): OtpSentAnswer => {
+    const target = text(body.target);
+    if (!isEmail(target) && !isPhone(phoneDigits(target))) throw badRequest('target_invalid');
+    return { otp: { id: call.codes.send(target) } };
+  }),
+  'verify-otp': forAnyone((body, call): OtpVerifiedAnswer => ({
+    token: call.codes.verify(text(body.target), text(body.otp), text(body.otp_id)),
+  })),
+  'failed-otp': forAnyone(() => ({ is_noted: true })),
+
+  'forgot-password': forAnyone(forgotPassword),
+  'forgot-password/validate': forAnyone(validateForgotPassword),
+  'password/forgot': forAnyone(forgotPassword),
+  'password/forgot/validate': forAnyone(validateForgotPassword),
+  'password/setup': forReset(setUpPassword),
+  'password/change': forMembers(changePassword),
+  'password/validate': forMembers((body, call): VerifyCodeAnswer => {
+    requirePassword(call, body.password);
+    return { verify_code: call.codes.open(`action ${number(body.action)}`, { id: call.me }) };
+  }),
+
+  'change-phone/request': forMembers(requestPhoneChange),
+  'change-phone/validate': forMembers(confirmChange('phone')),
+  'change-phone-number/request': forMembers(requestPhoneChange),
+  'change-phone-number/validate': forMembers(confirmChange('phone')),
+  'change-email': forMembers(requestEmailChange),
+  'change-email/validate': forMembers(confirmChange('email')),
+
+  'account/check-can-delete-account': forMembers(checkDeletion),
+  'account/delete': forMembers(deleteAccount),
+  'account/add-delete-reason': forAnyone(addDeletionReason),
+};

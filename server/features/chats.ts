@@ -1,0 +1,252 @@
+import { randomUUID } from 'node:crypto';
+import type { GroupKind, MemberRole } from '@/core/network/answers/groups';
+import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
+import type { Backend, Call } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import { asJson, type Database } from '../kernel/database';
+import { forbidden, notFound } from '../kernel/refusal';
+import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
+import { messageRecords, type MessageRow } from './messageRecords';
+import { push, withPushDevice } from './notifications';
+import { findPerson, isBlockedBy, personalGroupId } from './people';
+
+export const findGroup = (db: Database, id: string): GroupRow | undefined =>
+  db.one<GroupRow>('SELECT * FROM groups WHERE id = ?', id);
+
+export const findMember = (db: Database, groupId: string, personId: string): MemberRow | undefined =>
+  db.one<MemberRow>('SELECT * FROM members WHERE group_id = ? AND person_id = ?', groupId, personId);
+
+export const activeMembers = (db: Database, groupId: string): MemberRow[] =>
+  membersOf(db, [groupId]).filter(member => member.is_active === 1);
+
+const idsOf = (members: MemberRow[]) => members.map(member => member.person_id);
+
+/** The chat and the caller's place in it. To anyone else the chat doesn't exist. */
+export function requireChat(call: Call, groupId: string): { group: GroupRow; member: MemberRow } {
+  const [group, member] = [findGroup(call.db, groupId), findMember(call.db, groupId, call.me)];
+  if (!group || group.status === 'DELETED' || member?.is_active !== 1) throw notFound('chat_unknown');
+  return { group, member };
+}
+
+/** For what only those may do who run the chat. */
+export function requireChatRunner(call: Call, groupId: string) {
+  const chat = requireChat(call, groupId);
+  if (!runsChat(chat.member)) throw forbidden('chat_admins_only');
+  return chat;
+}
+
+/** Every member gets the group again with the next list of changes. */
+export const touchGroup = (backend: Backend, groupId: string, change: Partial<GroupRow> = {}): void => {
+  backend.db.update('groups', { ...change, changed: backend.clock.next() }, 'id = ?', groupId);
+};
+
+export const changeMember = (backend: Backend, groupId: string, personId: string, change: Partial<MemberRow>): void => {
+  const changed = backend.clock.next();
+  backend.db.update('members', { ...change, changed }, 'group_id = ? AND person_id = ?', groupId, personId);
+};
+
+export interface NewGroup extends Partial<Omit<GroupRow, 'group_type'>> {
+  group_type: GroupKind;
+}
+
+export function addGroup(backend: Backend, given: NewGroup): string {
+  const changed = backend.clock.next();
+  const group = { id: randomUUID(), created_at: Date.now(), ...given, changed };
+  backend.db.put('groups', group);
+  return group.id;
+}
+
+/** New members read from here on; someone who comes back starts anew. */
+export function addMember(
+  backend: Backend,
+  groupId: string,
+  personId: string,
+  given: { role?: MemberRole; is_staff?: number; profile_id?: string | null; seesAll?: boolean } = {},
+): void {
+  const { seesAll = false, ...columns } = given;
+  const newest = findGroup(backend.db, groupId)?.current_message_id ?? 0;
+  backend.db.put(
+    'members',
+    {
+      role: 'MEMBER',
+      ...columns,
+      group_id: groupId,
+      person_id: personId,
+      is_active: 1,
+      is_hidden: 0,
+      sees_after: seesAll ? 0 : newest,
+      latest_seen: newest,
+      latest_received: newest,
+      joined_at: Date.now(),
+      changed: backend.clock.next(),
+    },
+    'group_id, person_id',
+  );
+}
+
+/** A new chat, or one that was put away, appears on everybody's devices. */
+export function announceGroup(backend: Backend, groupId: string, action = 'GROUP_CREATED'): void {
+  const people = idsOf(activeMembers(backend.db, groupId));
+  backend.live.tell(people, 'GroupNewHistoryNoLog', { action, data: { group: { id: groupId } } });
+}
+
+/** The two people of a personal chat's id, when the caller is one of them. */
+function personalPair(call: Call, groupId: string): string[] | undefined {
+  const pair = groupId.split('&');
+  const isPair =
+    pair.length === 2 && pair.includes(call.me) && personalGroupId(pair[0] ?? '', pair[1] ?? '') === groupId;
+  return isPair && pair.every(id => findPerson(call.db, id)) ? pair : undefined;
+}
+
+/** A personal chat begins with its first message. */
+export function openPersonalChat(call: Call, groupId: string): void {
+  if (findGroup(call.db, groupId)) return;
+  const pair = personalPair(call, groupId);
+  if (!pair) return;
+  const isOwn = pair[0] === pair[1];
+  addGroup(call, { id: groupId, group_type: isOwn ? 'MYSELF' : 'PERSONAL' });
+  for (const id of new Set(pair)) addMember(call, groupId, id, { role: isOwn ? 'OWNER' : 'MEMBER' });
+  announceGroup(call, groupId);
+}
+
+/** Nobody writes to somebody who has blocked them. */
+export function checkNotBlocked(call: Call, group: GroupRow): void {
+  if (group.group_type !== 'PERSONAL') return;
+  const other = group.id.split('&').find(id => id !== call.me);
+  if (other && isBlockedBy(call.db, call.me, other)) throw forbidden('message_refused');
+}
+
+export interface NewMessage {
+  groupId: string;
+  authorId: string;
+  type: string;
+  content: MessageContent;
+  mentions?: string[];
+  temporaryId?: string;
+  scheduleAt?: number;
+}
+
+const nextNumber = (db: Database, groupId: string, isScheduled: boolean): number => {
+  if (!isScheduled) return (findGroup(db, groupId)?.current_message_id ?? 0) + 1;
+  const lowest = db.one<{ n: number | null }>('SELECT min(message_id) n FROM messages WHERE group_id = ?', groupId);
+  return Math.min(lowest?.n ?? 0, 0) - 1;
+};
+
+/** The newest message of its group; whoever writes has read everything before it. */
+function becomeNewest(backend: Backend, row: Pick<MessageRow, 'group_id' | 'message_id' | 'author_id'>): void {
+  touchGroup(backend, row.group_id, { current_message_id: row.message_id });
+  const marks = { latest_seen: row.message_id, latest_received: row.message_id };
+  backend.db.update('members', marks, 'group_id = ? AND person_id = ?', row.group_id, row.author_id);
+  const putAway = backend.db.run('UPDATE members SET is_hidden = 0 WHERE group_id = ? AND is_hidden = 1', row.group_id);
+  if (putAway > 0) announceGroup(backend, row.group_id, 'GROUP_UPDATED');
+}
+
+function newRow(backend: Backend, message: NewMessage, number: number): MessageRow {
+  const now = Date.now();
+  const author = findMember(backend.db, message.groupId, message.authorId);
+  return {
+    id: randomUUID(),
+    group_id: message.groupId,
+    message_id: number,
+    author_id: message.authorId,
+    author_profile_id: author?.profile_id ?? null,
+    temporary_id: message.temporaryId ?? null,
+    type: message.type,
+    content: asJson(message.content),
+    mentions: asJson(message.mentions ?? []),
+    created_at: now,
+    delivered_at: now,
+    changed_at: now,
+    schedule_at: message.scheduleAt ?? null,
+    is_edited: 0,
+    is_recalled: 0,
+    is_hide: 0,
+    is_isolated: author?.is_isolated ?? 0,
+    changed: backend.clock.next(),
+  };
+}
+
+export function addMessage(backend: Backend, message: NewMessage): MessageRow {
+  const isScheduled = message.scheduleAt !== undefined;
+  const row = newRow(backend, message, nextNumber(backend.db, message.groupId, isScheduled));
+  backend.db.put('messages', { ...row });
+  if (!isScheduled) becomeNewest(backend, row);
+  return row;
+}
+
+/** A message whose time has come takes its place among the others. */
+export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow {
+  const [now, number] = [Date.now(), nextNumber(backend.db, row.group_id, false)];
+  const change = { message_id: number, delivered_at: now, changed_at: now, schedule_at: null };
+  backend.db.update('messages', { ...change, changed: backend.clock.next() }, 'id = ?', row.id);
+  becomeNewest(backend, { ...row, message_id: number });
+  const delivered = { ...row, ...change };
+  backend.live.tell(row.author_id, 'ForwardedMessage', {
+    group_id: row.group_id,
+    message_id: row.message_id,
+    new_message_id: number,
+    delivered_at: serverTime(now),
+  });
+  tellMessage(backend, delivered, 'NewMessage');
+  return delivered;
+}
+
+/** Those who may read a message. */
+export function readersOf(db: Database, row: MessageRow): string[] {
+  if (row.message_id < 0) return [row.author_id];
+  const mayRead = (member: MemberRow) =>
+    row.message_id > member.sees_after &&
+    (row.is_isolated === 0 || runsChat(member) || member.person_id === row.author_id);
+  return idsOf(activeMembers(db, row.group_id).filter(mayRead));
+}
+
+export function tellMessage(
+  backend: Backend,
+  row: MessageRow,
+  event: 'NewMessage' | 'UpdatedMessage' | 'GroupNewHistory',
+): MessageRecord | undefined {
+  const [record] = messageRecords(backend.db, [row]);
+  const readers = readersOf(backend.db, row);
+  if (record) backend.live.tell(readers, event, record);
+  if (record && event === 'NewMessage') pushMessage(backend, record, row, readers);
+  return record;
+}
+
+/** People who have muted the chat hear nothing of it, unless they are named. */
+function pushMessage(backend: Backend, record: MessageRecord, row: MessageRow, readers: string[]): void {
+  const reachable = withPushDevice(backend.db, readers).filter(id => id !== row.author_id);
+  if (reachable.length === 0) return;
+  const isMuted = (id: string) => {
+    const until = findMember(backend.db, row.group_id, id)?.mute_until ?? 0;
+    return until === -1 || until > Date.now();
+  };
+  const wanted = reachable.filter(id => !isMuted(id) || record.mentions.includes(id));
+  const data = { type: 'NEW_MESSAGE', group: asJson({ id: row.group_id }), group_id: row.group_id };
+  const title = findGroup(backend.db, row.group_id)?.name || record.creator.name;
+  push(backend, wanted, title, record.content.message ?? record.creator.name, data);
+}
+
+/** A line that tells of a change: who did it, what, and to whom. */
+export function addHistory(
+  backend: Backend,
+  groupId: string,
+  actorId: string,
+  action: string,
+  people: string[] = [],
+): MessageRecord | undefined {
+  const content = { action, data: { members: people } };
+  const row = addMessage(backend, { groupId, authorId: actorId, type: 'HISTORY', content });
+  return tellMessage(backend, row, 'GroupNewHistory');
+}
+
+/** Takes the chat off the devices of people who are no longer in it. */
+export function takeAway(backend: Backend, groupId: string, people: string[]): void {
+  const number = findGroup(backend.db, groupId)?.current_message_id ?? 0;
+  for (const id of people) {
+    const content = { action: 'GROUP_REMOVED_MEMBERS', data: { members: [id] } };
+    const [record] = messageRecords(backend.db, [
+      newRow(backend, { groupId, authorId: id, type: 'HISTORY', content }, number),
+    ]);
+    if (record) backend.live.tell(id, 'GroupNewHistory', record);
+  }
+}

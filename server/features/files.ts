@@ -1,0 +1,84 @@
+import { randomUUID } from 'node:crypto';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { AvatarUploadAnswer, UploadedFile } from '@/core/network/answers/files';
+import type { Backend, Call } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import type { FormRoute } from '../kernel/http';
+import type { StoredFile } from '../kernel/media';
+import { badRequest } from '../kernel/refusal';
+import { flagSvg } from './flags';
+
+const LONGEST_NAME = 200;
+
+/** The name that the person sees. It says nothing about where the file lies, and carries no folder of theirs. */
+const shownName = (name: string): string =>
+  (name.split(/[/\\]/).pop() ?? '')
+    .replace(/\p{Cc}/gu, '')
+    .replace(/^\.+$/, '')
+    .slice(-LONGEST_NAME) || 'file';
+
+function record(call: Call, file: StoredFile, originName: string, type: string): UploadedFile {
+  const [id, now] = [randomUUID(), Date.now()];
+  const { name, size, digest, ratio } = file;
+  const row = { name, id, person_id: call.me, origin_name: originName, file_type: type, size, ratio, digest };
+  call.write(() => call.db.put('files', { ...row, created_at: now }));
+  const shown = {
+    origin_name: encodeURIComponent(originName),
+    search_text: encodeURIComponent(originName.toLowerCase()),
+  };
+  return { id, url: name, ...shown, file_type: type, size, ratio, created_at: serverTime(now) };
+}
+
+/** Files go to the disk as they arrive. When one fails, none of the call's files stays. */
+async function upload(call: Call, request: FastifyRequest, fields: string[]): Promise<UploadedFile[]> {
+  const stored: { file: StoredFile; name: string; type: string }[] = [];
+  try {
+    for await (const part of request.parts()) {
+      fields.push(part.fieldname);
+      if (part.type !== 'file') continue;
+      const name = shownName(part.filename ?? '');
+      const file = await call.media.store(part.file, name);
+      stored.push({ file, name, type: part.mimetype });
+      if (part.file.truncated) throw badRequest('file_too_large');
+    }
+  } catch (error) {
+    for (const { file } of stored) call.media.remove(file.name);
+    throw error;
+  }
+  return stored.map(({ file, name, type }) => record(call, file, name, type));
+}
+
+export const fileForms: Record<string, FormRoute> = {
+  'file/upload': upload,
+  'file/upload-avatar': async (call, request, fields): Promise<AvatarUploadAnswer> => ({
+    files: await upload(call, request, fields),
+  }),
+};
+
+/**
+ * The media host. Its files come from people, and the app may lie on the same address: so nothing here runs as a page,
+ * and nothing is taken for another kind of file than it is.
+ */
+export function serveMedia(http: FastifyInstance, backend: Backend): void {
+  for (const kind of ['photo', 'video', 'file']) {
+    http.get<{ Params: { name: string } }>(`/${kind}/:name`, async (request, reply) => {
+      const found = backend.media.find(request.params.name);
+      if (!found) return reply.code(404).header('cache-control', 'no-store').send();
+      reply.headers({
+        'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; img-src data:; sandbox",
+        'x-content-type-options': 'nosniff',
+        'cross-origin-resource-policy': 'cross-origin',
+      });
+      if (kind === 'file') reply.header('content-disposition', 'attachment');
+      return reply.sendFile(found.file, found.folder, { maxAge: '365d', immutable: true });
+    });
+  }
+  http.get<{ Params: { name: string } }>('/template/icon/flag/:name', async (request, reply) => {
+    const code = /^([a-z]{2})\.svg$/i.exec(request.params.name)?.[1];
+    if (!code) return reply.code(404).send();
+    return reply
+      .type('image/svg+xml')
+      .header('cache-control', 'public, max-age=86400')
+      .send(flagSvg(code.toUpperCase()));
+  });
+}

@@ -1,0 +1,201 @@
+import { randomUUID } from 'node:crypto';
+import type { FolderListAnswer, FolderRecord } from '@/core/network/answers/folders';
+import type { GroupSettings, MemberRecord } from '@/core/network/answers/groups';
+import { forMembers, type Call, type Routes } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import { asJson, fromJson, type Database } from '../kernel/database';
+import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
+import { forbidden, notFound } from '../kernel/refusal';
+import { peopleById, requirePerson, userRecord } from './people';
+
+const FREE_PERIOD = 30 * 24 * 60 * 60 * 1000;
+/** The tabs that everybody has, with their places until the person moves them. */
+const FIXED = [
+  { id: 'DEFAULT', pinned: 1 },
+  { id: 'INDEX', pinned: 2 },
+];
+
+interface FolderRow {
+  id: string;
+  name: string;
+  avatar: string;
+  status: FolderRecord['status'];
+  fee_type: FolderRecord['fee_type'];
+  settings: string;
+  suggestions: string;
+  expired_at: number;
+  created_at: number;
+}
+
+interface FolderMemberRow {
+  folder_id: string;
+  person_id: string;
+  role: MemberRecord['role'];
+}
+
+const staffOf = (db: Database, folderId: string): FolderMemberRow[] =>
+  db.all<FolderMemberRow>('SELECT * FROM folder_members WHERE folder_id = ? ORDER BY rowid', folderId);
+
+/** Those who answer the customers of an open folder. */
+export function folderStaff(db: Database, folderId: string): string[] {
+  if (!db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'ACTIVE'`, folderId)) throw notFound();
+  return staffOf(db, folderId).map(member => member.person_id);
+}
+
+function memberRecords(db: Database, members: FolderMemberRow[]): MemberRecord[] {
+  const people = peopleById(
+    db,
+    members.map(member => member.person_id),
+  );
+  return members.flatMap(({ folder_id, person_id, role }) => {
+    const person = people.get(person_id);
+    if (!person) return [];
+    return {
+      id: `${folder_id}_${person_id}`,
+      group_id: folder_id,
+      member_id: person_id,
+      profile_id: null,
+      role,
+      is_active: true,
+      is_staff: true,
+      is_isolated: false,
+      latest_seen: 0,
+      latest_received: 0,
+      user: userRecord(person),
+      friend_ship: null,
+    };
+  });
+}
+
+const placesOf = (call: Call): Map<string, number> => {
+  const rows = call.db.all<{ folder_id: string; place: number }>(
+    'SELECT folder_id, place FROM folder_pins WHERE person_id = ?',
+    call.me,
+  );
+  return new Map(rows.map(row => [row.folder_id, row.place]));
+};
+
+function folderRecord(call: Call, row: FolderRow): FolderRecord {
+  const members = staffOf(call.db, row.id);
+  return {
+    id: row.id,
+    name: row.name,
+    avatar: row.avatar,
+    status: row.status,
+    fee_type: row.fee_type,
+    settings: fromJson<GroupSettings>(row.settings, {}),
+    suggestions: fromJson<string[]>(row.suggestions, []),
+    expired_at: serverTime(row.expired_at),
+    created_at: serverTime(row.created_at),
+    share_link: `https://vemochat.example/folder/${row.id}`,
+    pinned: placesOf(call).get(row.id) ?? -1,
+    can_update_member: members.some(member => member.person_id === call.me && member.role === 'OWNER'),
+    members: memberRecords(call.db, members),
+  };
+}
+
+function requireFolder(call: Call, id: string, needsOwner = false): FolderRecord {
+  const row = call.db.one<FolderRow>(
+    `SELECT folders.* FROM folders JOIN folder_members ON folder_id = folders.id
+      WHERE folders.id = ? AND person_id = ? AND status <> 'DELETED'`,
+    id,
+    call.me,
+  );
+  if (!row) throw notFound();
+  const folder = folderRecord(call, row);
+  if (needsOwner && !folder.can_update_member) throw forbidden('chat_owner_only');
+  return folder;
+}
+
+function list(call: Call): FolderListAnswer {
+  const rows = call.db.all<FolderRow>(
+    `SELECT folders.* FROM folders JOIN folder_members ON folder_id = folders.id
+      WHERE person_id = ? AND status <> 'DELETED' ORDER BY created_at`,
+    call.me,
+  );
+  const places = placesOf(call);
+  const fixed = FIXED.map(({ id, pinned }) => ({ id, pinned: places.get(id) ?? pinned }));
+  return { groups: [...fixed, ...rows.map(row => folderRecord(call, row))] };
+}
+
+/** The answer lists the folder's staff afresh; its chats follow. */
+function setStaff(call: Call, folderId: string, wanted: string[]): void {
+  const staff = [...new Set([call.me, ...wanted])];
+  for (const id of staff) requirePerson(call.db, id);
+  call.db.run(`DELETE FROM folder_members WHERE folder_id = ? AND role <> 'OWNER'`, folderId);
+  for (const id of staff) {
+    call.db.run('INSERT OR IGNORE INTO folder_members (folder_id, person_id) VALUES (?, ?)', folderId, id);
+  }
+}
+
+function columnsOf(body: Body) {
+  const suggestions = Array.isArray(body.suggestions) ? body.suggestions.map(entry => text(entry)) : [];
+  const avatar = optionalText(body.avatar, 1000);
+  return {
+    name: text(body.name),
+    settings: asJson(recordOr(body.settings)),
+    suggestions: asJson(suggestions),
+    ...(avatar === undefined ? {} : { avatar }),
+  };
+}
+
+function create(body: Body, call: Call): FolderRecord {
+  const [id, now] = [randomUUID(), Date.now()];
+  call.db.put('folders', { id, ...columnsOf(body), created_at: now, expired_at: now + FREE_PERIOD });
+  call.db.put('folder_members', { folder_id: id, person_id: call.me, role: 'OWNER' });
+  setStaff(call, id, ids(body.members ?? []));
+  return requireFolder(call, id);
+}
+
+function update(body: Body, call: Call): FolderRecord {
+  const folder = requireFolder(call, text(body.group_id), true);
+  call.db.update('folders', columnsOf(body), 'id = ?', folder.id);
+  if (body.members !== undefined) setStaff(call, folder.id, ids(body.members));
+  tellStaff(call, folder.id);
+  return requireFolder(call, folder.id);
+}
+
+/** Everybody but the owner, whose device knows already, asks for the folders again. */
+function tellStaff(call: Call, folderId: string): void {
+  const members = staffOf(call.db, folderId);
+  const group = { id: folderId, members: members.map(({ person_id, role }) => ({ member_id: person_id, role })) };
+  call.live.tell(
+    members.map(member => member.person_id),
+    'GroupFolderNewHistoryNoLog',
+    { action: 'GROUP_UPDATED', content: { data: { group } } },
+  );
+}
+
+function leave(body: Body, call: Call) {
+  const folder = requireFolder(call, text(body.group_id));
+  if (folder.can_update_member) {
+    const heir = folder.members.find(member => member.member_id === body.assignee && member.member_id !== call.me);
+    if (!heir) throw forbidden('folder_needs_owner');
+    const where = 'folder_id = ? AND person_id = ?';
+    call.db.update('folder_members', { role: 'OWNER' }, where, folder.id, heir.member_id);
+  }
+  call.db.run('DELETE FROM folder_members WHERE folder_id = ? AND person_id = ?', folder.id, call.me);
+  tellStaff(call, folder.id);
+  return { is_left: true };
+}
+
+export const folderRoutes: Routes = {
+  'group-folder/list': forMembers((_, call) => list(call)),
+  'group-folder/detail': forMembers((body, call) => requireFolder(call, text(body.group_id))),
+  'group-folder/basic-detail': forMembers((body, call) => requireFolder(call, text(body.group_id))),
+  'group-folder/create': forMembers(create),
+  'group-folder/update': forMembers(update),
+  'group-folder/update-pin': forMembers((body, call) => {
+    const folders = ids(body.folders);
+    call.db.run('DELETE FROM folder_pins WHERE person_id = ?', call.me);
+    folders.forEach((id, place) => call.db.put('folder_pins', { person_id: call.me, folder_id: id, place }));
+    return { folders };
+  }),
+  'group-folder/leave': forMembers(leave),
+  'group-folder/delete': forMembers((body, call) => {
+    const folder = requireFolder(call, text(body.group_id), true);
+    call.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folder.id);
+    tellStaff(call, folder.id);
+    return { is_deleted: true };
+  }),
+};

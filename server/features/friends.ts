@@ -1,0 +1,246 @@
+import type {
+  FolloweesAnswer,
+  FollowAnswer,
+  FollowersAnswer,
+  FriendListsAnswer,
+  FriendSuggestionsAnswer,
+  PeopleNearbyAnswer,
+} from '@/core/network/answers/friends';
+import type { ProfileRecord, ProfileRelation } from '@/core/network/answers/profiles';
+import { phoneDigits } from '../kernel/accounts';
+import { forMembers, type Call, type Routes } from '../kernel/calls';
+import { asJson } from '../kernel/database';
+import { number, optionalText, page, place, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { say, type TextKey } from '../kernel/texts';
+import { distanceKm } from './distance';
+import { notify } from './notifications';
+import { isBlockedBy, relate, relationBetween, requirePerson, type Person } from './people';
+import { profileRecord } from './profiles';
+
+const profilesOf = (call: Call, people: Person[]): ProfileRecord[] =>
+  people.map(person => profileRecord(call.db, person, call.me));
+
+function related(call: Call, type: ProfileRelation): Person[] {
+  return call.db.all<Person>(
+    `SELECT people.* FROM people JOIN relations ON relations.other_id = people.id
+      WHERE relations.person_id = ? AND relations.type = ? ORDER BY people.name`,
+    call.me,
+    type,
+  );
+}
+
+const listRelated = (type: ProfileRelation) => forMembers((_, call) => profilesOf(call, related(call, type)));
+
+/** Tells the other side's devices, which follow the friendship without asking for the lists again. */
+const tell = (call: Call, other: string, action: string) =>
+  call.live.tell(other, 'FriendAction', { action, from_user: call.me });
+
+function otherPerson(body: Body, call: Call): Person {
+  const other = requirePerson(call.db, text(body.uid));
+  if (other.id === call.me) throw badRequest();
+  return other;
+}
+
+function announce(call: Call, other: string, type: string, words: TextKey) {
+  const [me, { target_language: language }] = [requirePerson(call.db, call.me), requirePerson(call.db, other)];
+  notify(call, other, me.name, say(words, language), {
+    type,
+    from_user: asJson({ id: me.id, name: me.name, avatar: me.avatar }),
+  });
+}
+
+export function becomeFriendsAtOnce({ db }: Pick<Call, 'db'>, one: string, other: string): void {
+  const since = Date.now();
+  relate(db, one, other, { type: 'FRIEND', since });
+  relate(db, other, one, { type: 'FRIEND', since });
+}
+
+function becomeFriends(call: Call, other: string) {
+  becomeFriendsAtOnce(call, call.me, other);
+  tell(call, other, 'FRIEND_ACCEPT_REQUEST');
+  announce(call, other, 'FRIEND_ACCEPT', 'friend_accepted');
+}
+
+function request(body: Body, call: Call): ProfileRecord {
+  const other = otherPerson(body, call);
+  if (isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+  const known = relationBetween(call.db, call.me, other.id)?.type;
+  if (known === 'BLOCK') throw badRequest('friend_blocked');
+  if (known === 'INVITATIONS') becomeFriends(call, other.id);
+  if (known !== 'INVITATIONS' && known !== 'FRIEND' && known !== 'MY_REQUESTS') {
+    relate(call.db, call.me, other.id, { type: 'MY_REQUESTS' });
+    relate(call.db, other.id, call.me, { type: 'INVITATIONS' });
+    tell(call, other.id, 'FRIEND_ADD_REQUEST');
+    announce(call, other.id, 'FRIEND_REQUEST', 'friend_asked');
+  }
+  return profileRecord(call.db, other, call.me);
+}
+
+/** The steps of a friendship: what must hold between the two, what holds afterwards, and what the other side hears. */
+const step = (from: ProfileRelation, action: string) => (body: Body, call: Call) => {
+  const other = otherPerson(body, call);
+  if (relationBetween(call.db, call.me, other.id)?.type !== from) throw notFound('friend_request_gone');
+  if (action === 'FRIEND_ACCEPT_REQUEST') {
+    becomeFriends(call, other.id);
+  } else {
+    relate(call.db, call.me, other.id, { type: null, nickname: null, labels: '[]' });
+    relate(call.db, other.id, call.me, { type: null, nickname: null, labels: '[]' });
+    tell(call, other.id, action);
+  }
+  return profileRecord(call.db, other, call.me);
+};
+
+function block(body: Body, call: Call): ProfileRecord {
+  const other = otherPerson(body, call);
+  relate(call.db, call.me, other.id, { type: 'BLOCK', follows: 0 });
+  if (!isBlockedBy(call.db, call.me, other.id)) relate(call.db, other.id, call.me, { type: null, follows: 0 });
+  tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
+  return profileRecord(call.db, other, call.me);
+}
+
+function unblock(body: Body, call: Call): ProfileRecord {
+  const other = otherPerson(body, call);
+  if (relationBetween(call.db, call.me, other.id)?.type === 'BLOCK') {
+    relate(call.db, call.me, other.id, { type: null });
+  }
+  return profileRecord(call.db, other, call.me);
+}
+
+const follow =
+  (follows: boolean) =>
+  (body: Body, call: Call): FollowAnswer => {
+    const other = otherPerson(body, call);
+    if (follows && isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+    relate(call.db, call.me, other.id, { follows: follows ? 1 : 0 });
+    tell(call, other.id, follows ? 'FRIEND_FOLLOW' : 'FRIEND_UNFOLLOW');
+    return { total_follower: profileRecord(call.db, other, call.me).total_follower };
+  };
+
+/** Those who follow a person, or those whom the person follows. */
+function followPage(body: Body, call: Call, [fixed, listed]: ['other_id' | 'person_id', 'other_id' | 'person_id']) {
+  const { limit, offset } = page(body);
+  const owner = optionalText(body.uid) || call.me;
+  const source = `people JOIN relations ON relations.${listed} = people.id WHERE relations.${fixed} = ? AND follows = 1`;
+  const rows = call.db.all<Person>(
+    `SELECT people.* FROM ${source} ORDER BY people.name LIMIT ? OFFSET ?`,
+    owner,
+    limit,
+    offset,
+  );
+  const total = call.db.one<{ n: number }>(`SELECT count(*) n FROM ${source}`, owner)?.n ?? 0;
+  return { people: profilesOf(call, rows), total };
+}
+
+/** Friends of friends, and people from the phone book, with whom there is nothing yet. */
+function suggestions(body: Body, call: Call): FriendSuggestionsAnswer {
+  const { limit, offset } = page(body);
+  const rows = call.db.all<Person>(
+    `SELECT people.* FROM people
+       LEFT JOIN relations mine ON mine.person_id = ?1 AND mine.other_id = people.id
+      WHERE people.id <> ?1 AND people.acc_type = 'normal' AND people.phone IS NOT NULL
+        AND mine.type IS NULL AND coalesce(mine.unsuggested, 0) = 0
+        AND NOT EXISTS (SELECT 1 FROM relations WHERE person_id = people.id AND other_id = ?1 AND type = 'BLOCK')
+        AND (mine.contact_name IS NOT NULL OR EXISTS (
+          SELECT 1 FROM relations friend JOIN relations theirs ON theirs.person_id = friend.other_id
+           WHERE friend.person_id = ?1 AND friend.type = 'FRIEND'
+             AND theirs.other_id = people.id AND theirs.type = 'FRIEND'))
+      ORDER BY people.name`,
+    call.me,
+  );
+  const found = profilesOf(call, rows.slice(offset, offset + limit));
+  return {
+    total: rows.length,
+    suggestions: found.map(profile => Object.assign(profile, { type: 'SUGGEST' as const })),
+  };
+}
+
+function findByPhone(body: Body, call: Call): ProfileRecord {
+  const person = call.db.one<Person>('SELECT * FROM people WHERE phone = ?', phoneDigits(text(body.phone)));
+  if (!person || isBlockedBy(call.db, call.me, person.id)) throw notFound('phone_without_account');
+  return profileRecord(call.db, person, call.me);
+}
+
+const asList = (value: unknown): string[] | undefined =>
+  Array.isArray(value) && value.length > 0 ? value.map(String) : undefined;
+
+/** People who let their place be known, nearest first. */
+function nearby(body: Body, call: Call): PeopleNearbyAnswer {
+  const centre = place(body.latitude, body.longitude);
+  if (!centre) throw badRequest();
+  const within = body.distance === undefined ? 50 : number(body.distance);
+  const [genders, languages, countries] = [body.genders, body.target_languages, body.phone_codes].map(asList);
+  const rows = call.db.all<Person>(
+    `SELECT * FROM people WHERE latitude IS NOT NULL AND id <> ?1 AND acc_type = 'normal'
+        AND NOT EXISTS (SELECT 1 FROM relations WHERE type = 'BLOCK'
+          AND ((person_id = people.id AND other_id = ?1) OR (person_id = ?1 AND other_id = people.id)))`,
+    call.me,
+  );
+  const found = rows.flatMap(person => {
+    const at = { latitude: person.latitude ?? 0, longitude: person.longitude ?? 0 };
+    const distance = distanceKm(centre, at);
+    const isWanted =
+      distance <= within &&
+      (genders?.includes(String(person.gender)) ?? true) &&
+      (languages?.includes(person.target_language) ?? true) &&
+      (countries?.some(code => person.phone?.startsWith(phoneDigits(code))) ?? true);
+    return isWanted ? [{ ...profileRecord(call.db, person, call.me), location: at, distance }] : [];
+  });
+  return { users: found.sort((one, other) => one.distance - other.distance) };
+}
+
+function updateFriendship(body: Body, call: Call): ProfileRecord {
+  const other = otherPerson(body, call);
+  if (body.nickname !== undefined) {
+    relate(call.db, call.me, other.id, { nickname: optionalText(body.nickname) || null });
+  }
+  if (body.relationship !== undefined) {
+    const labels = Array.isArray(body.relationship) ? body.relationship.map(String) : [text(body.relationship, 1000)];
+    relate(call.db, call.me, other.id, { labels: asJson(labels) });
+  }
+  return profileRecord(call.db, other, call.me);
+}
+
+export const friendRoutes: Routes = {
+  'friend/friend-and-request-list': forMembers((_, call): FriendListsAnswer => ({
+    friends: profilesOf(call, related(call, 'FRIEND')),
+    invitations: profilesOf(call, related(call, 'INVITATIONS')),
+    requests: profilesOf(call, related(call, 'MY_REQUESTS')),
+    blocks: profilesOf(call, related(call, 'BLOCK')),
+  })),
+  'friend/list': listRelated('FRIEND'),
+  'friend/list/request': listRelated('INVITATIONS'),
+  'friend/list/blocking': listRelated('BLOCK'),
+  'friend/list/suggestion': forMembers(suggestions),
+  'friend/list/follower': forMembers((body, call): FollowersAnswer => {
+    const { people, total } = followPage(body, call, ['other_id', 'person_id']);
+    return { followers: people, total };
+  }),
+  'friend/list/following': forMembers((body, call): FolloweesAnswer => {
+    const { people, total } = followPage(body, call, ['person_id', 'other_id']);
+    return { followees: people, total };
+  }),
+  'friend/request': forMembers(request),
+  'friend/cancel': forMembers(step('MY_REQUESTS', 'FRIEND_CANCEL_REQUEST')),
+  'friend/accept': forMembers(step('INVITATIONS', 'FRIEND_ACCEPT_REQUEST')),
+  'friend/reject': forMembers(step('INVITATIONS', 'FRIEND_REJECT_REQUEST')),
+  'friend/delete': forMembers(step('FRIEND', 'FRIEND_DELETE_RELATIONSHIP')),
+  'friend/block': forMembers(block),
+  'friend/unblock': forMembers(unblock),
+  'friend/follow': forMembers(follow(true)),
+  'friend/unfollow': forMembers(follow(false)),
+  'friend/knock': forMembers((body, call) => {
+    const other = otherPerson(body, call);
+    if (isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+    announce(call, other.id, 'FRIEND_KNOCK', 'friend_knocked');
+    return { is_sent: true };
+  }),
+  'friend/unsuggest': forMembers((body, call) => {
+    relate(call.db, call.me, otherPerson(body, call).id, { unsuggested: 1 });
+    return { is_removed: true };
+  }),
+  'friend/update': forMembers(updateFriendship),
+  'friend/search/phone': forMembers(findByPhone),
+  'friend/search': forMembers(nearby),
+  'friend/search-on-map': forMembers(nearby),
+};

@@ -1,0 +1,186 @@
+import type {
+  GroupKind,
+  GroupRecord,
+  GroupSettings,
+  GroupState,
+  MemberRecord,
+  MemberRole,
+} from '@/core/network/answers/groups';
+import { serverTime } from '../kernel/changeClock';
+import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
+import type { Body } from '../kernel/reading';
+import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
+import { peopleById, relationsOf, userRecord } from './people';
+
+export interface GroupRow {
+  id: string;
+  group_type: GroupKind;
+  parent_id: string | null;
+  name: string;
+  avatar: string;
+  cover: string;
+  status: GroupState;
+  settings: string;
+  password: string | null;
+  info: string;
+  data: string;
+  latitude: number | null;
+  longitude: number | null;
+  current_message_id: number;
+  pinned_message_id: number | null;
+  created_at: number;
+  changed: number;
+}
+
+export interface MemberRow {
+  group_id: string;
+  person_id: string;
+  profile_id: string | null;
+  role: MemberRole;
+  is_active: number;
+  is_staff: number;
+  is_isolated: number;
+  is_lock: number;
+  is_hidden: number;
+  pinned: number;
+  mute_until: number;
+  translate_setting: string | null;
+  latest_seen: number;
+  latest_received: number;
+  sees_after: number;
+  joined_at: number;
+  changed: number;
+}
+
+export const runsChat = (member: MemberRow | undefined): boolean =>
+  member?.is_active === 1 && (member.role === 'OWNER' || member.role === 'ADMIN');
+
+/** What a member may read: nothing from before they came, nothing that waits for its time, unless it is their own. */
+export const visibleTo = (member: MemberRow) => ({
+  condition: `group_id = ? AND (message_id > ? OR (message_id < 0 AND author_id = ?))
+    AND (is_isolated = 0 OR author_id = ? OR ?)`,
+  values: [member.group_id, member.sees_after, member.person_id, member.person_id, runsChat(member)],
+});
+
+const EVER = -1;
+
+/** The app takes any number but 0 for "muted", so a time that has passed must read 0. */
+const muteUntil = (member: MemberRow | undefined): number => {
+  const until = member?.mute_until ?? 0;
+  return until === EVER || until > Date.now() ? until : 0;
+};
+
+/** Someone who takes part under another name is known by that name's id, except to themselves. */
+export const idFor = (member: MemberRow, viewerId: string): string =>
+  member.person_id === viewerId ? member.person_id : (member.profile_id ?? member.person_id);
+
+export function memberRecords(db: Database, rows: MemberRow[], viewerId: string): MemberRecord[] {
+  const ids = rows.map(row => row.person_id);
+  const [people, relations] = [peopleById(db, ids), relationsOf(db, viewerId, ids)];
+  const profiles = anonymousProfilesById(
+    db,
+    rows.map(row => row.profile_id),
+  );
+  return rows.flatMap(row => {
+    const [person, relation] = [people.get(row.person_id), relations.get(row.person_id)];
+    const profile = row.profile_id ? profiles.get(row.profile_id) : undefined;
+    if (!person) return [];
+    const id = idFor(row, viewerId);
+    return {
+      id: `${row.group_id}_${id}`,
+      group_id: row.group_id,
+      member_id: id,
+      profile_id: row.profile_id,
+      role: row.role,
+      is_active: row.is_active === 1,
+      is_staff: row.is_staff === 1,
+      is_isolated: row.is_isolated === 1,
+      latest_seen: row.latest_seen,
+      latest_received: row.latest_received,
+      user: profile ? anonymousUser(profile) : userRecord(person, relation),
+      friend_ship: profile || relation?.type !== 'FRIEND' ? null : { nickname: relation.nickname },
+    };
+  });
+}
+
+export const membersOf = (db: Database, groupIds: string[]): MemberRow[] =>
+  db.all<MemberRow>(
+    `SELECT * FROM members WHERE group_id IN ${ANY_OF} ORDER BY joined_at, person_id`,
+    asJson(groupIds),
+  );
+
+function latestMessage(db: Database, member: MemberRow | undefined): MessageRow | undefined {
+  if (!member) return undefined;
+  const { condition, values } = visibleTo(member);
+  return db.one<MessageRow>(
+    `SELECT * FROM messages WHERE ${condition} AND message_id > 0 ORDER BY message_id DESC LIMIT 1`,
+    ...values,
+  );
+}
+
+/** Groups as one person sees them: the marks, the pin and the mute are theirs. */
+export function groupRecords(db: Database, rows: GroupRow[], viewerId: string): GroupRecord[] {
+  const members = groupBy(
+    membersOf(
+      db,
+      rows.map(row => row.id),
+    ),
+    member => member.group_id,
+  );
+  return rows.map(row => groupRecord(db, row, members.get(row.id) ?? [], viewerId));
+}
+
+function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId: string): GroupRecord {
+  const mine = members.find(member => member.person_id === viewerId);
+  const latest = latestMessage(db, mine);
+  const settings = fromJson<GroupSettings>(row.settings, {});
+  const isActive = row.status === 'ACTIVE';
+  return {
+    id: row.id,
+    parent_id: row.parent_id,
+    group_type: row.group_type,
+    name: row.name,
+    // Where there is none, each device makes a title of the members' names as its owner knows them.
+    display_name: row.name,
+    avatar: row.avatar,
+    cover: row.cover,
+    status: row.status,
+    members: memberRecords(db, members, viewerId),
+    total_members: members.filter(member => member.is_active === 1).length,
+    settings: {
+      ...settings,
+      is_has_password: row.password !== null,
+      mute_until: muteUntil(mine),
+      translate_setting: fromJson<unknown>(mine?.translate_setting, null),
+    },
+    info: fromJson<GroupRecord['info']>(row.info, {}),
+    data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId) },
+    current_message_id: row.current_message_id,
+    latest_seen: mine?.latest_seen ?? 0,
+    latest_received: mine?.latest_received ?? 0,
+    latest_message: (latest && messageRecords(db, [latest], viewerId)[0]) ?? null,
+    message_count: row.current_message_id,
+    date_sort: serverTime(latest?.delivered_at ?? mine?.joined_at ?? row.created_at),
+    updated_at: serverTime(row.changed),
+    pinned: mine?.pinned ?? -1,
+    pinned_message_id: row.pinned_message_id,
+    total_announcements: 0,
+    is_hidden: mine?.is_hidden === 1 || (row.status === 'TEMPORARILY_FINISHED' && mine?.is_staff === 1),
+    is_staff: mine?.is_staff === 1,
+    is_lock: mine?.is_lock === 1,
+    is_offline: false,
+    can_chat: isActive && mine?.is_active === 1,
+  };
+}
+
+/** A customer's chat names the folder of the business that it belongs to. */
+function folderOf(db: Database, row: GroupRow, viewerId: string): Body {
+  if (row.group_type !== 'SUPPORT_FOLDER') return {};
+  const folder = db.one(
+    `SELECT folders.status, folders.name, folder_members.role FROM folders
+       LEFT JOIN folder_members ON folder_id = folders.id AND person_id = ? WHERE folders.id = ?`,
+    viewerId,
+    row.parent_id,
+  );
+  return folder ? { group_folder: { ...folder } } : {};
+}

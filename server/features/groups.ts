@@ -1,0 +1,237 @@
+import type {
+  GroupKind,
+  GroupListAnswer,
+  GroupRecord,
+  MemoAvatarsAnswer,
+  OpenChatInfo,
+} from '@/core/network/answers/groups';
+import type { ShoppingMallSetting } from '@/core/network/answers/profiles';
+import { sha256 } from '../kernel/accounts';
+import { forGuests, forMembers, type Call, type Routes } from '../kernel/calls';
+import { readTime } from '../kernel/changeClock';
+import { asJson, fromJson } from '../kernel/database';
+import { flag, ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import {
+  activeMembers,
+  addGroup,
+  addHistory,
+  addMember,
+  announceGroup,
+  findGroup,
+  requireChat,
+  requireChatRunner,
+  takeAway,
+  touchGroup,
+} from './chats';
+import { folderStaff } from './folders';
+import { groupRecords, type GroupRow } from './groupRecords';
+import { isBlockedBy, requirePerson } from './people';
+
+export function groupFor(call: Call, groupId: string): GroupRecord {
+  const group = findGroup(call.db, groupId);
+  const [record] = group ? groupRecords(call.db, [group], call.me) : [];
+  if (!record) throw notFound('chat_unknown');
+  return record;
+}
+
+interface ListedGroup extends GroupRow {
+  is_mine: number;
+}
+
+/** What has changed since the mark, and what the caller no longer has. Without a mark, everything. */
+function list(body: Body, call: Call): GroupListAnswer {
+  const since = readTime(body.updated_at) ?? 0;
+  const rows = call.db.all<ListedGroup>(
+    `SELECT groups.*,
+            is_active = 1 AND status <> 'DELETED' AND NOT (group_type = 'PERSONAL' AND is_hidden = 1) AS is_mine
+       FROM groups JOIN members ON members.group_id = groups.id AND members.person_id = ?
+      WHERE max(groups.changed, members.changed) > ?`,
+    call.me,
+    since,
+  );
+  const mine = rows.filter(row => row.is_mine === 1);
+  return {
+    groups: groupRecords(call.db, mine, call.me),
+    delete_group_ids: since > 0 ? rows.filter(row => row.is_mine === 0).map(row => row.id) : [],
+    last_updated_at: call.clock.mark,
+  };
+}
+
+const CREATED_BY_PEOPLE: GroupKind[] = ['NORMAL', 'MYSELF_FOLDER', 'SUPPORT_FOLDER', 'OPEN_CHAT', 'CALENDAR_EVENT'];
+
+/** These belong to a member, or are told from the password, and aren't the chat's own settings. */
+const NOT_KEPT = new Set(['password', 'rePassword', 'is_has_password', 'mute_until', 'translate_setting']);
+
+/** The password lies apart, hashed, and never goes out again. */
+export function splitSettings(body: Body): { settings: string; password?: string | null } {
+  const given = recordOr(body.settings);
+  const settings = asJson(Object.fromEntries(Object.entries(given).filter(([key]) => !NOT_KEPT.has(key))));
+  const password = optionalText(given.password);
+  if (password) return { settings, password: sha256(password) };
+  return given.is_has_password === false ? { settings, password: null } : { settings };
+}
+
+function whereabouts(info: OpenChatInfo) {
+  const origin = info.origin_location;
+  const [longitude, latitude] = origin?.coordinates ?? [origin?.longitude, origin?.latitude];
+  const at = info.enable_location === false ? undefined : place(latitude, longitude);
+  if (!at || !origin) return { info: asJson(info), latitude: null, longitude: null };
+  const coordinates: [number, number] = [at.longitude, at.latitude];
+  return { info: asJson({ ...info, origin_location: { ...origin, coordinates } }), ...at };
+}
+
+function create(body: Body, call: Call): GroupRecord {
+  const kind = CREATED_BY_PEOPLE.find(known => known === body.group_type);
+  if (!kind) throw badRequest();
+  if (kind === 'SUPPORT_FOLDER') return openSupportChat(body, call);
+  const invited = ids(body.members ?? []).filter(id => id !== call.me);
+  for (const id of invited) checkMayInvite(call, id);
+  const name = kind === 'NORMAL' ? (optionalText(body.name) ?? '') : text(body.name);
+  const groupId = addGroup(call, {
+    group_type: kind,
+    parent_id: kind === 'MYSELF_FOLDER' ? `MYSELF_FOLDER_${call.me}` : null,
+    name,
+    avatar: optionalText(body.avatar, 1000) ?? '',
+    cover: optionalText(body.cover, 1000) ?? '',
+    ...splitSettings(body),
+    ...whereabouts(recordOr(body.info)),
+  });
+  const profile = kind === 'OPEN_CHAT' ? ownAnonymousProfile(call, body.profile_id) : null;
+  addMember(call, groupId, call.me, { role: 'OWNER', is_staff: kind === 'OPEN_CHAT' ? 1 : 0, profile_id: profile });
+  if (kind !== 'MYSELF_FOLDER') {
+    for (const id of invited) addMember(call, groupId, id);
+    addHistory(call, groupId, call.me, 'GROUP_CREATED', invited);
+  }
+  announceGroup(call, groupId);
+  return groupFor(call, groupId);
+}
+
+function checkMayInvite(call: Call, personId: string): void {
+  requirePerson(call.db, personId);
+  if (isBlockedBy(call.db, call.me, personId)) throw forbidden('invitation_refused');
+}
+
+/** The default profile is the person; anything else must be one of their own names. */
+export function ownAnonymousProfile(call: Call, id: unknown): string | null {
+  const wanted = optionalText(id);
+  if (!wanted || wanted === call.me) return null;
+  if (!call.db.one('SELECT 1 FROM anonymous_profiles WHERE id = ? AND person_id = ?', wanted, call.me)) {
+    throw forbidden('of_another');
+  }
+  return wanted;
+}
+
+/** A customer has one chat with the staff of a folder; asking again leads back to it. */
+function openSupportChat(body: Body, call: Call): GroupRecord {
+  const folderId = text(body.parent_id);
+  const staff = folderStaff(call.db, folderId);
+  const known = call.db.one<{ id: string }>(
+    `SELECT groups.id FROM groups JOIN members ON group_id = groups.id
+      WHERE parent_id = ? AND person_id = ? AND is_staff = 0 AND is_active = 1 AND status <> 'DELETED'`,
+    folderId,
+    call.me,
+  );
+  if (known) return groupFor(call, known.id);
+  if (staff.includes(call.me)) throw badRequest();
+  const [name, avatar] = [optionalText(body.name) ?? '', optionalText(body.avatar, 1000) ?? ''];
+  const groupId = addGroup(call, {
+    group_type: 'SUPPORT_FOLDER',
+    parent_id: folderId,
+    name,
+    avatar,
+    ...splitSettings(body),
+    info: asJson(recordOr(body.info)),
+  });
+  addMember(call, groupId, call.me, { role: 'OWNER' });
+  for (const id of staff) addMember(call, groupId, id, { is_staff: 1 });
+  addHistory(call, groupId, call.me, 'GROUP_CREATED');
+  announceGroup(call, groupId);
+  return groupFor(call, groupId);
+}
+
+/** Fields that the request doesn't name stay as they are. */
+function update(body: Body, call: Call): GroupRecord {
+  const { group } = requireChatRunner(call, text(body.group_id ?? body.id));
+  const change: Partial<GroupRow> = {};
+  if (body.name !== undefined) change.name = optionalText(body.name) ?? '';
+  if (body.avatar !== undefined) change.avatar = optionalText(body.avatar, 1000) ?? '';
+  if (body.cover !== undefined) change.cover = optionalText(body.cover, 1000) ?? '';
+  if (body.settings !== undefined) {
+    const { settings, ...password } = splitSettings(body);
+    Object.assign(change, password);
+    change.settings = asJson({ ...fromJson<Body>(group.settings, {}), ...fromJson<Body>(settings, {}) });
+  }
+  if (body.info !== undefined) {
+    Object.assign(change, whereabouts({ ...fromJson<Body>(group.info, {}), ...recordOr(body.info) }));
+  }
+  touchGroup(call, group.id, change);
+  announceGroup(call, group.id, 'GROUP_UPDATED');
+  return groupFor(call, group.id);
+}
+
+/** Its owner ends a chat for everybody; a customer puts their own chat with a business away. */
+function remove(body: Body, call: Call) {
+  const { group, member } = requireChat(call, text(body.group_id));
+  if (group.group_type === 'PERSONAL' || member.role !== 'OWNER') throw forbidden('chat_owner_only');
+  const people = activeMembers(call.db, group.id).map(active => active.person_id);
+  touchGroup(call, group.id, { status: 'DELETED' });
+  takeAway(call, group.id, people);
+  return { is_deleted: true };
+}
+
+const setStatus =
+  (status: 'ACTIVE' | 'TEMPORARILY_FINISHED') =>
+  (body: Body, call: Call): GroupRecord => {
+    const { group, member } = requireChat(call, text(body.group_id));
+    if (status !== 'ACTIVE' && !member.is_staff && member.role !== 'OWNER') throw forbidden('chat_admins_only');
+    if (group.status !== status) {
+      touchGroup(call, group.id, { status });
+      addHistory(call, group.id, call.me, status === 'ACTIVE' ? 'GROUP_REOPENED' : 'GROUP_FINISHED');
+    }
+    return groupFor(call, group.id);
+  };
+
+/** Open chats show themselves to those who aren't in them; any other chat only to its members. */
+function publicDetail(body: Body, call: Call): GroupRecord {
+  const groupId = text(body.group_id);
+  const group = findGroup(call.db, groupId);
+  if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') requireChat(call, groupId);
+  return groupFor(call, groupId);
+}
+
+const MEMO_ICONS = ['note', 'idea', 'shopping', 'recipe', 'travel', 'money', 'book', 'health'];
+
+const memoAvatars = (): MemoAvatarsAnswer => ({
+  data: MEMO_ICONS.map(name => ({ icon: `memo-${name}.svg`, name, type: 'MEMO' })),
+});
+
+/** The link to a business's shopping mall that a chat shows. */
+function saveShoppingMall(body: Body, call: Call): ShoppingMallSetting {
+  const { group } = requireChatRunner(call, text(body.group_id));
+  const setting = {
+    visible_shopping_mall: flag(body.visible_shopping_mall),
+    type: optionalText(body.type) ?? '',
+    value: optionalText(body.value, 1000) ?? '',
+  };
+  touchGroup(call, group.id, { data: asJson({ ...fromJson<Body>(group.data, {}), shopping_mall: setting }) });
+  return setting;
+}
+
+export const groupRoutes: Routes = {
+  'group/list': forMembers(list),
+  'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
+  'group/detail-calendar': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
+  'group/detail-public': forGuests(publicDetail),
+  'group/create': forMembers(create),
+  'group/update': forMembers(update),
+  'group/delete': forMembers(remove),
+  'group/finish': forMembers(setStatus('TEMPORARILY_FINISHED')),
+  'group/reopen': forMembers(setStatus('ACTIVE')),
+  'group/memo-avatars': forMembers(memoAvatars),
+  'group/create-shopping-mall': forMembers(saveShoppingMall),
+  'group/get-shopping-mall': forMembers((body, call): ShoppingMallSetting => {
+    const { group } = requireChat(call, text(body.group_id));
+    return fromJson<{ shopping_mall?: ShoppingMallSetting }>(group.data, {}).shopping_mall ?? {};
+  }),
+};

@@ -1,0 +1,223 @@
+import type {
+  GroupRecord,
+  IsolatedMembersAnswer,
+  MemberAnswer,
+  MemberRole,
+  MembersAnswer,
+} from '@/core/network/answers/groups';
+import { isSame, sha256 } from '../kernel/accounts';
+import { forMembers, type Call, type Routes } from '../kernel/calls';
+import { asJson, fromJson } from '../kernel/database';
+import { flag, ids, number, records, text, type Body } from '../kernel/reading';
+import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
+import {
+  activeMembers,
+  addHistory,
+  addMember,
+  announceGroup,
+  changeMember,
+  checkNotBlocked,
+  findGroup,
+  findMember,
+  requireChat,
+  requireChatRunner,
+  takeAway,
+  touchGroup,
+} from './chats';
+import { memberRecords, type MemberRow } from './groupRecords';
+import { groupFor, ownAnonymousProfile } from './groups';
+import { isBlockedBy, requirePerson } from './people';
+import { requirePin } from './pin';
+
+/** A member is named by the account, or by the name under which they take part. */
+const memberNamed = (call: Call, groupId: string, id: string): MemberRow | undefined =>
+  call.db.one<MemberRow>(
+    'SELECT * FROM members WHERE group_id = ?1 AND (person_id = ?2 OR profile_id = ?2)',
+    groupId,
+    id,
+  );
+
+const asSeen = (call: Call, groupId: string, people: string[]) =>
+  memberRecords(
+    call.db,
+    activeMembers(call.db, groupId).filter(member => people.includes(member.person_id)),
+    call.me,
+  );
+
+/** `sharesMessages`: the new members may read what was written before. */
+export function invite(call: Call, groupId: string, wanted: string[], sharesMessages: boolean): MembersAnswer {
+  const { group, member } = requireChat(call, groupId);
+  if (group.group_type !== 'NORMAL' && group.group_type !== 'CALENDAR_EVENT') throw forbidden();
+  if (member.is_isolated) throw forbidden('chat_admins_only');
+  const here = new Set(activeMembers(call.db, groupId).map(active => active.person_id));
+  const added = wanted.filter(id => !here.has(id));
+  for (const id of added) {
+    requirePerson(call.db, id);
+    if (isBlockedBy(call.db, call.me, id)) throw forbidden('invitation_refused');
+    addMember(call, groupId, id, { seesAll: sharesMessages });
+  }
+  if (added.length > 0) {
+    addHistory(call, groupId, call.me, 'GROUP_ADDED_MEMBERS', added);
+    announceGroup(call, groupId, 'GROUP_UPDATED');
+  }
+  return { members: asSeen(call, groupId, added) };
+}
+
+function removeMembers(body: Body, call: Call) {
+  const { group, member } = requireChatRunner(call, text(body.group_id));
+  const found = ids(body.members).flatMap(id => memberNamed(call, group.id, id) ?? []);
+  const removed = found.filter(other => other.is_active === 1 && other.person_id !== call.me);
+  if (removed.some(other => other.role === 'OWNER' || (other.role === 'ADMIN' && member.role !== 'OWNER'))) {
+    throw forbidden('chat_owner_only');
+  }
+  const people = removed.map(other => other.person_id);
+  for (const id of people) changeMember(call, group.id, id, { is_active: 0 });
+  if (people.length > 0) {
+    const shown = removed.map(other => other.profile_id ?? other.person_id);
+    addHistory(call, group.id, call.me, 'GROUP_REMOVED_MEMBERS', shown);
+    takeAway(call, group.id, people);
+  }
+  return { members: people };
+}
+
+/** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */
+function passOn(call: Call, groupId: string): void {
+  const others = activeMembers(call.db, groupId);
+  const heir = others.find(member => member.role === 'ADMIN') ?? others[0];
+  if (heir) changeMember(call, groupId, heir.person_id, { role: 'OWNER' });
+  else touchGroup(call, groupId, { status: 'DELETED' });
+}
+
+function leave(body: Body, call: Call) {
+  const { group, member } = requireChat(call, text(body.group_id));
+  if (['MYSELF', 'MYSELF_FOLDER', 'CALENDAR_EVENT'].includes(group.group_type)) throw forbidden();
+  if (group.group_type === 'PERSONAL') {
+    // The other side keeps the chat. For this one it begins anew with the next message.
+    changeMember(call, group.id, call.me, { is_hidden: 1, sees_after: group.current_message_id });
+  } else {
+    changeMember(call, group.id, call.me, { is_active: 0, role: 'MEMBER' });
+    if (member.role === 'OWNER') passOn(call, group.id);
+    addHistory(call, group.id, call.me, 'GROUP_MEMBER_LEFT');
+  }
+  takeAway(call, group.id, [call.me]);
+  return { is_left: true };
+}
+
+const changeRoles =
+  (role: MemberRole) =>
+  (body: Body, call: Call): MembersAnswer => {
+    const { group, member } = requireChatRunner(call, text(body.group_id));
+    if (member.role !== 'OWNER') throw forbidden('chat_owner_only');
+    const people = ids(body.members).flatMap(id => memberNamed(call, group.id, id)?.person_id ?? []);
+    const others = people.filter(id => id !== call.me);
+    for (const id of others) changeMember(call, group.id, id, { role });
+    if (others.length > 0) {
+      addHistory(
+        call,
+        group.id,
+        call.me,
+        role === 'ADMIN' ? 'GROUP_PROMOTED_MEMBERS' : 'GROUP_DEMOTED_MEMBERS',
+        others,
+      );
+    }
+    return { members: asSeen(call, group.id, others) };
+  };
+
+const HOUR = 60 * 60 * 1000;
+
+function muteEnd(choice: string): number {
+  if (choice === 'NONE') return 0;
+  if (choice === 'FOREVER') return -1;
+  if (choice === 'ONE_HOUR') return Date.now() + HOUR;
+  if (choice === 'FOUR_HOUR') return Date.now() + 4 * HOUR;
+  if (choice !== 'UNTIL_8') throw badRequest();
+  const eight = new Date().setHours(8, 0, 0, 0);
+  return eight > Date.now() ? eight : eight + 24 * HOUR;
+}
+
+function mute(body: Body, call: Call): GroupRecord {
+  const { group } = requireChat(call, text(body.group_id));
+  changeMember(call, group.id, call.me, { mute_until: muteEnd(text(body.mute)) });
+  return groupFor(call, group.id);
+}
+
+function pin(body: Body, call: Call) {
+  const pins = records(body.pins, 1000).map(wanted => ({
+    group_id: text(wanted.group_id),
+    position: number(wanted.position),
+  }));
+  for (const { group_id, position } of pins) {
+    if (findMember(call.db, group_id, call.me)) changeMember(call, group_id, call.me, { pinned: position });
+  }
+  return { pins };
+}
+
+/** Without a PIN a locked chat could never be opened again. */
+function lock(body: Body, call: Call): GroupRecord {
+  const { group } = requireChat(call, text(body.group_id));
+  if (!flag(body.is_lock)) requirePin(call, body.pin_code);
+  else if (!requirePerson(call.db, call.me).pin) throw new Refusal(Code.PRECONDITION_FAILED, 'pin_missing');
+  changeMember(call, group.id, call.me, { is_lock: flag(body.is_lock) ? 1 : 0 });
+  return groupFor(call, group.id);
+}
+
+function isolate(body: Body, call: Call): MemberAnswer {
+  const { group } = requireChatRunner(call, text(body.group_id));
+  const other = memberNamed(call, group.id, text(body.user_id));
+  if (!other || other.role === 'OWNER') throw notFound();
+  changeMember(call, group.id, other.person_id, { is_isolated: flag(body.is_isolated) ? 1 : 0 });
+  touchGroup(call, group.id);
+  const [member] = asSeen(call, group.id, [other.person_id]);
+  if (!member) throw notFound();
+  return { member };
+}
+
+function isolatedMembers(body: Body, call: Call): IsolatedMembersAnswer {
+  const { group } = requireChatRunner(call, text(body.group_id));
+  const isolated = activeMembers(call.db, group.id).filter(member => member.is_isolated === 1);
+  return { isolated_members: memberRecords(call.db, isolated, call.me) };
+}
+
+function joinOpenChat(body: Body, call: Call): GroupRecord {
+  const groupId = text(body.group_id);
+  const group = findGroup(call.db, groupId);
+  if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') throw notFound('chat_unknown');
+  if (findMember(call.db, groupId, call.me)?.is_active === 1) return groupFor(call, groupId);
+  checkNotBlocked(call, group);
+  const password = typeof body.password === 'string' ? body.password : '';
+  if (group.password && !isSame(sha256(password), group.password)) {
+    throw new Refusal(Code.PRECONDITION_FAILED, 'chat_password_wrong');
+  }
+  const most = fromJson<{ max_member?: number }>(group.info, {}).max_member ?? Infinity;
+  if (activeMembers(call.db, groupId).length >= most) throw forbidden('chat_full');
+  addMember(call, groupId, call.me, { profile_id: ownAnonymousProfile(call, body.profile_id) });
+  addHistory(call, groupId, call.me, 'GROUP_JOIN_MEMBER');
+  return groupFor(call, groupId);
+}
+
+export const memberRoutes: Routes = {
+  'member/add': forMembers((body, call) => invite(call, text(body.group_id), ids(body.members), false)),
+  'member/remove': forMembers(removeMembers),
+  'member/leave': forMembers(leave),
+  'member/promote': forMembers(changeRoles('ADMIN')),
+  'member/demote': forMembers(changeRoles('MEMBER')),
+  'member/update-mute-setting': forMembers(mute),
+  'member/update-group-pin': forMembers(pin),
+  'member/update-translate-setting': forMembers((body, call) => {
+    const { group } = requireChat(call, text(body.group_id));
+    changeMember(call, group.id, call.me, { translate_setting: asJson(body.translate_setting) });
+    return groupFor(call, group.id);
+  }),
+  'member/update-profile': forMembers((body, call): MemberAnswer => {
+    const { group } = requireChat(call, text(body.group_id));
+    changeMember(call, group.id, call.me, { profile_id: ownAnonymousProfile(call, body.profile_id) });
+    touchGroup(call, group.id);
+    const [member] = asSeen(call, group.id, [call.me]);
+    if (!member) throw notFound();
+    return { member };
+  }),
+  'member/lock': forMembers(lock),
+  'member/isolate': forMembers(isolate),
+  'member/isolated-members': forMembers(isolatedMembers),
+  'member/join-open-chat': forMembers(joinOpenChat),
+};

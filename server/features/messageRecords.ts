@@ -1,0 +1,142 @@
+import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
+import type { UserRecord } from '@/core/network/answers/profiles';
+import { serverTime } from '../kernel/changeClock';
+import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
+import { peopleById, userRecord, type Person } from './people';
+
+/** Writes in support chats on behalf of the app. */
+export const BOT_SUPPORT_ID = 'BOT_SUPPORT_ID';
+
+export interface MessageRow {
+  id: string;
+  group_id: string;
+  message_id: number;
+  author_id: string;
+  author_profile_id: string | null;
+  temporary_id: string | null;
+  type: string;
+  content: string;
+  mentions: string;
+  created_at: number;
+  delivered_at: number;
+  changed_at: number;
+  schedule_at: number | null;
+  is_edited: number;
+  is_recalled: number;
+  is_hide: number;
+  is_isolated: number;
+  changed: number;
+}
+
+interface AnonymousProfileRow {
+  id: string;
+  name: string;
+  avatar: string;
+}
+
+const BOT: UserRecord = { id: BOT_SUPPORT_ID, name: 'VemoChat', avatar: '', acc_type: 'normal', is_default: true };
+
+/** A person under another name: nothing in the record leads back to the account. */
+export const anonymousUser = (profile: AnonymousProfileRow): UserRecord => ({
+  id: profile.id,
+  name: profile.name,
+  avatar: profile.avatar,
+  acc_type: 'anonymous',
+  is_default: false,
+});
+
+export function anonymousProfilesById(db: Database, wanted: Iterable<string | null>): Map<string, AnonymousProfileRow> {
+  const list = [...new Set(wanted)].filter(id => id !== null);
+  if (list.length === 0) return new Map();
+  const rows = db.all<AnonymousProfileRow>(`SELECT * FROM anonymous_profiles WHERE id IN ${ANY_OF}`, asJson(list));
+  return new Map(rows.map(row => [row.id, row]));
+}
+
+interface ReactionRow {
+  message: string;
+  /** The account, or the name under which it takes part in the chat. */
+  giver: string;
+  person_id: string;
+  reaction: string;
+}
+
+function reactionsTo(db: Database, messages: MessageRow[]): Map<string, ReactionRow[]> {
+  const rows = db.all<ReactionRow>(
+    `SELECT reactions.*, coalesce(members.profile_id, reactions.person_id) giver
+       FROM reactions
+       JOIN messages ON messages.id = reactions.message
+       LEFT JOIN members ON members.group_id = messages.group_id AND members.person_id = reactions.person_id
+      WHERE message IN ${ANY_OF} ORDER BY reactions.at`,
+    asJson(messages.map(message => message.id)),
+  );
+  return groupBy(rows, row => row.message);
+}
+
+function reactionRecord(rows: ReactionRow[], viewerId?: string): MessageRecord['reactions'] {
+  const [reactions, last]: [Record<string, string[]>, Record<string, string>] = [{}, {}];
+  for (const { reaction, giver, person_id } of rows) {
+    const who = person_id === viewerId ? person_id : giver;
+    (reactions[reaction] ??= []).push(who);
+    last[who] = reaction;
+  }
+  return { reactions, last_react: last };
+}
+
+/**
+ * Messages as the viewer gets them. Without a viewer, as everybody may get them: nobody's own bookmark is named, so
+ * that a message sent to many overwrites nobody's.
+ */
+export function messageRecords(db: Database, rows: MessageRow[], viewerId?: string): MessageRecord[] {
+  if (rows.length === 0) return [];
+  const people = peopleById(
+    db,
+    rows.map(row => row.author_id),
+  );
+  const profiles = anonymousProfilesById(
+    db,
+    rows.map(row => row.author_profile_id),
+  );
+  const reactions = reactionsTo(db, rows);
+  const bookmarks = viewerId ? bookmarksOf(db, rows, viewerId) : undefined;
+  return rows.map(row => {
+    const creator = creatorOf(row, people, profiles);
+    const record: MessageRecord = {
+      id: row.id,
+      temporary_id: row.temporary_id,
+      group_id: row.group_id,
+      message_id: row.message_id,
+      creator_id: creator.id,
+      creator,
+      type: row.type,
+      content: row.is_recalled ? {} : fromJson<MessageContent>(row.content, {}),
+      mentions: fromJson<string[]>(row.mentions, []),
+      created_at: serverTime(row.created_at),
+      delivered_at: serverTime(row.delivered_at),
+      changed_at: serverTime(row.changed_at),
+      schedule_at: row.schedule_at === null ? null : serverTime(row.schedule_at),
+      updated_at: row.changed,
+      is_edited: row.is_edited === 1,
+      is_recalled: row.is_recalled === 1,
+      is_hide: row.is_hide === 1,
+      reactions: reactionRecord(reactions.get(row.id) ?? [], viewerId),
+    };
+    return bookmarks ? { ...record, bookmark: bookmarks.get(row.id) ?? null } : record;
+  });
+}
+
+function creatorOf(row: MessageRow, people: Map<string, Person>, profiles: Map<string, AnonymousProfileRow>) {
+  if (row.author_id === BOT_SUPPORT_ID) return BOT;
+  const profile = row.author_profile_id ? profiles.get(row.author_profile_id) : undefined;
+  if (profile) return anonymousUser(profile);
+  const person = people.get(row.author_id);
+  return person ? userRecord(person) : { ...BOT, id: row.author_id, name: '' };
+}
+
+function bookmarksOf(db: Database, rows: MessageRow[], viewerId: string): Map<string, { id: string }> {
+  const found = db.all<{ id: string; message: string }>(
+    `SELECT id, message FROM bookmarks WHERE person_id = ? AND message IN ${ANY_OF}`,
+    viewerId,
+    asJson(rows.map(row => row.id)),
+  );
+  return new Map(found.map(({ id, message }) => [message, { id }]));
+}

@@ -1,0 +1,266 @@
+import { randomUUID } from 'node:crypto';
+import type {
+  BookmarkListAnswer,
+  BookmarkRecord,
+  MessageListAnswer,
+  MessageRecord,
+} from '@/core/network/answers/messages';
+import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
+import { readTime, serverTime } from '../kernel/changeClock';
+import { asJson, type Database } from '../kernel/database';
+import { flag, isRecord, number, optionalText, recordOr, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import {
+  addHistory,
+  addMessage,
+  changeMember,
+  checkNotBlocked,
+  deliverScheduled,
+  openPersonalChat,
+  readersOf,
+  requireChat,
+  requireChatRunner,
+  tellMessage,
+  touchGroup,
+} from './chats';
+import { idFor, runsChat, visibleTo } from './groupRecords';
+import { messageRecords, type MessageRow } from './messageRecords';
+
+/** Only the server writes these. */
+const SERVER_KINDS = new Set(['HISTORY', 'BOT_SUPPORT', 'POLL']);
+const LONGEST_CONTENT = 200_000;
+
+const asSeenBy = (call: Call, row: MessageRow): MessageRecord => {
+  const [record] = messageRecords(call.db, [row], call.me);
+  if (!record) throw notFound();
+  return record;
+};
+
+/** A message that the caller may read. The app names it by its number within the group. */
+function requireMessage(call: Call, body: Body): MessageRow {
+  const groupId = text(body.group_id);
+  const { member } = requireChat(call, groupId);
+  const { condition, values } = visibleTo(member);
+  const row = call.db.one<MessageRow>(
+    `SELECT * FROM messages WHERE ${condition} AND message_id = ?`,
+    ...values,
+    number(body.message_id),
+  );
+  if (!row) throw notFound();
+  return row;
+}
+
+function requireOwnMessage(call: Call, body: Body): MessageRow {
+  const row = requireMessage(call, body);
+  if (row.author_id !== call.me || SERVER_KINDS.has(row.type)) throw forbidden('of_another');
+  return row;
+}
+
+/** The change reaches everybody who has the message, now and with the next list of changes. */
+function changeMessage(backend: Backend, row: MessageRow, change: Partial<MessageRow>): MessageRow {
+  const marks = { changed_at: Date.now(), changed: backend.clock.next() };
+  backend.db.update('messages', { ...change, ...marks }, 'id = ?', row.id);
+  touchGroup(backend, row.group_id);
+  const changed = { ...row, ...change, ...marks };
+  tellMessage(backend, changed, 'UpdatedMessage');
+  return changed;
+}
+
+const sentBefore = (call: Call, temporaryId: string): MessageRow | undefined =>
+  call.db.one<MessageRow>('SELECT * FROM messages WHERE author_id = ? AND temporary_id = ?', call.me, temporaryId);
+
+/** Times of day aren't taken from the device: its clock may be wrong, and the order is the server's. */
+function send(body: Body, call: Call): MessageRecord {
+  const [groupId, type, temporaryId] = [text(body.group_id), text(body.type), optionalText(body.id) || undefined];
+  const known = temporaryId && sentBefore(call, temporaryId);
+  if (known) return asSeenBy(call, known);
+  if (SERVER_KINDS.has(type)) throw forbidden();
+  openPersonalChat(call, groupId);
+  const { group } = requireChat(call, groupId);
+  if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
+  checkNotBlocked(call, group);
+  const scheduleAt = readTime(body.schedule_at);
+  const row = addMessage(call, {
+    groupId,
+    authorId: call.me,
+    type,
+    content: recordOr(body.content, {}, LONGEST_CONTENT),
+    mentions: Array.isArray(body.mentions) ? body.mentions.map(id => text(id)) : [],
+    temporaryId,
+    scheduleAt: scheduleAt !== null && scheduleAt > Date.now() ? scheduleAt : undefined,
+  });
+  tellMessage(call, row, 'NewMessage');
+  return asSeenBy(call, row);
+}
+
+function list(body: Body, call: Call): MessageListAnswer {
+  const { member } = requireChat(call, text(body.group_id));
+  const { condition, values } = visibleTo(member);
+  const rows = call.db.all<MessageRow>(
+    `SELECT * FROM messages WHERE ${condition} AND changed > ? ORDER BY message_id`,
+    ...values,
+    readTime(body.updated_at) ?? 0,
+  );
+  return { messages: messageRecords(call.db, rows, call.me), last_updated_at: call.clock.mark };
+}
+
+/** The text, or the time of a message that waits. */
+function update(body: Body, call: Call): MessageRecord {
+  const row = requireOwnMessage(call, body);
+  if (row.is_recalled) throw badRequest('message_recalled');
+  const change: Partial<MessageRow> = {};
+  if (isRecord(body.content)) {
+    change.content = asJson(recordOr(body.content, {}, LONGEST_CONTENT));
+    if (change.content !== row.content) change.is_edited = 1;
+  }
+  const at = readTime(body.schedule_at);
+  if (at !== null && row.message_id < 0) change.schedule_at = at;
+  return asSeenBy(call, changeMessage(call, row, change));
+}
+
+function recall(body: Body, call: Call): MessageRecord {
+  const row = requireOwnMessage(call, body);
+  return asSeenBy(call, row.is_recalled ? row : changeMessage(call, row, { is_recalled: 1 }));
+}
+
+function react(body: Body, call: Call): MessageRecord {
+  const row = requireMessage(call, body);
+  const reaction = { message: row.id, person_id: call.me, reaction: text(body.reaction_type, 16), at: Date.now() };
+  call.db.put('reactions', reaction, 'message, person_id, reaction');
+  return asSeenBy(call, changeMessage(call, row, {}));
+}
+
+const pin = (isPinned: boolean) => (body: Body, call: Call) => {
+  const row = requireMessage(call, body);
+  const { group, member } = requireChat(call, row.group_id);
+  if (group.group_type === 'OPEN_CHAT' && !runsChat(member)) throw forbidden('chat_admins_only');
+  if (!isPinned && group.pinned_message_id !== row.message_id) return { pinned_message_id: group.pinned_message_id };
+  const pinned = isPinned ? row.message_id : null;
+  touchGroup(call, row.group_id, { pinned_message_id: pinned });
+  addHistory(call, row.group_id, call.me, isPinned ? 'GROUP_PIN_MESSAGE' : 'GROUP_UNPIN_MESSAGE');
+  return { pinned_message_id: pinned };
+};
+
+/** Read and received marks only rise, whatever order they arrive in. */
+const markUpTo = (kind: 'seen' | 'received') => (body: Body, call: Call) => {
+  const groupId = text(body.group_id);
+  const { group, member } = requireChat(call, groupId);
+  const upTo = Math.min(number(body.message_id), group.current_message_id);
+  const seen = kind === 'seen' ? Math.max(member.latest_seen, upTo) : member.latest_seen;
+  const received = Math.max(member.latest_received, upTo, seen);
+  if (seen === member.latest_seen && received === member.latest_received) return { latest_seen: seen };
+  changeMember(call, groupId, call.me, { latest_seen: seen, latest_received: received });
+  touchGroup(call, groupId);
+  const mark = { uid: idFor(member, ''), message_id: upTo };
+  const row = call.db.one<MessageRow>('SELECT * FROM messages WHERE group_id = ? AND message_id = ?', groupId, upTo);
+  const others = row ? readersOf(call.db, row).filter(id => id !== call.me) : [];
+  if (seen > member.latest_seen) {
+    call.live.tell(call.me, 'MyselfSeenMessage', { group_id: groupId, message_id: seen });
+    call.live.tellSeen(others, groupId, mark);
+  } else {
+    call.live.tell(others, 'UserReceivedMessage', { group_id: groupId, ...mark });
+  }
+  return { latest_seen: seen };
+};
+
+interface BookmarkRow {
+  id: string;
+  message: string;
+  name: string;
+  created_at: number;
+}
+
+function bookmarkRecords(call: Call, rows: BookmarkRow[]): BookmarkRecord[] {
+  return rows.flatMap(row => {
+    const message = call.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', row.message);
+    if (!message) return [];
+    const { id, name, created_at } = row;
+    const { group_id, message_id } = message;
+    const marked = { id, name, created_at: serverTime(created_at), group_id, message_id };
+    return [{ ...marked, message: asSeenBy(call, message) }];
+  });
+}
+
+function requireBookmark(call: Call, id: unknown): BookmarkRecord {
+  const rows = call.db.all<BookmarkRow>('SELECT * FROM bookmarks WHERE id = ? AND person_id = ?', text(id), call.me);
+  const [record] = bookmarkRecords(call, rows);
+  if (!record) throw notFound();
+  return record;
+}
+
+function createBookmark(body: Body, call: Call): BookmarkRecord {
+  const message = requireMessage(call, body);
+  call.db.run(
+    'INSERT OR IGNORE INTO bookmarks (id, person_id, message, created_at) VALUES (?, ?, ?, ?)',
+    randomUUID(),
+    call.me,
+    message.id,
+    Date.now(),
+  );
+  const stored = call.db.one<{ id: string }>(
+    'SELECT id FROM bookmarks WHERE person_id = ? AND message = ?',
+    call.me,
+    message.id,
+  );
+  return requireBookmark(call, stored?.id);
+}
+
+function listBookmarks(body: Body, call: Call): BookmarkListAnswer {
+  const { member } = requireChat(call, text(body.group_id));
+  const rows = call.db.all<BookmarkRow>(
+    `SELECT bookmarks.* FROM bookmarks JOIN messages ON messages.id = bookmarks.message
+      WHERE person_id = ? AND group_id = ? ORDER BY bookmarks.created_at DESC`,
+    call.me,
+    member.group_id,
+  );
+  return { bookmarks: bookmarkRecords(call, rows) };
+}
+
+const isWaiting = (row: MessageRow) => row.message_id < 0 && row.is_recalled === 0;
+
+const dueMessages = (db: Database): MessageRow[] =>
+  db.all<MessageRow>(
+    'SELECT * FROM messages WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ? ORDER BY schedule_at',
+    Date.now(),
+  );
+
+/** Looks twice a second for messages whose time has come; answers a way to stop. */
+export function startDeliveries(backend: Backend): () => void {
+  const timer = setInterval(() => {
+    if (dueMessages(backend.db).length === 0) return;
+    backend.write(() => dueMessages(backend.db).forEach(row => deliverScheduled(backend, row)));
+  }, 500);
+  return () => clearInterval(timer);
+}
+
+export const messageRoutes: Routes = {
+  'message/send': forMembers(send),
+  'message/list': forMembers(list),
+  'message/update': forMembers(update),
+  'message/recall': forMembers(recall),
+  'message/react': forMembers(react),
+  'message/pin': forMembers(pin(true)),
+  'message/unpin': forMembers(pin(false)),
+  'message/seen': forMembers(markUpTo('seen')),
+  'message/received': forMembers(markUpTo('received')),
+  'message/toggle-hide': forMembers((body, call) => {
+    requireChatRunner(call, text(body.group_id));
+    return asSeenBy(call, changeMessage(call, requireMessage(call, body), { is_hide: flag(body.is_hide) ? 1 : 0 }));
+  }),
+  'message/send-schedule-now': forMembers((body, call) => {
+    const row = requireOwnMessage(call, body);
+    return asSeenBy(call, isWaiting(row) ? deliverScheduled(call, row) : row);
+  }),
+  'bookmark/create': forMembers(createBookmark),
+  'bookmark/list': forMembers(listBookmarks),
+  'bookmark/update': forMembers((body, call) => {
+    const { id } = requireBookmark(call, body.bookmark_id);
+    call.db.run('UPDATE bookmarks SET name = ? WHERE id = ?', optionalText(body.name) ?? '', id);
+    return requireBookmark(call, id);
+  }),
+  'bookmark/delete': forMembers((body, call) => {
+    const { id } = requireBookmark(call, body.id);
+    call.db.run('DELETE FROM bookmarks WHERE id = ?', id);
+    return { is_deleted: true };
+  }),
+};

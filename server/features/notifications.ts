@@ -1,0 +1,100 @@
+import { randomUUID } from 'node:crypto';
+import type {
+  NotificationBadgeAnswer,
+  NotificationListAnswer,
+  NotificationRecord,
+  PushData,
+} from '@/core/network/answers/notifications';
+import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
+import { readTime, serverTime } from '../kernel/changeClock';
+import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
+import { page, text, type Body } from '../kernel/reading';
+
+interface NotificationRow {
+  id: string;
+  title: string;
+  body: string;
+  data: string;
+  is_seen: number;
+  is_read: number;
+  created_at: number;
+}
+
+const count = (db: Database, personId: string, condition = '1 = 1'): number =>
+  db.one<{ n: number }>(`SELECT count(*) n FROM notifications WHERE person_id = ? AND ${condition}`, personId)?.n ?? 0;
+
+const notificationRecord = (row: NotificationRow): NotificationRecord => ({
+  id: row.id,
+  title: row.title,
+  body: row.body,
+  is_seen: row.is_seen === 1,
+  is_read: row.is_read === 1,
+  created_at: serverTime(row.created_at),
+  message: fromJson<PushData>(row.data, {}),
+});
+
+export const withPushDevice = (db: Database, people: string[]): string[] =>
+  db
+    .all<{ id: string }>(`SELECT DISTINCT person_id id FROM push_devices WHERE person_id IN ${ANY_OF}`, asJson(people))
+    .map(row => row.id);
+
+/** A push message goes to those who have registered a device for it, over the connection that the device has open. */
+export function push(backend: Backend, people: string[], title: string, body: string, data: PushData): void {
+  const reachable = withPushDevice(backend.db, people);
+  if (reachable.length === 0) return;
+  backend.live.push(reachable, { title, body, data: { ...data, to_users: asJson(reachable) } });
+}
+
+/** Puts an entry into a person's notification list and tells their devices. */
+export function notify(backend: Backend, personId: string, title: string, body: string, data: PushData): void {
+  const id = randomUUID();
+  const message = { ...data, noti_key: id, need_add_to_noti_tab: 'true' };
+  const entry = { id, person_id: personId, title, body, data: asJson(message), created_at: Date.now() };
+  backend.db.put('notifications', entry);
+  backend.live.tell(personId, 'FETCH_NOTIFICATION', {});
+  push(backend, [personId], title, body, message);
+}
+
+function list(body: Body, call: Call): NotificationListAnswer {
+  const since = readTime(body.latest_date) ?? 0;
+  const { limit, offset } = page(body);
+  const rows = call.db.all<NotificationRow>(
+    `SELECT * FROM notifications WHERE person_id = ? AND created_at > ?
+      ORDER BY created_at DESC LIMIT ? OFFSET ?`,
+    call.me,
+    since,
+    limit,
+    offset,
+  );
+  return {
+    messages: rows.map(notificationRecord),
+    total: since > 0 ? rows.length : count(call.db, call.me),
+    total_unread: count(call.db, call.me, 'is_read = 0'),
+  };
+}
+
+const mark = (column: 'is_seen' | 'is_read', condition: string) => (call: Call, id?: string) => {
+  const values = id === undefined ? [call.me] : [call.me, id];
+  call.db.run(`UPDATE notifications SET ${column} = 1 WHERE person_id = ?${condition}`, ...values);
+  return { is_noted: true };
+};
+
+const markAllSeen = mark('is_seen', '');
+const markAllRead = mark('is_read', '');
+const markRead = mark('is_read', ' AND id = ?');
+
+export const notificationRoutes: Routes = {
+  'device/register': forMembers((body, call) => {
+    const device = { device_id: text(body.did), push_token: text(body.pid, 4000), person_id: call.me };
+    call.db.put('push_devices', device, 'device_id');
+    return { is_registered: true };
+  }),
+  'message/get': forMembers(list),
+  'message/unseen-badge': forMembers((_, call): NotificationBadgeAnswer => ({
+    total_unseen: count(call.db, call.me, 'is_seen = 0'),
+  })),
+  'message/received': forMembers(() => ({ is_noted: true })),
+  'message/seen': forMembers((_, call) => markAllSeen(call)),
+  'message/read': forMembers((body, call) => markRead(call, text(body.message_id))),
+  'message/read-all': forMembers((_, call) => markAllRead(call)),
+};

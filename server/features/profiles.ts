@@ -1,0 +1,308 @@
+import { randomUUID } from 'node:crypto';
+import type {
+  AccountSettings,
+  ContactSyncAnswer,
+  ProfileRecord,
+  ProfileStatusOverview,
+  ProfileVisitsAnswer,
+  ShoppingMallSetting,
+  StatusAnswer,
+  UserRecord,
+  VisitorMessage,
+  VisitorMessagesAnswer,
+} from '@/core/network/answers/profiles';
+import { phoneDigits } from '../kernel/accounts';
+import { forAnyone, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import { asJson, fromJson, type Database } from '../kernel/database';
+import { flag, number, optionalText, page, place, recordOr, records, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden } from '../kernel/refusal';
+import { findReferrer } from './account';
+import {
+  findPerson,
+  friendshipRecord,
+  isAllowed,
+  isBlockedBy,
+  peopleById,
+  personalGroupId,
+  relate,
+  relationBetween,
+  relationsOf,
+  requirePerson,
+  userRecord,
+  type Person,
+} from './people';
+
+const MESSAGES_SHOWN = 10;
+
+const count = (db: Database, sql: string, ...values: unknown[]): number =>
+  db.one<{ n: number }>(`SELECT count(*) n FROM ${sql}`, ...values)?.n ?? 0;
+
+const startOfDay = () => new Date().setHours(0, 0, 0, 0);
+
+interface VisitorMessageRow {
+  id: string;
+  author_id: string;
+  content: string;
+  created_at: number;
+}
+
+function visitorMessages(db: Database, ownerId: string, limit: number, offset = 0): VisitorMessage[] {
+  const rows = db.all<VisitorMessageRow>(
+    'SELECT * FROM visitor_messages WHERE owner_id = ? ORDER BY created_at DESC LIMIT ? OFFSET ?',
+    ownerId,
+    limit,
+    offset,
+  );
+  const authors = peopleById(
+    db,
+    rows.map(row => row.author_id),
+  );
+  return rows.flatMap(row => {
+    const author = authors.get(row.author_id);
+    const { id, content, created_at } = row;
+    return author ? [{ id, content, created_at: serverTime(created_at), from_user: userRecord(author) }] : [];
+  });
+}
+
+const statusOverview = (db: Database, person: Person): ProfileStatusOverview => ({
+  total_profile_view: count(db, 'visits WHERE owner_id = ? AND at >= ?', person.id, startOfDay()),
+  status: { content: person.status },
+  messages: visitorMessages(db, person.id, MESSAGES_SHOWN),
+});
+
+function mutualFriends(db: Database, one: string, other: string): UserRecord[] {
+  if (one === other) return [];
+  const rows = db.all<Person>(
+    `SELECT people.* FROM people
+       JOIN relations mine ON mine.person_id = ? AND mine.other_id = people.id AND mine.type = 'FRIEND'
+       JOIN relations theirs ON theirs.person_id = ? AND theirs.other_id = people.id AND theirs.type = 'FRIEND'`,
+    one,
+    other,
+  );
+  return rows.map(row => userRecord(row));
+}
+
+/** A person as the viewer may see them; without a viewer, as anybody may. */
+export function profileRecord(db: Database, person: Person, viewerId: string): ProfileRecord {
+  const isOwn = person.id === viewerId;
+  const [mine, theirs] = [relationBetween(db, viewerId, person.id), relationBetween(db, person.id, viewerId)];
+  const isFriend = mine?.type === 'FRIEND';
+  const settings = fromJson<AccountSettings>(person.settings, {});
+  const friends = mutualFriends(db, viewerId, person.id);
+  const showsPhone = viewerId !== '' && isAllowed(settings.share_phone_mode, isFriend, isOwn);
+  const showsBirthday = isAllowed(settings.share_birthday_mode, isFriend, isOwn);
+  const phone = (showsPhone && person.phone) || undefined;
+  return {
+    id: person.id,
+    user: { ...userRecord(person, mine), phone },
+    type: isOwn ? null : (mine?.type ?? null),
+    friendship: friendshipRecord(mine),
+    phone,
+    gender: person.gender,
+    birthday: (showsBirthday && person.birthday) || undefined,
+    country: person.country,
+    target_language: person.target_language,
+    is_active: person.delete_at === null,
+    is_following: Boolean(mine?.follows),
+    is_followee: Boolean(theirs?.follows),
+    total_follower: count(db, 'relations WHERE other_id = ? AND follows = 1', person.id),
+    total_followee: count(db, 'relations WHERE person_id = ? AND follows = 1', person.id),
+    mutual_friends: friends.length,
+    mutual_friends_data: { total: friends.length, friends },
+    group_id: viewerId && personalGroupId(viewerId, person.id),
+    profile_message_privacy: settings.profile_message_privacy ?? 'ALL',
+    profile_status_overview: statusOverview(db, person),
+    shopping_mall: fromJson<ShoppingMallSetting>(person.shopping_mall, {}),
+    updated_at: serverTime(person.updated_at),
+    ...(isOwn ? ownPart(db, person, settings) : {}),
+  };
+}
+
+function ownPart(db: Database, person: Person, settings: AccountSettings): Partial<ProfileRecord> {
+  const referrer = person.referred_by ? findPerson(db, person.referred_by) : undefined;
+  return {
+    email: person.email ?? '',
+    settings,
+    address: fromJson<Body>(person.address, {}),
+    dynamic_link: `https://vemochat.example/profile/${person.id}`,
+    referral_link: `https://vemochat.example/referral/${person.refer_code}`,
+    refer_code: person.refer_code,
+    referral_user: referrer ? userRecord(referrer) : null,
+    has_set_pincode: person.pin !== null,
+  };
+}
+
+export const ownProfile = (call: Call): ProfileRecord =>
+  profileRecord(call.db, requirePerson(call.db, call.me), call.me);
+
+/** Only what the request names changes. */
+function change(call: Call, columns: Partial<Person>): ProfileRecord {
+  call.db.update('people', { ...columns, updated_at: Date.now() }, 'id = ?', call.me);
+  return ownProfile(call);
+}
+
+function updateProfile(body: Body, call: Call): ProfileRecord {
+  const columns: Partial<Person> = {};
+  if (body.name !== undefined) columns.name = text(body.name);
+  if (body.avatar !== undefined) columns.avatar = optionalText(body.avatar, 1000) ?? '';
+  if (body.birthday !== undefined) columns.birthday = day(body.birthday);
+  if (body.gender !== undefined) columns.gender = number(body.gender);
+  if (body.address !== undefined) columns.address = asJson(recordOr(body.address));
+  return change(call, columns);
+}
+
+function day(value: unknown): string | null {
+  const found = optionalText(value);
+  if (!found) return null;
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(found)) throw badRequest();
+  return found;
+}
+
+function updateSettings(body: Body, call: Call): AccountSettings {
+  const settings = { ...fromJson<AccountSettings>(requirePerson(call.db, call.me).settings, {}), ...recordOr(body) };
+  if (JSON.stringify(settings).length > 20_000) throw badRequest('too_long');
+  call.db.run('UPDATE people SET settings = ?, updated_at = ? WHERE id = ?', asJson(settings), Date.now(), call.me);
+  return settings;
+}
+
+function refer(body: Body, call: Call): ProfileRecord {
+  const me = requirePerson(call.db, call.me);
+  const referrer = findReferrer(call.db, text(body.refer_code));
+  if (!referrer) throw badRequest('refer_code_unknown');
+  if (referrer === me.id) throw badRequest('refer_code_own');
+  if (me.referred_by) throw badRequest('refer_code_used');
+  return change(call, { referred_by: referrer });
+}
+
+function createVisitorMessage(body: Body, call: Call): StatusAnswer {
+  const [owner, content] = [requirePerson(call.db, text(body.to_user_id)), text(body.content, 1000)];
+  const settings = fromJson<AccountSettings>(owner.settings, {});
+  const isFriend = relationBetween(call.db, owner.id, call.me)?.type === 'FRIEND';
+  const mayWrite = isAllowed(settings.profile_message_privacy, isFriend, owner.id === call.me);
+  if (!mayWrite || isBlockedBy(call.db, call.me, owner.id)) throw forbidden();
+  call.db.put('visitor_messages', {
+    id: randomUUID(),
+    owner_id: owner.id,
+    author_id: call.me,
+    content,
+    created_at: Date.now(),
+  });
+  return { profile_status_overview: statusOverview(call.db, owner) };
+}
+
+/** The owner of a guest book may strike out anything, an author what is theirs. */
+function deleteVisitorMessage(body: Body, call: Call) {
+  const deleted = call.db.run(
+    'DELETE FROM visitor_messages WHERE id = ? AND (owner_id = ? OR author_id = ?)',
+    text(body.visitor_message_id),
+    call.me,
+    call.me,
+  );
+  if (deleted === 0) throw forbidden();
+  return { is_deleted: true };
+}
+
+function listVisitorMessages(body: Body, call: Call): VisitorMessagesAnswer {
+  const owner = optionalText(body.to_user_id) || call.me;
+  const { limit, offset } = page(body);
+  return {
+    messages: visitorMessages(call.db, owner, limit, offset),
+    total: count(call.db, 'visitor_messages WHERE owner_id = ?', owner),
+  };
+}
+
+function visit(body: Body, call: Call) {
+  const owner = requirePerson(call.db, text(body.profile_owner_user_id));
+  if (owner.id !== call.me) {
+    call.db.put('visits', { owner_id: owner.id, visitor_id: call.me, at: Date.now() }, 'owner_id, visitor_id');
+  }
+  return { is_noted: true };
+}
+
+function listVisits(body: Body, call: Call): ProfileVisitsAnswer {
+  const { limit, offset } = page(body);
+  const rows = call.db.all<{ visitor_id: string; at: number }>(
+    'SELECT * FROM visits WHERE owner_id = ? ORDER BY at DESC LIMIT ? OFFSET ?',
+    call.me,
+    limit,
+    offset,
+  );
+  const visitors = peopleById(
+    call.db,
+    rows.map(row => row.visitor_id),
+  );
+  const logs = rows.flatMap(row => {
+    const visitor = visitors.get(row.visitor_id);
+    return visitor ? [{ viewer_user: userRecord(visitor), updated_at: serverTime(row.at) }] : [];
+  });
+  return { view_logs: logs, total: count(call.db, 'visits WHERE owner_id = ?', call.me) };
+}
+
+/** Keeps the names that the phone book gives, and answers which of its numbers have an account. */
+function syncContacts(body: Body, call: Call): ContactSyncAnswer {
+  const names = new Map(
+    records(body.contacts, 10_000).map(contact => [
+      phoneDigits(optionalText(contact.phone) ?? ''),
+      optionalText(contact.name) ?? '',
+    ]),
+  );
+  const found = [...names.keys()].flatMap(
+    phone => call.db.one<Person>('SELECT * FROM people WHERE phone = ? AND id <> ?', phone, call.me) ?? [],
+  );
+  for (const person of found) {
+    relate(call.db, call.me, person.id, { contact_name: names.get(person.phone ?? '') });
+  }
+  const relations = relationsOf(
+    call.db,
+    call.me,
+    found.map(person => person.id),
+  );
+  return {
+    users: found.map(person =>
+      Object.assign(userRecord(person, relations.get(person.id)), { phone: person.phone ?? undefined }),
+    ),
+  };
+}
+
+export const profileRoutes: Routes = {
+  'account/profile': forVisitors((body, call) =>
+    profileRecord(call.db, requirePerson(call.db, optionalText(body.uid) || call.me), call.me),
+  ),
+  'account/profile/update': forMembers(updateProfile),
+  'account/create-status': forMembers((body, call): StatusAnswer => {
+    const { profile_status_overview } = change(call, { status: optionalText(body.content, 500) ?? '' });
+    return { profile_status_overview };
+  }),
+  'account/setting/update': forMembers(updateSettings),
+  'account/update-country': forMembers((body, call) => change(call, { country: text(body.country) })),
+  'account/update-target-language': forMembers((body, call) =>
+    change(call, { target_language: text(body.target_language) }),
+  ),
+  'account/update-need-clear-data': forAnyone((body, call) => {
+    const wanted = flag(body.need_clear_data);
+    call.db.run('UPDATE people SET need_clear_data = ? WHERE id = ?', wanted, call.me);
+    if (!wanted) {
+      call.switches.set({ name: 'need_clear_data', value: false });
+      call.switches.set({ name: 'need_clear_data', value: false, uid: call.me });
+    }
+    return { need_clear_data: wanted };
+  }),
+  'account/refer': forMembers(refer),
+  'account/location/update': forMembers((body, call) => {
+    const at = place(body.latitude, body.longitude);
+    if (!at) throw badRequest();
+    call.db.update('people', at, 'id = ?', call.me);
+    return at;
+  }),
+  'account/location/remove': forMembers((_, call) => {
+    call.db.update('people', { latitude: null, longitude: null }, 'id = ?', call.me);
+    return { is_removed: true };
+  }),
+  'account/create-visitor-message': forMembers(createVisitorMessage),
+  'account/delete-visitor-message': forMembers(deleteVisitorMessage),
+  'account/list-visitor-message': forMembers(listVisitorMessages),
+  'account/visit': forMembers(visit),
+  'account/list-view-log': forMembers(listVisits),
+  'account/sync/contact': forMembers(syncContacts),
+};

@@ -1,0 +1,159 @@
+import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
+import statics from '@fastify/static';
+import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import type { Envelope } from '@/core/network/answers/envelope';
+import type { Backend, Call, Routes } from './calls';
+import { checkRights, checkSwitches, openCall } from './gate';
+import { asBody, isRecord } from './reading';
+import { Code, Refusal } from './refusal';
+import { say } from './texts';
+
+export const services = ['auth', 'social', 'chat', 'file', 'profile', 'noti', 'wallet', 'order', 'business'] as const;
+export type Service = (typeof services)[number];
+export type ServiceRoutes = Partial<Record<Service, Routes>>;
+
+const LARGEST_FILE = 1024 ** 3;
+const MOST_FILES = 100;
+
+/** Calls come with a body, with an empty one and with none, whatever their content type says. */
+export async function createHttp(mediaFolder: string): Promise<FastifyInstance> {
+  const http = Fastify({ bodyLimit: 5_000_000, forceCloseConnections: true });
+  const parse = http.getDefaultJsonParser('remove', 'remove');
+  http.removeAllContentTypeParsers();
+  http.addContentTypeParser('*', { parseAs: 'string' }, (request, body, done) => {
+    if (body.length === 0) return done(null, undefined);
+    void parse(request, body.toString(), done);
+  });
+  await http.register(cors, {
+    origin: '*',
+    methods: ['GET', 'HEAD', 'POST'],
+    allowedHeaders: '*',
+    exposedHeaders: ['content-range', 'content-length', 'accept-ranges'],
+    maxAge: 86_400,
+  });
+  await http.register(multipart, { limits: { fileSize: LARGEST_FILE, files: MOST_FILES, fields: 50 } });
+  await http.register(statics, { root: mediaFolder, serve: false });
+  return http;
+}
+
+const headerText = (request: FastifyRequest, name: string): string => {
+  const value = request.headers[name];
+  return typeof value === 'string' ? value : '';
+};
+
+/** Server codes of the languages; the developer's tables have codes of their own and read English. */
+const languageOf = (request: FastifyRequest): string =>
+  /^[a-z]{2}/.exec(headerText(request, 'accept-language'))?.[0] ?? 'en';
+
+export const callFrom = (backend: Backend, request: FastifyRequest, path: string): Call =>
+  openCall(backend, {
+    path,
+    token: headerText(request, 'x-access-token'),
+    language: languageOf(request),
+    appVersion: Number(headerText(request, 'x-app-ver')) || 1,
+    timeZone: Number(headerText(request, 'x-client-tz')) || 0,
+  });
+
+export const envelope = (data: unknown): Envelope => ({ code: Code.SUCCESS, data: data ?? null, message: '' });
+
+/** A refusal as an envelope. What nobody expected is printed, without what the caller sent, and told as a failure. */
+export function refusalEnvelope(error: unknown, call: { language: string; path: string }): Envelope {
+  if (error instanceof Refusal) {
+    return { code: error.code, data: error.data, message: say(error.text, call.language) };
+  }
+  console.error(`Failed: ${call.path}`, error instanceof Error ? error.stack : '');
+  return { code: Code.FAILED, data: null, message: say('failed', call.language) };
+}
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/** The work is done; now the line may be slow, or break. */
+export async function sendAnswer(
+  call: Call,
+  path: string,
+  request: FastifyRequest,
+  reply: FastifyReply,
+  body: Envelope,
+) {
+  const uid = call.me || undefined;
+  const delay = call.switches.take('slow_answer', path, uid);
+  if (delay !== undefined) await wait(Number(delay) || 3000);
+  if (call.switches.take('lost_answer', path, uid) !== undefined) {
+    reply.hijack();
+    request.raw.socket.destroy();
+    return reply;
+  }
+  return reply.code(body.code === Code.UNAUTHORIZED ? 401 : 200).send(body);
+}
+
+function logCall(backend: Backend, request: FastifyRequest, service: string, path: string, isKnown: boolean): void {
+  const isForm = request.isMultipart();
+  const fields = isRecord(request.body) ? Object.keys(request.body) : [];
+  const body = isForm ? 'form' : request.body === undefined ? 'none' : 'json';
+  if (!isForm) backend.log.add({ method: request.method, service, path, body, fields, isKnown });
+}
+
+export interface FormRoute {
+  (call: Call, request: FastifyRequest, fields: string[]): Promise<unknown>;
+}
+
+/** Every service lies under its name and a version: /social/v1/account/profile. */
+export function serveApi(
+  http: FastifyInstance,
+  backend: Backend,
+  routes: ServiceRoutes,
+  forms: Record<string, FormRoute>,
+  findPage: (name: string) => string | undefined,
+): void {
+  for (const service of services) {
+    http.route<{ Params: { '*': string } }>({
+      method: ['GET', 'POST'],
+      url: `/${service}/:version(^v\\d+$)/*`,
+      handler: async (request, reply) => {
+        const path = request.params['*'].replace(/^\/+|\/+$/g, '');
+        const page = request.method === 'GET' ? findPage(`${service}/${path}`) : undefined;
+        if (page) return reply.header('content-security-policy', PAGE_POLICY).type('text/html').send(page);
+        const call = callFrom(backend, request, path);
+        const route = routes[service]?.[path];
+        const form = forms[`${service}/${path}`];
+        logCall(backend, request, service, path, Boolean(route ?? form));
+        try {
+          checkSwitches(call, path);
+          if (request.isMultipart()) return await answerForm(form);
+          if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
+          checkRights(call, route, path);
+          const data = backend.write(() => route.handle(asBody(request.body), call));
+          return await sendAnswer(call, path, request, reply, envelope(data));
+        } catch (error) {
+          // Whoever has hung up needs no answer.
+          if (request.raw.destroyed && !request.raw.complete) return reply.hijack();
+          return await sendAnswer(call, path, request, reply, refusalEnvelope(error, call));
+        }
+
+        async function answerForm(handle: FormRoute | undefined) {
+          const fields: string[] = [];
+          try {
+            if (handle) checkRights(call, { who: 'member', handle: () => null }, path);
+            const data = await (handle ?? skipForm)(call, request, fields);
+            return await sendAnswer(call, path, request, reply, envelope(data));
+          } finally {
+            const isKnown = handle !== undefined;
+            backend.log.add({ method: request.method, service, path, body: 'form', fields, isKnown });
+          }
+        }
+      },
+    });
+  }
+}
+
+/** Reads a form that nobody wants, so that its sender gets an answer. */
+async function skipForm(_: Call, request: FastifyRequest, fields: string[]): Promise<never> {
+  for await (const part of request.parts()) {
+    fields.push(part.fieldname);
+    if (part.type === 'file') part.file.resume();
+  }
+  throw new Refusal(Code.NOT_FOUND, 'path_unknown');
+}
+
+const PAGE_POLICY = "default-src 'none'; style-src 'unsafe-inline'; sandbox";

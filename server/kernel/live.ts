@@ -1,0 +1,91 @@
+import type { Server as HttpServer } from 'node:http';
+import { Server, type Socket } from 'socket.io';
+import type { PushMessage } from '@/core/network/answers/notifications';
+import type { MemberSeenPush, SocketPushes } from '@/core/network/answers/socket';
+
+const roomOf = (personId: string) => `person:${personId}`;
+const sessionRoom = (session: string) => `session:${session}`;
+
+const forget = (socket: Socket) => {
+  for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
+};
+
+/** Tells people's devices what has happened. What a call has to tell goes out when its work is safely written. */
+export class Live {
+  readonly io: Server;
+  private waiting: (() => void)[] = [];
+
+  constructor(server: HttpServer) {
+    this.io = new Server(server, { cors: { origin: '*' }, maxHttpBufferSize: 1_000_000, serveClient: false });
+  }
+
+  tell<Event extends keyof SocketPushes>(people: string | string[], event: Event, payload: SocketPushes[Event]): void {
+    this.emit(people, event, payload);
+  }
+
+  /** To everybody who has the chat open. */
+  tellSeen(people: string[], groupId: string, payload: MemberSeenPush): void {
+    this.emit(people, `UserSeenMessage_${groupId}`, payload);
+  }
+
+  /** An app-support chat has changed; its id is the event's name. */
+  tellSupportGroup(personId: string, groupId: string): void {
+    this.emit(personId, groupId, {});
+  }
+
+  /** Plays the part of the push service. */
+  push(people: string | string[], message: PushMessage): void {
+    this.emit(people, 'test:push', message);
+  }
+
+  /** The work is written: everybody may know. */
+  flush(): void {
+    const ready = this.waiting;
+    this.waiting = [];
+    for (const send of ready) send();
+  }
+
+  /** The work was refused or has failed: nothing has happened. */
+  drop(): void {
+    this.waiting = [];
+  }
+
+  join(socketId: string, personId: string, session: string): void {
+    const socket = this.io.of('/').sockets.get(socketId);
+    if (!socket) return;
+    forget(socket);
+    void socket.join([roomOf(personId), sessionRoom(session)]);
+  }
+
+  /** After a sign-out, that device hears nothing more. */
+  dismiss(session: string): void {
+    this.waiting.push(() => this.socketsIn(sessionRoom(session)).forEach(forget));
+  }
+
+  dismissAll(personId: string): void {
+    this.waiting.push(() => this.socketsIn(roomOf(personId)).forEach(forget));
+  }
+
+  /** Breaks the connections as a bad line would: the devices connect again by themselves. */
+  cut(personId?: string): void {
+    const sockets = personId ? this.socketsIn(roomOf(personId)) : [...this.io.of('/').sockets.values()];
+    for (const socket of sockets) socket.conn.close();
+  }
+
+  isListening(personId: string): boolean {
+    return this.socketsIn(roomOf(personId)).length > 0;
+  }
+
+  async close(): Promise<void> {
+    await this.io.close();
+  }
+
+  private socketsIn(room: string): Socket[] {
+    return [...this.io.of('/').sockets.values()].filter(socket => socket.rooms.has(room));
+  }
+
+  private emit(people: string | string[], event: string, payload: unknown): void {
+    const rooms = [people].flat().map(roomOf);
+    if (rooms.length > 0) this.waiting.push(() => this.io.to(rooms).emit(event, payload));
+  }
+}

@@ -1,0 +1,109 @@
+import { randomUUID } from 'node:crypto';
+import type { SignInAnswer, TokenRefreshAnswer } from '@/core/network/answers/account';
+import { randomToken, sha256 } from './accounts';
+import { serverTime } from './changeClock';
+import type { Database } from './database';
+import { signInNeeded } from './refusal';
+
+/** "reset" is the sign-in of someone who has forgotten the password: good for choosing a new one, and for nothing else. */
+export type SessionKind = 'normal' | 'anonymous' | 'reset';
+
+export interface Caller {
+  id: string;
+  kind: SessionKind;
+  session: string;
+  deviceId: string;
+}
+
+const ACCESS_LASTS = 60 * 60 * 1000;
+
+interface SessionRow {
+  id: string;
+  person_id: string;
+  kind: SessionKind;
+  device_id: string;
+  access_until: number;
+  previous_refresh: string | null;
+}
+
+/** Tokens are random and only their hashes are kept. */
+const newTokens = () => {
+  const [token, refreshToken] = [randomToken(), randomToken()];
+  const until = Date.now() + ACCESS_LASTS;
+  return {
+    answer: { token, refresh_token: refreshToken, expired_at: serverTime(until) },
+    columns: { access: sha256(token), refresh: sha256(refreshToken), access_until: until },
+  };
+};
+
+export function startSession(
+  db: Database,
+  personId: string,
+  kind: SessionKind,
+  device: { id: string; name: string },
+): SignInAnswer {
+  const { answer, columns } = newTokens();
+  db.put('sessions', {
+    id: randomUUID(),
+    person_id: personId,
+    kind,
+    device_id: device.id,
+    device_name: device.name,
+    created_at: Date.now(),
+    ...columns,
+  });
+  const salt = db.one<{ salt: string }>('SELECT salt FROM people WHERE id = ?', personId)?.salt;
+  return { ...answer, uid: personId, salt };
+}
+
+export function findSession(db: Database, token: string): { caller: Caller; isExpired: boolean } | undefined {
+  if (!token) return undefined;
+  const row = db.one<SessionRow>('SELECT * FROM sessions WHERE access = ?', sha256(token));
+  if (!row) return undefined;
+  // The device has the new pair, so the old one has done its service.
+  if (row.previous_refresh) db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', row.id);
+  const caller = { id: row.person_id, kind: row.kind, session: row.id, deviceId: row.device_id };
+  return { caller, isExpired: row.access_until <= Date.now() };
+}
+
+const findByRefreshToken = (db: Database, refreshToken: string): SessionRow | undefined => {
+  const given = sha256(refreshToken);
+  return db.one<SessionRow>('SELECT * FROM sessions WHERE refresh = ? OR previous_refresh = ?', given, given);
+};
+
+export const ownerOfRefreshToken = (db: Database, refreshToken: string): string | undefined =>
+  findByRefreshToken(db, refreshToken)?.person_id;
+
+/**
+ * The refresh token that was handed in stays good until the new pair is used: if the answer gets lost on the way,
+ * the device asks again with the old one.
+ */
+export function refreshSession(db: Database, refreshToken: string): TokenRefreshAnswer {
+  const row = findByRefreshToken(db, refreshToken);
+  if (!row) throw signInNeeded();
+  const { answer, columns } = newTokens();
+  db.run(
+    'UPDATE sessions SET access = ?, refresh = ?, access_until = ?, previous_refresh = ? WHERE id = ?',
+    columns.access,
+    columns.refresh,
+    columns.access_until,
+    sha256(refreshToken),
+    row.id,
+  );
+  return answer;
+}
+
+export const endSession = (db: Database, session: string): void => {
+  db.run('DELETE FROM push_devices WHERE device_id IN (SELECT device_id FROM sessions WHERE id = ?)', session);
+  db.run('DELETE FROM sessions WHERE id = ?', session);
+};
+
+/** As if their time were over: the next call of each device is answered 401. */
+export const expireSessions = (db: Database, personId?: string): void => {
+  db.run('UPDATE sessions SET access_until = 0 WHERE person_id = ? OR ? IS NULL', personId, personId);
+};
+
+export const endSessionsOf = (db: Database, personId: string): void => {
+  db.run('DELETE FROM push_devices WHERE person_id = ?', personId);
+  db.run('DELETE FROM sessions WHERE person_id = ?', personId);
+};

@@ -1,0 +1,62 @@
+import type { Socket } from 'socket.io';
+import type { Envelope } from '@/core/network/answers/envelope';
+import type { Backend, Routes } from './calls';
+import { checkRights, checkSwitches, openCall } from './gate';
+import { envelope, refusalEnvelope } from './http';
+import { asBody } from './reading';
+import { Code, Refusal } from './refusal';
+
+const plain = (value: unknown): string => (typeof value === 'string' ? value : '');
+
+type Acknowledge = (answer: Envelope) => void;
+
+interface Registration {
+  token: string;
+  language: string;
+  appVersion: number;
+}
+
+/** Requests over the socket: the same gate and the same envelope as over HTTP. */
+export function serveSocket(backend: Backend, routes: Routes): void {
+  backend.live.io.on('connection', (socket: Socket) => {
+    let registration: Registration = { token: '', language: 'en', appVersion: 1 };
+
+    socket.onAny((event: string, ...sent: unknown[]) => {
+      const last = sent.at(-1);
+      const answer = typeof last === 'function' ? (last as Acknowledge) : undefined;
+      const body = asBody(sent[0]);
+      if (event === 'Register') {
+        registration = {
+          token: plain(body.token),
+          language: plain(body.client_lang) || 'en',
+          appVersion: Number(body.app_version) || 1,
+        };
+      }
+      const call = openCall(backend, { ...registration, path: event, timeZone: 0, socketId: socket.id });
+      const route = routes[event];
+      backend.log.add({
+        method: 'SOCKET',
+        service: 'socket',
+        path: event,
+        body: 'json',
+        fields: Object.keys(body),
+        isKnown: route !== undefined,
+      });
+      const send = (given: Envelope) => {
+        const uid = call.me || undefined;
+        if (call.switches.take('lost_answer', event, uid) !== undefined) return socket.conn.close();
+        const delay = call.switches.take('slow_answer', event, uid);
+        if (delay === undefined) return answer?.(given);
+        return setTimeout(() => answer?.(given), Number(delay));
+      };
+      try {
+        checkSwitches(call, event);
+        if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
+        checkRights(call, route, event);
+        send(envelope(backend.write(() => route.handle(body, call))));
+      } catch (error) {
+        send(refusalEnvelope(error, call));
+      }
+    });
+  });
+}

@@ -1,0 +1,74 @@
+import type { GroupKind } from '@/core/network/answers/groups';
+
+export interface DemoGroup {
+  key: string;
+  kind: GroupKind;
+  name: string;
+  avatar?: string;
+  /** The first one owns it. */
+  members: string[];
+  staff?: string[];
+  info?: Record<string, unknown>;
+  settings?: Record<string, unknown>;
+}
+
+/** Sits in Melbourne's hills. */
+const trailhead = { address_detail: 'Sherbrooke, Victoria', latitude: -37.885, longitude: 145.36 };
+
+export const demoGroups: DemoGroup[] = [
+  { key: 'clarkes', kind: 'NORMAL', name: 'The Clarkes', avatar: 'garden.svg', members: ['ruth', 'emma', 'jack'] },
+  {
+    key: 'rovers',
+    kind: 'NORMAL',
+    name: 'Brunswick Rovers',
+    avatar: 'group-rovers.svg',
+    members: ['emma', 'daniel', 'sofia', 'omar', 'kenji', 'jack'],
+  },
+  {
+    key: 'street',
+    kind: 'NORMAL',
+    name: 'Wattle Street',
+    avatar: 'group-street.svg',
+    members: ['daniel', 'emma', 'sofia', 'jack'],
+  },
+  {
+    key: 'onda-staff',
+    kind: 'NORMAL',
+    name: '카페 온다 직원방',
+    avatar: 'group-onda.svg',
+    members: ['minji', 'seojun'],
+  },
+  { key: 'minji-family', kind: 'NORMAL', name: '우리 가족', avatar: '', members: ['minji', 'sunja'] },
+  { key: 'linh-family', kind: 'NORMAL', name: 'Nhà mình ❤️', avatar: 'bridge.svg', members: ['linh', 'tuan', 'mai'] },
+  { key: 'support-emma', kind: 'SUPPORT_FOLDER', name: '', members: ['emma'], staff: ['minji', 'seojun'] },
+  {
+    key: 'hikers',
+    kind: 'OPEN_CHAT',
+    name: 'Sunday Hikers Melbourne',
+    avatar: 'group-hikers.svg',
+    members: ['kenji', 'emma', 'sofia', 'omar'],
+    info: {
+      topic: 'HOBBY',
+      country: 'AU',
+      description: 'Easy walks, good talks. We leave from Flinders Street on Sunday mornings.',
+      max_member: 100,
+      allow_anonymous_account: true,
+      enable_location: true,
+      origin_location: { ...trailhead, coordinates: [trailhead.longitude, trailhead.latitude] },
+    },
+  },
+  { key: 'party', kind: 'CALENDAR_EVENT', name: 'Captain’s day', members: ['emma', 'sofia', 'kenji', 'omar'] },
+];
+
+export const demoFolder = {
+  id: '6c2f9e17-40ab-4d85-b3e1-7d0a58c4f621',
+  name: '카페 온다',
+  avatar: 'group-onda.svg',
+  members: ['minji', 'seojun'],
+  suggestions: ['안녕하세요, 카페 온다입니다. 무엇을 도와드릴까요?', 'Hello! How can we help you?'],
+};
+
+export const demoMemos = [
+  { owner: 'emma', name: 'Shopping', avatar: 'memo-shopping.svg', notes: ['Oats, walnuts, honey. And soy sauce (!)', 'Cat food for His Majesty'] },
+  { owner: 'minji', name: '메뉴 아이디어', avatar: 'memo-recipe.svg', notes: ['귤 마멀레이드 스콘', '레몬 케이크: 엠마 할머니 레시피'] },
+]; // prettier-ignore

@@ -1,0 +1,194 @@
+import { randomUUID } from 'node:crypto';
+import type { UploadedFile } from '@/core/network/answers/files';
+import { addGroup, addMember, addMessage, type NewMessage } from '../features/chats';
+import { becomeFriendsAtOnce } from '../features/friends';
+import { addPerson, newSalt } from '../features/newPerson';
+import { personalGroupId } from '../features/people';
+import { plannerRoutes } from '../features/planner';
+import { createPassword, sha256 } from '../kernel/accounts';
+import type { Backend, Call } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import { asJson } from '../kernel/database';
+import { demoPassword } from './demo';
+import { demoFolder, demoGroups, demoMemos } from './groups';
+import { circles, demoPeople, personByKey } from './people';
+import { demoPlans, demoPosts } from './places';
+import { readScript, type Line } from './script';
+import { talks } from './talks';
+
+const DAY = 24 * 60 * 60 * 1000;
+/** What has been said since then is still unread by those who haven't answered. */
+const FRESH = 6 * 60 * 60 * 1000;
+
+const idOf = (key: string) => personByKey(key).id;
+
+/** Fills an empty database with people who know each other, and with what they have been saying. */
+export function plantSeed(backend: Backend): void {
+  plantPeople(backend);
+  const groups = plantGroups(backend);
+  for (const { where, script } of talks) {
+    const groupId = groups.get(where) ?? openPersonal(backend, where.split(' '));
+    plantTalk(backend, groupId, readScript(script, Date.now()));
+  }
+  plantMemos(backend);
+  plantPosts(backend);
+  plantPlans(backend);
+}
+
+function plantPeople(backend: Backend): void {
+  for (const { key, phone, language, ...person } of demoPeople) {
+    const salt = newSalt();
+    addPerson(backend.db, {
+      ...person,
+      phone,
+      latitude: person.latitude ?? null,
+      longitude: person.longitude ?? null,
+      avatar: `${key}.svg`,
+      country: language,
+      target_language: language,
+      salt,
+      password: sha256(createPassword(demoPassword, salt)),
+    });
+  }
+  for (const circle of circles) {
+    circle.forEach((one, i) => {
+      for (const other of circle.slice(i + 1)) becomeFriendsAtOnce(backend, idOf(one), idOf(other));
+    });
+  }
+}
+
+function plantGroups(backend: Backend): Map<string, string> {
+  const { members: staff, suggestions, ...folder } = demoFolder;
+  const period = { created_at: Date.now() - 20 * DAY, expired_at: Date.now() + 40 * DAY };
+  backend.db.put('folders', { ...folder, ...period, suggestions: asJson(suggestions) });
+  staff.forEach((key, i) => {
+    const role = i === 0 ? 'OWNER' : 'MEMBER';
+    backend.db.put('folder_members', { folder_id: folder.id, person_id: idOf(key), role });
+  });
+  const planted = demoGroups.map(({ key, kind, name, avatar = '', members, staff: answering = [], info }) => {
+    const id = addGroup(backend, {
+      group_type: kind,
+      name,
+      avatar,
+      info: asJson(info ?? {}),
+      parent_id: kind === 'SUPPORT_FOLDER' ? folder.id : null,
+      created_at: Date.now() - 30 * DAY,
+    });
+    members.forEach((member, i) => addMember(backend, id, idOf(member), { role: i === 0 ? 'OWNER' : 'MEMBER' }));
+    for (const member of answering) addMember(backend, id, idOf(member), { is_staff: 1 });
+    return [key, id] as const;
+  });
+  backend.db.run(`UPDATE members SET is_staff = 1 WHERE role = 'OWNER'
+    AND group_id IN (SELECT id FROM groups WHERE group_type = 'OPEN_CHAT')`);
+  return new Map(planted);
+}
+
+function openPersonal(backend: Backend, keys: string[]): string {
+  const [one = '', other = one] = keys.map(idOf);
+  const id = addGroup(backend, { id: personalGroupId(one, other), group_type: one === other ? 'MYSELF' : 'PERSONAL' });
+  for (const person of new Set([one, other])) addMember(backend, id, person, one === other ? { role: 'OWNER' } : {});
+  return id;
+}
+
+const kinds: Record<string, string> = { svg: 'image/svg+xml', pdf: 'application/pdf' };
+
+function fileRecord(name: string): UploadedFile {
+  const ending = name.split('.').pop() ?? '';
+  const file = { id: randomUUID(), url: name, origin_name: name, search_text: name, size: 1000 };
+  return { ...file, file_type: kinds[ending] ?? '', ...(ending === 'svg' ? { ratio: 4 / 3 } : {}) };
+}
+
+function contentOf(line: Line): Pick<NewMessage, 'type' | 'content'> {
+  if (line.files.length === 0) return { type: 'TEXT', content: { message: line.text, webContent: line.link } };
+  const isDocument = line.files.some(name => !name.endsWith('.svg'));
+  return { type: isDocument ? 'DOCUMENT' : 'MEDIA', content: { files: line.files.map(fileRecord) } };
+}
+
+/** Says something at a time that has passed. */
+function sayAt(backend: Backend, message: NewMessage, at: number) {
+  const row = addMessage(backend, message);
+  backend.db.update('messages', { created_at: at, delivered_at: at, changed_at: at }, 'id = ?', row.id);
+  return row;
+}
+
+function plantTalk(backend: Backend, groupId: string, lines: Line[]): void {
+  const numbers: number[] = [];
+  let read = 0;
+  for (const line of lines) {
+    const { type, content } = contentOf(line);
+    if (line.answers !== undefined) content.quoteId = numbers.at(-line.answers);
+    const row = sayAt(backend, { groupId, authorId: idOf(line.by), type, content }, line.at);
+    numbers.push(row.message_id);
+    if (line.at < Date.now() - FRESH) read = row.message_id;
+    for (const { reaction, from } of line.reactions) {
+      for (const key of from) {
+        backend.db.put('reactions', { message: row.id, person_id: idOf(key), reaction, at: line.at });
+      }
+    }
+  }
+  const marks = 'latest_seen = max(latest_seen, ?1), latest_received = max(latest_received, ?1)';
+  backend.db.run(`UPDATE members SET ${marks} WHERE group_id = ?2`, read, groupId);
+}
+
+function plantMemos(backend: Backend): void {
+  for (const { owner, name, avatar, notes } of demoMemos) {
+    const id = idOf(owner);
+    const groupId = addGroup(backend, { group_type: 'MYSELF_FOLDER', parent_id: `MYSELF_FOLDER_${id}`, name, avatar });
+    addMember(backend, groupId, id, { role: 'OWNER' });
+    notes.forEach((message, i) => {
+      const note = { groupId, authorId: id, type: 'EXTEND_MESSAGE', content: { message } };
+      sayAt(backend, note, Date.now() - (notes.length - i) * DAY);
+    });
+  }
+}
+
+const EVERYBODY = 100;
+
+function plantPosts(backend: Backend): void {
+  for (const { days, by, text, picture, at, liked, comments } of demoPosts) {
+    const [id, created] = [randomUUID(), Date.now() - days * DAY];
+    const [latitude, longitude] = at;
+    backend.db.put('map_posts', {
+      id,
+      creator_id: idOf(by),
+      content: text,
+      privacy: asJson([EVERYBODY]),
+      created_at: created,
+    });
+    const file = asJson({ url: picture, ratio: 133 });
+    backend.db.put('map_images', { id: randomUUID(), post_id: id, url: picture, file, latitude, longitude, place: 0 });
+    for (const key of liked) backend.db.put('map_likes', { target_id: id, person_id: idOf(key) });
+    comments.forEach(([key, content], i) => {
+      const comment = { id: randomUUID(), post_id: id, creator_id: idOf(key), content };
+      backend.db.put('map_comments', { ...comment, created_at: created + (i + 1) * 60 * 60 * 1000 });
+    });
+  }
+}
+
+/** Goes the way that a device goes, so that an item has all that belongs to it. */
+function plantPlans(backend: Backend): void {
+  const today = new Date().setHours(0, 0, 0, 0);
+  for (const { by, kind, title, day, watchers, checks, ...rest } of demoPlans) {
+    const from = today + day * DAY;
+    const item = {
+      event_type: kind,
+      title,
+      ...rest,
+      from_date: serverTime(from),
+      to_date: serverTime(from + DAY - 1),
+      check_list: checks.map(check => ({ title: check })),
+      watchers: watchers.map(idOf),
+    };
+    const call: Call = {
+      ...backend,
+      me: idOf(by),
+      caller: undefined,
+      path: 'calendar/event/create',
+      language: 'en',
+      timeZone: 0,
+      appVersion: 1,
+      token: '',
+    };
+    plannerRoutes['calendar/event/create']?.handle(item, call);
+  }
+}

@@ -1,0 +1,198 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { accountRoutes, finishDeletions } from './features/account';
+import { albumRoutes } from './features/albums';
+import { fileForms, serveMedia } from './features/files';
+import { folderRoutes } from './features/folders';
+import { friendRoutes } from './features/friends';
+import { generalRoutes } from './features/general';
+import { groupRoutes } from './features/groups';
+import { mapRoutes } from './features/map';
+import { memberRoutes } from './features/members';
+import { messageRoutes, startDeliveries } from './features/messages';
+import { notificationRoutes } from './features/notifications';
+import { anonymousProfileRoutes, openChatRoutes } from './features/openChat';
+import { findPage } from './features/pages';
+import { pinRoutes } from './features/pin';
+import { plannerRoutes } from './features/planner';
+import { profileRoutes } from './features/profiles';
+import { socketRoutes } from './features/support';
+import { serveTestAddresses } from './features/testing';
+import type { Backend } from './kernel/calls';
+import { CallLog } from './kernel/callLog';
+import { ChangeClock } from './kernel/changeClock';
+import { Database } from './kernel/database';
+import { createHttp, serveApi, type ServiceRoutes } from './kernel/http';
+import { Live } from './kernel/live';
+import { Media } from './kernel/media';
+import { OneTimeCodes } from './kernel/oneTimeCodes';
+import { serveSite } from './kernel/site';
+import { serveSocket } from './kernel/socketCalls';
+import { Switches } from './kernel/switches';
+import { Tries } from './kernel/tries';
+import { demoPeople } from './seed/people';
+import { plantSeed } from './seed/plant';
+
+const PROJECT = fileURLToPath(new URL('..', import.meta.url));
+const PORTS_TRIED = 20;
+
+const routes: ServiceRoutes = {
+  auth: { ...accountRoutes, ...pinRoutes },
+  social: {
+    ...generalRoutes,
+    ...profileRoutes,
+    ...friendRoutes,
+    ...anonymousProfileRoutes,
+    ...plannerRoutes,
+    ...mapRoutes,
+  },
+  chat: {
+    ...groupRoutes,
+    ...memberRoutes,
+    ...messageRoutes,
+    ...folderRoutes,
+    ...albumRoutes,
+    ...openChatRoutes,
+  },
+  noti: notificationRoutes,
+  // Two of the account's calls exist on this service too, under the same paths.
+  profile: { 'account/profile': profileRoutes['account/profile']!, 'account/refer': profileRoutes['account/refer']! },
+};
+
+export interface ServerOptions {
+  /** 0 takes a free one. A port that is taken makes room for the next. */
+  port?: number;
+  /** Only this computer, unless told otherwise. */
+  host?: string;
+  /** Folder for the database and the files that people send. Without one, all of it is gone when the server stops. */
+  dataDir?: string;
+  /** Demo people and their chats, in a database that has nobody yet. On by default. */
+  seed?: boolean;
+  /** Prints nothing. */
+  quiet?: boolean;
+  /** The built browser app. */
+  siteDir?: string;
+}
+
+export interface RunningServer {
+  /** Without a "/" at the end. */
+  url: string;
+  port: number;
+  /** For tests in the same process that look or reach behind the protocol. */
+  backend: Backend;
+  close(): Promise<void>;
+}
+
+const latestChange = (db: Database): number =>
+  db.one<{ at: number }>(
+    `SELECT max(coalesce((SELECT max(changed) FROM groups), 0), coalesce((SELECT max(changed) FROM members), 0),
+       coalesce((SELECT max(changed) FROM messages), 0), coalesce((SELECT max(changed) FROM planner_items), 0)) at`,
+  )?.at ?? 0;
+
+export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
+  const { host = '127.0.0.1', dataDir, seed = true, quiet = false } = options;
+  const print = (line: string) => void (quiet || console.log(line));
+  const home = dataDir ?? mkdtempSync(path.join(tmpdir(), 'vemochat-'));
+  mkdirSync(home, { recursive: true });
+
+  const db = new Database(dataDir ? path.join(home, 'vemochat.sqlite') : ':memory:');
+  const media = new Media(path.join(home, 'media'));
+  const http = await createHttp(media.folder);
+  const live = new Live(http.server);
+  const demoPhones = new Set(demoPeople.map(person => person.phone));
+  const backend: Backend = {
+    db,
+    clock: new ChangeClock(latestChange(db)),
+    live,
+    media,
+    // A code is a secret, so only those of people who don't exist are shown.
+    codes: new OneTimeCodes((target, code) => demoPhones.has(target) && print(`Code for ${target}: ${code}`)),
+    tries: new Tries(10, 10 * 60_000),
+    switches: new Switches(),
+    log: new CallLog(print),
+    url: '',
+    write(work) {
+      try {
+        const result = db.transaction(work);
+        live.flush();
+        return result;
+      } catch (error) {
+        live.drop();
+        throw error;
+      }
+    },
+  };
+  finishDeletions(db);
+  if (seed && !db.one('SELECT 1 FROM people')) backend.write(() => plantSeed(backend));
+  live.drop();
+
+  serveApi(http, backend, routes, fileForms, findPage);
+  serveTestAddresses(http, backend);
+  serveMedia(http, backend);
+  serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'));
+  serveSocket(backend, socketRoutes);
+  const stopDeliveries = startDeliveries(backend);
+
+  const port = await listen(http, options.port ?? 0, host, print);
+  backend.url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${port}`;
+
+  return {
+    url: backend.url,
+    port,
+    backend,
+    async close() {
+      stopDeliveries();
+      await live.close();
+      await http.close();
+      db.close();
+      if (!dataDir) rmSync(home, { recursive: true, force: true });
+    },
+  };
+}
+
+async function listen(
+  http: Awaited<ReturnType<typeof createHttp>>,
+  wanted: number,
+  host: string,
+  print: (line: string) => void,
+): Promise<number> {
+  for (let port = wanted; ; port += 1) {
+    try {
+      await http.listen({ port, host });
+      return (http.server.address() as AddressInfo).port;
+    } catch (error) {
+      const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+      if (!isTaken || port - wanted >= PORTS_TRIED) throw error;
+      print(`Port ${port} is taken, trying ${port + 1}.`);
+    }
+  }
+}
+
+function flagValue(name: string): string | undefined {
+  const at = process.argv.indexOf(`--${name}`);
+  return at < 0 ? undefined : process.argv[at + 1];
+}
+
+async function runFromCommandLine(): Promise<void> {
+  const { PORT, HOST, DATA_DIR } = process.env;
+  const host = flagValue('host') ?? HOST ?? '127.0.0.1';
+  const server = await startServer({
+    port: Number(flagValue('port') ?? PORT ?? 8787),
+    host,
+    dataDir: path.resolve(flagValue('data') ?? DATA_DIR ?? '.data'),
+  });
+  console.log(`VemoChat's back-end answers on ${server.url}`);
+  if (!['127.0.0.1', '::1', 'localhost'].includes(host)) {
+    console.log(
+      'Others can reach it too, and the demo people’s password is no secret: don’t keep anything private here.',
+    );
+  }
+  const stop = () => void server.close().then(() => process.exit(0));
+  process.once('SIGINT', stop);
+  process.once('SIGTERM', stop);
+}
+
+if (process.argv[1] && path.resolve(process.argv[1]) === fileURLToPath(import.meta.url)) await runFromCommandLine();

@@ -1,0 +1,152 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { createPassword } from '../kernel/accounts';
+import { startServer, type RunningServer } from '../start';
+import { ask, Device } from './device';
+
+let server: RunningServer;
+beforeAll(async () => void (server = await startServer({ quiet: true })));
+beforeEach(() => ask(server, 'reset', {}));
+afterAll(() => server.close());
+
+const newDevice = () => new Device(server);
+
+/** Asks for a code, reads it where tests may, and has it confirmed. */
+async function proveNumber(device: Device, target: string): Promise<string> {
+  const { otp } = await device.call('auth/send-otp', { target, name: 'x' });
+  const { codes } = await ask<{ codes: string[] }>(server, `codes?target=${encodeURIComponent(target)}`);
+  const { token } = await device.call('auth/verify-otp', { target, otp: codes[0], otp_id: otp.id });
+  return token;
+}
+
+describe('signing in', () => {
+  test('takes two steps, with and without "+", and a proof is good once', async () => {
+    const device = await newDevice().signInAs('emma');
+    expect((await device.call('social/account/profile', { uid: device.uid })).user.name).toBe('Emma Clarke');
+    const other = newDevice();
+    const named = { account: '61491570006', device_id: other.id };
+    await other.call('auth/login', named);
+    await expect(other.call('auth/login/validate', { ...named, password: 'f'.repeat(64) })).rejects.toThrow(/password/);
+    await expect(other.call('auth/login/validate', { ...named, password: 'f'.repeat(64) })).rejects.toThrow('2900');
+  });
+
+  test('an unknown number is told so; a password can’t be tried for ever', async () => {
+    await expect(newDevice().signIn('+61491570110')).rejects.toMatchObject({ code: 404 });
+    const guess = () => newDevice().signIn('+819000000108', 'Wrong-1234');
+    for (let i = 0; i < 10; i += 1) await expect(guess()).rejects.toThrow('400');
+    await expect(guess()).rejects.toThrow('429');
+  });
+
+  test('a sign-out ends one device’s sign-in, and works without one', async () => {
+    const [one, other] = [await newDevice().signInAs('emma'), await newDevice().signInAs('emma')];
+    await one.call('auth/logout');
+    await one.call('auth/logout');
+    await expect(one.call('chat/group/list', {})).rejects.toMatchObject({ code: 401, status: 401 });
+    expect((await other.call('chat/group/list', {})).groups.length).toBeGreaterThan(5);
+  });
+});
+
+describe('an expired sign-in', () => {
+  test('is refreshed; an answer that got lost doesn’t cost the sign-in', async () => {
+    const device = await newDevice().signInAs('minji');
+    await ask(server, 'switch', { name: 'expired_sign_in', value: 'good', uid: device.uid });
+    await expect(device.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+    const first = device.refreshToken;
+    await device.call('auth/token/refresh', {}, first);
+    device.accept(await device.call('auth/token/refresh', {}, first));
+    expect((await device.call('chat/group/list', {})).groups.length).toBeGreaterThan(0);
+    await expect(device.call('auth/token/refresh', {}, first)).rejects.toMatchObject({ status: 401 });
+  });
+
+  test.each([
+    ['bad', { status: 401 }],
+    ['missing', undefined],
+  ])('the refresh can be made to end %s', async (value, refusal) => {
+    const device = await newDevice().signInAs('linh');
+    await ask(server, 'switch', { name: 'expired_sign_in', value, phone: '84900000102' });
+    const refresh = device.call('auth/token/refresh', {}, device.refreshToken);
+    if (refusal) await expect(refresh).rejects.toMatchObject(refusal);
+    else expect(await refresh).not.toHaveProperty('token');
+  });
+});
+
+describe('registration', () => {
+  const account = '+61491570110';
+
+  test('needs the code for this very number, and signs in', async () => {
+    const device = newDevice();
+    const { salt, verify_code } = await device.call('auth/register-account', { account });
+    const request = { name: 'Noor', account, verify_code, password: createPassword('Lemon-Tree9', salt) };
+    const foreign = await proveNumber(device, '+61491570159');
+    const complete = (token: string) => device.call('auth/register-account/validate', { ...request, token });
+    await expect(complete(foreign)).rejects.toMatchObject({ code: 2900 });
+    device.accept(await complete(await proveNumber(device, account)));
+    expect((await newDevice().signIn(account, 'Lemon-Tree9')).uid).toBe(device.uid);
+    await expect(newDevice().call('auth/register-account', { account })).rejects.toThrow(/already has an account/);
+  });
+
+  test.each([
+    ['a number that is none', '+6112', /valid phone number/],
+    ['a number of the demo', '61491570006', /already has an account/],
+  ])('refuses %s', async (_, number, reason) => {
+    await expect(newDevice().call('auth/register-account', { account: number })).rejects.toThrow(reason);
+  });
+
+  test('a wrong code can be tried five times', async () => {
+    const [device, target] = [newDevice(), '+61491570158'];
+    const { otp } = await device.call('auth/send-otp', { target, name: 'x' });
+    const wrong = () => device.call('auth/verify-otp', { target, otp: 'none', otp_id: otp.id });
+    for (let i = 0; i < 5; i += 1) await expect(wrong()).rejects.toMatchObject({ code: 2901 });
+    await expect(wrong()).rejects.toMatchObject({ code: 2900 });
+  });
+});
+
+test('a forgotten password: the sign-in of the reset is good for setting a new one, and for nothing before', async () => {
+  const device = newDevice();
+  const target = '+61491570157';
+  await expect(device.call('auth/password/forgot', { target, name: 'Somebody' })).rejects.toThrow(/matches/);
+  const { verify_code } = await device.call('auth/password/forgot', { target, name: 'ruth clarke' });
+  const token = await proveNumber(device, target);
+  const answer = await device.call('auth/password/forgot/validate', { verify_code, token, account: target });
+  device.accept(answer);
+  await expect(device.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+  await device.call('auth/password/setup', { password: createPassword('New-Start88', answer.salt) });
+  expect((await device.call('chat/group/list', {})).groups.length).toBeGreaterThan(0);
+  await expect(newDevice().signIn(target)).rejects.toThrow(/password/);
+  await newDevice().signIn(target, 'New-Start88');
+});
+
+test('a new number takes the account that it had with it; a deletion is taken back by signing in', async () => {
+  const device = await newDevice().signInAs('tuan');
+  const { salt } = await device.call('auth/login', { account: '84900000105' });
+  const password = createPassword('Sunday-Soup7!', salt);
+  const taken = '+84900000106';
+  const { verify_code } = await device.call('auth/change-phone-number/request', { phone: taken, password });
+  const token = await proveNumber(device, taken);
+  await device.call('auth/change-phone-number/validate', { verify_code, token });
+  expect((await newDevice().signIn(taken)).uid).toBe(device.uid);
+
+  const check = await device.call('auth/password/validate', { password, action: 6 });
+  const { delete_execute_days } = await device.call('auth/account/delete', { code: check.verify_code });
+  expect(delete_execute_days).toBe(30);
+  await device.call('auth/logout');
+  await newDevice().call('auth/account/add-delete-reason', { uid: device.uid, reason_type: 'USE_DIFFICULT' });
+  await newDevice().signIn(taken);
+  expect(server.backend.db.one('SELECT delete_at FROM people WHERE id = ?', device.uid)).toMatchObject({
+    delete_at: null,
+  });
+});
+
+test('a PIN is set once, then changed or recovered, and opens a locked chat', async () => {
+  const device = await newDevice().signInAs('sofia');
+  const { salt } = await device.call('auth/login', { account: '34600000107' });
+  const [pin, other] = [createPassword('114477', salt), createPassword('000000', salt)];
+  const [group] = (await device.call('chat/group/list', {})).groups;
+  const lock = (is_lock: boolean, pin_code?: string) =>
+    device.call('chat/member/lock', { group_id: group.id, is_lock, pin_code });
+  await expect(lock(true)).rejects.toMatchObject({ code: 412 });
+  await device.call('auth/pincode/setup', { pincode: pin });
+  await expect(device.call('auth/pincode/setup', { pincode: other })).rejects.toMatchObject({ code: 400 });
+  expect((await lock(true)).is_lock).toBe(true);
+  await expect(lock(false, other)).rejects.toThrow(/PIN/);
+  expect((await lock(false, pin)).is_lock).toBe(false);
+});

@@ -1,0 +1,204 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { demoPeople, personByKey } from '../seed/people';
+import { startServer, type RunningServer } from '../start';
+import { ask, Device } from './device';
+
+let server: RunningServer;
+const devices: Device[] = [];
+beforeAll(async () => void (server = await startServer({ quiet: true })));
+beforeEach(() => ask(server, 'reset', {}));
+afterAll(async () => {
+  for (const device of devices) device.close();
+  await server.close();
+});
+
+async function listening(key: string): Promise<Device> {
+  const device = await new Device(server).signInAs(key);
+  devices.push(device);
+  return device.listen();
+}
+
+const idOf = (key: string) => personByKey(key).id;
+const chatOf = (...keys: string[]) => keys.map(idOf).sort().join('&');
+
+const say = (device: Device, group_id: string, message: string, rest: object = {}) =>
+  device.call('chat/message/send', { id: `${Math.random()}`, group_id, type: 'TEXT', content: { message }, ...rest });
+
+const newGroup = async (owner: Device, ...members: string[]) =>
+  (await owner.call('chat/group/create', { group_type: 'NORMAL', name: 'Picnic', members: members.map(idOf) })).id;
+
+const messagesOf = async (device: Device, group_id: string, updated_at?: string) =>
+  device.call('chat/message/list', { group_id, updated_at });
+
+describe('a message', () => {
+  test('reaches every device of the chat, and its marks come back', async () => {
+    const [emma, phone, tablet] = await Promise.all(['emma', 'minji', 'minji'].map(listening));
+    const group = chatOf('emma', 'minji');
+    const sent = await say(emma!, group, 'Are you there?');
+    for (const device of [phone!, tablet!]) {
+      const heard = await device.hears('NewMessage', message => message.id === sent.id);
+      expect(heard).toMatchObject({ message_id: sent.message_id, creator_id: emma!.uid, content: sent.content });
+      expect(heard).not.toHaveProperty('bookmark');
+    }
+    await phone!.call('chat/message/seen', { group_id: group, message_id: sent.message_id });
+    expect(await emma!.hears(`UserSeenMessage_${group}`)).toEqual({ uid: phone!.uid, message_id: sent.message_id });
+    expect(await tablet!.hears('MyselfSeenMessage')).toEqual({ group_id: group, message_id: sent.message_id });
+    await phone!.call('chat/message/seen', { group_id: group, message_id: sent.message_id - 1 });
+    expect((await phone!.call('chat/group/detail', { group_id: group })).latest_seen).toBe(sent.message_id);
+  });
+
+  test('whose answer was lost is stored once, and sending it again answers the same', async () => {
+    const emma = await listening('emma');
+    const group = chatOf('emma', 'daniel');
+    const message = { id: 'made-on-the-device', group_id: group, type: 'TEXT', content: { message: 'Once' } };
+    await ask(server, 'switch', { name: 'lost_answer', value: true, path: 'message/send', times: 1 });
+    await expect(emma.call('chat/message/send', message)).rejects.toThrow(/fetch failed/);
+    const again = await emma.call('chat/message/send', message);
+    const { messages } = await messagesOf(emma, group);
+    expect(messages.filter((one: any) => one.content.message === 'Once')).toHaveLength(1);
+    expect(messages.at(-1)).toMatchObject({ id: again.id, message_id: again.message_id });
+  });
+
+  test('is numbered without gaps, and only its writer may change or recall it', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const group = await newGroup(emma, 'jack');
+    const [first, second] = [await say(emma, group, 'One'), await say(jack, group, 'Two')];
+    expect(second.message_id).toBe(first.message_id + 1);
+    const named = { group_id: group, message_id: first.message_id };
+    await expect(jack.call('chat/message/recall', named)).rejects.toMatchObject({ code: 403 });
+    await expect(jack.call('chat/message/update', { ...named, content: { message: 'x' } })).rejects.toThrow('403');
+    await emma.call('chat/message/update', { ...named, content: { message: 'One!' } });
+    await jack.hears('UpdatedMessage', message => message.is_edited && message.content.message === 'One!');
+    await emma.call('chat/message/recall', named);
+    expect((await jack.hears('UpdatedMessage', message => message.is_recalled)).content).toEqual({});
+  });
+
+  test('with a time waits for it where only its writer sees it', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const group = await newGroup(emma, 'jack');
+    const later = await say(emma, group, 'Surprise', { schedule_at: new Date(Date.now() + 300).toISOString() });
+    expect(later.message_id).toBeLessThan(0);
+    expect((await messagesOf(jack, group)).messages.some((one: any) => one.id === later.id)).toBe(false);
+    const delivered = await jack.hears('NewMessage', message => message.id === later.id);
+    expect(delivered).toMatchObject({ message_id: 2, schedule_at: null });
+    expect(await emma.hears('ForwardedMessage')).toMatchObject({ message_id: later.message_id, new_message_id: 2 });
+  });
+});
+
+describe('catching up', () => {
+  test('misses no change, however close they lie, and names nothing twice', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const group = await newGroup(emma, 'jack');
+    const seen: string[] = [];
+    let mark = (await messagesOf(jack, group)).last_updated_at;
+    for (let round = 0; round < 10; round += 1) {
+      const burst = Promise.all(Array.from({ length: 8 }, (_, i) => say(emma, group, `${round}.${i}`)));
+      for (let pull = 0; pull < 4; pull += 1) {
+        const { messages, last_updated_at } = await messagesOf(jack, group, mark);
+        seen.push(...messages.map((one: any) => one.content.message));
+        mark = last_updated_at;
+      }
+      await burst;
+    }
+    seen.push(...(await messagesOf(jack, group, mark)).messages.map((one: any) => one.content.message));
+    expect(seen).toHaveLength(80);
+    expect(new Set(seen).size).toBe(80);
+  });
+
+  test('lists changed groups, and those that are gone', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const group = await newGroup(emma, 'jack');
+    const { last_updated_at } = await jack.call('chat/group/list', {});
+    const changes = () => jack.call('chat/group/list', { updated_at: last_updated_at });
+    expect(await changes()).toMatchObject({ groups: [], delete_group_ids: [] });
+    await say(emma, group, 'Hello');
+    expect((await changes()).groups).toMatchObject([{ id: group, current_message_id: 2, latest_seen: 0 }]);
+    await emma.call('chat/member/remove', { group_id: group, members: [jack.uid] });
+    expect(await changes()).toMatchObject({ groups: [], delete_group_ids: [group] });
+    const told = await jack.hears('GroupNewHistory', line => line.content.action === 'GROUP_REMOVED_MEMBERS');
+    expect(told.content.data.members).toContain(jack.uid);
+  });
+});
+
+describe('a chat is closed to others:', () => {
+  const calls: [string, object][] = [
+    ['message/list', {}],
+    ['message/send', { type: 'TEXT', content: { message: 'Let me in' } }],
+    ['message/seen', { message_id: 1 }],
+    ['message/react', { message_id: 1, reaction_type: '👍' }],
+    ['group/detail', {}],
+    ['group/detail-public', {}],
+    ['group/update', { name: 'Mine' }],
+    ['group/delete', {}],
+    ['member/add', { members: [idOf('omar')] }],
+    ['album/create', { name: 'Mine' }],
+  ];
+  test.each(calls)('%s', async (path, body) => {
+    const [emma, omar] = [await listening('emma'), await listening('omar')];
+    const group = await newGroup(emma, 'jack');
+    await expect(omar.call(`chat/${path}`, { group_id: group, ...body })).rejects.toMatchObject({ code: 404 });
+  });
+
+  test('members can’t run it, and nobody writes in the server’s name', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const group = await newGroup(emma, 'jack', 'omar');
+    const remove = jack.call('chat/member/remove', { group_id: group, members: [emma.uid] });
+    await expect(remove).rejects.toMatchObject({ code: 403 });
+    await expect(jack.call('chat/group/delete', { group_id: group })).rejects.toMatchObject({ code: 403 });
+    const forged = say(jack, group, '', { type: 'HISTORY', content: { action: 'GROUP_REMOVED_MEMBERS' } });
+    await expect(forged).rejects.toMatchObject({ code: 403 });
+  });
+
+  test('who blocks somebody hears nothing more from them', async () => {
+    const [sofia, kenji] = [await listening('sofia'), await listening('kenji')];
+    await kenji.call('social/friend/block', { uid: sofia.uid });
+    await expect(say(sofia, chatOf('sofia', 'kenji'), 'Hi')).rejects.toThrow(/doesn’t receive/);
+    await expect(sofia.call('social/friend/request', { uid: kenji.uid })).rejects.toMatchObject({ code: 403 });
+    await kenji.call('social/friend/unblock', { uid: sofia.uid });
+    await say(sofia, chatOf('sofia', 'kenji'), 'Hi again');
+    await kenji.hears('NewMessage', message => message.content.message === 'Hi again');
+  });
+});
+
+test('in an open chat another name hides the account from everybody else', async () => {
+  const [omar, emma] = [await listening('omar'), await listening('emma')];
+  const { groups } = await omar.call('chat/group/popular-open-chat', { keyword: 'hikers' });
+  const group_id = groups[0].id;
+  const { profile_anonymous } = await omar.call('social/profile-anonymous/create', { name: 'Mint Tea' });
+  await omar.call('chat/member/update-profile', { group_id, profile_id: profile_anonymous.id });
+  const sent = await say(omar, group_id, 'Guess who');
+  await omar.call('chat/message/react', { group_id, message_id: sent.message_id, reaction_type: '👍' });
+  const seen = [
+    await emma.hears('UpdatedMessage', message => message.id === sent.id),
+    (await messagesOf(emma, group_id)).messages.at(-1),
+    (await emma.call('chat/group/detail', { group_id })).members,
+  ];
+  expect(JSON.stringify(seen)).toContain('Mint Tea');
+  expect(JSON.stringify(seen)).not.toContain(omar.uid);
+  const own = (await omar.call('chat/group/detail', { group_id })).members;
+  expect(own.some((member: any) => member.member_id === omar.uid)).toBe(true);
+});
+
+test('every demo person finds chats, people and plans that hang together', async () => {
+  for (const { key } of demoPeople) {
+    const device = await new Device(server).signInAs(key);
+    const { groups } = await device.call('chat/group/list', {});
+    expect(groups.length, key).toBeGreaterThan(0);
+    for (const group of groups) {
+      const { messages } = await messagesOf(device, group.id);
+      const numbers = messages.map((message: any) => message.message_id);
+      expect(numbers, group.name).toEqual(numbers.map((_: number, i: number) => i + 1));
+      expect(group.current_message_id).toBe(messages.length);
+      expect(Date.parse(messages.at(-1)?.delivered_at ?? 0)).toBeLessThan(Date.now());
+    }
+    const { friends } = await device.call('social/friend/friend-and-request-list');
+    expect(friends.length, key).toBeGreaterThan(0);
+  }
+  const emma = await new Device(server).signInAs('emma');
+  const [from_date, to_date] = [-7, 7].map(days => new Date(Date.now() + days * 864e5).toISOString().slice(0, 10));
+  const plan = await emma.call('social/calendar/event/list-by-date-v2', { from_date, to_date });
+  expect(plan.datas).toHaveLength(5);
+  expect((await emma.call('social/map/post/list', {})).posts.length).toBeGreaterThan(5);
+  const folders = (await emma.call('chat/group-folder/list')).groups;
+  expect(folders).toMatchObject([{ id: 'DEFAULT' }, { id: 'INDEX' }]);
+});

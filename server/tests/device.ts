@@ -1,0 +1,105 @@
+import { io, type Socket } from 'socket.io-client';
+import type { SignInAnswer } from '@/core/network/answers/account';
+import type { Envelope } from '@/core/network/answers/envelope';
+import { createPassword, sha256 } from '../kernel/accounts';
+import { demoPassword } from '../seed/demo';
+import { personByKey } from '../seed/people';
+import type { RunningServer } from '../start';
+
+/** What a refused call throws: the envelope, and the HTTP status when there was an answer at all. */
+export class Refused extends Error {
+  constructor(
+    readonly code: number,
+    readonly status: number,
+    message: string,
+  ) {
+    super(`${code}: ${message}`);
+  }
+}
+
+/** A device of a test: it speaks the protocol as the app does, and keeps nothing but its sign-in. */
+export class Device {
+  token = '';
+  refreshToken = '';
+  uid = '';
+  socket: Socket | undefined;
+  readonly heard: { event: string; payload: any }[] = [];
+
+  constructor(
+    private readonly server: RunningServer,
+    readonly id = `test_${Math.random()}`,
+  ) {}
+
+  async call<T = any>(address: string, body?: unknown, token = this.token): Promise<T> {
+    const [service, ...path] = address.split('/');
+    const response = await fetch(`${this.server.url}/${service}/v1/${path.join('/')}`, {
+      method: 'POST',
+      headers: {
+        ...(body instanceof FormData || body === undefined ? {} : { 'content-type': 'application/json' }),
+        ...(token ? { 'x-access-token': token } : {}),
+        'x-app-ver': '120',
+      },
+      body: body instanceof FormData ? body : body === undefined ? undefined : JSON.stringify(body),
+    });
+    const { code, data, message } = (await response.json()) as Envelope<T>;
+    if (code !== 200) throw new Refused(code, response.status, message);
+    return data;
+  }
+
+  accept(answer: SignInAnswer): this {
+    this.token = answer.token;
+    this.refreshToken = answer.refresh_token ?? this.refreshToken;
+    this.uid = answer.uid ?? this.uid;
+    return this;
+  }
+
+  async signIn(account: string, password = demoPassword): Promise<this> {
+    const named = { account, device_id: this.id };
+    const { salt, verify_code } = await this.call('auth/login', named);
+    const proof = sha256(sha256(createPassword(password, salt)) + verify_code);
+    return this.accept(await this.call('auth/login/validate', { ...named, device_name: 'Test', password: proof }));
+  }
+
+  signInAs(key: string): Promise<this> {
+    return this.signIn(`+${personByKey(key).phone}`);
+  }
+
+  /** Opens the socket and registers, as the app does after every connection. */
+  async listen(): Promise<this> {
+    const socket = io(this.server.url, { transports: ['websocket'], reconnection: false, forceNew: true });
+    this.socket = socket;
+    socket.onAny((event: string, payload: unknown) => this.heard.push({ event, payload }));
+    await new Promise(resolve => socket.once('connect', () => resolve(null)));
+    await this.ask('Register', { device_id: this.id, token: this.token, app_version: '120', app_type: 3 });
+    return this;
+  }
+
+  async ask<T = any>(event: string, body: unknown = {}): Promise<T> {
+    if (!this.socket) throw new Error('This device isn’t listening yet');
+    const { code, data, message }: Envelope<T> = await this.socket.timeout(2000).emitWithAck(event, body);
+    if (code !== 200) throw new Refused(code, 0, message);
+    return data;
+  }
+
+  /** What the server has told this device under that name, once it is there. */
+  async hears(event: string, isIt: (payload: any) => boolean = () => true): Promise<any> {
+    for (let waited = 0; waited < 2000; waited += 5) {
+      const found = this.heard.find(told => told.event === event && isIt(told.payload));
+      if (found) return found.payload;
+      await new Promise(resolve => setTimeout(resolve, 5));
+    }
+    throw new Error(`Never heard ${event}; heard ${this.heard.map(told => told.event).join(', ') || 'nothing'}`);
+  }
+
+  close(): void {
+    this.socket?.close();
+  }
+}
+
+export const ask = async <T = any>(server: RunningServer, path: string, body?: unknown): Promise<T> => {
+  const options = { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) };
+  const response = await fetch(`${server.url}/test/${path}`, body === undefined ? {} : options);
+  const { code, data, message } = (await response.json()) as Envelope<T>;
+  if (code !== 200) throw new Refused(code, response.status, message);
+  return data;
+};

@@ -1,0 +1,189 @@
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { personByKey } from '../seed/people';
+import { startServer, type RunningServer } from '../start';
+import { ask, Device } from './device';
+
+let server: RunningServer;
+let emma: Device;
+const folder = mkdtempSync(path.join(tmpdir(), 'vemochat-test-'));
+beforeAll(async () => {
+  writeFileSync(path.join(folder, 'index.html'), '<title>The app</title>');
+  writeFileSync(path.join(folder, 'app-0123456789abcdef0123456789abcdef.js'), 'let a = 1;'.repeat(200));
+  server = await startServer({ quiet: true, siteDir: folder });
+  emma = await new Device(server).signInAs('emma');
+});
+beforeEach(() => ask(server, 'reset', {}));
+afterAll(async () => {
+  emma.close();
+  await server.close();
+  rmSync(folder, { recursive: true });
+});
+
+const png = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAYAAAD0In+KAAAAD0lEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const form = (...files: [name: string, content: Buffer][]) => {
+  const data = new FormData();
+  for (const [name, content] of files)
+    data.append('files', new Blob([new Uint8Array(content)], { type: 'image/png' }), name);
+  data.append('source', '2');
+  return data;
+};
+
+describe('uploads', () => {
+  test.each([
+    ['../../../start.ts', 'start.ts', 'ts'],
+    ['..%2F..%2Fpasswd', '..%2F..%2Fpasswd', 'bin'],
+    ['C:\\Users\\me\\cat.png', 'cat.png', 'png'],
+    ['한글 사진.PNG', '한글 사진.PNG', 'png'],
+    ['x.png/..', 'file', 'bin'],
+  ])('the name %s decides nothing about a place on the disk', async (name, shown, ending) => {
+    const before = readdirSync(server.backend.media.folder).length;
+    const [file] = await emma.call('file/upload', form([name, png]));
+    expect(file.url).toMatch(new RegExp(`^[0-9a-f-]{36}\\.${ending}$`));
+    expect(decodeURIComponent(file.origin_name)).toBe(shown);
+    expect(file.ratio).toBe(2);
+    expect(readdirSync(server.backend.media.folder)).toHaveLength(before + 1);
+    expect(readdirSync(server.backend.media.folder)).toContain(file.url);
+  });
+
+  test('come back whole, in parts, and as the small pictures that the app asks for', async () => {
+    const [one, two] = await emma.call('file/upload', form(['a.png', png], ['b.svg', Buffer.from('<svg/>')]));
+    const get = (address: string, headers = {}) => fetch(`${server.url}/${address}`, { headers });
+    const whole = await get(`photo/${one.url}`);
+    expect(Buffer.from(await whole.arrayBuffer()).equals(png)).toBe(true);
+    expect(whole.headers.get('access-control-allow-origin')).toBe('*');
+    const part = await get(`file/${one.url}`, { range: 'bytes=1-3' });
+    expect([part.status, await part.text()]).toEqual([206, 'PNG']);
+    for (const kind of ['thumbnail_', 'thumbnail_small_']) {
+      const small = await get(`photo/${kind}${one.url}`);
+      expect([small.status, small.headers.get('content-type')]).toEqual([200, 'image/png']);
+    }
+    const drawing = await get(`photo/${two.url}`);
+    expect(drawing.headers.get('content-security-policy')).toContain('sandbox');
+    expect((await get('photo/..%2F..%2Fpackage.json')).status).toBe(404);
+  });
+
+  test('need a sign-in, and one that breaks off leaves nothing', async () => {
+    const stranger = new Device(server).call('file/upload', form(['a.png', png]));
+    await expect(stranger).rejects.toMatchObject({ status: 401 });
+    const before = readdirSync(server.backend.media.folder).length;
+    await new Promise(resolve => {
+      const headers = {
+        'x-access-token': emma.token,
+        'content-type': 'multipart/form-data; boundary=cut',
+        'content-length': 1_000_000,
+      };
+      const upload = request(`${server.url}/file/v1/upload`, { method: 'POST', headers }).on('error', resolve);
+      upload.write('--cut\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\nhalf of it');
+      setTimeout(() => upload.destroy(), 50);
+    });
+    await expect.poll(() => readdirSync(server.backend.media.folder).length).toBe(before);
+  });
+});
+
+describe('special answers', () => {
+  const turn = (name: string, value: unknown, rest: object = {}) => ask(server, 'switch', { name, value, ...rest });
+  const general = (device = emma) => device.call('social/general', { device_id: 'x' });
+
+  test.each([
+    ['maintenance', true, 999],
+    ['update_required', true, 888],
+    ['blocked', 2902, 2902],
+    ['blocked', 2903, 2903],
+  ])('%s (%s), over HTTP and the socket, as often as asked for', async (name, value, code) => {
+    await turn(name, value, { times: 2 });
+    await expect(general()).rejects.toMatchObject({ code, status: 200 });
+    await expect(emma.listen()).rejects.toMatchObject({ code });
+    await emma.listen();
+  });
+
+  test('for one path, and for one person', async () => {
+    const jack = await new Device(server).signInAs('jack');
+    await turn('unauthorized', true, { path: 'group/list', phone: personByKey('jack').phone });
+    await expect(jack.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+    await jack.call('chat/group-folder/list');
+    await emma.call('chat/group/list', {});
+  });
+
+  test('general data: newer version, cleared data, expired token, a guest’s sign-in', async () => {
+    expect(await general()).toMatchObject({ version: 120, need_clear_data: false, token_expired: false });
+    await turn('newer_version', 125);
+    await turn('need_clear_data', true);
+    await turn('anonymous', true);
+    expect(await general()).toMatchObject({ version: 125, need_clear_data: true });
+    expect(await general()).not.toHaveProperty('anonymous');
+    await emma.call('social/account/update-need-clear-data', { need_clear_data: false });
+    expect((await general()).need_clear_data).toBe(false);
+    const guest = new Device(server);
+    guest.accept((await general(guest)).anonymous);
+    await expect(guest.call('chat/group/create', {})).rejects.toMatchObject({ code: 403 });
+    guest.token = 'unknown';
+    expect((await general(guest)).token_expired).toBe(true);
+  });
+
+  test('the test addresses answer nobody from elsewhere', async () => {
+    for (const headers of [{ origin: 'https://example.org' }, { host: 'example.org' }]) {
+      const status = await new Promise<string>(resolve => {
+        const address = `${server.url}/test/codes?phone=${personByKey('emma').phone}`;
+        request(address, { headers }, answer => answer.on('data', data => resolve(String(data)))).end();
+      });
+      expect(JSON.parse(status).code).toBe(403);
+    }
+  });
+});
+
+test('an unknown path is refused in the envelope, and the log shows how it was called', async () => {
+  await expect(emma.call('order/order/preview', { a: 1 })).rejects.toMatchObject({ code: 404, status: 200 });
+  await expect(emma.call('business/owner/member/import', form(['a.xlsx', png]))).rejects.toMatchObject({ code: 404 });
+  await expect(emma.call('wallet/card/add')).rejects.toMatchObject({ code: 404 });
+  const { calls } = await ask<{ calls: any[] }>(server, 'log');
+  expect(calls).toEqual([
+    { method: 'POST', service: 'order', path: 'order/preview', body: 'json', fields: ['a'], isKnown: false },
+    { method: 'POST', service: 'business', path: 'owner/member/import', body: 'form', fields: ['files', 'source'], isKnown: false },
+    { method: 'POST', service: 'wallet', path: 'card/add', body: 'none', fields: [], isKnown: false },
+  ]); // prettier-ignore
+});
+
+test('values that no column can hold don’t harm the server', async () => {
+  for (const odd of [true, { a: 1 }, [1], Number.MAX_VALUE, '\0', "'; DROP TABLE people; --"]) {
+    await emma.call('chat/group/detail', { group_id: odd }).catch(() => null);
+    await emma.call('social/account/create-status', { content: odd }).catch(() => null);
+    await emma
+      .call('chat/member/update-translate-setting', { group_id: odd, translate_setting: odd })
+      .catch(() => null);
+  }
+  expect((await emma.call('social/account/profile', {})).user.name).toBe('Emma Clarke');
+});
+
+test('the built app lies on the same address, compressed, and finds its own ways', async () => {
+  const get = (address: string, accept = 'text/html') => fetch(server.url + address, { headers: { accept } });
+  for (const address of ['/', '/chat/of/somebody', '/../../../etc/passwd']) {
+    const page = await get(address);
+    expect([await page.text(), page.headers.get('cache-control')]).toEqual(['<title>The app</title>', 'no-cache']);
+  }
+  const script = await get('/app-0123456789abcdef0123456789abcdef.js', '*/*');
+  expect(script.headers.get('cache-control')).toContain('immutable');
+  expect(script.headers.get('content-encoding')).toBe('gzip');
+  expect((await get('/missing.js', '*/*')).status).toBe(404);
+});
+
+test('what people wrote is there after a restart, and several servers don’t get in one another’s way', async () => {
+  const dataDir = path.join(folder, 'data');
+  const [first, other] = await Promise.all([startServer({ quiet: true, dataDir }), startServer({ quiet: true })]);
+  await ask(first, 'message', { from: personByKey('emma').phone, to: personByKey('minji').phone, text: 'Still here?' });
+  await first.close();
+  const second = await startServer({ quiet: true, dataDir, port: other.port });
+  expect(second.port).not.toBe(other.port);
+  const minji = await new Device(second).signInAs('minji');
+  const { groups } = await minji.call('chat/group/list', {});
+  const written = groups.map((group: any) => group.latest_message?.content.message);
+  expect(written).toContain('Still here?');
+  await Promise.all([second.close(), other.close()]);
+});

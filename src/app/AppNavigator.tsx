@@ -1,0 +1,107 @@
+import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { Fragment, Suspense, useEffect, type ReactNode } from 'react';
+import { StatusBar } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { navigationRef, routersRef } from '@/core/navigation/navigation';
+import { crashReports } from '@/core/platform/crashReports';
+import { closeAllModals } from '@/core/ui/feedback';
+import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
+import { ModalHost } from '@/core/ui/modals/ModalHost';
+import { ProgressDialog } from '@/core/ui/modals/ProgressDialog';
+import { ToastHost } from '@/core/ui/modals/ToastHost';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { myEmitter } from '@/core/utils/emitter';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { getGroupIdFromStack } from '@/features/chat/functions/openGroup';
+import { DevComponent } from '@/core/ui/DevComponent';
+import { SafeAreaWatcher } from './SafeAreaWatcher';
+import type { AppRoute } from './routes/route';
+import { authRoutes, commonRoutes, plannerRoutes, rootRoutes } from './routes/routes';
+
+const Stack = createNativeStackNavigator();
+
+const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
+
+const screens = (routes: AppRoute[]) =>
+  routes.map(({ name, screen, options }) => (
+    <Stack.Screen key={name} name={name} component={screen} options={options} />
+  ));
+
+export const getCommonStack = () => <Stack.Group>{screens(commonRoutes)}</Stack.Group>;
+export const getAuthStack = () => <Stack.Group>{screens(authRoutes)}</Stack.Group>;
+export const VereriziStack = () => <Stack.Group screenOptions={{ headerShown: false }}>{screens(plannerRoutes)}</Stack.Group>;
+
+function onNavigationChange(state?: NavigationState) {
+  try {
+    if (globalVariable.needCloseModal) {
+      closeAllModals();
+      myEmitter.emit('CLOSE_MODAL', {});
+    }
+    routersRef.current = state?.routes ?? null;
+    globalVariable.groupActive = getGroupIdFromStack();
+    crashReports.setRoute(state?.routes[state.index]?.name ?? '');
+  } catch (error) {
+    console.error('CheckNavigation: a change of screen was not followed', error);
+  }
+}
+
+/**
+ * Dates and numbers follow the language, too, but the compiler can't see that and keeps what it has drawn. So a change of
+ * language draws every screen anew.
+ */
+function InOneLanguage({ children }: { children: ReactNode }) {
+  const { language } = useTranslation();
+  return <Fragment key={language}>{children}</Fragment>;
+}
+
+/** Some phones put the bar's colour back while the app starts, so it is set again and again until that is over. */
+function keepStatusBarClear() {
+  const clear = () => StatusBar.setBackgroundColor('transparent', false);
+  const repeat = setInterval(clear, 100);
+  const end = setTimeout(() => clearInterval(repeat), 2000);
+  return () => {
+    clear();
+    clearInterval(repeat);
+    clearTimeout(end);
+  };
+}
+
+/** The app's screens, with what lies above all of them. */
+export function AppNavigator() {
+  const { color } = useTheme();
+  const appState = useAppState();
+
+  useEffect(() => {
+    globalVariable.groupActive = appState === AppStateType.ACTIVE ? getGroupIdFromStack() : '';
+  }, [appState]);
+  useEffect(keepStatusBarClear, []);
+
+  const navigationTheme = {
+    ...DefaultTheme,
+    colors: { ...DefaultTheme.colors, background: color.background.primary },
+  };
+  return (
+    <>
+      <SafeAreaWatcher />
+      <StatusBar animated={false} translucent backgroundColor="transparent" barStyle="dark-content" />
+      <DevComponent />
+      <NavigationContainer ref={navigationRef} theme={navigationTheme} onStateChange={onNavigationChange}>
+        <Suspense>
+          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen} screenLayout={InOneLanguage}>
+            {getCommonStack()}
+            {getAuthStack()}
+            {screens(rootRoutes)}
+            {VereriziStack()}
+          </Stack.Navigator>
+        </Suspense>
+        <ModalHost />
+        <ProgressDialog />
+        <AlertTimeView />
+      </NavigationContainer>
+      <ToastHost />
+    </>
+  );
+}

@@ -1,0 +1,165 @@
+import { useIsFocused, useScrollToTop } from '@react-navigation/native';
+import Bell from 'lucide-react-native/icons/bell';
+import Settings from 'lucide-react-native/icons/settings';
+import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
+import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
+import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
+import { useEffect, useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { getUid } from '@/core/storage/signInKeys';
+import { MyBannerAds } from '@/core/ui/ads/MyBannerAds';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { MyBadge } from '@/core/ui/badges/MyBadge';
+import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
+import { InsetsView } from '@/core/ui/layout/containers';
+import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useMyLocation } from '@/core/utils/hooks/useMyLocation';
+import { formatMaxNumber } from '@/core/utils/number';
+import { getInt } from '@/core/utils/values';
+import { LoginComponent } from '@/features/account/components/LoginComponent';
+import { useAuth } from '@/features/account/hooks/useAuth';
+import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/functions/shoppingMall';
+import { ActionItem } from '@/features/friends/components/ActionItem';
+import { MyProfile3D } from '@/features/friends/components/MyProfile3D';
+import { EFollowTab } from '@/features/friends/constants/followTab';
+import { fetchProfile } from '@/features/friends/data/fetchProfiles';
+import { useProfile } from '@/features/friends/hooks/useProfile';
+import { AlbumFeatureButton } from '@/features/mapPosts/components/AlbumFeatureButton';
+import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
+import { IntroduceCompany } from './IntroduceCompany';
+import { MoreFeature, MoreFeatureType } from './MoreFeature';
+
+const ICON_SIZE = normalize(24);
+
+const grid = [
+  [MoreFeatureType.SHOPPING, MoreFeatureType.MY_SELLING],
+  [MoreFeatureType.WALLET, MoreFeatureType.GIFT],
+  [MoreFeatureType.PLANER, MoreFeatureType.BUSINESS_CARD],
+  [MoreFeatureType.ADDRESS, MoreFeatureType.ADVERTISEMENT],
+] as const;
+
+function HeaderButton({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) {
+  return (
+    <MyTouchableOpacity accessibilityRole="button" aria-label={label} style={styles.headerButton} onPress={onPress}>
+      {children}
+    </MyTouchableOpacity>
+  );
+}
+
+function HeaderButtons({ shoppingMall }: { shoppingMall?: Record<string, unknown> }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const unseen = getInt(useMainBadge().notificationBadge);
+  const icon = { size: ICON_SIZE, color: color.text[80], strokeWidth: 1.8 };
+  return (
+    <View style={styles.headerButtons}>
+      {isShowShoppingMall(shoppingMall) && (
+        <HeaderButton label={t('title_more_feature_shopping')} onPress={() => openShoppingMall(shoppingMall)}>
+          <ShoppingBag {...icon} />
+        </HeaderButton>
+      )}
+      <HeaderButton label={t('title_notification')} onPress={() => navigate(ScreenConstant.NOTIFICATIONS_SCREEN)}>
+        <Bell {...icon} />
+        {unseen > 0 && <MyBadge badge={formatMaxNumber(unseen)} style={styles.badge} />}
+      </HeaderButton>
+      <HeaderButton label={t('title_setting')} onPress={() => navigate(ScreenConstant.SETTING)}>
+        <Settings {...icon} />
+      </HeaderButton>
+    </View>
+  );
+}
+
+/** The person's own hub: profile, albums, followers and the way to everything that has no tab. */
+function PersonalHub() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const { profile } = useProfile(getUid(), false);
+  const { onScrollHandler, renderHeader } = useHeaderAnimation();
+  const page = useRef<Animated.ScrollView>(null);
+  useScrollToTop(page as never);
+
+  const follow = (screenTab: number) => () =>
+    navigate(ScreenConstant.FOLLOW_SCREEN, { screenTab, userId: profile?.user?.id });
+
+  return (
+    <View style={[styles.page, { backgroundColor: color.interface[0] }]}>
+      <Animated.ScrollView
+        ref={page}
+        scrollEventThrottle={16}
+        onScroll={onScrollHandler}
+        contentContainerStyle={styles.content}
+      >
+        <InsetsView />
+        <View style={{ height: HeaderSize }} />
+        <MyProfile3D profile={profile} />
+        <AlbumFeatureButton />
+        <View style={[styles.follow, { borderColor: color.interface[30] }]}>
+          <ActionItem
+            icon={<UserRoundCheck size={ICON_SIZE} color={color.primaryDefault} />}
+            count={getInt(profile?.total_follower)}
+            title={t('title_member_profile_follower')}
+            onPress={follow(EFollowTab.FOLLOWER)}
+          />
+          <ActionItem
+            icon={<UserRoundPlus size={ICON_SIZE} color={color.primaryDefault} />}
+            count={getInt(profile?.total_followee)}
+            title={t('title_member_profile_following')}
+            onPress={follow(EFollowTab.FOLLOWING)}
+          />
+        </View>
+        <View>
+          {grid.map(([left, right]) => (
+            <View key={left} style={styles.row}>
+              <MoreFeature type={left} />
+              <MoreFeature type={right} />
+            </View>
+          ))}
+        </View>
+        <MyBannerAds />
+        <IntroduceCompany />
+      </Animated.ScrollView>
+      {renderHeader({
+        title: t('title_more'),
+        needShortenTitle: false,
+        disableLogoPress: true,
+        hideLeftComponent: true,
+        hideLine: true,
+        rightCustomComponent: <HeaderButtons shoppingMall={profile?.shopping_mall} />,
+      })}
+    </View>
+  );
+}
+
+/** The fifth tab: the personal hub, or the way to sign in. */
+export function MoreScreen() {
+  const isSignedIn = useAuth();
+  const isFocused = useIsFocused();
+  const location = useMyLocation();
+
+  useEffect(() => {
+    if (isFocused) void fetchProfile(getUid());
+  }, [isFocused, isSignedIn, location]);
+
+  if (isSignedIn) return <PersonalHub />;
+  return (
+    <>
+      <InsetsView />
+      <LoginComponent isShowClose={false} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.xsl, gap: Spacing.md },
+  row: { flexDirection: 'row' },
+  follow: { flexDirection: 'row', borderWidth: 1, borderRadius: 8 },
+  headerButtons: { flexDirection: 'row' },
+  headerButton: { width: normalize(44), height: normalize(44), alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute', top: 2, right: 0 },
+});

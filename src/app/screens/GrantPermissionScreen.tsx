@@ -1,0 +1,115 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import ALargeSmall from 'lucide-react-native/icons/a-large-small';
+import Bell from 'lucide-react-native/icons/bell';
+import Camera from 'lucide-react-native/icons/camera';
+import FolderDown from 'lucide-react-native/icons/folder-down';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import UsersRound from 'lucide-react-native/icons/users-round';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { localNotifications } from '@/core/platform/localNotifications';
+import { setIsFirstRunApp } from '@/core/storage/settings';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { ButtonSize, FontSizes, normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextBold, MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { requestAllPermissionsOnBoarding } from '@/core/utils/permissions';
+import { ChangeLanguageComponent } from '@/features/account/components/ChangeLanguageComponent';
+
+const explanations = [
+  { Icon: Bell, title: 'title_app_permission_noti', text: 'title_app_permission_noti_desc' },
+  { Icon: FolderDown, title: 'title_app_permission_file', text: 'title_app_permission_file_desc' },
+  { Icon: UsersRound, title: 'title_app_permission_contacts', text: 'title_app_permission_contacts_desc' },
+  { Icon: Camera, title: 'title_app_permission_camera', text: 'title_app_permission_camera_desc' },
+  { Icon: MapPin, title: 'title_app_permission_location', text: 'title_app_permission_location_desc' },
+] as const;
+
+function Explanation({ Icon, title, text }: (typeof explanations)[number]) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  return (
+    <View style={styles.explanation}>
+      <View style={[styles.picture, { backgroundColor: color.primaryLight }]}>
+        <Icon size={normalize(22)} color={color.primaryDefault} />
+      </View>
+      <View style={styles.words}>
+        <MyTextMedium enableScaleFont>{t(title)}</MyTextMedium>
+        <MyTextSmGray enableScaleFont>{t(text)}</MyTextSmGray>
+      </View>
+    </View>
+  );
+}
+
+/** The last step of the first run: what the app asks for and why, and with it the size of texts and the language. */
+export function GrantPermissionScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const navigation = useNavigation();
+
+  // Refused or granted, the way into the app is open; only a request that fails leaves the person here to try again.
+  const accept = async () => {
+    await localNotifications.requestPermission();
+    await requestAllPermissionsOnBoarding();
+    setIsFirstRunApp(false);
+    navigation.dispatch(StackActions.replace(ScreenConstant.MAIN));
+  };
+
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <View style={styles.top}>
+        <MyTouchableOpacity
+          aria-label={t('title_font_size_setting')}
+          accessibilityRole="button"
+          style={[styles.fontSize, { borderColor: color.interface[40] }]}
+          onPress={() => navigate(ScreenConstant.SETTING_FONT_SIZE_SCREEN)}
+        >
+          <ALargeSmall size={normalize(22)} color={color.text[80]} />
+        </MyTouchableOpacity>
+        <ChangeLanguageComponent />
+      </View>
+      <MyTextBold enableScaleFont accessibilityRole="header" style={styles.title}>
+        {t('title_app_permissions_title')}
+      </MyTextBold>
+      <ScrollView contentContainerStyle={styles.list}>
+        {explanations.map(explanation => (
+          <Explanation key={explanation.title} {...explanation} />
+        ))}
+        <View style={[styles.divider, { backgroundColor: color.interface[30] }]} />
+        <MyTextSmGray enableScaleFont style={styles.note}>
+          {t('title_app_permissions_note')}
+        </MyTextSmGray>
+      </ScrollView>
+      <MyPrimaryButton hasMargin title={t('btn_app_permission_accept')} style={styles.button} onPress={accept} />
+    </MySafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: Spacing.md },
+  fontSize: {
+    width: ButtonSize.md,
+    height: ButtonSize.md,
+    borderWidth: 1,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontSize: FontSizes.xls, textAlign: 'center', paddingHorizontal: Spacing.md, marginBottom: Spacing.md },
+  list: { paddingHorizontal: Spacing.xsl, paddingBottom: Spacing.md, gap: Spacing.md },
+  explanation: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },
+  picture: {
+    width: normalize(44),
+    height: normalize(44),
+    borderRadius: normalize(22),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  words: { flex: 1 },
+  divider: { height: 1 },
+  note: { textAlign: 'center' },
+  button: { paddingVertical: Spacing.sm },
+});

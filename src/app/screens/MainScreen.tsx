@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { deepLinks } from '@/core/platform/deepLinks';
+import type { LinkParameters } from '@/core/platform/deepLinks/types';
+import { sharedData } from '@/core/platform/sharedData';
+import type { SharedData } from '@/core/platform/sharedData/types';
+import { setFirstLaunch } from '@/core/storage/settings';
+import { openModal } from '@/core/ui/feedback';
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { useAuth } from '@/features/account/hooks/useAuth';
+import { generateSharedMessageData } from '@/features/chat/data/sharedMessage';
+import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
+import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+import { MainComponent } from '../tabs/MainComponent';
+
+/** Until then, only a referral link opens anything: others come from the advertisement that led to the installation. */
+const FIRST_LAUNCH_WINDOW = 3000;
+
+function openLink(parameters?: LinkParameters) {
+  if (parameters?.url) void dynamicControl(parameters.url);
+}
+
+function followLinks() {
+  void deepLinks.latest().then(openLink);
+  return deepLinks.onOpen(({ error, parameters }) => {
+    if (error) console.warn('CheckDynamicLink: a link could not be read', error);
+    else openLink(parameters);
+  });
+}
+
+async function offerToShare(data?: SharedData) {
+  const message = data && (await generateSharedMessageData(data));
+  if (message) openModal(ModalName.SHARE_MESSAGE_SHEET, { message, otherApp: true });
+  else console.warn('CheckShare: nothing that can be sent');
+}
+
+function followShares() {
+  if (!sharedData.available) return undefined;
+  void sharedData.getSharedData().then(data => data && offerToShare(data));
+  return sharedData.onShareReceived(data => void offerToShare(data));
+}
+
+/** The five tabs, and what comes into the app from outside while they are there. */
+export function MainScreen() {
+  const isSignedIn = useAuth();
+
+  useEffect(() => {
+    const timer = setTimeout(() => setFirstLaunch(false), FIRST_LAUNCH_WINDOW);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(followLinks, []);
+  useEffect(() => void fetchProfileAndRequestList(), [isSignedIn]);
+  useEffect(followShares, []);
+
+  return <MainComponent />;
+}

@@ -1,0 +1,7 @@
+import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValue';
+
+export const SKIP_VERSION_KEY = 'SKIP_VERSION';
+
+/** The newer version that the person chose to do without. */
+export const setSkippedUpdateVersion = (version?: number | string) => setLocalStorageItem(SKIP_VERSION_KEY, version);
+export const getSkippedUpdateVersion = () => getLocalStorageItem<number | string>(SKIP_VERSION_KEY);

@@ -1,0 +1,32 @@
+/**
+ * Ties the core to the features, which it may not know. Runs once, before anything is drawn.
+ */
+import '@/core/storage/tables/schema';
+import { canGoBack, goBack } from '@/core/navigation/navigation';
+import { registerFeatureWork } from '@/core/network/featureWork';
+import { backButton } from '@/core/platform/backButton';
+import { store } from '@/core/store/store';
+import { onAppLink } from '@/core/utils/links';
+import { registerBusinessCurrency } from '@/core/utils/number';
+import { onMediaSaved } from '@/core/utils/saveFiles';
+import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
+import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
+import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+
+registerFeatureWork({ getLoginState: () => store.getState().auth.loginState });
+
+registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
+
+onAppLink(dynamicControl);
+
+onMediaSaved(entry => {
+  store.dispatch(updateCameraRollPhotos({ photos: [entry] }));
+  return convertPhotoToFileSelectedModel(entry);
+});
+
+// Asked last, after every screen's own handler: a browser would leave the page, where a phone goes back a screen.
+backButton.onPress(() => {
+  if (!canGoBack()) return false;
+  goBack();
+  return true;
+});

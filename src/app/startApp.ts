@@ -1,0 +1,36 @@
+import { localNotifications } from '@/core/platform/localNotifications';
+import { reachability } from '@/core/platform/reachability';
+import { registerJobQueue } from '@/core/network/jobs/registerJobQueue';
+import { logoutSocket } from '@/core/network/socket/connection';
+import { startMigration } from '@/core/storage/postMigrations';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { updatePlatform } from '@/core/utils/platformInfo';
+import { initNotifee, notificationInit } from '@/features/notifications/data/start';
+import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
+
+/**
+ * What runs once when the root is shown, in this order and none waiting for another. The screens inside have run their
+ * own first steps by then: the splash screen relies on the migrations being under way. Returns what ends it.
+ */
+export function startApp() {
+  void startMigration();
+  notificationInit().catch(error => console.warn('CheckNotification: push messages are not heard', error));
+
+  void updatePlatform();
+  registerJobQueue();
+
+  const stopReports = reachability.onReport(({ isInternetReachable }) => {
+    globalVariable.isInternetReachable = isInternetReachable;
+  });
+
+  void initNotifee();
+  const stopEvents = localNotifications.onForegroundEvent(({ type, data }) => {
+    if (type === 'press') setTimeout(() => onOpenFromNotification(data), 0);
+  });
+
+  return () => {
+    stopReports();
+    logoutSocket();
+    stopEvents();
+  };
+}

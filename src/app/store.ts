@@ -1,0 +1,50 @@
+import { configureStore, Tuple } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { announcementReducer } from '@/core/store/announcementSlice';
+import { mainReducer } from '@/core/store/mainSlice';
+import { socialReducer } from '@/core/store/socialSlice';
+import { registerStore } from '@/core/store/store';
+import { authReducer } from '@/features/account/data/authSlice';
+import { profileReducer } from '@/features/account/data/profileSlice';
+import { businessReducer } from '@/features/business/data/businessSlice';
+import { clientReducer } from '@/features/commerce/data/clientSlice';
+import { cameraRollReducer } from '@/features/media/data/cameraRollSlice';
+import { notificationReducer } from '@/features/notifications/data/notificationSlice';
+import { supportRequestReducer } from '@/features/notifications/data/supportRequestSlice';
+import { orderReducer } from '@/features/ordering/data/orderSlice';
+import { drawingReducer } from '@/features/sketch/data/drawingSlice';
+import { walletReducer } from '@/features/wallet/data/walletSlice';
+import { rootSaga } from './rootSaga';
+
+function createAppStore() {
+  const workers = createSagaMiddleware();
+  const store = configureStore({
+    reducer: {
+      auth: authReducer,
+      main: mainReducer,
+      business: businessReducer,
+      client: clientReducer,
+      profile: profileReducer,
+      notification: notificationReducer,
+      support: supportRequestReducer,
+      cameraRoll: cameraRollReducer,
+      order: orderReducer,
+      announcement: announcementReducer,
+      wallet: walletReducer,
+      social: socialReducer,
+      drawing: drawingReducer,
+    },
+    middleware: () => new Tuple(workers),
+  });
+  return { store, start: () => workers.run(rootSaga) };
+}
+
+export type AppStore = ReturnType<typeof createAppStore>['store'];
+export type RootState = ReturnType<AppStore['getState']>;
+
+const created = createAppStore();
+
+export const { store } = created;
+
+registerStore(store);
+created.start();

@@ -1,0 +1,33 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { showAlertDialog } from '@/core/ui/feedback';
+import {
+  getIsFirstRequestContactPermission,
+  setIsFirstRequestContactPermission,
+} from '@/features/friends/data/contactPermission';
+import { useReadContactPermission } from '@/features/friends/hooks/useReadContactPermission';
+
+const openFriends = () => navigate(ScreenConstant.FRIEND_SEARCH_SCREEN);
+
+/** The first press asks whether to look for friends in the contact book; the tab opens whatever the answer. */
+export function useFriendsTabPress() {
+  const { t } = useTranslation();
+  const { isGranted, requestPermission } = useReadContactPermission();
+
+  return () => {
+    if (isGranted || !getIsFirstRequestContactPermission()) {
+      openFriends();
+      return;
+    }
+    showAlertDialog({
+      title: t('title_contact_accept_sync_phone_book'),
+      message: t('title_contact_accept_sync_phone_book_des'),
+      buttons: [
+        { text: t('title_contact_denied'), style: 'cancel', onPress: openFriends },
+        { text: t('title_contact_accept'), onPress: () => void requestPermission().finally(openFriends) },
+      ],
+    });
+    setIsFirstRequestContactPermission(false);
+  };
+}

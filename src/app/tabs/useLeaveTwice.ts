@@ -1,0 +1,24 @@
+import { useRef } from 'react';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { backButton } from '@/core/platform/backButton';
+import { showToast } from '@/core/ui/feedback';
+import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
+
+const SECOND_PRESS_WITHIN = 2000;
+
+/** On the main screen one press of the back button says how to leave, a second one soon after it leaves. */
+export function useLeaveTwice() {
+  const { t } = useTranslation();
+  const lastPress = useRef(0);
+
+  useBackHandlerWhenFocused(() => {
+    if (Date.now() - lastPress.current < SECOND_PRESS_WITHIN) {
+      backButton.exitApp();
+      return true;
+    }
+    lastPress.current = Date.now();
+    const text = t('msg_app_back_to_exit');
+    if (!backButton.showSystemToast(text)) showToast({ type: 'success', title: text });
+    return true;
+  });
+}

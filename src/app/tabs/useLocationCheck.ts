@@ -1,0 +1,32 @@
+import { useRef } from 'react';
+import { getAcceptLocation } from '@/core/storage/settings';
+import { updateLocation, type Coordinates } from '@/core/store/mainSlice';
+import { useAppDispatch } from '@/core/store/store';
+import { MAX_DISTANCE } from '@/core/utils/globalVariable';
+import { useUpdateLocation } from '@/core/utils/hooks/useUpdateLocation';
+import { getCurrentLocation, getDistance } from '@/core/utils/location';
+import { isGrantedLocationPermission } from '@/core/utils/permissions';
+import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
+
+/** Tells the server where the person is, when they allow it and have moved since the last time. */
+export function useLocationCheck() {
+  const dispatch = useAppDispatch();
+  const lastKnown = useRef<Coordinates>(undefined);
+  const { updateUserLocation } = useUpdateLocation();
+
+  return async () => {
+    if (!getAcceptLocation() || !(await isGrantedLocationPermission())) return;
+    const position = await getCurrentLocation();
+    if (!position) return;
+
+    const { latitude, longitude } = position;
+    const last = lastKnown.current;
+    if (last && getDistance(last.latitude, last.longitude, latitude, longitude) < MAX_DISTANCE) {
+      dispatch(toggleHomeLoading(false));
+      return;
+    }
+    lastKnown.current = { latitude, longitude };
+    await updateUserLocation({ latitude, longitude });
+    dispatch(updateLocation({ latitude, longitude }));
+  };
+}

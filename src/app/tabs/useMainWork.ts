@@ -1,0 +1,127 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import i18n from '@/core/i18n/i18n';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { ConnectionState, connectSocket, registerSocket, setConnectionState } from '@/core/network/socket/connection';
+import { pushMessages } from '@/core/platform/pushMessages';
+import { getUid } from '@/core/storage/signInKeys';
+import { setHasMain, setNotificationData } from '@/core/store/mainSlice';
+import { store, useAppDispatch } from '@/core/store/store';
+import { showError } from '@/core/ui/feedback';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { logout } from '@/features/account/data/accountActions';
+import { useAuth, useAuthLoggedIn } from '@/features/account/hooks/useAuth';
+import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
+import { fetchProfile } from '@/features/friends/data/fetchProfiles';
+import { fetchMapEventList } from '@/features/map/data/mapEvents';
+import { createAndroidChannels, setBadgeCount } from '@/features/notifications/data/channels';
+import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
+import { fetchNotificationBadge, registerNotification } from '@/features/notifications/data/workers';
+import { useFetchPriorityList } from '@/features/planner/hooks/useFetchPriorityList';
+import { suggestBusinessCard, showPointPopup } from './onceAfterRegistration';
+import { useLeaveTwice } from './useLeaveTwice';
+import { useLocationCheck } from './useLocationCheck';
+
+/** Opens what was tapped before the main screen existed. */
+async function openWaitingNotification() {
+  const { notificationData } = store.getState().main;
+  if (notificationData) {
+    onOpenFromNotification(notificationData);
+    store.dispatch(setNotificationData(null));
+  }
+  if (!globalVariable.needInitNotification) return;
+  globalVariable.needInitNotification = false;
+  const message = await pushMessages.launchMessage();
+  if (message) onOpenFromNotification(message.data);
+}
+
+/** While the main screen is in front, in this order: the dialog and the screen that a sign-in has asked for. */
+function useAfterSignIn(isSignedIn: boolean) {
+  const isFocused = useIsFocused();
+
+  useEffect(() => {
+    const timer = setTimeout(() => isFocused && isSignedIn && suggestBusinessCard(), 1);
+    return () => clearTimeout(timer);
+  }, [isFocused, isSignedIn]);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    void createAndroidChannels();
+    if (!globalVariable.needNavigateToChangePhone) return undefined;
+    globalVariable.needNavigateToChangePhone = false;
+    const timer = setTimeout(() => navigate(ScreenConstant.CHANGE_PHONE_NUMBER), 100);
+    return () => clearTimeout(timer);
+  }, [isFocused]);
+}
+
+/** What belongs to being in the app at all, for as long as the main tabs are there. */
+export function useMainWork(totalBadge: number) {
+  const dispatch = useAppDispatch();
+  const { language } = useTranslation();
+  const appState = useAppState();
+  const isSignedIn = useAuth();
+  const { isLoggedIn, isAnonymousLoggedIn } = useAuthLoggedIn();
+  const hasAccount = isLoggedIn || isAnonymousLoggedIn;
+  const isActive = appState === AppStateType.ACTIVE;
+  const checkLocation = useLocationCheck();
+  const { fetchPriorityList } = useFetchPriorityList();
+  const isFirstActivation = useRef(true);
+  const isFirstRegistration = useRef(true);
+
+  useAfterSignIn(isSignedIn);
+  useLeaveTwice();
+
+  useEffect(() => void setBadgeCount(totalBadge), [totalBadge]);
+
+  useEmitter<{ key?: string }>('ACTION_LOGOUT', payload => {
+    if (!payload?.key) return;
+    showError(i18n.t('msg_token_expired_please_login_again'));
+    dispatch(logout({}));
+  });
+
+  useWatchedEffect(() => {
+    if (!isActive) return;
+    if (isFirstActivation.current) dispatch(toggleHomeLoading(true));
+    isFirstActivation.current = false;
+    void checkLocation();
+    if (isSignedIn) dispatch(fetchNotificationBadge({}));
+    if (hasAccount) connectSocket();
+  }, [isActive, hasAccount, isSignedIn]);
+
+  useEffect(() => {
+    if (!isActive) return;
+    void fetchMapEventList();
+    if (hasAccount) dispatch(registerNotification({}));
+  }, [isActive, language, hasAccount, dispatch]);
+
+  useWatchedEffect(() => {
+    if (isSignedIn) void fetchPriorityList();
+  }, [isSignedIn]);
+
+  useEffect(() => {
+    dispatch(setHasMain(true));
+    void openWaitingNotification();
+    showPointPopup();
+    return () => void dispatch(setHasMain(false));
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (hasAccount) void fetchProfile(getUid());
+  }, [language, hasAccount]);
+
+  // The registration tells the server the language, so a new one is told again; the first is the connection's own.
+  useEffect(() => {
+    if (isFirstRegistration.current) {
+      isFirstRegistration.current = false;
+      return;
+    }
+    if (!hasAccount) return;
+    setConnectionState(ConnectionState.CONNECTED);
+    registerSocket();
+  }, [language, hasAccount]);
+}

@@ -1,0 +1,28 @@
+export type FormatValue = string | number;
+
+/**
+ * Fills a text's placeholders: "%s" in order of appearance, "%s1" to "%s3" by their number.
+ * One pass and a replacing function, so that a name holding "%s2" or "$&" stays a name.
+ */
+export function formatText(text: string, ...values: readonly FormatValue[]): string {
+  let next = 0;
+  return text.replace(/%s([1-3])?/g, (_, number?: string) =>
+    String(values[number ? Number(number) - 1 : next++] ?? ''),
+  );
+}
+
+declare global {
+  interface String {
+    /** Fills the placeholders of a looked-up text: `t('title_app_day_amount').format(3)`. */
+    format(...values: readonly FormatValue[]): string;
+  }
+}
+
+// oxlint-disable-next-line no-extend-native -- every looked-up text is filled this way, all over the app
+Object.defineProperty(String.prototype, 'format', {
+  value(this: string, ...values: readonly FormatValue[]) {
+    return formatText(String(this), ...values);
+  },
+  configurable: true,
+  writable: true,
+});

@@ -1,0 +1,138 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { formatText } from './format';
+import i18n from './i18n';
+import { LanguageResources, type TextKey, type TextTable } from './tables';
+import { en } from './tables/en';
+
+afterEach(() => i18n.changeLanguage('en'));
+
+test.each([
+  ['in order', '%s ~ %s', ['08:00', '18:00'], '08:00 ~ 18:00'],
+  [
+    'by number, wherever they stand',
+    '%s2 added %s1 to the chat room.',
+    ['Kim', 'Lan'],
+    'Lan added Kim to the chat room.',
+  ],
+  ['more values than places', '%s minute', [5, 7], '5 minute'],
+  ['fewer values than places', '%s of %s', [1], '1 of '],
+  ['nothing to fill', 'Today', ['x'], 'Today'],
+  ['a name that looks like a place', '%s and %s', ['%s2', "$& $1 $'"], "%s2 and $& $1 $'"],
+])('filling a text: %s', (_, text, values, filled) => {
+  expect(formatText(text, ...values)).toBe(filled);
+  expect(text.format(...values)).toBe(filled);
+});
+
+describe('looking texts up', () => {
+  test.each([
+    ['a text', 'title_time_today', '오늘'],
+    ['a text that only English has', 'title_nation_peru', 'Peru'],
+    ['no key at all', 'English (Australia)', 'English (Australia)'],
+    ['the name of something every object has', 'constructor', 'constructor'],
+    ['another case', 'APP_DATE_MMDD', 'APP_DATE_MMDD'],
+  ])('%s', async (_, key, text) => {
+    await i18n.changeLanguage('ko');
+    expect(i18n.t(key)).toBe(text);
+  });
+
+  test('a language without texts of its own shows English', async () => {
+    await i18n.changeLanguage('tw');
+    expect([i18n.language, i18n.t('title_time_today')]).toEqual(['tw', 'Today']);
+  });
+
+  test('the newest choice wins, and everything that shows texts hears of it', async () => {
+    const heard = vi.fn();
+    const stop = i18n.subscribe(heard);
+    const before = i18n.current();
+    await Promise.all([i18n.changeLanguage('jp'), i18n.changeLanguage('en'), i18n.changeLanguage('vi')]);
+    expect([i18n.language, i18n.t('title_time_today')]).toEqual(['vi', 'Hôm nay']);
+    expect(heard).toHaveBeenCalledOnce();
+    expect(i18n.current().t).not.toBe(before.t);
+    stop();
+    await i18n.changeLanguage('ko');
+    expect(heard).toHaveBeenCalledOnce();
+  });
+
+  test('after a restart the stored language is there once its texts are loaded', async () => {
+    vi.resetModules();
+    const { setLocalStorageItem } = await import('@/core/storage/keyValue');
+    setLocalStorageItem('DARO_LANGUAGE', 'ko');
+    const { default: restarted } = await import('./i18n');
+    expect(restarted.language).toBe('ko');
+    await restarted.ready;
+    expect(restarted.t('title_time_today')).toBe('오늘');
+  });
+});
+
+describe('developer languages', () => {
+  test.each<[language: string, key: TextKey, text: string]>([
+    ['en_dev', 'title_app_amount_hour_time', '(T03) %s1 hour %s2 minute'],
+    ['vi_dev', 'title_app_date_today', '(T44) Hôm nay'],
+    ['en_dev', 'title_message_action_delete', '(T594) Delete'],
+    ['en_dev', 'title_friend_me_vererizi', expect.stringMatching(/^\(T\d+\) \(Me\) %s$/)],
+    ['ko_dev', 'app_date_MMDDYYYY', 'YYYY-MM-DD'],
+    ['pt_dev', 'Anonymous', '(S01) Visitante'],
+    ['de_dev', 'Anonymous', '(S01) Non-member'],
+  ])('%s shows the code of %s', async (language, key, text) => {
+    await i18n.changeLanguage(language);
+    expect(i18n.t(key)).toEqual(text);
+  });
+
+  test('a code names one key, the same in every language', async () => {
+    const codesOf = async (language: string) =>
+      Object.entries(await LanguageResources[language]!()).map(([key, text]) => [
+        key,
+        text.match(/^\(([A-Z]\d+)\)/)?.[1],
+      ]);
+    const english = await codesOf('en_dev');
+    const codes = english.map(([, code]) => code).filter(Boolean);
+    expect(codes.length).toBeGreaterThan(1900);
+    expect(new Set(codes).size).toBe(codes.length);
+    expect(await codesOf('vi_dev')).toEqual(english);
+  });
+});
+
+/** Which value each place shows, in the order of the values. */
+const placesIn = (text: string) =>
+  [...text.matchAll(/%s([1-3])?/g)].map(([, number], index) => Number(number ?? index + 1)).sort();
+
+/** These say more or less than the English text. Their callers pass the values either way. */
+const filledTheirOwnWay = new Set([
+  'title_announcement_post_like',
+  'title_invited_install_app',
+  'title_setting_advertise_business_other_description',
+]);
+
+describe('the tables', () => {
+  const tags = /<(\/?)(\w+)>/g;
+  const languages = Object.keys(LanguageResources).filter(language => !language.includes('_dev'));
+
+  test('no screen shows a key in place of its text', () => {
+    const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(path => /\.tsx?$/.test(path));
+    const asked = sources.flatMap(path =>
+      [...readFileSync(`src/${path}`, 'utf8').matchAll(/\bt\(\s*'([a-z]\w+_\w+)'/g)].map(([, key]) => key!),
+    );
+    expect(asked.length).toBeGreaterThan(100);
+    expect([...new Set(asked)].filter(key => !Object.hasOwn(en, key))).toEqual([]);
+  });
+
+  test.each(languages)('%s: every value has its place, and tags come in pairs on one line', async language => {
+    const table: TextTable = await LanguageResources[language]!();
+    const faults = Object.entries(table).filter(([key, text]) => {
+      const isFilledAlike =
+        filledTheirOwnWay.has(key) || String(placesIn(text)) === String(placesIn(en[key as TextKey]));
+      const isPaired = text.split('\n').every(line => {
+        const found = [...line.matchAll(tags)];
+        return found.every(([, closing, name], at) => {
+          const partner = found[closing ? at - 1 : at + 1];
+          return /^(?:b|actiontext)$/.test(name!) && partner?.[2] === name && partner?.[1] !== closing;
+        });
+      });
+      const isMixed = /%s(?![1-3])/.test(text) && /%s[1-3]/.test(text);
+      const isLost = !text.trim() && en[key as TextKey] !== '';
+      return !isFilledAlike || !isPaired || isMixed || isLost;
+    });
+    expect(faults).toEqual([]);
+  });
+});

@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getCurrentLanguage, saveLanguage } from '@/core/storage/settings';
+import i18n from './i18n';
+import { chooseLanguage, followProfileLanguage, getLanguageMark } from './languageChoice';
+
+const tellServer = vi.fn<(language: string) => Promise<void>>();
+const shown = () => [i18n.language, getCurrentLanguage()];
+
+beforeEach(async () => {
+  tellServer.mockReset().mockResolvedValue();
+  await chooseLanguage('en', tellServer);
+  tellServer.mockClear();
+});
+
+test('choosing tells the server the language, and the app keeps its variant', async () => {
+  await chooseLanguage('ko_dev', tellServer);
+  expect(tellServer.mock.calls).toEqual([['ko']]);
+  expect(shown()).toEqual(['ko_dev', 'ko_dev']);
+});
+
+test('a language chosen offline stays, and the server hears of it later', async () => {
+  tellServer.mockRejectedValueOnce(new Error('offline'));
+  await chooseLanguage('vi', tellServer);
+  expect(shown()).toEqual(['vi', 'vi']);
+
+  await followProfileLanguage('en', getLanguageMark(), tellServer);
+  expect(tellServer).toHaveBeenLastCalledWith('vi');
+  expect(shown()).toEqual(['vi', 'vi']);
+
+  await followProfileLanguage('ko', getLanguageMark(), tellServer);
+  expect(shown()).toEqual(['ko', 'ko']);
+});
+
+test('an answer asked for before the choice does not take it back', async () => {
+  const mark = getLanguageMark();
+  await chooseLanguage('vi', tellServer);
+  await followProfileLanguage('en', mark, tellServer);
+  expect(shown()).toEqual(['vi', 'vi']);
+});
+
+test('of two choices the later one stays, whichever call ends first', async () => {
+  let end = () => {};
+  tellServer.mockReturnValueOnce(new Promise(resolve => (end = resolve)));
+  const first = chooseLanguage('vi', tellServer);
+  await chooseLanguage('ko', tellServer);
+  end();
+  await first;
+  expect(shown()).toEqual(['ko', 'ko']);
+});
+
+test.each([
+  ['another device has changed it', 'en', 'ko', ['ko', 'ko'], []],
+  ['the same language, as a developer sees it', 'en_dev', 'en', ['en_dev', 'en_dev'], []],
+  ['a variant that another system wrote', 'en', 'en-US', ['en', 'en'], []],
+  ['no language of ours', 'en', 'x\r\ny', ['en', 'en'], []],
+  ['none yet', 'en', '', ['en', 'en'], [['en']]],
+])('the profile comes with its language: %s', async (_, before, target, after, told) => {
+  saveLanguage(before);
+  await i18n.changeLanguage(before);
+  await followProfileLanguage(target, getLanguageMark(), tellServer);
+  expect(shown()).toEqual(after);
+  expect(tellServer.mock.calls).toEqual(told);
+});

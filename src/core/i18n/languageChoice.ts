@@ -1,0 +1,51 @@
+import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValue';
+import { saveLanguage } from '@/core/storage/settings';
+import i18n from './i18n';
+import { getCorrectLanguage, Languages } from './languages';
+
+/** Tells the server the signed-in person's language. Fails when the server didn't hear it. */
+export type TellServer = (targetLanguage: string) => Promise<unknown>;
+
+/** Set while the server has an older choice than this device. Signing out forgets it. */
+const UNTOLD = 'DARO_TARGET_LANGUAGE_UNTOLD';
+const languages = new Set<string>(Object.values(Languages));
+
+let choices = 0;
+/** To be taken before the own profile is asked for: its answer says nothing about a choice made since. */
+export const getLanguageMark = () => choices;
+
+/** A person's choice. It holds offline, too: the server then hears of it with the next own profile. */
+export async function chooseLanguage(language: string, tellServer?: TellServer) {
+  const mark = ++choices;
+  if (tellServer) {
+    const isTold = await tellServer(getCorrectLanguage(language)).then(
+      () => true,
+      () => false,
+    );
+    const isNewest = mark === choices;
+    // Which of two calls the server heard last, nobody knows.
+    setLocalStorageItem(UNTOLD, !isTold || !isNewest);
+    if (!isNewest) return;
+  }
+  saveLanguage(language);
+  await i18n.changeLanguage(language);
+}
+
+/** What the own profile's target language means for the app: it follows the server, unless the server is behind. */
+export async function followProfileLanguage(
+  targetLanguage: string | null | undefined,
+  mark: number,
+  tellServer: TellServer,
+) {
+  if (mark !== choices) return;
+  const current = getCorrectLanguage();
+  if (!targetLanguage || getLocalStorageItem(UNTOLD)) {
+    await tellServer(current);
+    if (mark === choices) setLocalStorageItem(UNTOLD, false);
+    return;
+  }
+  const target = getCorrectLanguage(targetLanguage);
+  if (target === current || !languages.has(target)) return;
+  await i18n.changeLanguage(target);
+  if (mark === choices) saveLanguage(target);
+}

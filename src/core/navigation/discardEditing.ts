@@ -1,0 +1,22 @@
+import i18n from '@/core/i18n/i18n';
+import { showAlertDialog } from '@/core/ui/feedback';
+import { goBack } from './navigation';
+
+/** Asks before what was entered is lost. */
+export function showAlertDiscardAnyChanges(discard: () => void = goBack) {
+  showAlertDialog({
+    title: i18n.t('title_app_discard_any_changes'),
+    message: i18n.t('msg_app_discard_any_changes'),
+    buttons: [
+      { text: i18n.t('btn_alert_dialog_cancel'), style: 'cancel' },
+      { text: i18n.t('btn_alert_dialog_ok'), onPress: () => discard() },
+    ],
+  });
+}
+
+/** For the back button of a form: it always takes the press. */
+export function handleDiscardEditingPress(hasChanges: boolean, discard: () => void = goBack): true {
+  if (hasChanges) showAlertDiscardAnyChanges(discard);
+  else discard();
+  return true;
+}

@@ -1,0 +1,234 @@
+import { act, Fragment, type ComponentType } from 'react';
+import {
+  BaseNavigationContainer,
+  createNavigatorFactory,
+  StackRouter,
+  TabRouter,
+  useNavigationBuilder,
+  type NavigationState,
+} from '@react-navigation/core';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { mount } from '@/core/utils/hooks/testMount';
+import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
+import { useClearScreen } from '@/core/utils/hooks/useClearScreen';
+import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
+import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
+import * as navigation from './navigation';
+import { mainTabs, ScreenConstant as Screen, type ScreenName } from './screenConstant';
+
+const person = vi.hoisted(() => ({ isSignedIn: false }));
+vi.mock('@/core/storage/signInKeys', () => ({ isLoggedApp: () => person.isSignedIn }));
+
+const seen = vi.hoisted(() => ({ loads: 0, backHandlers: 0 }));
+vi.mock('@/core/platform/backButton', () => ({
+  backButton: {
+    onPress() {
+      seen.backHandlers += 1;
+      return () => void (seen.backHandlers -= 1);
+    },
+  },
+}));
+
+/** Navigators without a look of their own. All their screens stay, as on a phone. */
+const navigator = (router: any): Record<'Navigator' | 'Screen', ComponentType<any>> =>
+  createNavigatorFactory(function Navigator(props: any) {
+    const { state, descriptors, NavigationContent } = useNavigationBuilder(router, props);
+    return (
+      <NavigationContent>
+        {state.routes.map(({ key }) => (
+          <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
+        ))}
+      </NavigationContent>
+    );
+  } as any)() as any;
+
+const Stack = navigator(StackRouter);
+const Tabs = navigator(TabRouter);
+const Empty = () => null;
+function Chat() {
+  useFocusEffectFetchApi(() => void (seen.loads += 1));
+  useBackHandlerWhenFocused(() => true);
+  return null;
+}
+function AlbumDetail() {
+  useClearScreen([Screen.PHOTO_PICKER, Screen.ALBUM_LIST_SCREEN]);
+  return null;
+}
+const MainTabs = () => (
+  <Tabs.Navigator>
+    {mainTabs.map(name => (
+      <Tabs.Screen key={name} name={name} component={Empty} />
+    ))}
+  </Tabs.Navigator>
+);
+const others: ScreenName[] = [
+  Screen.LOGIN,
+  Screen.PROFILE_SCREEN,
+  Screen.FRIEND_SEARCH_SCREEN,
+  Screen.PHOTO_PICKER,
+  Screen.ALBUM_LIST_SCREEN,
+];
+
+let unmount: () => Promise<void>;
+
+beforeEach(async () => {
+  person.isSignedIn = false;
+  navigation.routersRef.current = null;
+  const remember = (state?: NavigationState) => {
+    navigation.routersRef.current = state?.routes ?? null;
+  };
+  ({ unmount } = await mount(
+    <BaseNavigationContainer ref={navigation.navigationRef} onStateChange={remember}>
+      <Stack.Navigator>
+        <Stack.Screen name={Screen.MAIN} component={MainTabs} />
+        <Stack.Screen name={Screen.CHAT} component={Chat} />
+        <Stack.Screen name={Screen.ALBUM_DETAIL} component={AlbumDetail} />
+        {others.map(name => (
+          <Stack.Screen key={name} name={name} component={Empty} />
+        ))}
+      </Stack.Navigator>
+    </BaseNavigationContainer>,
+  ));
+});
+afterEach(() => unmount());
+
+const go = (...steps: (() => unknown)[]) =>
+  steps.reduce<Promise<unknown>>((before, step) => before.then(() => act(async () => void step())), Promise.resolve());
+
+/** The open screens from the first to the one in front; of the main screen its tab. */
+const open = () =>
+  navigation.navigationRef
+    .getRootState()!
+    .routes.map(route => (route.state ? `${route.name}/${route.state.routes[route.state.index!]!.name}` : route.name));
+
+const { MAIN, CHAT, PROFILE_SCREEN, LOGIN } = Screen;
+const HOME = `${MAIN}/${mainTabs[0]}`;
+
+test('navigating goes back to a screen that is open, pushing opens it once more', async () => {
+  await go(
+    () => navigation.navigate(CHAT, { groupId: '1' }),
+    () => navigation.navigate(PROFILE_SCREEN),
+    () => navigation.push(CHAT, { groupId: '2' }),
+  );
+  expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN, CHAT]);
+  await go(
+    () => navigation.navigate(PROFILE_SCREEN, { uid: '7' }),
+    () => navigation.navigate(CHAT, { messageId: 5 }, true),
+  );
+  expect(open()).toEqual([HOME, CHAT]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1', messageId: 5 });
+  await go(
+    () => navigation.navigate(undefined),
+    () => navigation.push(undefined),
+  );
+  expect(open()).toEqual([HOME, CHAT]);
+});
+
+test('a tab is reached from everywhere', async () => {
+  await go(() => navigation.navigate(Screen.CHAT_TAB_SCREEN));
+  expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`]);
+  await go(() => navigation.navigate(Screen.FRIEND_SEARCH_SCREEN));
+  expect(open()).toEqual([HOME]);
+  await go(
+    () => navigation.navigate(CHAT),
+    () => navigation.navigate(Screen.MORE_SCREEN, { from: 'chat' }),
+  );
+  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
+  expect(navigation.getCurrentRoute()).toMatchObject({ name: Screen.MORE_SCREEN, params: { from: 'chat' } });
+  await go(
+    () => navigation.navigate(CHAT),
+    () => navigation.navigate(Screen.FRIEND_SEARCH_SCREEN),
+  );
+  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`, CHAT, Screen.FRIEND_SEARCH_SCREEN]);
+  await go(() => navigation.navigateBusinessTab('7'));
+  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
+});
+
+test('closing screens stops at the last one, and replacing leaves no way back', async () => {
+  const openThree = [CHAT, PROFILE_SCREEN].map(name => () => navigation.push(name));
+  await go(...openThree, () => navigation.pop(3));
+  expect(open()).toHaveLength(3);
+  await go(() => navigation.pop(0));
+  expect(open()).toEqual([HOME, CHAT]);
+  expect(navigation.getPreviousScreen()?.name).toBe(MAIN);
+  expect(navigation.getGrandFatherScreen()).toBeUndefined();
+  await go(() => navigation.replace(PROFILE_SCREEN, { uid: '7' }), navigation.goBack);
+  expect(open()).toEqual([PROFILE_SCREEN]);
+});
+
+test('after signing in people are back on their screen, with what it was showing', async () => {
+  const action = vi.fn();
+  const signIn = () => {
+    navigation.navigate(MAIN);
+    runPendingActionAfterLogin();
+  };
+  await go(
+    () => navigation.navigate(PROFILE_SCREEN, { uid: '7' }),
+    () => requireLoginAndRun(action),
+    () => requireLoginAndRun(action),
+  );
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, LOGIN]);
+  await go(signIn);
+  expect(open()).toEqual([HOME, PROFILE_SCREEN]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ uid: '7' });
+  expect(action).not.toHaveBeenCalled();
+
+  await go(
+    () => requireLoginAndRun(action, true),
+    signIn,
+    () => navigation.navigate(CHAT),
+  );
+  expect(action).toHaveBeenCalledOnce();
+
+  person.isSignedIn = true;
+  requireLoginAndRun(action);
+  expect(action).toHaveBeenCalledTimes(2);
+});
+
+test('from a tab, signing in leads back to the main screen as it was left', async () => {
+  await go(
+    () => navigation.navigate(Screen.MORE_SCREEN),
+    () => requireLoginAndRun(() => {}),
+    () => navigation.navigate(MAIN),
+    runPendingActionAfterLogin,
+  );
+  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
+});
+
+test('a screen takes those off the stack that led to it', async () => {
+  await go(
+    () => navigation.push(CHAT),
+    () => navigation.push(Screen.ALBUM_LIST_SCREEN),
+    () => navigation.push(Screen.PHOTO_PICKER),
+    () => navigation.push(Screen.ALBUM_DETAIL),
+  );
+  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL])));
+});
+
+test('a covered screen neither loads nor takes the back button', async () => {
+  seen.loads = 0;
+  const becomes = (loads: number, backHandlers: number) =>
+    act(() => vi.waitFor(() => expect(seen).toEqual({ loads, backHandlers })));
+  await go(() => navigation.navigate(CHAT));
+  await becomes(1, 1);
+  await go(() => navigation.navigate(PROFILE_SCREEN));
+  await becomes(1, 0);
+  await go(navigation.goBack);
+  await becomes(2, 1);
+});
+
+test('before there is a screen nothing happens and nothing fails', async () => {
+  await unmount();
+  navigation.navigate(CHAT);
+  navigation.push(CHAT);
+  navigation.goBack();
+  navigation.pop();
+  navigation.onGotoMaintainScreen({});
+  expect(navigation.getCurrentRoute()).toBeNull();
+  expect([0, 4, 5, undefined].map(navigation.getTabNameByIndex)).toEqual([
+    Screen.FRIEND_SEARCH_SCREEN,
+    Screen.MORE_SCREEN,
+    Screen.MORE_SCREEN,
+    Screen.MORE_SCREEN,
+  ]);
+});

@@ -1,0 +1,233 @@
+import type { AlbumAnswer, AlbumImagesAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
+import type { FolderListAnswer, FolderRecord } from '../answers/folders';
+import type {
+  GroupListAnswer,
+  GroupRecord,
+  IsolatedMembersAnswer,
+  MemberAnswer,
+  MembersAnswer,
+  MemoAvatarsAnswer,
+  OpenChatsAnswer,
+} from '../answers/groups';
+import type { BookmarkListAnswer, BookmarkRecord, MessageListAnswer, MessageRecord } from '../answers/messages';
+import type { ShoppingMallSetting } from '../answers/profiles';
+import { Service } from './Service';
+
+export const ChatPath = {
+  CREATE_GROUP_REQUEST: 'group/create',
+  GROUP_LIST: 'group/list',
+  FETCH_GROUP_DETAIL: 'group/detail',
+  FETCH_GROUP_PUBLIC_DETAIL: 'group/detail-public',
+  GROUP_VERERIZI_DETAIL: 'group/detail-calendar',
+  UPDATE_GROUP: 'group/update',
+  GROUP_DELETE: 'group/delete',
+  GROUP_FINISH: 'group/finish',
+  GROUP_REOPEN: 'group/reopen',
+  UPDATE_GROUP_SHOPPING_MALL: 'group/create-shopping-mall',
+  FETCH_GROUP_SHOPPING_MALL: 'group/get-shopping-mall',
+  GROUP_MEMO_AVATARS: 'group/memo-avatars',
+  MY_OPEN_CHAT_ROOM: 'group/my-open-chat-groups',
+  POPULAR_OPEN_CHAT: 'group/popular-open-chat',
+  FETCH_GROUPS_ON_MAP: 'group/group-on-map',
+  GROUP_MEMBER_ADD: 'member/add',
+  GROUP_MEMBER_REMOVE: 'member/remove',
+  GROUP_MEMBER_LEAVE: 'member/leave',
+  GROUP_MEMBER_PROMOTE: 'member/promote',
+  GROUP_MEMBER_DEMOTE: 'member/demote',
+  GROUP_MEMBER_MUTE: 'member/update-mute-setting',
+  GROUP_MEMBER_PIN: 'member/update-group-pin',
+  GROUP_MEMBER_UPDATE_TRANSLATE_SETTING: 'member/update-translate-setting',
+  UPDATE_MEMBER_PROFILE: 'member/update-profile',
+  GROUP_MEMBER_ISOLATE: 'member/isolated-members',
+  UPDATE_ISOLATED_MEMBER: 'member/isolate',
+  GROUP_MEMBER_LOCK: 'member/lock',
+  JOIN_OPEN_CHAT: 'member/join-open-chat',
+  MESSAGE_LIST: 'message/list',
+  MESSAGE_SEND: 'message/send',
+  SCHEDULE_SEND_NOW: 'message/send-schedule-now',
+  MESSAGE_SEEN: 'message/seen',
+  MESSAGE_RECEIVED: 'message/received',
+  UPDATE_MESSAGE: 'message/update',
+  REACT_MESSAGE: 'message/react',
+  MESSAGE_DELETE: 'message/delete',
+  PIN_MESSAGE: 'message/pin',
+  UNPIN_MESSAGE: 'message/unpin',
+  RECALL_MESSAGE: 'message/recall',
+  TOGGLE_HIDE_MESSAGE: 'message/toggle-hide',
+  CREATE_BOOK_MARK: 'bookmark/create',
+  BOOK_MARK_LIST: 'bookmark/list',
+  UPDATE_BOOK_MARK: 'bookmark/update',
+  DELETE_BOOK_MARK: 'bookmark/delete',
+  CREATE_ALBUM_REQUEST: 'album/create',
+  UPDATE_ALBUM_REQUEST: 'album/update',
+  DELETE_ALBUM: 'album/delete',
+  DOWNLOAD_ALBUM: 'album/download-album',
+  ADD_IMAGES_TO_ALBUM: 'album/add-images',
+  GET_IMAGES_ALBUM: 'album/get-images',
+  GET_ALBUMS: 'album/get-all-album',
+  DELETE_IMAGES_ALBUM: 'album/delete-images',
+  CHECK_DUPLICATE_PHOTOS: 'album/check-duplicate-photos',
+  FOLDER_LIST: 'group-folder/list',
+  FETCH_FOLDER_DETAIL: 'group-folder/detail',
+  GROUP_FOLDER_BASIC_DETAIL: 'group-folder/basic-detail',
+  CREATE_FOLDER_REQUEST: 'group-folder/create',
+  UPDATE_FOLDER: 'group-folder/update',
+  UPDATE_PIN_FOLDER: 'group-folder/update-pin',
+  LEAVE_FOLDER: 'group-folder/leave',
+  FOLDER_DELETE: 'group-folder/delete',
+  EVENT_CREATE: 'event/create',
+  EVENT_UPDATE: 'event/update',
+  EVENT_DELETE: 'event/delete',
+  FETCH_EVENT_LIST: 'event/list',
+  FETCH_EVENT_DETAIL: 'event/detail',
+  LIKE_EVENT: 'event/like',
+  UN_LIKE_EVENT: 'event/unlike',
+  SEEN_EVENT: 'event/seen',
+  COMMENT_EVENT: 'event/create-comment',
+  UPDATE_COMMENT_EVENT: 'event/update-comment',
+  DELETE_COMMENT_EVENT: 'event/delete-comment',
+  FETCH_CATEGORIES: 'event/category/list',
+  FETCH_CATEGORY_DETAIL: 'event/category/detail',
+  CREATE_CATEGORY: 'event/category/create',
+  UPDATE_CATEGORY: 'event/category/update',
+  DELETE_CATEGORY: 'event/category/delete',
+  VOTE_CREATE: 'poll/create',
+  VOTE_UPDATE: 'poll/update',
+  VOTE_DELETE: 'poll/delete',
+  FETCH_VOTE_LIST: 'poll/list',
+  FETCH_VOTE_DETAIL: 'poll/detail',
+  UPDATE_STATUS_VOTE: 'poll/update-status',
+  VOTING: 'poll/vote',
+  ADD_VOTE_OPTION: 'poll/option/add',
+  REMOVE_VOTE_OPTION: 'poll/option/delete',
+  FETCH_MEMBERS_OVERVIEW: 'poll/activity/members-overview',
+  FETCH_MEMBERS_VOTED: 'poll/activity/members-vote',
+  FETCH_MEMBERS_UNVOTED: 'poll/activity/members-not-vote',
+  GROUP_REPORT: 'report/create',
+  GROUP_INFO: 'group/info',
+  GROUP_UPLOAD: 'group/upload',
+  MEMO_AVATAR_LIST: 'group/memo-avatar-list',
+  GROUP_TO_COMPANY: 'group/convert/company',
+  GROUP_PINNED_UPDATE: 'group/pinned/update',
+  GROUP_PINNED_LIST: 'group/pinned/list',
+  UPDATE_NICKNAME: 'friend/update',
+} as const;
+
+export class ChatApiImpl extends Service {
+  // --- Groups ---
+
+  createGroup = this.post<object, GroupRecord>(ChatPath.CREATE_GROUP_REQUEST);
+  fetchGroups = this.post<object, GroupListAnswer>(ChatPath.GROUP_LIST);
+  fetchGroupDetail = this.post<object, GroupRecord>(ChatPath.FETCH_GROUP_DETAIL);
+  fetchGroupPublicDetail = this.post<object, GroupRecord>(ChatPath.FETCH_GROUP_PUBLIC_DETAIL);
+  fetchGroupVereriziDetail = this.post<object, GroupRecord>(ChatPath.GROUP_VERERIZI_DETAIL);
+  updateGroup = this.post<object, GroupRecord>(ChatPath.UPDATE_GROUP);
+  deleteGroup = this.post(ChatPath.GROUP_DELETE);
+  finishGroup = this.post<object, GroupRecord>(ChatPath.GROUP_FINISH);
+  reopenGroup = this.post<object, GroupRecord>(ChatPath.GROUP_REOPEN);
+  updateGroupShoppingMall = this.post<object, ShoppingMallSetting>(ChatPath.UPDATE_GROUP_SHOPPING_MALL);
+  fetchGroupShoppingMallSetting = this.post<object, ShoppingMallSetting>(ChatPath.FETCH_GROUP_SHOPPING_MALL);
+  fetchMemoAvatarList = this.call<MemoAvatarsAnswer>(ChatPath.GROUP_MEMO_AVATARS);
+  fetchListOpenChatRoom = this.call<OpenChatsAnswer>(ChatPath.MY_OPEN_CHAT_ROOM);
+  fetchPopularOpenChat = this.post<object, OpenChatsAnswer>(ChatPath.POPULAR_OPEN_CHAT);
+  fetchGroupsOnMap = this.post<object, OpenChatsAnswer>(ChatPath.FETCH_GROUPS_ON_MAP);
+
+  // --- Members ---
+
+  addMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_ADD);
+  removeMember = this.post(ChatPath.GROUP_MEMBER_REMOVE);
+  leaveMember = this.post(ChatPath.GROUP_MEMBER_LEAVE);
+  promoteMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_PROMOTE);
+  demoteMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_DEMOTE);
+  muteGroupChat = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_MUTE);
+  pinGroupChat = this.post(ChatPath.GROUP_MEMBER_PIN);
+  updateTranslateSetting = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_UPDATE_TRANSLATE_SETTING);
+  updateMemberProfile = this.post<object, MemberAnswer>(ChatPath.UPDATE_MEMBER_PROFILE);
+  fetchIsolatedMember = this.post<object, IsolatedMembersAnswer>(ChatPath.GROUP_MEMBER_ISOLATE);
+  updateIsolatedMember = this.post<object, MemberAnswer>(ChatPath.UPDATE_ISOLATED_MEMBER);
+  updateLockGroup = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_LOCK);
+  joinOpenChat = this.post<object, GroupRecord>(ChatPath.JOIN_OPEN_CHAT);
+
+  // --- Messages ---
+
+  fetchMessages = this.post<object, MessageListAnswer>(ChatPath.MESSAGE_LIST);
+  sendMessage = this.post<object, MessageRecord>(ChatPath.MESSAGE_SEND);
+  sendScheduleNow = this.post<object, MessageRecord>(ChatPath.SCHEDULE_SEND_NOW);
+  sendSeenMessage = this.post(ChatPath.MESSAGE_SEEN);
+  sendReceivedMessage = this.post(ChatPath.MESSAGE_RECEIVED);
+  editMessage = this.post<object, MessageRecord>(ChatPath.UPDATE_MESSAGE);
+  reactMessage = this.post<object, MessageRecord>(ChatPath.REACT_MESSAGE);
+  deleteMessage = this.post(ChatPath.MESSAGE_DELETE);
+  pinMessage = this.post(ChatPath.PIN_MESSAGE);
+  unpinMessage = this.post(ChatPath.UNPIN_MESSAGE);
+  recallMessage = this.post<object, MessageRecord>(ChatPath.RECALL_MESSAGE);
+  toggleHideMessage = this.post<object, MessageRecord>(ChatPath.TOGGLE_HIDE_MESSAGE);
+
+  // --- Bookmarks ---
+
+  createBookMark = this.post<object, BookmarkRecord>(ChatPath.CREATE_BOOK_MARK);
+  fetchBookMark = this.post<object, BookmarkListAnswer>(ChatPath.BOOK_MARK_LIST);
+  updateBookMark = this.post<object, BookmarkRecord>(ChatPath.UPDATE_BOOK_MARK);
+  deleteBookMark = this.post(ChatPath.DELETE_BOOK_MARK);
+
+  // --- Group albums ---
+
+  createAlbum = this.post<object, AlbumAnswer>(ChatPath.CREATE_ALBUM_REQUEST);
+  updateAlbum = this.post<object, AlbumAnswer>(ChatPath.UPDATE_ALBUM_REQUEST);
+  deleteAlbum = this.post(ChatPath.DELETE_ALBUM);
+  downloadAlbum = this.post(ChatPath.DOWNLOAD_ALBUM);
+  addImagesToAlbum = this.post<object, AlbumAnswer>(ChatPath.ADD_IMAGES_TO_ALBUM);
+  getImagesFromAlbum = this.post<object, AlbumImagesAnswer>(ChatPath.GET_IMAGES_ALBUM);
+  getAlbums = this.post<object, AlbumListAnswer>(ChatPath.GET_ALBUMS);
+  deleteImagesInAlbum = this.post<object, AlbumAnswer>(ChatPath.DELETE_IMAGES_ALBUM);
+  checkDuplicatePhotos = this.post<object, NewAlbumMediaAnswer<object>>(ChatPath.CHECK_DUPLICATE_PHOTOS);
+
+  // --- Group folders ---
+
+  fetchGroupFolders = this.call<FolderListAnswer>(ChatPath.FOLDER_LIST);
+  fetchGroupFolderDetail = this.post<object, FolderRecord>(ChatPath.FETCH_FOLDER_DETAIL);
+  fetchGroupFolderBasicDetail = this.post<object, FolderRecord>(ChatPath.GROUP_FOLDER_BASIC_DETAIL);
+  createGroupFolder = this.post<object, FolderRecord>(ChatPath.CREATE_FOLDER_REQUEST);
+  updateGroupFolder = this.post<object, FolderRecord>(ChatPath.UPDATE_FOLDER);
+  updatePinGroupFolder = this.post(ChatPath.UPDATE_PIN_FOLDER);
+  leaveGroupFolder = this.post(ChatPath.LEAVE_FOLDER);
+  deleteGroupFolder = this.post(ChatPath.FOLDER_DELETE);
+
+  // --- Group posts (the path segment is "event") and their categories ---
+
+  createEvent = this.post(ChatPath.EVENT_CREATE);
+  updateEvent = this.post(ChatPath.EVENT_UPDATE);
+  deleteEvent = this.post(ChatPath.EVENT_DELETE);
+  fetchEventList = this.post(ChatPath.FETCH_EVENT_LIST);
+  fetchEventDetail = this.post(ChatPath.FETCH_EVENT_DETAIL);
+  likeEvent = this.post(ChatPath.LIKE_EVENT);
+  unlikeEvent = this.post(ChatPath.UN_LIKE_EVENT);
+  seenEvent = this.post(ChatPath.SEEN_EVENT);
+  createCommentEvent = this.post(ChatPath.COMMENT_EVENT);
+  updateCommentEvent = this.post(ChatPath.UPDATE_COMMENT_EVENT);
+  deleteCommentEvent = this.post(ChatPath.DELETE_COMMENT_EVENT);
+  fetchEventCategories = this.post(ChatPath.FETCH_CATEGORIES);
+  fetchCategoryDetail = this.post(ChatPath.FETCH_CATEGORY_DETAIL);
+  createCategory = this.post(ChatPath.CREATE_CATEGORY);
+  updateCategory = this.post(ChatPath.UPDATE_CATEGORY);
+  deleteCategory = this.post(ChatPath.DELETE_CATEGORY);
+
+  // --- Votes (the path segment is "poll") ---
+
+  createVote = this.post(ChatPath.VOTE_CREATE);
+  updateVote = this.post(ChatPath.VOTE_UPDATE);
+  deleteVote = this.post(ChatPath.VOTE_DELETE);
+  fetchVoteList = this.post(ChatPath.FETCH_VOTE_LIST);
+  fetchVoteDetail = this.post(ChatPath.FETCH_VOTE_DETAIL);
+  updateVoteStatus = this.post(ChatPath.UPDATE_STATUS_VOTE);
+  voting = this.post(ChatPath.VOTING);
+  addVoteOption = this.post(ChatPath.ADD_VOTE_OPTION);
+  removeVoteOption = this.post(ChatPath.REMOVE_VOTE_OPTION);
+  fetchMembersOverview = this.post(ChatPath.FETCH_MEMBERS_OVERVIEW);
+  fetchMembersVoted = this.post(ChatPath.FETCH_MEMBERS_VOTED);
+  fetchMembersUnvoted = this.post(ChatPath.FETCH_MEMBERS_UNVOTED);
+
+  // --- Reports ---
+
+  reportGroup = this.post(ChatPath.GROUP_REPORT);
+}

@@ -1,0 +1,74 @@
+import type { AvatarUploadAnswer, UploadedFile } from '../answers/files';
+import type { RequestConfig } from '../httpClient';
+import { appendFile } from '../upload/appendFile';
+import { FileSource, FileStatus, localAddress, type ImageSource, type UploadFile } from '../upload/vocabulary';
+import { Service } from './Service';
+
+export const UploadPath = {
+  UPLOAD: 'upload',
+  UPLOAD_AVATAR: 'upload-avatar',
+} as const;
+
+/** A file, or the part of one between two byte offsets. */
+export interface FilePiece {
+  uri: string;
+  name: string;
+  type: string;
+  totalSize?: number | null;
+  start?: number;
+  end?: number;
+}
+
+/** Percent is absent once the outcome is known. */
+export type OnFileStatus = (address: string, status: FileStatus, percent?: number) => void;
+
+function percentOf({ start = 0, end }: FilePiece, sent: number, total: number | undefined) {
+  const whole = end ? end - start : total || 1;
+  return Math.round((sent / whole) * 100);
+}
+
+export class UploadApisImpl extends Service {
+  /** Answers one record a file, in the same order. What isn't said of the pictures is taken from the first. */
+  async uploadFiles(
+    files: readonly UploadFile[],
+    source: FileSource,
+    config?: RequestConfig,
+    imageSource: ImageSource | undefined = files[0]?.imageSource,
+    useSmallThumb: boolean | undefined = files[0]?.useSmallThumb,
+  ): Promise<UploadedFile[]> {
+    const form = new FormData();
+    for (const file of files) {
+      await appendFile(form, 'files', { uri: localAddress(file), name: file.name || file.origin_name });
+    }
+    form.append('source', String(source));
+    if (imageSource) form.append('image_source', imageSource);
+    if (useSmallThumb) form.append('use_small_thumb', 'true');
+    return this.apis.post(UploadPath.UPLOAD, form, config);
+  }
+
+  async uploadAvatar(
+    files: readonly UploadFile[],
+    source: FileSource,
+    config?: RequestConfig,
+  ): Promise<AvatarUploadAnswer> {
+    const form = new FormData();
+    for (const { uri, name, type } of files) await appendFile(form, 'files', { uri: uri ?? '', name, type });
+    form.append('source', String(source));
+    return this.apis.post(UploadPath.UPLOAD_AVATAR, form, config);
+  }
+
+  async uploadChunkFile(
+    piece: FilePiece,
+    onStatus?: OnFileStatus,
+    source = FileSource.DEFAULT,
+    config?: RequestConfig,
+  ): Promise<UploadedFile[]> {
+    const form = new FormData();
+    await appendFile(form, 'files', piece);
+    form.append('source', String(source));
+    return this.apis.post(UploadPath.UPLOAD, form, {
+      ...config,
+      onUploadProgress: (sent, total) => onStatus?.(piece.uri, FileStatus.LOADING, percentOf(piece, sent, total)),
+    });
+  }
+}

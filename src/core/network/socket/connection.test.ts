@@ -1,0 +1,195 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Server, type Socket } from 'socket.io';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+vi.mock('@/core/navigation/navigation', () => ({ onGotoMaintainScreen: vi.fn(), onGotoUpdateScreen: vi.fn() }));
+
+type Payload = Record<string, unknown>;
+
+let server: Server;
+let url: string;
+let asked: [event: string, payload: Payload][];
+let reply: (event: string, payload: Payload) => Payload | undefined;
+let connected: Socket[];
+const registrations = () => asked.filter(([event]) => event === 'Register').map(([, payload]) => payload);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  asked = [];
+  connected = [];
+  reply = () => ({ code: 200, data: { uid: '7' } });
+  const http = createServer();
+  server = new Server(http);
+  server.on('connection', socket => {
+    connected.push(socket);
+    socket.on('disconnect', () => {
+      connected = connected.filter(other => other !== socket);
+    });
+    socket.onAny((event: string, payload: Payload, acknowledge: (body: Payload) => void) => {
+      asked.push([event, payload]);
+      const answer = reply(event, payload);
+      if (answer) acknowledge(answer);
+    });
+  });
+  await new Promise<void>(resolve => http.listen(0, '127.0.0.1', resolve));
+  url = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
+});
+afterEach(() => server.close());
+
+async function startClient(isSignedIn = true) {
+  vi.resetModules();
+  (await import('../buildEndpoints')).setEndpoints({ API_URL: url });
+  const connection = await import('./connection');
+  const { registerFeatureWork } = await import('../featureWork');
+  const signIn = await import('@/core/storage/signInKeys');
+  (await import('../jobs/registerJobQueue')).registerJobQueue();
+  connection.default.io.reconnectionDelay(1).randomizationFactor(0);
+
+  const onMessage = vi.fn();
+  const onFriend = vi.fn();
+  const findFailedMessages = vi.fn(async () => []);
+  registerFeatureWork({
+    registerChatSocket: () => void connection.onSocket('NewMessage', onMessage),
+    registerFriendSocket: () => void connection.onSocket('FriendAction', onFriend),
+    findFailedMessages,
+  });
+  if (isSignedIn) signIn.saveAuthValidateResponse({ token: 'mine', refresh_token: 'refresh', uid: 7 });
+  const until = (state: string) => vi.waitUntil(() => connection.getConnectionState() === state, { interval: 1 });
+  return { ...connection, signIn, onMessage, onFriend, findFailedMessages, until };
+}
+
+test('50 cuts leave one socket, one registration each time, and every handler once', async () => {
+  const client = await startClient();
+  client.connectSocket();
+  await client.until('REGISTERED');
+  expect(registrations()[0]).toMatchObject({ token: 'mine', app_type: 3, client_lang: 'en' });
+
+  for (let cut = 1; cut <= 50; cut++) {
+    connected[0]!.conn.close();
+    await client.until('CLOSED');
+    // The app comes to the front in the middle of it.
+    if (cut % 3 === 0) client.connectSocket();
+    await client.until('REGISTERED');
+    if (cut % 5 === 0) client.connectSocket();
+  }
+  expect(connected).toHaveLength(1);
+  expect(registrations()).toHaveLength(51);
+  await vi.waitUntil(() => client.findFailedMessages.mock.calls.length > 0);
+
+  server.emit('NewMessage', { id: 'm' });
+  server.emit('FriendAction', {});
+  await vi.waitUntil(() => client.onFriend.mock.calls.length > 0);
+  expect(client.onMessage).toHaveBeenCalledExactlyOnceWith({ id: 'm' });
+  expect(client.onFriend).toHaveBeenCalledOnce();
+  client.logoutSocket();
+});
+
+test('signing out without a connection leaves the next sign-in whole', async () => {
+  const client = await startClient();
+  client.logoutSocket();
+  client.connectSocket();
+  client.logoutSocket();
+  client.connectSocket();
+  await client.until('REGISTERED');
+  connected[0]!.conn.close();
+  await client.until('CLOSED');
+  await client.until('REGISTERED');
+
+  client.logoutSocket();
+  expect(client.getConnectionState()).toBe('DISCONNECTED');
+  expect(client.needRegisterLister()).toBe(true);
+  expect(await client.checkSocketConnected()).toBe(false);
+  client.connectSocket();
+  await client.until('REGISTERED');
+  expect(await client.checkSocketConnected()).toBe(true);
+
+  server.emit('NewMessage', {});
+  await vi.waitUntil(() => client.onMessage.mock.calls.length > 0);
+  expect(client.onMessage).toHaveBeenCalledOnce();
+  client.logoutSocket();
+});
+
+test('a registration refused for an expired token is made again when the token is fresh, and not before', async () => {
+  const client = await startClient();
+  reply = (_, { token }) => ({ code: token === 'fresh' ? 200 : 401, data: { uid: '7' } });
+  client.connectSocket();
+  await vi.waitUntil(() => registrations().length === 1);
+  await new Promise(resolve => setTimeout(resolve, 30));
+  expect(registrations()).toHaveLength(1);
+  expect(client.getConnectionState()).toBe('CONNECTED');
+
+  const { refreshToken } = await import('../tokenRefresh');
+  await refreshToken(async () => ({ token: 'fresh' }));
+  await client.until('REGISTERED');
+  expect(registrations()).toHaveLength(2);
+  client.logoutSocket();
+});
+
+test('without a token nobody registers, and a changed language registers anew', async () => {
+  const client = await startClient(false);
+  client.connectSocket();
+  await client.until('CONNECTED');
+  client.signIn.setToken('mine');
+  client.connectSocket();
+  await client.until('REGISTERED');
+
+  reply = () => undefined;
+  const { saveLanguage } = await import('@/core/storage/settings');
+  for (const language of ['ko', 'ko', 'vi']) {
+    saveLanguage(language);
+    client.setConnectionState('CONNECTED');
+    void client.registerSocket();
+  }
+  await vi.waitUntil(() => registrations().length === 3);
+  expect(registrations().map(({ client_lang }) => client_lang)).toEqual(['en', 'ko', 'vi']);
+  client.logoutSocket();
+});
+
+test('how requests end', async () => {
+  const client = await startClient();
+  const navigation = await import('@/core/navigation/navigation');
+  await expect(client.postSocket('Ask')).rejects.toMatchObject({ reason: 'offline' });
+  client.connectSocket();
+  await client.until('REGISTERED');
+
+  const payload = { a: null, b: 0, c: { d: null } };
+  reply = () => ({ code: 200, data: null });
+  expect(await client.postSocket('Ask', payload)).toBeNull();
+  expect(asked.at(-1)).toEqual(['Ask', { b: 0, c: { d: null } }]);
+
+  reply = () => undefined;
+  await expect(client.postSocket('Ask', {}, 10)).rejects.toMatchObject({ message: 'Socket Timeout' });
+
+  const ends = async (answer: Payload, failure: Payload) => {
+    reply = event => (event === 'Register' ? { code: 200, data: {} } : answer);
+    await expect(client.postSocket('Ask')).rejects.toMatchObject(failure);
+  };
+  await ends({ code: 999, data: { time: 1 }, message: 'x' }, { code: 999, data: { time: 1 }, message: '' });
+  expect(navigation.onGotoMaintainScreen).toHaveBeenCalledWith({ time: 1 });
+  await ends({ code: 888 }, { code: 888 });
+  expect(navigation.onGotoUpdateScreen).toHaveBeenCalledWith();
+  await ends({ code: 404, message: 'gone' }, { code: 404, message: 'gone' });
+  expect(registrations()).toHaveLength(1);
+  await ends({ code: 403, message: 'who are you' }, { code: 403, message: 'who are you' });
+  await vi.waitUntil(() => registrations().length === 2);
+  client.logoutSocket();
+});
+
+test('a listener that fails stops neither the others nor the connection, and each can be removed alone', async () => {
+  const client = await startClient();
+  const heard = vi.fn();
+  client.onSocket('News', () => {
+    throw new Error('broken');
+  });
+  const removed = vi.fn();
+  client.onSocket('News', removed)();
+  client.onSocket('News', heard);
+  client.connectSocket();
+  await client.until('REGISTERED');
+  server.emit('News', 1);
+  await vi.waitUntil(() => heard.mock.calls.length > 0);
+  expect(heard).toHaveBeenCalledWith(1);
+  expect(removed).not.toHaveBeenCalled();
+  client.logoutSocket();
+});

@@ -1,0 +1,40 @@
+/** Where an upload comes from; travels as its number. An enum, because numbers are read back to names. */
+export enum FileSource {
+  DEFAULT = 0,
+  URL = 1,
+  CHAT = 2,
+  TIMELINE = 3,
+  FORM = 4,
+  ADVERTISE = 5,
+  ALBUM = 6,
+  MAP = 7,
+}
+
+/** Where a picked picture comes from. */
+export const ImageSource = { CAMERA: 'CAMERA', GALLERY: 'GALLERY' } as const;
+export type ImageSource = (typeof ImageSource)[keyof typeof ImageSource];
+
+export const FileStatus = { LOADING: 'LOADING', SUCCESS: 'SUCCESS', FAILED: 'FAILED' } as const;
+export type FileStatus = (typeof FileStatus)[keyof typeof FileStatus];
+
+type Text = string | null;
+
+/** A record of a picker, or of a file that is stored already. */
+export interface UploadFile {
+  /** Present when the server has the file. */
+  id?: string | number | null;
+  /** A cropped copy, which then goes in place of the original. */
+  cropUri?: Text;
+  uri?: Text;
+  url?: Text;
+  name?: Text;
+  origin_name?: Text;
+  /** MIME type. */
+  type?: Text;
+  file_type?: Text;
+  size?: number | null;
+  imageSource?: ImageSource;
+  useSmallThumb?: boolean;
+}
+
+export const localAddress = ({ cropUri, uri, url }: UploadFile) => cropUri || uri || url || '';

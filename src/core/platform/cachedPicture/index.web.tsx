@@ -1,0 +1,14 @@
+import { Image } from 'react-native';
+import type { PictureProps } from './types';
+
+/** The browser keeps pictures by itself. */
+export const CachedPicture = ({ onLoad, onError, ...props }: PictureProps) => (
+  <Image
+    {...props}
+    onLoad={({ nativeEvent }) => {
+      const { naturalWidth, naturalHeight } = (nativeEvent as unknown as { target: HTMLImageElement }).target;
+      onLoad?.({ width: naturalWidth, height: naturalHeight });
+    }}
+    onError={() => onError?.()}
+  />
+);

@@ -1,0 +1,23 @@
+import { DatabaseError, type DatabaseProblem } from './types';
+
+/** SQLite's own words, which every driver passes on. */
+const WORDS: readonly [RegExp, DatabaseProblem][] = [
+  [/disk is full|disk quota|quota ?exceeded/i, 'full'],
+  [/is locked/i, 'locked'],
+  [/constraint failed|datatype mismatch|can only bind|unsupported parameter/i, 'wrongValue'],
+];
+
+export function toDatabaseError(error: unknown): DatabaseError {
+  if (error instanceof DatabaseError) return error;
+  const message = error instanceof Error ? error.message : String(error);
+  return new DatabaseError(WORDS.find(([words]) => words.test(message))?.[1] ?? 'failed', message);
+}
+
+/** Runs a driver's call, whose failures become typed ones. */
+export async function typed<T>(call: () => T | Promise<T>): Promise<T> {
+  try {
+    return await call();
+  } catch (error) {
+    throw toDatabaseError(error);
+  }
+}

@@ -1,0 +1,104 @@
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { freshAddress } from './freshAddress';
+import type { Files, LocalFile } from './types';
+
+/** Other libraries keep their files beside this folder. */
+const ownFolder = (parent: Directory) => `${parent.uri.replace(/\/$/, '')}/files`;
+
+const cacheFolder = ownFolder(Paths.cache);
+const documentFolder = ownFolder(Paths.document);
+
+/** Shared storage is also known by its bare path. */
+const address = (uri: string) => (uri.startsWith('/') ? `file://${uri}` : uri);
+
+const fileAt = (uri: string) => new File(address(uri));
+const folderAt = (uri: string) => new Directory(address(uri));
+
+function fileToWrite(uri: string) {
+  const file = fileAt(uri);
+  file.parentDirectory.create({ intermediates: true, idempotent: true });
+  return file;
+}
+
+const describe = (file: File): LocalFile => ({
+  uri: file.uri,
+  name: file.name,
+  size: file.size ?? 0,
+  type: file.type ?? '',
+});
+
+async function remove(uri: string) {
+  const file = fileAt(uri);
+  if (file.exists) return file.delete();
+  const folder = folderAt(uri);
+  if (folder.exists) folder.delete();
+}
+
+export const files: Files = {
+  cacheFolder,
+  documentFolder,
+
+  exists: async uri => fileAt(uri).exists || folderAt(uri).exists,
+  async info(uri) {
+    const file = fileAt(uri);
+    return file.exists ? describe(file) : undefined;
+  },
+  async list(uri) {
+    const folder = folderAt(uri);
+    return folder.exists ? folder.list().map(({ name }) => name) : [];
+  },
+  makeFolder: async uri => folderAt(uri).create({ intermediates: true, idempotent: true }),
+
+  writeText: async (uri, text) => fileToWrite(uri).write(text),
+  writeBase64: async (uri, base64) => fileToWrite(uri).write(base64, { encoding: 'base64' }),
+  copy: (from, to) => fileAt(from).copy(fileToWrite(to), { overwrite: true }),
+  move: (from, to) => fileAt(from).move(fileToWrite(to), { overwrite: true }),
+  remove,
+
+  readText: uri => fileAt(uri).text(),
+  readBase64: uri => fileAt(uri).base64(),
+  async readSlice(uri, start, end) {
+    const handle = fileAt(uri).open(FileMode.ReadOnly);
+    try {
+      handle.offset = start;
+      return handle.readBytes(end - start);
+    } finally {
+      handle.close();
+    }
+  },
+  readBlob: async uri => fileAt(uri),
+  /** React Native's form takes a file by its address and streams it natively. */
+  async appendToForm(form, field, { uri, name, type }) {
+    form.append(field, { uri: address(uri), name, type } as unknown as Blob);
+  },
+
+  async keep(source, name, type = '') {
+    const file = fileToWrite(freshAddress(`${documentFolder}/picked`, name));
+    if (typeof source === 'string') await fileAt(source).copy(file, { overwrite: true });
+    else file.write(new Uint8Array(await source.arrayBuffer()));
+    return { ...describe(file), name, type: type || file.type };
+  },
+
+  async download(url, to, { headers, signal, onProgress } = {}) {
+    const file = fileToWrite(to);
+    try {
+      await File.downloadFileAsync(url, file, {
+        headers,
+        signal,
+        idempotent: true,
+        onProgress: onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, Math.max(totalBytes, 0))),
+      });
+      if (!file.size) throw new Error('The server sent an empty file.');
+      return describe(file);
+    } catch (error) {
+      await remove(to);
+      throw error;
+    }
+  },
+
+  viewableUri: async uri => address(uri),
+
+  async clear() {
+    await Promise.all([cacheFolder, documentFolder].map(remove));
+  },
+};

@@ -1,0 +1,99 @@
+import { File } from 'expo-file-system';
+// The newer interface counts no album's pictures without reading every one of them.
+import {
+  createAlbumAsync,
+  createAssetAsync,
+  getAlbumsAsync,
+  getAssetsAsync,
+  type Album,
+  type AssetInfo,
+  type AssetsOptions,
+} from 'expo-media-library/legacy';
+import { PermissionsAndroid, Platform } from 'react-native';
+import { inTurn } from './inTurn';
+import type { Gallery, GalleryEntry, GalleryKind } from './types';
+
+const MEDIA_TYPES = { All: ['photo', 'video'], Photos: ['photo'], Videos: ['video'] } as const;
+
+const wanted = (kind: GalleryKind) => ({ mediaType: [...MEDIA_TYPES[kind]] });
+
+const USUAL_TYPE: Record<string, string> = { photo: 'image/jpeg', video: 'video/mp4' };
+
+function toEntry(asset: AssetInfo): GalleryEntry {
+  const file = new File(asset.uri);
+  return {
+    node: {
+      type: file.type || USUAL_TYPE[asset.mediaType] || '',
+      image: {
+        filename: asset.filename,
+        uri: asset.uri,
+        fileSize: file.size ?? null,
+        extension: asset.filename.includes('.') ? asset.filename.split('.').pop()! : null,
+        playableDuration: asset.mediaType === 'video' ? asset.duration : null,
+        width: asset.width,
+        height: asset.height,
+      },
+      location: asset.location,
+    },
+  };
+}
+
+const countIn = async (album: Album, kind: GalleryKind) =>
+  (await getAssetsAsync({ album, first: 1, ...wanted(kind) })).totalCount;
+
+/** A folder of documents can bear the album's name, too. */
+async function findAlbum(title: string) {
+  for (const album of await getAlbumsAsync()) {
+    if (album.title === title && (await countIn(album, 'All')) > 0) return album;
+  }
+  return undefined;
+}
+
+/** Where a photo was taken is told only to who may know it, and asking without that right fails. */
+const readPage = (options: AssetsOptions) =>
+  getAssetsAsync({ ...options, resolveWithFullInfo: true }).catch(() => getAssetsAsync(options));
+
+const newestFirst = (kind: GalleryKind): AssetsOptions => ({ ...wanted(kind), sortBy: [['modificationTime', false]] });
+
+async function save(uri: string, title: string) {
+  // Granted unasked to who may read the storage; newer systems need nothing.
+  if (Number(Platform.Version) <= 29) {
+    await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE!);
+  }
+  const album = await findAlbum(title);
+  if (album) return toEntry(await createAssetAsync(uri, album));
+  await createAlbumAsync(title, undefined, false, uri);
+  const [saved] = (await getAssetsAsync({ ...newestFirst('All'), album: await findAlbum(title), first: 1 })).assets;
+  if (!saved) throw new Error('The gallery took the file, but does not show it.');
+  return toEntry(saved);
+}
+
+export const gallery: Gallery = {
+  holds: 'device',
+
+  async albums(kind) {
+    const all = await getAlbumsAsync();
+    const counted = await Promise.all(
+      all.map(async album => ({ title: album.title, count: await countIn(album, kind) })),
+    );
+    return counted.filter(({ count }) => count > 0);
+  },
+
+  async page({ first, assetType, after, albumName }) {
+    const album = albumName ? await findAlbum(albumName) : undefined;
+    if (albumName && !album) return { entries: [], hasNextPage: false };
+    const page = await readPage({ ...newestFirst(assetType), first, after, album });
+    return { entries: page.assets.map(toEntry), endCursor: page.endCursor, hasNextPage: page.hasNextPage };
+  },
+
+  /** One after the other: the first one makes the album. */
+  save: (uri, { album }) => inTurn(() => save(uri, album)),
+
+  async find(title, fileName) {
+    const album = await findAlbum(title);
+    if (!album) return undefined;
+    const { assets } = await getAssetsAsync({ album, first: album.assetCount, ...wanted('All') });
+    const found = assets.find(({ filename }) => filename === fileName);
+    return found && toEntry(found);
+  },
+};

@@ -1,0 +1,35 @@
+import type { KeyValueStore } from './types';
+
+export type PlainStore = Omit<KeyValueStore, 'onChange'>;
+
+/** Adds change events to a platform's plain calls. `tell` is for changes that come from elsewhere. */
+export function withChanges(plain: PlainStore): KeyValueStore & { tell(key: string): void; tellAll(): void } {
+  const listeners = new Map<string, Set<() => void>>();
+  const tell = (key: string) => {
+    for (const listener of listeners.get(key) ?? []) listener();
+  };
+  return {
+    get: plain.get,
+    keys: plain.keys,
+    set(key, text) {
+      plain.set(key, text);
+      tell(key);
+    },
+    delete(key) {
+      plain.delete(key);
+      tell(key);
+    },
+    onChange(key, listener) {
+      // A wrapper, so that the same function can listen twice and stop once.
+      const own = () => listener();
+      const ofKey = listeners.get(key) ?? new Set();
+      listeners.set(key, ofKey.add(own));
+      return () => {
+        ofKey.delete(own);
+        if (ofKey.size === 0 && listeners.get(key) === ofKey) listeners.delete(key);
+      };
+    },
+    tell,
+    tellAll: () => [...listeners.keys()].forEach(tell),
+  };
+}

@@ -1,0 +1,93 @@
+import { permissions } from '../permissions';
+import type { Channel, LocalNotification, LocalNotifications, NotificationData, NotificationEvent } from './types';
+
+interface Shown {
+  data: NotificationData;
+  /** Absent while the browser shows none: the person has not allowed it, or the system knows none from pages. */
+  notification?: Notification;
+}
+
+const channels = new Map<string, Channel>();
+const displayed = new Map<string, Shown>();
+
+type Handler = (event: NotificationEvent) => void;
+const handlers = { foreground: new Set<Handler>(), background: new Set<Handler>() };
+
+const add = (to: Set<Handler>, handler: Handler) => {
+  // Each caller gets an entry of its own, even with the same function.
+  const entry: Handler = event => handler(event);
+  to.add(entry);
+  return () => void to.delete(entry);
+};
+
+function close(id: string) {
+  const shown = displayed.get(id);
+  displayed.delete(id);
+  shown?.notification?.close();
+}
+
+/** Also called for what we have closed or replaced ourselves: that is no event. */
+function tell(type: NotificationEvent['type'], id: string, notification: Notification) {
+  const shown = displayed.get(id);
+  if (shown?.notification !== notification) return;
+  const side = document.visibilityState === 'hidden' ? 'background' : 'foreground';
+  close(id);
+  handlers[side].forEach(handler => handler({ type, id, data: shown.data }));
+}
+
+function showInBrowser(id: string, { title, body, channelId }: LocalNotification) {
+  if (globalThis.Notification?.permission !== 'granted') return undefined;
+  try {
+    const channel = channelId ? channels.get(channelId) : undefined;
+    const notification = new Notification(title, { body, tag: id, silent: channel ? !channel.sound : null });
+    notification.onclick = () => {
+      tell('press', id, notification);
+      window.focus();
+    };
+    notification.onclose = () => tell('dismiss', id, notification);
+    return notification;
+  } catch {
+    // Phones' browsers allow it only to a service worker.
+    return undefined;
+  }
+}
+
+let lastId = 0;
+
+export const localNotifications: LocalNotifications = {
+  checkPermission: () => permissions.check('POST_NOTIFICATIONS'),
+  requestPermission: () => permissions.request('POST_NOTIFICATIONS'),
+
+  async createChannel(channel) {
+    channels.set(channel.id, channel);
+  },
+  hasChannel: async id => channels.has(id),
+  async deleteChannel(id) {
+    channels.delete(id);
+  },
+
+  async show(content) {
+    lastId += 1;
+    const id = content.id ?? `notification-${lastId}`;
+    close(id);
+    displayed.set(id, { data: content.data ?? {}, notification: showInBrowser(id, content) });
+    return id;
+  },
+  displayed: async () => Array.from(displayed, ([id, { data }]) => ({ id, data })),
+  async cancel(ids) {
+    ids.forEach(close);
+  },
+  async cancelAll() {
+    [...displayed.keys()].forEach(close);
+  },
+
+  onForegroundEvent: handler => add(handlers.foreground, handler),
+  onBackgroundEvent: handler => add(handlers.background, handler),
+  /** A page is never started by one of its notifications: they go with it. */
+  launchNotification: async () => undefined,
+
+  async setBadge(count) {
+    // Only an installed page has an icon, and the browser refuses without one.
+    await globalThis.navigator?.setAppBadge?.(count).catch(() => {});
+  },
+};

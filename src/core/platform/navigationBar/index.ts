@@ -1,0 +1,10 @@
+import { getVisibilityAsync } from 'expo-navigation-bar';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import type { NavigationBar } from './types';
+
+export const navigationBar: NavigationBar = {
+  async getNavigationBarInfo() {
+    const isVisible = (await getVisibilityAsync()) === 'visible';
+    return { isVisible, height: initialWindowMetrics?.insets.bottom ?? 0 };
+  },
+};

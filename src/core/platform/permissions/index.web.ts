@@ -1,0 +1,76 @@
+import { PERMISSION_RESULTS, type Permission, type PermissionResult, type Permissions } from './types';
+
+const { GRANTED, DENIED, UNAVAILABLE } = PERMISSION_RESULTS;
+
+/**
+ * A refusal counts as a plain one, even where the browser won't ask again: only the person can take it back, beside the
+ * address bar, and no button of ours leads there.
+ */
+const fromState = (state: string | undefined) => (state === 'granted' ? GRANTED : DENIED);
+
+const locationStatus = () =>
+  globalThis.navigator?.permissions?.query({ name: 'geolocation' }).catch(() => undefined) ?? undefined;
+
+async function checkLocation(): Promise<PermissionResult> {
+  if (!globalThis.navigator?.geolocation) return UNAVAILABLE;
+  return fromState((await locationStatus())?.state);
+}
+
+/** A browser asks when a position is wanted. Its answer can be known long before there is one. */
+async function requestLocation(): Promise<PermissionResult> {
+  const known = await checkLocation();
+  if (known !== DENIED) return known;
+  const status = await locationStatus();
+  return new Promise(resolve => {
+    status?.addEventListener('change', () => resolve(fromState(status.state)), { once: true });
+    navigator.geolocation.getCurrentPosition(
+      () => resolve(GRANTED),
+      error => resolve(error.code === error.PERMISSION_DENIED ? DENIED : GRANTED),
+    );
+  });
+}
+
+const checkNotifications = (): PermissionResult =>
+  globalThis.Notification ? fromState(Notification.permission) : UNAVAILABLE;
+
+async function requestNotifications(): Promise<PermissionResult> {
+  const known = checkNotifications();
+  return known === DENIED ? fromState(await Notification.requestPermission()) : known;
+}
+
+/**
+ * Camera and microphone are asked for by the browser itself when they are used, and files reach the app only when the
+ * person chooses them: there the app has nothing to ask for.
+ */
+async function check(permission: Permission): Promise<PermissionResult> {
+  switch (permission) {
+    case 'ACCESS_FINE_LOCATION':
+      return checkLocation();
+    case 'POST_NOTIFICATIONS':
+      return checkNotifications();
+    case 'READ_CONTACTS':
+      return globalThis.navigator && 'contacts' in navigator ? GRANTED : UNAVAILABLE;
+    case 'BLUETOOTH_SCAN':
+    case 'BLUETOOTH_CONNECT':
+      return UNAVAILABLE;
+    default:
+      return GRANTED;
+  }
+}
+
+async function request(permission: Permission) {
+  if (permission === 'ACCESS_FINE_LOCATION') return requestLocation();
+  return permission === 'POST_NOTIFICATIONS' ? requestNotifications() : check(permission);
+}
+
+export const permissions: Permissions = {
+  check,
+  request,
+  async requestAll(wanted) {
+    const record: Awaited<ReturnType<Permissions['requestAll']>> = {};
+    // One question at a time: a browser drops the second of two.
+    for (const permission of wanted) record[permission] = await request(permission);
+    return record;
+  },
+  async openSettings() {},
+};

@@ -1,0 +1,37 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/network/buildEndpoints';
+import { startServer } from '@server/start';
+
+const server = await startServer({ port: 0, quiet: true, seed: false });
+setEndpoints({ API_URL: server.url });
+const { phoneSignIn } = await import('./index');
+afterAll(() => server.close());
+
+const phone = '+821012345678';
+
+async function sentCode(): Promise<string> {
+  const answer = await fetch(`${server.url}/test/codes?phone=${encodeURIComponent(phone)}`);
+  return (await answer.json()).data.codes.at(-1);
+}
+
+test('who types the code that was sent is signed in with that number', async () => {
+  const users: (string | undefined)[] = [];
+  const end = phoneSignIn.onUserChanged(user => void users.push(user?.phoneNumber));
+  const confirmation = await phoneSignIn.sendCode(phone);
+  const code = await sentCode();
+  const wrong = code === '000000' ? '111111' : '000000';
+  await expect(confirmation.confirm(wrong)).rejects.toMatchObject({ code: 'auth/invalid-verification-code' });
+  const user = await confirmation.confirm(code);
+  expect(await user.getIdToken()).toMatch(/\S{16,}/);
+  await phoneSignIn.signOut();
+  end();
+  expect(users).toEqual([undefined, phone, undefined]);
+});
+
+test('too many codes, and no answer at all, are told apart', async () => {
+  const ask = () => phoneSignIn.sendCode(phone).then(() => 'sent');
+  const answers = await Promise.allSettled(Array.from({ length: 30 }, ask));
+  expect(answers.at(-1)).toMatchObject({ reason: { code: 'auth/too-many-requests' } });
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+  await expect(ask()).rejects.toMatchObject({ code: 'auth/unknown' });
+});

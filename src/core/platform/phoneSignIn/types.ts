@@ -1,0 +1,40 @@
+export interface PhoneUser {
+  /** International form, with its "+". */
+  phoneNumber: string;
+  /** A text that proves the number to the back-end. */
+  getIdToken(): Promise<string>;
+}
+
+export interface PhoneConfirmation {
+  /** Signs the number in. Fails with a `PhoneSignInError`. */
+  confirm(code: string): Promise<PhoneUser>;
+}
+
+export const PhoneSignInErrorCode = {
+  TOO_MANY_REQUESTS: 'auth/too-many-requests',
+  INVALID_CODE: 'auth/invalid-verification-code',
+  /** The build has no account with a sign-in service. */
+  UNAVAILABLE: 'auth/unavailable',
+  UNKNOWN: 'auth/unknown',
+} as const;
+
+export class PhoneSignInError extends Error {
+  constructor(
+    readonly code: (typeof PhoneSignInErrorCode)[keyof typeof PhoneSignInErrorCode],
+    message: string = code,
+  ) {
+    super(message);
+    this.name = 'PhoneSignInError';
+  }
+}
+
+/** Proves that a person holds a phone number, by a code that is sent there. */
+export interface PhoneSignIn {
+  /** False until the build knows an account with a sign-in service. */
+  readonly available: boolean;
+  /** Sends a code, a new one each time. */
+  sendCode(phone: string): Promise<PhoneConfirmation>;
+  /** Tells who is signed in, at once and at every change. Gives the function that ends it. */
+  onUserChanged(handler: (user: PhoneUser | undefined) => void): () => void;
+  signOut(): Promise<void>;
+}

@@ -1,0 +1,40 @@
+import { launchCameraAsync, launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
+import { files } from '../files';
+import { PICTURE_KINDS, type PickedPicture, type PictureKind, type Pictures } from './types';
+
+const MEDIA_TYPES = { photo: 'images', video: 'videos' } as const;
+
+const locationOf = ({ exif }: ImagePickerAsset) => {
+  const { GPSLatitude: latitude, GPSLongitude: longitude } = exif ?? {};
+  return typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : undefined;
+};
+
+async function keep(asset: ImagePickerAsset): Promise<PickedPicture> {
+  const name = asset.fileName || asset.uri.split('/').pop()!;
+  const file = await files.keep(asset.uri, name, asset.mimeType);
+  // The chooser leaves a copy of its own behind.
+  if (asset.uri.startsWith('file://')) await files.remove(asset.uri);
+  // Milliseconds.
+  const duration = (asset.duration ?? 0) / 1000;
+  return { ...file, width: asset.width, height: asset.height, duration, location: locationOf(asset) };
+}
+
+async function capture(kind: PictureKind) {
+  const { assets } = await launchCameraAsync({ mediaTypes: [MEDIA_TYPES[kind]], exif: true });
+  return assets?.[0] && keep(assets[0]);
+}
+
+export const pictures: Pictures = {
+  takePhoto: () => capture('photo'),
+  takeVideo: () => capture('video'),
+  async pick({ kinds = PICTURE_KINDS, limit = 1 } = {}) {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: kinds.map(kind => MEDIA_TYPES[kind]),
+      allowsMultipleSelection: limit > 1,
+      selectionLimit: limit,
+      orderedSelection: true,
+      exif: true,
+    });
+    return Promise.all((assets ?? []).slice(0, limit).map(keep));
+  },
+};

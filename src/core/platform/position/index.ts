@@ -1,0 +1,64 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  getLastKnownPositionAsync,
+  hasServicesEnabledAsync,
+  watchPositionAsync,
+  type LocationObject,
+} from 'expo-location';
+import { PositionError, PositionErrorCode, type Positioning, type PositionOptions } from './types';
+
+const accuracy = ({ enableHighAccuracy }: PositionOptions) => (enableHighAccuracy ? Accuracy.High : Accuracy.Balanced);
+
+const coordinates = ({ coords }: LocationObject) => ({ latitude: coords.latitude, longitude: coords.longitude });
+
+async function explain(reason: unknown) {
+  if (reason instanceof PositionError) return reason;
+  const { granted } = await getForegroundPermissionsAsync();
+  return new PositionError(granted ? PositionErrorCode.POSITION_UNAVAILABLE : PositionErrorCode.PERMISSION_DENIED);
+}
+
+export const position: Positioning = {
+  async current(options = {}) {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    try {
+      const known = options.maximumAge && (await getLastKnownPositionAsync({ maxAge: options.maximumAge }));
+      if (known) return coordinates(known);
+      const late = new Promise<never>((_, reject) => {
+        if (options.timeout === undefined) return;
+        timer = setTimeout(() => reject(new PositionError(PositionErrorCode.TIMEOUT)), options.timeout);
+      });
+      return coordinates(await Promise.race([getCurrentPositionAsync({ accuracy: accuracy(options) }), late]));
+    } catch (error) {
+      throw await explain(error);
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+
+  watch(options, onPosition, onError) {
+    let isOver = false;
+    const fail = async (reason: unknown) => {
+      const error = await explain(reason);
+      if (!isOver) onError(error);
+    };
+    const watching = watchPositionAsync(
+      { accuracy: accuracy(options), distanceInterval: options.distanceFilter },
+      found => {
+        if (!isOver) onPosition(coordinates(found));
+      },
+      reason => void fail(reason),
+    );
+    watching.catch(fail);
+    return () => {
+      isOver = true;
+      watching.then(
+        subscription => subscription.remove(),
+        () => {},
+      );
+    };
+  },
+
+  isServiceOn: hasServicesEnabledAsync,
+};

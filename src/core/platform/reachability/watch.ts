@@ -1,0 +1,78 @@
+import type { Reachability, ReachabilityReport } from './types';
+
+/** In milliseconds. */
+const ANSWER_WITHIN = 5000;
+const ASK_AGAIN_AFTER = 5000;
+
+export interface SystemNetwork {
+  /** What the system can't tell is absent. */
+  read(): Promise<Partial<ReachabilityReport>>;
+  onChange(listener: () => void): void;
+}
+
+/** Any answer counts, whatever it says. */
+async function answers(address: string): Promise<boolean> {
+  const tooLate = new AbortController();
+  const timer = setTimeout(() => tooLate.abort(), ANSWER_WITHIN);
+  try {
+    await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', signal: tooLate.signal });
+    return true;
+  } catch {
+    return false;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** The system's word on the network, and where that isn't enough, our own back-end's answer. */
+export function watchReachability(system: SystemNetwork): Reachability {
+  const listeners = new Set<(report: ReachabilityReport) => void>();
+  let backEnd: string | undefined;
+  let last: ReachabilityReport | undefined;
+  let newestCheck = 0;
+  let again: ReturnType<typeof setTimeout> | undefined;
+
+  async function look(): Promise<ReachabilityReport> {
+    const known: Partial<ReachabilityReport> = await system.read().catch(() => ({}));
+    const { isConnected = true, isInternetReachable } = known;
+    if (isInternetReachable) return { isConnected: true, isInternetReachable };
+    // A closed network has no internet, and a machine without any network still reaches a server of its own.
+    const reachable = backEnd ? await answers(backEnd) : (isInternetReachable ?? isConnected);
+    return { isConnected: isConnected || reachable, isInternetReachable: reachable };
+  }
+
+  async function check(): Promise<ReachabilityReport> {
+    clearTimeout(again);
+    const own = ++newestCheck;
+    const report = await look();
+    if (own !== newestCheck) return report;
+
+    const isNews = report.isConnected !== last?.isConnected || report.isInternetReachable !== last.isInternetReachable;
+    last = report;
+    if (isNews) for (const listener of listeners) listener(report);
+    // Nobody tells when a server is back.
+    if (!report.isInternetReachable && backEnd && listeners.size > 0) again = setTimeout(check, ASK_AGAIN_AFTER);
+    return report;
+  }
+
+  let isWatching = false;
+  return {
+    onReport(listener) {
+      const own = (report: ReachabilityReport) => listener(report);
+      listeners.add(own);
+      if (!isWatching) system.onChange(() => void check());
+      isWatching = true;
+      if (last) Promise.resolve(last).then(report => listeners.has(own) && own(report));
+      else void check();
+      return () => {
+        listeners.delete(own);
+        if (listeners.size === 0) clearTimeout(again);
+      };
+    },
+    askAt(address) {
+      backEnd = address;
+      if (listeners.size > 0) void check();
+    },
+    check,
+  };
+}

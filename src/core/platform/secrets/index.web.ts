@@ -1,0 +1,4 @@
+import { openStore } from '../keyValue';
+import type { Secrets } from './types';
+
+export const secrets: Secrets = { ...openStore('Secrets'), protection: 'open' };

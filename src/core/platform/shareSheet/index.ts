@@ -1,0 +1,16 @@
+import { shareAsync } from 'expo-sharing';
+import { Share } from 'react-native';
+import type { ShareSheet } from './types';
+
+export const shareSheet: ShareSheet = {
+  async shareText({ message, url, title }) {
+    // Android hands over one text, so the address goes into it.
+    const text = [message, url].filter(Boolean).join('\n');
+    const { action } = await Share.share({ message: text, title }, { dialogTitle: title });
+    return action === Share.dismissedAction ? 'dismissed' : 'shared';
+  },
+  async shareFile({ address, mimeType, title }) {
+    await shareAsync(address, { mimeType, dialogTitle: title });
+    return 'shared';
+  },
+};

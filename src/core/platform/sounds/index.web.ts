@@ -1,0 +1,21 @@
+import { soundFiles } from './soundFiles';
+import type { Sounds } from './types';
+
+let audio: HTMLAudioElement | undefined;
+
+function stop() {
+  audio?.pause();
+  audio = undefined;
+}
+
+export const sounds: Sounds = {
+  play(name) {
+    stop();
+    if (!globalThis.Audio) return;
+    const source = soundFiles[name];
+    audio = new Audio(typeof source === 'object' ? source.uri : String(source));
+    // A page that nobody has touched yet may make no sound.
+    audio.play().catch(() => {});
+  },
+  stop,
+};

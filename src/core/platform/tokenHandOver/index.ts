@@ -1,0 +1,3 @@
+import type { TokenHandOver } from './types';
+
+export const tokenHandOver: TokenHandOver = { available: false, sendData: () => {} };

@@ -1,0 +1,158 @@
+import { eq, getTableColumns } from 'drizzle-orm';
+import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
+import { map, takeWhile, type Observable } from 'rxjs';
+import {
+  DatabaseError,
+  type DatabaseDriver,
+  type OpenDatabase,
+  type OpenOptions,
+} from '@/core/platform/database/types';
+import type { Clause } from './clauses';
+import type { Row } from './columns';
+import { LiveQueries } from './liveQueries';
+import { inTransaction, prepareSchema, type Schema } from './migrations';
+import type { Operation } from './operations';
+import { Query, type QuerySource } from './query';
+import { RowMemory } from './rowMemory';
+import { codecOf } from './tableCodec';
+import { Transaction } from './transaction';
+import { Turns } from './turns';
+
+export interface DatabaseOptions {
+  name: string;
+  openDriver: OpenDatabase;
+  /** Makes the id of a row that is created without one. */
+  newId: () => string;
+  schema?: Schema;
+}
+
+export class Database implements QuerySource {
+  private schema?: Schema;
+  private opening?: Promise<DatabaseDriver>;
+  private readonly turns = new Turns();
+  private readonly live = new LiveQueries();
+  private readonly memory = new RowMemory();
+
+  constructor(private readonly options: DatabaseOptions) {
+    this.schema = options.schema;
+  }
+
+  /** Tells which tables there are. Needed once, before the first access. */
+  define(schema: Schema) {
+    this.schema = schema;
+  }
+
+  /** Opens the database before its first use, or again after it failed; every access opens it when it isn't. */
+  async open(options?: OpenOptions): Promise<void> {
+    await this.driver(options);
+  }
+
+  private driver(options?: OpenOptions): Promise<DatabaseDriver> {
+    this.opening ??= this.start(options).catch((error: unknown) => {
+      this.opening = undefined;
+      console.debug('CheckDB: the database did not open', error);
+      throw error;
+    });
+    return this.opening;
+  }
+
+  private async start(options?: OpenOptions): Promise<DatabaseDriver> {
+    if (!this.schema) throw new DatabaseError('failed', 'The database has no schema yet');
+    const driver = await this.options.openDriver(this.options.name, options);
+    try {
+      await prepareSchema(driver, this.schema);
+      return driver;
+    } catch (error) {
+      await driver.close();
+      throw error;
+    }
+  }
+
+  /** The table of this name. */
+  table(name: string): SQLiteTable {
+    const table = this.schema?.tables.find(candidate => codecOf(candidate).name === `"${name}"`);
+    if (!table) throw new DatabaseError('notFound', `There is no table ${name}`);
+    return table;
+  }
+
+  query<T extends SQLiteTable>(table: T, ...clauses: Clause[]): Query<T> {
+    return new Query(this, table, clauses);
+  }
+
+  fetch<T extends SQLiteTable>(query: Query<T>, onStart?: () => void): Promise<Row<T>[]> {
+    return this.turns.read(async () => {
+      onStart?.();
+      const driver = await this.driver();
+      const codec = codecOf(query.schema);
+      const rows = await driver.read(query.statement, query.values);
+      return rows.map(values => this.memory.read(codec, values).row);
+    });
+  }
+
+  observe<T extends SQLiteTable>(query: Query<T>): Observable<readonly Row<T>[]> {
+    return this.live.observe(query, onStart => this.fetch(query, onStart));
+  }
+
+  /** The row with this id; fails when there is none. */
+  async find<T extends SQLiteTable>(table: T, id: string): Promise<Row<T>> {
+    return existing(await this.row(table, id).fetch());
+  }
+
+  /** The row with this id, now and after every change. Fails when there is none, ends when it is deleted. */
+  observeRow<T extends SQLiteTable>(table: T, id: string): Observable<Row<T>> {
+    return this.row(table, id)
+      .observe()
+      .pipe(
+        takeWhile((rows, i) => i === 0 || rows.length > 0),
+        map(existing),
+      );
+  }
+
+  private row<T extends SQLiteTable>(table: T, id: string) {
+    return this.query(table, eq(getTableColumns<SQLiteTable>(table).id!, id));
+  }
+
+  /**
+   * Carries out a batch in one transaction: all of it or, when anything fails, nothing. One batch is written
+   * at a time, in the order of the calls.
+   */
+  write(...operations: Operation[]): Promise<void> {
+    return this.turns.write(async () => {
+      const driver = await this.driver();
+      const transaction = new Transaction(driver, this.memory);
+      await inTransaction(driver, async () => {
+        for (const operation of operations) await operation(transaction, this.options.newId);
+      });
+      this.live.committed(transaction.changes);
+    });
+  }
+
+  /** Deletes every row of every table and keeps the schema. */
+  reset(): Promise<void> {
+    return this.write(async transaction => {
+      for (const table of this.schema?.tables ?? []) await transaction.empty(codecOf(table));
+    });
+  }
+
+  /** Completes every observation. New ones can be made at once. */
+  stopObserving() {
+    this.live.stop();
+  }
+
+  async close(): Promise<void> {
+    this.stopObserving();
+    await this.turns.write(async () => {
+      const driver = await this.opening;
+      this.opening = undefined;
+      await driver?.close();
+    });
+  }
+}
+
+function existing<R>([row]: readonly R[]): R {
+  if (!row) throw new DatabaseError('notFound', 'There is no row with this id');
+  return row;
+}
+
+/** A database of its own, for tests and for clients without a screen; the app's is `database`. */
+export const createDatabase = (options: DatabaseOptions) => new Database(options);

@@ -1,0 +1,99 @@
+import { sql } from 'drizzle-orm';
+import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
+import type { SqlValue } from '@/core/platform/database/types';
+import type { Draft, Row } from './columns';
+import { assignIfExists } from './rows';
+import { codecOf, type StoredRow, type TableCodec } from './tableCodec';
+import type { Transaction, Which } from './transaction';
+
+/** One step of a batch. It is carried out inside the transaction and sees what the steps before it have written. */
+export type Operation = (transaction: Transaction, newId: () => string) => Promise<void>;
+
+/** Names all rows of a table, so that a missing condition can't. */
+export const everyRow = sql`true`;
+
+export interface UpsertOptions<T extends SQLiteTable, Source> {
+  /**
+   * Sets derived columns, before the record is copied over them. `stored` is the row as it is so far, absent
+   * when there is none.
+   */
+  derive?: (draft: Draft<T>, record: Source, stored: Row<T> | undefined) => void;
+  /** Columns that the record doesn't fill. */
+  skip?: readonly string[];
+}
+
+/**
+ * Brings server records into a table: the rows that exist under their ids are updated, the others created.
+ * What a record says is copied by `assignIfExists`. Records without an id are left out.
+ */
+export function upsert<T extends SQLiteTable, Source extends object>(
+  table: T,
+  records: readonly Source[],
+  { derive, skip }: UpsertOptions<T, Source> = {},
+): Operation {
+  return async transaction => {
+    const codec = codecOf(table);
+    const identified = records.flatMap(record => {
+      const { id } = record as { id?: string | number | null };
+      return id ? [{ id: String(id), record }] : [];
+    });
+    const ids = new Set(identified.map(({ id }) => id));
+    const stored = new Map((await transaction.read(codec, [...ids])).map(row => [row.values[0], row]));
+    const edits = new Map<string, Edit<T>>();
+    for (const { id, record } of identified) {
+      const earlier = edits.get(id);
+      const before = stored.get(id);
+      const edit = earlier ?? { draft: { ...(before ?? codec.blank).row, id }, before };
+      derive?.(edit.draft, record, earlier ? { ...earlier.draft } : before?.row);
+      assignIfExists(edit.draft, record, skip);
+      edits.set(id, edit);
+    }
+    await store(transaction, codec, edits.values());
+  };
+}
+
+/** Creates a row. Without an id it gets a new one; an id that is taken fails the batch. */
+export function create<T extends SQLiteTable>(table: T, values: Partial<Draft<T>>): Operation {
+  return async (transaction, newId) => {
+    const codec = codecOf(table);
+    const draft = { ...codec.blank.row, ...values, id: (values as { id?: string }).id || newId() };
+    await store(transaction, codec, [{ draft }]);
+  };
+}
+
+/** Changes every row that `which` names; none is no error. */
+export function update<T extends SQLiteTable>(table: T, which: Which, change: (draft: Draft<T>) => void): Operation {
+  return async transaction => {
+    const codec = codecOf(table);
+    const rows = await transaction.read(codec, which);
+    const edits = rows.map(before => ({ before, draft: { ...before.row } }));
+    for (const { draft } of edits) change(draft);
+    await store(transaction, codec, edits);
+  };
+}
+
+/** Deletes every row that `which` names, for good. */
+export function remove(table: SQLiteTable, which: Which): Operation {
+  return transaction => transaction.remove(codecOf(table), which);
+}
+
+interface Edit<T extends SQLiteTable> {
+  draft: Draft<T>;
+  before?: StoredRow<T>;
+}
+
+async function store<T extends SQLiteTable>(transaction: Transaction, codec: TableCodec<T>, edits: Iterable<Edit<T>>) {
+  const created: SqlValue[][] = [];
+  const changed: SqlValue[][] = [];
+  const replaced: SqlValue[][] = [];
+  for (const { draft, before } of edits) {
+    const values = codec.values(draft, before);
+    if (!before) created.push(values);
+    else if (values !== before.values) {
+      changed.push(values);
+      replaced.push(before.values);
+    }
+  }
+  await transaction.insert(codec, created);
+  await transaction.replace(codec, changed, replaced);
+}

@@ -1,0 +1,67 @@
+import { is, SQL } from 'drizzle-orm';
+import { SQLiteAsyncDialect, type SQLiteTable } from 'drizzle-orm/sqlite-core';
+import type { DatabaseDriver, SqlValue } from '@/core/platform/database/types';
+import { Changes } from './changes';
+import type { RowMemory } from './rowMemory';
+import type { StoredRow, TableCodec } from './tableCodec';
+
+const dialect = new SQLiteAsyncDialect();
+
+export const toStatement = (condition: SQL) => {
+  const { sql, params } = dialect.sqlToQuery(condition);
+  return { sql, values: params as SqlValue[] };
+};
+
+/** Rows by id, or by a condition. */
+export type Which = string | readonly string[] | SQL;
+
+/** Any number of ids is one value, so that the statement stays the same and has room for all. */
+const whereOf = (which: Which) =>
+  is(which, SQL)
+    ? toStatement(which)
+    : { sql: '"id" in (select value from json_each(?))', values: [JSON.stringify([which].flat())] };
+
+/** The open transaction of a batch: reads, writes and keeps account of what it has touched. */
+export class Transaction {
+  readonly changes = new Changes();
+
+  constructor(
+    private readonly driver: DatabaseDriver,
+    private readonly memory: RowMemory,
+  ) {}
+
+  /** The stored rows with these ids, or for which the condition holds. */
+  async read<T extends SQLiteTable>(codec: TableCodec<T>, which: Which): Promise<StoredRow<T>[]> {
+    const { sql, values } = whereOf(which);
+    const rows = await this.driver.read(`${codec.select} where ${sql}`, values);
+    return rows.map(row => this.memory.read(codec, row));
+  }
+
+  async insert(codec: TableCodec, rows: SqlValue[][]) {
+    if (rows.length === 0) return;
+    for (const row of rows) this.touch(codec, row);
+    await this.driver.store(codec.insert, rows);
+  }
+
+  /** Stores rows again; `before` holds what stood there. */
+  async replace(codec: TableCodec, rows: SqlValue[][], before: SqlValue[][]) {
+    if (rows.length === 0) return;
+    for (const row of [...rows, ...before]) this.touch(codec, row);
+    await this.driver.store(codec.replace, rows);
+  }
+
+  async remove(codec: TableCodec, which: Which) {
+    const { sql, values } = whereOf(which);
+    const removed = await this.driver.read(`delete from ${codec.name} where ${sql} returning ${codec.marks}`, values);
+    for (const [id, scope] of removed) this.changes.touch(codec.name, id!, scope);
+  }
+
+  async empty(codec: TableCodec) {
+    await this.driver.execute(`delete from ${codec.name}`);
+    this.changes.touchEverything();
+  }
+
+  private touch(codec: TableCodec, row: SqlValue[]) {
+    this.changes.touch(codec.name, row[0]!, row[codec.scopeAt]);
+  }
+}

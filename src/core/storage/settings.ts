@@ -1,0 +1,180 @@
+import { getCorrectLanguage, getCurrentLanguage, Languages } from '@/core/i18n/languages';
+import { getMilliseconds, getNowClean } from '@/core/utils/dates';
+import { isHexColorEqual } from '@/core/utils/number';
+import { accessorsOf, getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
+import { ACCEPT_LOCATION, getUid } from './signInKeys';
+
+export const LANGUAGE = 'DARO_LANGUAGE';
+export const FONT_SIZE = 'FONT_SIZE';
+export const LAST_TAB_INDEX = 'DARO_LAST_TAB_INDEX';
+export const LAST_CHANNEL_TAB_INDEX = 'LAST_CHANNEL_TAB_INDEX';
+export const LAST_FILTER_FRIEND_TYPE = 'LAST_FILTER_FRIEND_TYPE';
+export const LAST_MESSAGE_OPEN = 'LAST_MESSAGE_OPEN';
+export const CONTACT_GRANTED = 'CONTACT_GRANTED';
+export const CONTACTS_HASH = 'CONTACTS_HASH';
+export const LAST_CONTACTS_LIST = 'LAST_CONTACTS_LIST';
+export const CATEGORY_SELECTED = 'HOME_CATEGORY_SELECTED';
+export const POSITION_ABSOLUTE_BUTTON = 'POSITION_ABSOLUTE';
+export const POSITION_CREATE_EVENT = 'POSITION_CREATE_EVENT';
+export const POSITION_TASK_LIST_CREATE_EVENT = 'POSITION_TASK_LIST_CREATE_EVENT';
+export const LAST_MAP_LOCATION_SAVED = 'LAST_MAP_LOCATION_SAVED';
+export const NOT_SHOW_AGAIN_DATE = 'NOT_SHOW_AGAIN_DATE';
+export const LAST_VERSION_MIGRATED = 'LAST_VERSION_MIGRATED';
+export const NEED_CLEAR_DATA = 'NEED_CLEAR_DATA';
+export const FIRST_LAUNCH = 'FIRST_LAUNCH';
+export const FIRST_RUN_APP = 'DARO_FIRST_RUN_APP';
+export const HOME_ADDRESS_SELECTED = 'HOME_ADDRESS_SELECTED';
+export const HOME_BADGE = 'HOME_BADGE';
+export const HOME_NOTI_LATEST_DATE = 'HOME_NOTI_LATEST_DATE';
+export const HEADER_HEIGHT = 'DARO_DETAIL_HEIGHT';
+export const COLOR_LIST_PICKED = 'COLOR_LIST_PICKED';
+export const IS_SHOWED_GUIDELINE_MAP = 'IS_SHOWED_GUIDELINE_MAP';
+export const LAST_FETCH_GROUP = 'LAST_FETCHED_GROUP';
+export const LAST_FETCH_MESSAGE = 'DARO_LAST_FETCH_MESSAGE';
+export const KEYBOARD_HEIGHT = 'DARO_KEYBOARD_HEIGHT';
+export const NEED_CREATE_CHANNELS = 'NEED_CREATE_CHANNELS';
+
+/** Keeps one person's marks apart from another's on the same device. */
+const uidInKey = () => getUid() || 'guest';
+export const getKeyByUid = (base: string) => `${base}_${uidInKey()}`;
+
+// What the person has chosen
+
+export const [saveLanguage] = accessorsOf<string>(LANGUAGE);
+export { getCurrentLanguage };
+export const isKoreaLanguage = () => getCorrectLanguage() === Languages.KO;
+export const getLanguageForGeoApi = () =>
+  ([Languages.VI, Languages.EN] as string[]).includes(getCorrectLanguage()) ? Languages.EN : Languages.KO;
+
+/** The same setting as plain text, for texts on the screen to follow. It goes at sign-out, "FONT_SIZE" stays. */
+export const FONT_SCALE = 'FONT_SCALE';
+export function saveFontScale(scale: number) {
+  setLocalStorageItem(FONT_SIZE, scale);
+  storage.set(FONT_SCALE, String(scale));
+}
+export const getFontScale = () => Number(storage.get(FONT_SCALE)) || getLocalStorageItem<number>(FONT_SIZE) || 1;
+
+export const setAcceptLocation = (isAccepted: boolean) => setLocalStorageItem(ACCEPT_LOCATION, isAccepted);
+export const getAcceptLocation = () => getLocalStorageItem<boolean>(ACCEPT_LOCATION) ?? true;
+
+/** Newest first. */
+export const getColorListSelected = () => getLocalStorageItem<string[]>(COLOR_LIST_PICKED) || [];
+export function setColorListSelected(color: string) {
+  const others = getColorListSelected().filter(picked => !isHexColorEqual(picked, color));
+  setLocalStorageItem(COLOR_LIST_PICKED, [color, ...others].slice(0, 10));
+}
+
+// Where the person was
+
+export const [saveLastTabIndex, getLastTabIndex] = accessorsOf<number>(LAST_TAB_INDEX);
+export const [saveLastChannelTabIndex, getLastChannelTabIndex] = accessorsOf<string>(LAST_CHANNEL_TAB_INDEX);
+export const [saveLastFilterFriendType, getLastFilterFriendType] = accessorsOf<string>(LAST_FILTER_FRIEND_TYPE);
+export const [saveLastMessageOpen, getLastMessageOpen] = accessorsOf<boolean>(LAST_MESSAGE_OPEN);
+export const [setHomeCategorySelected, getHomeCategorySelected] = accessorsOf<unknown>(CATEGORY_SELECTED);
+export const [setKeyboardHeight, getKeyboardHeight] = accessorsOf<number>(KEYBOARD_HEIGHT);
+export const setHeaderHeight = (name: string, height: number) =>
+  setLocalStorageItem(`${HEADER_HEIGHT}_${name}`, height);
+export const getHeaderHeight = (name: string) => getLocalStorageItem<number>(`${HEADER_HEIGHT}_${name}`);
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export const PositionAbsoluteButtonType = {
+  BUTTON_TYPE_EVENT: 'BUTTON_TYPE_EVENT',
+  BUTTON_TYPE_TASK: 'BUTTON_TYPE_TASK',
+  BUTTON_TYPE_MAP_POST: 'BUTTON_TYPE_MAP_POST',
+  BUTTON_TYPE_MAP_MY_POST: 'BUTTON_TYPE_MAP_MY_POST',
+} as const;
+export type PositionAbsoluteButtonType = keyof typeof PositionAbsoluteButtonType;
+
+/** Some values lie as JSON text inside their item. One that can't be read counts as not stored. */
+function getParsedItem<T>(key: string): T | undefined {
+  const stored = getLocalStorageItem<unknown>(key);
+  try {
+    return ((typeof stored === 'string' ? JSON.parse(stored) : stored) ?? undefined) as T | undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+type ButtonPositions = Partial<Record<PositionAbsoluteButtonType, Point>>;
+function getButtonPositions(): ButtonPositions {
+  const positions = getParsedItem<ButtonPositions>(POSITION_ABSOLUTE_BUTTON);
+  return typeof positions === 'object' ? positions : {};
+}
+export const setPositionAbsoluteButton = (type: PositionAbsoluteButtonType, x: number, y: number) =>
+  setLocalStorageItem(POSITION_ABSOLUTE_BUTTON, JSON.stringify({ ...getButtonPositions(), [type]: { x, y } }));
+export const getPositionAbsoluteButton = (type: PositionAbsoluteButtonType) => getButtonPositions()[type];
+
+export const savePositionCreateEvent = (x: number, y: number) =>
+  setLocalStorageItem(POSITION_CREATE_EVENT, JSON.stringify({ x, y }));
+export const getPositionCreateEvent = () => getLocalStorageItem<string>(POSITION_CREATE_EVENT);
+export const savePositionTaskListCreateEvent = (x: number, y: number) =>
+  setLocalStorageItem(POSITION_TASK_LIST_CREATE_EVENT, JSON.stringify({ x, y }));
+export const getPositionTaskListCreateEvent = () => getLocalStorageItem<string>(POSITION_TASK_LIST_CREATE_EVENT);
+
+const mapLocationKey = () => `${LAST_MAP_LOCATION_SAVED}-${uidInKey()}`;
+export const savedMapLastLocation = (location: object) =>
+  setLocalStorageItem(mapLocationKey(), JSON.stringify(location));
+export const getSavedMapLastLocation = <T extends object>() => getParsedItem<T>(mapLocationKey());
+
+// What happens once
+
+export const [saveMigrationState, getMigrationState] = accessorsOf<number>(LAST_VERSION_MIGRATED);
+export const [setIsShowedGuidelineMap, getIsShowedGuidelineMap] = accessorsOf<boolean>(IS_SHOWED_GUIDELINE_MAP);
+
+/** For flags that count as set until something is stored. */
+function flagAccessorsOf(key: string) {
+  const [set, get] = accessorsOf<boolean>(key);
+  return [(flag: boolean) => set(flag), () => get() ?? true] as const;
+}
+export const [saveNeedClearData, getNeedClearData] = flagAccessorsOf(NEED_CLEAR_DATA);
+export const [setFirstLaunch, isFirstLaunch] = flagAccessorsOf(FIRST_LAUNCH);
+export const [setIsFirstRunApp, getIsFirstRunApp] = flagAccessorsOf(FIRST_RUN_APP);
+
+/** Setting a channel up again changes nothing, so it is always due. */
+export const [setNeedCreateChannels] = accessorsOf<boolean>(NEED_CREATE_CHANNELS);
+export const needCreateChannels = () => true;
+
+export const saveNotShowAgainDate = () => setLocalStorageItem(NOT_SHOW_AGAIN_DATE, getNowClean());
+export const getNotShowAgainDate = () => getLocalStorageItem<string>(NOT_SHOW_AGAIN_DATE);
+
+// The contact book as last synced
+
+export const [saveContactGrantedState, getContactGrantedState] = accessorsOf<boolean>(CONTACT_GRANTED);
+export const [saveContactsHash, getContactsHash] = accessorsOf<string>(CONTACTS_HASH);
+export const [saveLastContactsList, getLastContactsList] = accessorsOf<string>(LAST_CONTACTS_LIST);
+
+// How far this device has come with the server's changes
+
+export const setBadge = (count: number) => setLocalStorageItem(getKeyByUid(HOME_BADGE), count);
+export const getBadge = () => getLocalStorageItem<number>(getKeyByUid(HOME_BADGE));
+
+/** Marks are the server's own time texts. One that went back would fetch the same things over and over. */
+function moveMark(key: string, time: string | null | undefined, isLater: (time: number, stored: number) => boolean) {
+  const stored = getLocalStorageItem<string>(key);
+  if (time && (!stored || isLater(getMilliseconds(time), getMilliseconds(stored)))) setLocalStorageItem(key, time);
+}
+const isStrictlyLater = (time: number, stored: number) => time > stored;
+
+export const getLastFetchGroup = () => getLocalStorageItem<string>(getKeyByUid(LAST_FETCH_GROUP));
+export function setLastFetchGroup(time?: string | null, reset = false) {
+  if (reset) setLocalStorageItem(getKeyByUid(LAST_FETCH_GROUP));
+  else moveMark(getKeyByUid(LAST_FETCH_GROUP), time, isStrictlyLater);
+}
+
+const messageMarkKey = (groupId?: string) => getKeyByUid(`${LAST_FETCH_MESSAGE}_${groupId}`);
+/** Nothing without a group: there is no mark for all of them. */
+export const getLastFetchMessage = (groupId?: string) => getLocalStorageItem<string>(messageMarkKey(groupId));
+export function setLastFetchMessage(groupId: string, time?: string | null, reset = false) {
+  if (reset) setLocalStorageItem(messageMarkKey(groupId));
+  else moveMark(messageMarkKey(groupId), time, isStrictlyLater);
+}
+export const getLastFetchGroupMessage = getLastFetchMessage;
+export const setLastFetchGroupMessage = (groupId: string, time?: string | null) => setLastFetchMessage(groupId, time);
+
+export const getNotiLatestDate = () => getLocalStorageItem<string>(HOME_NOTI_LATEST_DATE);
+export const setNotiLatestDate = (time?: string | null) =>
+  moveMark(HOME_NOTI_LATEST_DATE, time, (given, stored) => given >= stored);

@@ -1,0 +1,141 @@
+import { secrets } from '@/core/platform/secrets';
+import { tokenHandOver } from '@/core/platform/tokenHandOver';
+import { nextGeneration } from '@/core/utils/generation';
+import {
+  accessorsOf,
+  clearLocalStorageExcludeKey,
+  getLocalStorageItem,
+  isKeptKey,
+  itemsIn,
+  setLocalStorageItem,
+  storage,
+} from './keyValue';
+
+export const TOKEN = 'DARO_TOKEN';
+export const REFRESH_TOKEN = 'DARO_REFRESH_TOKEN';
+export const TOKEN_ANONYMOUS = 'DARO_TOKEN_ANONYMOUS';
+export const TOKEN_TEMP = 'DARO_TOKEN_TEMP';
+export const TOKEN_EXPIRED_AT = 'DARO_TOKEN_EXPIRED_AT';
+export const SALT = 'DARO_SALT';
+export const UID = 'DARO_UID';
+export const USER_NAME = 'DARO_USER_NAME';
+export const DYNAMIC_LINK = 'DARO_DYNAMIC_LINK';
+export const REFERRAL_LINK = 'DARO_REFERRAL_LINK';
+export const MY_REFER_CODE = 'DARO_MY_REFER_CODE';
+export const REFERRAL_CODE = 'REFERRAL_CODE';
+export const MY_COUNTRY = 'DARO_MY_COUNTRY';
+/** Here and not with the other settings, because signing out must know it. */
+export const ACCEPT_LOCATION = 'LOCATION';
+
+export const LOGIN_STATE = { NORMAL: 'normal', ANONYMOUS: 'anonymous', NOT_LOGIN: 'not_login' } as const;
+export type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
+
+/** Beginnings of the keys that outlive signing out. */
+export const LOCAL_STORAGE_EXCLUDE_KEYS = [
+  'DARO_LANGUAGE',
+  'DARO_FIRST_RUN_APP',
+  'HOME_ADDRESS_SELECTED',
+  'LAST_CHANNEL_TAB_INDEX',
+  'DARO_LAST_TAB_INDEX',
+  'FONT_SIZE',
+  'DARO_DETAIL_HEIGHT',
+  'NOT_SHOW_AGAIN_DATE',
+  'NEED_CLEAR_DATA',
+  'LAST_VERSION_MIGRATED',
+  'FIRST_LAUNCH',
+] as const;
+
+const secretItems = itemsIn(secrets);
+
+export const [setToken, getToken] = accessorsOf<string>(TOKEN, secretItems);
+export const [setRefreshToken, getRefreshToken] = accessorsOf<string>(REFRESH_TOKEN, secretItems);
+export const [setTokenAnonymous, getTokenAnonymous] = accessorsOf<string>(TOKEN_ANONYMOUS, secretItems);
+/** Only good for setting a new password. */
+export const [setTokenTemp, getTokenTemp] = accessorsOf<string>(TOKEN_TEMP, secretItems);
+/** Needed to hash a password or PIN before it is sent. */
+export const [setSalt, getSalt] = accessorsOf<string>(SALT, secretItems);
+
+export const [setTokenExpiredAt, getTokenExpiredAt] = accessorsOf<string | number>(TOKEN_EXPIRED_AT);
+/** A code received from somebody else. */
+export const [saveReferralCode, getReferralCode] = accessorsOf<string>(REFERRAL_CODE);
+export const [saveMyCountry, getMyCountry] = accessorsOf<string>(MY_COUNTRY);
+
+/** For texts that count as empty when the profile has none. */
+function textAccessorsOf(key: string) {
+  const [set, get] = accessorsOf<string>(key);
+  return [(text?: string | null) => set(text ?? ''), get] as const;
+}
+export const [setUserName, getUserName] = textAccessorsOf(USER_NAME);
+export const [setDynamicLink, getDynamicLink] = textAccessorsOf(DYNAMIC_LINK);
+export const [setReferralLink, getReferralLink] = textAccessorsOf(REFERRAL_LINK);
+/** The person's own code, for others to enter. */
+export const [setMyReferCode, getMyReferCode] = textAccessorsOf(MY_REFER_CODE);
+
+export const setUid = (uid?: string | number | null) => setLocalStorageItem(UID, uid);
+
+/** A text, also where the server gave a number. */
+export function getUid(): string | undefined {
+  const uid = getLocalStorageItem<string | number>(UID);
+  return uid === undefined || uid === null ? undefined : String(uid);
+}
+
+/** Nobody is "me" for a guest without an id. */
+export function isMe(userId?: string | number | null): boolean {
+  const uid = getUid();
+  return !!uid && uid === String(userId);
+}
+
+/** A guest's token doesn't count. */
+export const isLoggedApp = () => !!getToken();
+
+export const isAnonymousLoggedIn = () => false;
+
+/** Never ANONYMOUS: a guest counts as that only once the server has answered. */
+export const getLoginState = (): LoginState => (isLoggedApp() ? LOGIN_STATE.NORMAL : LOGIN_STATE.NOT_LOGIN);
+
+function handOver(token: string) {
+  try {
+    tokenHandOver.sendData(token);
+  } catch {
+    console.warn('CheckSignIn: the token could not be handed to the other apps');
+  }
+}
+export const setTokenProviderWhenLogin = (token: string) => handOver(token);
+export const clearProviderWhenLogout = () => handOver('');
+
+export interface LoginAnswer {
+  token: string;
+  expired_at?: string | number | null;
+  refresh_token?: string | null;
+  uid?: string | number | null;
+  salt?: string | null;
+}
+
+/** What the answer lacks stays as it was stored. */
+export function saveAuthValidateResponse(answer: LoginAnswer, isAnonymous = false) {
+  if (isAnonymous) {
+    setTokenAnonymous(answer.token);
+    setToken('');
+  } else {
+    setTokenAnonymous('');
+    setToken(answer.token);
+    setTokenProviderWhenLogin(answer.token);
+  }
+  setTokenExpiredAt(answer.expired_at);
+  if (answer.refresh_token) setRefreshToken(answer.refresh_token);
+  if (answer.uid) setUid(answer.uid);
+  if (answer.salt) setSalt(answer.salt);
+}
+
+export function clearStorageWhenLogout() {
+  nextGeneration();
+  const hasRefusedLocation = getLocalStorageItem(ACCEPT_LOCATION) === false;
+
+  for (const key of secrets.keys()) secrets.delete(key);
+  clearLocalStorageExcludeKey(LOCAL_STORAGE_EXCLUDE_KEYS);
+  // In a browser much that is personal is left, and the next person at this machine must not find it.
+  for (const key of storage.keys()) if (!isKeptKey(key, LOCAL_STORAGE_EXCLUDE_KEYS)) storage.delete(key);
+
+  // Signing out is no consent.
+  if (hasRefusedLocation) setLocalStorageItem(ACCEPT_LOCATION, false);
+}

@@ -1,0 +1,24 @@
+import { defineTable, flag, json, number, text, type Row } from '../database/columns';
+import { rawObject } from '../database/rows';
+
+/** Who belongs to which chat, and how far they have read. */
+export const groupMemberSchema = defineTable(
+  'group_members',
+  {
+    group_id: text().notNull(),
+    /** The member's row in `users`: a profile's id where the person takes part under one, else the account's. */
+    member_id: text().notNull(),
+    is_active: flag(),
+    is_staff: flag(),
+    role: text().notNull(),
+    name_in_group: text(),
+    latest_seen: number(),
+    latest_received: number(),
+    friend_ship: json<{ nickname?: string | null }>(rawObject),
+    /** The member's row in `profiles`. */
+    profile_id: text(),
+  },
+  { scope: 'group_id', indexes: [['group_id', 'member_id']] },
+);
+
+export type GroupMemberModel = Row<typeof groupMemberSchema>;

@@ -1,0 +1,58 @@
+import { defineTable, flag, json, number, text, type Row } from '../database/columns';
+import { rawObject } from '../database/rows';
+
+type Fields = Record<string, unknown>;
+
+/** The posts on the boards of groups. They have nothing to do with the planner's events. */
+export const eventGroupSchema = defineTable(
+  'events',
+  {
+    creator_id: text(),
+    creator: json<Fields>(rawObject),
+    group_id: text(),
+    category_id: text(),
+    content: json<Fields>(rawObject),
+    category: json<{ id?: string; title?: string }>(rawObject),
+    /** The post's sections; an empty record, not a list, where there are none. */
+    content_list: json<Fields[] | Fields>(rawObject),
+    is_active: flag(),
+    is_pinned: flag(),
+    like_count: number(),
+    comment_count: number(),
+    is_liked: flag(),
+    /** Milliseconds: when the row was last written here. */
+    updated_at: number().notNull(),
+    /** Milliseconds. */
+    created_at: number().notNull(),
+    comments: json<unknown>(rawObject),
+    likes: json<unknown>(rawObject),
+    number_index: number(),
+    status: text(),
+    title: text().notNull(),
+    total_views: number().notNull(),
+    /** The title as searches compare it. */
+    search_origin_event: text(),
+  },
+  { scope: 'group_id', indexes: ['creator_id', 'group_id', 'category_id', 'search_origin_event'] },
+);
+
+export type EventModel = Row<typeof eventGroupSchema>;
+
+export const EventStatus = { DELETED: 'DELETED' } as const;
+
+/** The kinds of post that a group has. */
+export const categorySchema = defineTable(
+  'category',
+  {
+    title: text(),
+    icon_url: text(),
+    group_id: text(),
+    /** "GENERAL" marks the one that can't be deleted. */
+    type: text(),
+    updated_at: number().notNull(),
+    created_at: number().notNull(),
+  },
+  { scope: 'group_id', indexes: ['title', 'group_id'] },
+);
+
+export type CategoryModel = Row<typeof categorySchema>;

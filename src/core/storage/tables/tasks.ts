@@ -1,0 +1,92 @@
+import { date, defineTable, flag, json, number, text, type Row } from '../database/columns';
+import { rawArray, rawObject } from '../database/rows';
+
+type Fields = Record<string, unknown>;
+
+/** The planner's tasks and events. A repeating series is a parent with one row for each time it happens. */
+export const eventsSchema = defineTable(
+  'tasks',
+  {
+    creator: json<Fields>(rawObject),
+    title: text().notNull(),
+    content: text().notNull(),
+    event_type: text().notNull(),
+    check_list: json<Fields[]>(rawArray),
+    from_date: text().notNull(),
+    to_date: text().notNull(),
+    is_all_day: flag().notNull(),
+    tz: number().notNull(),
+    tz_name: text().notNull(),
+    attachment_files: json<Fields[]>(rawArray),
+    images: json<Fields[]>(rawArray),
+    /** Days past the start; 0 when in time. */
+    overdue_days: number().notNull(),
+    reminder_type: text().notNull(),
+    reminder_at: text().notNull(),
+    repeat_type: text().notNull(),
+    repeat_interval: number().notNull(),
+    repeat_until: text().notNull(),
+    priority: text().notNull(),
+    /** The colour of the priority. */
+    label: text().notNull(),
+    latitude: number().notNull(),
+    longitude: number().notNull(),
+    watchers_data: json<Fields>(rawObject),
+    can_edit: flag().notNull(),
+    status: json<Fields>(rawObject),
+    statuses: json<Fields[]>(rawArray),
+    created_at: date(),
+    updated_at: date(),
+    histories: json<Fields[]>(rawArray),
+    have_start_date: flag().notNull(),
+    is_repeat_forever: flag().notNull(),
+    group_chat_id: text().notNull(),
+    time_data: json<Fields>(rawObject),
+    links_data: json<Fields[]>(rawArray),
+    repeat_monthday: json<unknown[]>(rawArray),
+    repeat_weekday: json<unknown[]>(rawArray),
+    repeat_month: json<unknown[]>(rawArray),
+    /** Empty for the parent of a series and for a single task. */
+    parent_id: text().notNull(),
+    repeat_count: number().notNull(),
+    repeat_end_type: text().notNull(),
+    children: json<Fields[]>(rawArray),
+    priority_level_id: text().notNull(),
+    repeat_option: json<unknown>(rawObject),
+    repeat_setpos: number().notNull(),
+    name: text().notNull(),
+    /** Made offline and not yet sent. */
+    is_offline_status: flag().notNull(),
+  },
+  { indexes: ['parent_id', 'is_offline_status'] },
+);
+
+export type TaskModel = Row<typeof eventsSchema>;
+
+/** Part of the schema since its first version; the planner keeps its days in the key-value storage. */
+export const eventListByDateResponseSchema = defineTable('event_list_by_date', {
+  list_by_date: json<Fields>(rawObject),
+});
+
+export type EventListByDateResponse = Row<typeof eventListByDateResponseSchema>;
+
+export const VereriziEventStatusType = {
+  DONE: 'DONE',
+  READY: 'READY',
+  IN_PROGRESS: 'IN_PROGRESS',
+  READY_FOR_TEST: 'READY_FOR_TEST',
+} as const;
+
+/** How somebody who was invited has answered so far. */
+export const EventWatcherStatus = { PENDING: 'PENDING', ACCEPTED: 'ACCEPTED', REFUSED: 'REFUSED' } as const;
+
+export const EventWatcherAction = { ACCEPT: 'ACCEPT', REFUSE: 'REFUSE' } as const;
+
+export const HistoryEventStatus = {
+  CREATE_EVENT: 'CREATE_EVENT',
+  CHANGE_STATUS: 'CHANGE_STATUS',
+  REOPEN: 'REOPEN',
+  UPDATE_EVENT_TYPE: 'UPDATE_EVENT_TYPE',
+  DELETE_EVENT: 'DELETE_EVENT',
+  UPDATE_EVENT_DATETIME: 'UPDATE_EVENT_DATETIME',
+} as const;

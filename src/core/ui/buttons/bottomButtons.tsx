@@ -1,0 +1,107 @@
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Download from 'lucide-react-native/icons/download';
+import Plus from 'lucide-react-native/icons/plus';
+import Save from 'lucide-react-native/icons/save';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { FontSizes, normalize, Spacing } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+import type { Theme } from '../theme/theme';
+import { useCustomTheme } from '../theme/useCustomTheme';
+import { MyPrimaryButton, type MyPrimaryButtonProps } from './MyPrimaryButton';
+
+const ICON_SIZE = normalize(20);
+const NO_BUTTONS: never[] = [];
+
+interface PrimaryBottomButtonProps extends MyPrimaryButtonProps {
+  isHideDivider?: boolean;
+}
+
+export function MyPrimaryBottomButton({ isHideDivider, ...props }: PrimaryBottomButtonProps) {
+  const { color } = useTheme();
+  const bar = {
+    paddingHorizontal: Spacing.md,
+    paddingVertical: Spacing.sm,
+    borderColor: color.line,
+    borderTopWidth: isHideDivider ? 0 : normalize(1),
+  };
+  return <MyPrimaryButton {...props} style={[bar, props.style]} />;
+}
+
+export function MySaveBottomButton(props: PrimaryBottomButtonProps) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const iconColor = props.disable ? color.text[60] : color.primaryContrast;
+  return (
+    <MyPrimaryBottomButton
+      {...props}
+      title={props.title || t('btn_app_save')}
+      icon={props.icon ?? <Save size={ICON_SIZE} color={iconColor} />}
+    />
+  );
+}
+
+interface BusinessButtonProps extends MyPrimaryButtonProps {
+  businessId?: string | number;
+}
+
+export function MyAddButton({ businessId, ...props }: BusinessButtonProps) {
+  const { color } = useCustomTheme(businessId);
+  return (
+    <MyPrimaryButton
+      icon={<Plus size={ICON_SIZE} color={color.primaryContrast} />}
+      color={color.primary}
+      titleColor={color.primaryContrast}
+      {...props}
+    />
+  );
+}
+
+export function MyDownloadFromButton({ businessId, ...props }: BusinessButtonProps) {
+  const { color } = useCustomTheme(businessId);
+  return (
+    <MyPrimaryButton
+      iconRight={<Download size={ICON_SIZE} color={color.primaryContrast} />}
+      color={color.primary}
+      titleColor={color.primaryContrast}
+      {...props}
+    />
+  );
+}
+
+interface BottomButtonsProps {
+  buttons?: (MyPrimaryButtonProps & { isPrimary?: boolean })[];
+  showTopLine?: boolean;
+  theme?: Theme;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A bar of any number of buttons. */
+export function MyBottomButtons({ buttons = NO_BUTTONS, showTopLine = true, theme, style }: BottomButtonsProps) {
+  const appTheme = useTheme();
+  const { color } = theme ?? appTheme;
+  const fontSize = buttons.length > 2 ? FontSizes.sm : FontSizes.md;
+  const bar: ViewStyle = {
+    flexDirection: 'row',
+    gap: Spacing.md,
+    paddingHorizontal: Spacing.md,
+    paddingVertical: Spacing.sm,
+    borderColor: color.line,
+    borderTopWidth: showTopLine ? normalize(1) : 0,
+  };
+  return (
+    <View style={[bar, style]}>
+      {buttons.map(({ isPrimary, ...button }, index) => (
+        <MyPrimaryButton
+          key={button.title ?? index}
+          theme={theme}
+          color={isPrimary ? color.primary : 'white'}
+          titleColor={isPrimary ? color.primaryContrast : color.text[80]}
+          {...button}
+          style={[{ flex: 1 }, button.style]}
+          styleTitle={[{ fontSize }, button.styleTitle]}
+        />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { TouchableOpacity, View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { getLighterColor, isUrl } from '@/core/utils/values';
+import { HitArea } from '../buttons/HitArea';
+import { MyRow } from '../layout/containers';
+import { Spacing } from '../sizes';
+import { MyTextSm } from '../text/textVariants';
+import { useTheme } from '../theme/ThemeProvider';
+import type { Theme } from '../theme/theme';
+import { EmptyCircle, EmptySquare, FilledCircle, FilledSquare } from './boxes';
+
+export const TypeCheckBox = { RECT: 'RECT', CIRCLE: 'CIRCLE' } as const;
+export type TypeCheckBox = (typeof TypeCheckBox)[keyof typeof TypeCheckBox];
+
+interface MyCheckboxProps {
+  isChecked?: boolean;
+  /** Some of what the box stands for is chosen. */
+  isIndeterminate?: boolean;
+  disabled?: boolean;
+  type?: TypeCheckBox;
+  /** Told what the person wishes; the owner changes `isChecked`. */
+  onClick?: (isChecked: boolean) => void;
+  onLongPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  theme?: Theme;
+  leftIcon?: ReactNode;
+  leftComponent?: ReactNode;
+  leftText?: string;
+  leftTextStyle?: StyleProp<TextStyle>;
+  rightComponent?: ReactNode;
+  rightText?: string;
+  rightTextStyle?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  adjustsFontSizeToFit?: boolean;
+  checkedImage?: ReactNode;
+  unCheckedImage?: ReactNode;
+  indeterminateImage?: ReactNode;
+  disabledImage?: ReactNode;
+  /** A radio button where only one of several can be chosen. */
+  role?: 'checkbox' | 'radio';
+  /** For a box without a text beside it. */
+  'aria-label'?: string;
+}
+
+/** A finger needs 44 points, the box has 24. */
+const SLOP = { top: 10, left: 10, bottom: 10, right: 10 };
+
+function ownImage(props: MyCheckboxProps) {
+  if (props.isIndeterminate) return props.indeterminateImage;
+  if (props.isChecked) return props.checkedImage;
+  return props.disabled ? props.disabledImage : props.unCheckedImage;
+}
+
+function DrawnBox({ type = TypeCheckBox.RECT, theme, isChecked, isIndeterminate, disabled }: MyCheckboxProps) {
+  const appTheme = useTheme();
+  const isRound = type === TypeCheckBox.CIRCLE;
+  if (!isChecked && !isIndeterminate) {
+    return isRound ? <EmptyCircle isDisabled={disabled} /> : <EmptySquare isDisabled={disabled} />;
+  }
+  const fill = theme?.color.primary ?? appTheme.color.primary;
+  const contrast = theme?.color.primaryContrast ?? appTheme.color.primaryContrast;
+  if (isRound) return <FilledCircle fill={fill} contrast={contrast} isIndeterminate={isIndeterminate} />;
+  const isPale = disabled && !isIndeterminate;
+  return (
+    <FilledSquare
+      fill={isPale ? (getLighterColor(fill) ?? fill) : fill}
+      contrast={contrast}
+      isIndeterminate={isIndeterminate}
+    />
+  );
+}
+
+/** A box to tick, with texts or other content at its sides. Presses all count, however quick. */
+export function MyCheckbox(props: MyCheckboxProps) {
+  const { isChecked = false, disabled = false, onClick, leftIcon, numberOfLines = 1 } = props;
+  const hasLeftIcon = leftIcon && !(typeof leftIcon === 'string' && isUrl(leftIcon));
+  return (
+    <TouchableOpacity
+      role={props.role ?? 'checkbox'}
+      aria-checked={props.isIndeterminate ? 'mixed' : isChecked}
+      aria-label={props['aria-label']}
+      disabled={disabled}
+      hitSlop={SLOP}
+      onPress={() => onClick?.(!isChecked)}
+      onLongPress={props.onLongPress}
+      style={[{ justifyContent: 'center' }, props.style, { opacity: disabled ? 0.3 : 1 }]}
+    >
+      <HitArea slop={SLOP} />
+      <MyRow style={{ alignItems: 'center' }}>
+        {hasLeftIcon && <View style={{ marginEnd: Spacing.xs }}>{leftIcon}</View>}
+        {props.leftComponent ??
+          (props.leftText ? (
+            <MyTextSm
+              numberOfLines={numberOfLines}
+              style={[{ flex: 1, marginRight: Spacing.xxs }, props.leftTextStyle]}
+            >
+              {props.leftText}
+            </MyTextSm>
+          ) : null)}
+        {ownImage(props) ?? (
+          <View style={{ marginStart: Spacing.xxs }}>
+            <DrawnBox {...props} />
+          </View>
+        )}
+        {props.rightComponent ??
+          (props.rightText ? (
+            <MyTextSm
+              numberOfLines={numberOfLines}
+              adjustsFontSizeToFit={props.adjustsFontSizeToFit ?? true}
+              style={[{ marginStart: Spacing.xs, flexShrink: 1 }, props.rightTextStyle]}
+            >
+              {props.rightText}
+            </MyTextSm>
+          ) : null)}
+      </MyRow>
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,30 @@
+import { fontFamily } from './fontFamily';
+import { Spacing } from './sizes';
+
+/** A face is chosen by its family alone: a weight beside it would make the platform thicken it once more. */
+export const globalStyles = {
+  defaultFontFamily: { fontFamily: fontFamily('NotoSansKR-Regular') },
+  fontWeightDefault: { fontFamily: fontFamily('NotoSansKR-Regular') },
+  fontWeightMedium: { fontFamily: fontFamily('NotoSansKR-Medium') },
+  fontWeightBold: { fontFamily: fontFamily('NotoSansKR-Bold') },
+  fill: { flex: 1 },
+  flexGrow: { flexGrow: 1 },
+  paddingVerticalMedium: { paddingVertical: Spacing.md },
+  center: { alignItems: 'center', justifyContent: 'center' },
+  absoluteFill: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
+  shadow: { boxShadow: '0px 1px 2px rgba(0, 0, 0, 0.26)' },
+} as const;
+
+const faces: Record<string, { fontFamily: string }> = {
+  500: globalStyles.fontWeightMedium,
+  medium: globalStyles.fontWeightMedium,
+  600: globalStyles.fontWeightBold,
+  700: globalStyles.fontWeightBold,
+  800: globalStyles.fontWeightBold,
+  900: globalStyles.fontWeightBold,
+  bold: globalStyles.fontWeightBold,
+};
+
+/** Weights are texts; a number gives the regular face. */
+export const getFontStyleFromWeight = (weight?: string | number) =>
+  (typeof weight === 'string' ? faces[weight] : undefined) ?? globalStyles.fontWeightDefault;

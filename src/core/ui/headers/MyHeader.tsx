@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import X from 'lucide-react-native/icons/x';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import { FontSizes, normalize, Spacing } from '../sizes';
+import { MyText } from '../text/MyText';
+import { useTheme } from '../theme/ThemeProvider';
+import { HeaderContainer, headerStyles } from './HeaderContainer';
+import { SidedComponent, type SidedComponentProps } from './SidedComponent';
+import { Title, type TitleProps } from './Title';
+
+export interface MyHeaderProps extends Omit<TitleProps, 'onPress'>, Pick<SidedComponentProps, 'TouchableComponent'> {
+  onTitlePress?: () => void;
+  titleCustomComponent?: ReactNode;
+  hideLeftComponent?: boolean;
+  disableLeftComponent?: boolean;
+  leftCustomComponent?: ReactNode;
+  backColor?: string;
+  leftComponentStyle?: StyleProp<ViewStyle>;
+  onLeftPress?: () => void;
+  hideRightComponent?: boolean;
+  disableRightComponent?: boolean;
+  rightCustomComponent?: ReactNode;
+  rightText?: string;
+  rightTextStyle?: StyleProp<TextStyle>;
+  rightComponentStyle?: StyleProp<ViewStyle>;
+  onRightPress?: () => void;
+  /** What the right button does, where it shows only an icon. */
+  rightLabel?: string;
+  hideLine?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const BACK_ICON = normalize(24);
+
+function LeftSide(props: MyHeaderProps) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <SidedComponent
+      aria-label={t('label_app_back')}
+      TouchableComponent={props.TouchableComponent}
+      disable={props.disableLeftComponent}
+      customComponent={
+        props.leftCustomComponent ?? <ArrowLeft size={BACK_ICON} color={props.backColor ?? color.text[100]} />
+      }
+      onPress={props.onLeftPress ?? goBack}
+      style={[headerStyles.leftComponentStyle, props.leftComponentStyle]}
+    />
+  );
+}
+
+function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...props }: MyHeaderProps) {
+  const { color } = useTheme();
+  const isEmpty = !rightCustomComponent && !rightText;
+  return (
+    <SidedComponent
+      aria-label={props.rightLabel ?? rightText}
+      TouchableComponent={props.TouchableComponent}
+      disable={disableRightComponent || isEmpty}
+      customComponent={
+        rightCustomComponent ??
+        (rightText ? (
+          <MyText
+            style={[
+              { fontSize: FontSizes.sm, color: disableRightComponent ? color.text[40] : color.secondary },
+              props.rightTextStyle,
+            ]}
+          >
+            {rightText}
+          </MyText>
+        ) : null)
+      }
+      onPress={props.onRightPress}
+      style={[headerStyles.rightComponentStyle, { alignItems: 'flex-end' }, props.rightComponentStyle]}
+    />
+  );
+}
+
+/** The bar at the top of a screen: back, the title, and what the screen offers at the right. */
+export function MyHeader(props: MyHeaderProps) {
+  return (
+    <HeaderContainer hideLine={props.hideLine} style={props.style}>
+      {props.titleCustomComponent ?? (
+        <Title
+          title={props.title}
+          titleStyle={props.titleStyle}
+          titleTextStyle={props.titleTextStyle}
+          onPress={props.onTitlePress}
+          onLogoPress={props.onLogoPress}
+          showTitleIcon={props.showTitleIcon}
+          titleIcon={props.titleIcon}
+          needShortenTitle={props.needShortenTitle}
+          disableLogoPress={props.disableLogoPress}
+        />
+      )}
+      {!props.hideLeftComponent && <LeftSide {...props} />}
+      {!props.hideRightComponent && <RightSide {...props} />}
+    </HeaderContainer>
+  );
+}
+
+/** For dialogs and sheets: the title at the start, a cross at the end. */
+export function MyModalHeader(props: MyHeaderProps) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <MyHeader
+      hideLeftComponent
+      titleStyle={{ flex: 1, marginStart: Spacing.md }}
+      rightCustomComponent={<X size={BACK_ICON} color={color.interface[80]} />}
+      rightLabel={t('btn_qr_code_popup_close')}
+      style={{ marginTop: Spacing.xls }}
+      showTitleIcon={false}
+      {...props}
+    />
+  );
+}

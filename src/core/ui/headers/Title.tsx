@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import House from 'lucide-react-native/icons/house';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { onGotoHome } from '@/core/navigation/navigation';
+import { hitSlop } from '../buttons/hitSlop';
+import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
+import { globalStyles } from '../globalStyles';
+import { MyRow } from '../layout/containers';
+import { FontSizes, normalize, Spacing } from '../sizes';
+import { MyText } from '../text/MyText';
+import { useTheme } from '../theme/ThemeProvider';
+
+const LONGEST = 22;
+
+export interface TitleProps {
+  title?: string;
+  titleStyle?: StyleProp<ViewStyle>;
+  titleTextStyle?: StyleProp<TextStyle>;
+  onPress?: () => void;
+  onLogoPress?: () => void;
+  showTitleIcon?: boolean;
+  titleIcon?: ReactNode;
+  needShortenTitle?: boolean;
+  disableLogoPress?: boolean;
+}
+
+/** Long titles would run under the buttons at the sides. */
+export const shortenTitle = (title: string) => (title.length < LONGEST ? title : `${title.slice(0, LONGEST)}...`);
+
+export function Title(props: TitleProps) {
+  const { title = '', onPress, showTitleIcon = true, needShortenTitle = true } = props;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <MyRow style={[{ alignItems: 'center' }, props.titleStyle]}>
+      <MyPressable disabled={!onPress} role={onPress ? 'button' : 'none'} onPress={onPress} style={{ flexShrink: 1 }}>
+        <MyText
+          autolink={false}
+          role="heading"
+          aria-label={title}
+          numberOfLines={1}
+          style={[{ ...globalStyles.fontWeightMedium, fontSize: FontSizes.md }, props.titleTextStyle]}
+        >
+          {needShortenTitle ? shortenTitle(title) : title}
+        </MyText>
+      </MyPressable>
+      {title !== '' && showTitleIcon && (
+        <MyTouchableOpacity
+          aria-label={t('btn_customer_group_folder_expired_home')}
+          disabled={props.disableLogoPress}
+          hitSlop={hitSlop}
+          onPress={props.onLogoPress ?? onGotoHome}
+          style={{ marginStart: Spacing.xxs }}
+        >
+          {props.titleIcon ?? <House size={normalize(20)} color={color.primaryDefault} />}
+        </MyTouchableOpacity>
+      )}
+    </MyRow>
+  );
+}

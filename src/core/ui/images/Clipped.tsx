@@ -1,0 +1,17 @@
+import { View } from 'react-native';
+import type { ClippedProps } from './clippedProps';
+
+/** The corner radius that comes closest to the bent outline. */
+const SQUIRCLE_RADIUS = 0.405;
+
+/** Android clips to rounded corners only, but that costs nothing, and lists are full of avatars. */
+export const Clipped = ({ width, height, isCircle, style, children }: ClippedProps) => (
+  <View
+    style={[
+      { width, height, overflow: 'hidden', borderRadius: Math.min(width, height) * (isCircle ? 0.5 : SQUIRCLE_RADIUS) },
+      style,
+    ]}
+  >
+    {children}
+  </View>
+);

@@ -1,0 +1,12 @@
+import { Image } from 'react-native';
+import type { PictureProps } from '@/core/platform/cachedPicture/types';
+
+/** A file on the device: made small as it is read, since a camera's picture is far larger than the screen. */
+export const DevicePicture = ({ onLoad, onError, ...props }: PictureProps) => (
+  <Image
+    {...props}
+    resizeMethod="resize"
+    onLoad={({ nativeEvent: { source } }) => onLoad?.({ width: source.width, height: source.height })}
+    onError={() => onError?.()}
+  />
+);

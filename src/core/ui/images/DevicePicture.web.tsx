@@ -1,0 +1,1 @@
+export { CachedPicture as DevicePicture } from '@/core/platform/cachedPicture';

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Clipped } from './Clipped';
+
+interface SquircleViewProps {
+  children?: ReactNode;
+  width?: number;
+  height?: number;
+  borderWidth?: number;
+  borderColor?: string;
+  isCircle?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Clips its content to a bent square or a circle, with a ring around it if wanted. */
+export function SquircleView(props: SquircleViewProps) {
+  const { children, width = 100, height = 100, borderWidth = 0, borderColor = 'transparent', isCircle, style } = props;
+  return (
+    <View style={[{ width, height }, style]}>
+      <Clipped width={width} height={height} isCircle={isCircle}>
+        {borderWidth > 0 ? (
+          <View style={{ flex: 1, padding: borderWidth, backgroundColor: borderColor }}>
+            <Clipped width={width - 2 * borderWidth} height={height - 2 * borderWidth} isCircle={isCircle}>
+              {children}
+            </Clipped>
+          </View>
+        ) : (
+          children
+        )}
+      </Clipped>
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import Info from 'lucide-react-native/icons/info';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyIconButton } from '../buttons/smallButtons';
+import { MyTouchableOpacity } from '../buttons/touchables';
+import { showAlertDialog } from '../feedback';
+import { MyRow } from '../layout/containers';
+import { FontSizes, normalize, Spacing } from '../sizes';
+import { MyText } from '../text/MyText';
+import { useTheme } from '../theme/ThemeProvider';
+import { MyLabel } from './MyRequiredText';
+
+export interface FieldLabelProps {
+  label?: string;
+  isRequired?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  /** Content of a dialog that explains the field. */
+  warningComponent?: ReactNode;
+  isShowCount?: boolean;
+  countStyle?: StyleProp<ViewStyle>;
+  isShowDelete?: boolean;
+  onDelete?: () => void;
+  maxLength?: number;
+  enableScaleFont?: boolean;
+  /** Characters typed so far. */
+  length: number;
+}
+
+/** The line above a field: its label, the explanation, the count of characters, the button that removes the field. */
+export function FieldLabel(props: FieldLabelProps) {
+  const { label, warningComponent, isShowCount, isShowDelete } = props;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  if (!label && !warningComponent && !isShowCount && !isShowDelete) return null;
+  return (
+    <MyRow>
+      <MyTouchableOpacity
+        role={warningComponent ? 'button' : 'none'}
+        disabled={!warningComponent}
+        onPress={() => showAlertDialog({ renderContent: warningComponent })}
+        style={{ flex: 1, flexDirection: 'row' }}
+      >
+        {label ? (
+          <MyLabel
+            numberOfLines={1}
+            isRequired={props.isRequired}
+            enableScaleFont={props.enableScaleFont}
+            style={[{ flexShrink: 1, overflow: 'hidden', marginEnd: Spacing.xxs }, props.labelStyle]}
+          >
+            {label}
+          </MyLabel>
+        ) : null}
+        {warningComponent && (
+          <Info size={normalize(16)} color={color.accents.secondaryTertiary} aria-label={t('label_app_explanation')} />
+        )}
+      </MyTouchableOpacity>
+      <MyRow style={[{ alignItems: 'center', gap: Spacing.xxs }, props.countStyle]}>
+        {isShowCount && (
+          <MyText
+            enableScaleFont
+            style={{ fontSize: FontSizes.sm, color: color.text[60], marginStart: Spacing.xxs }}
+          >{`${props.length}/${props.maxLength}`}</MyText>
+        )}
+        {isShowDelete && (
+          <MyIconButton
+            aria-label={t('btn_app_delete')}
+            icon={<Trash2 size={normalize(16)} color={color.interface[60]} />}
+            onPress={props.onDelete}
+          />
+        )}
+      </MyRow>
+    </MyRow>
+  );
+}

@@ -1,0 +1,24 @@
+import type { TextStyle } from 'react-native';
+import { makeTextRequired } from '@/core/utils/markup';
+import { globalStyles } from '../globalStyles';
+import { styled } from '../layout/styled';
+import { FontSizes, Spacing } from '../sizes';
+import type { MyTextProps } from '../text/MyText';
+import { MyTextSm } from '../text/textVariants';
+
+export type RequiredTextProps = Omit<MyTextProps, 'children' | 'autolink' | 'onPress' | 'onLongPress'> & {
+  children?: string;
+  isRequired?: boolean;
+};
+
+/** A text with the mark of a field that must be filled in. */
+export const MyRequiredText = ({ children = '', isRequired = false, ...props }: RequiredTextProps) => (
+  <MyTextSm {...props}>{`${children} ${isRequired ? makeTextRequired() : ''}`.trim()}</MyTextSm>
+);
+
+export const MyLabel = styled<RequiredTextProps, TextStyle>(MyRequiredText, (_, { children }: RequiredTextProps) => ({
+  ...globalStyles.fontWeightBold,
+  fontSize: FontSizes.xs,
+  padding: 0,
+  marginBottom: children ? Spacing.xs : 0,
+}));

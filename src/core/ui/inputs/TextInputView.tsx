@@ -1,0 +1,249 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { getFontScale } from '@/core/storage/settings';
+import { MyIconButton } from '../buttons/smallButtons';
+import { getInputFontSize } from '../fontScale';
+import { MyRow } from '../layout/containers';
+import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
+import { MyCommonTextInput } from '../text/textVariants';
+import { useTheme } from '../theme/ThemeProvider';
+import { useAmountText } from './amountField';
+import { setCursor } from './cursor';
+import { FieldLabel, type FieldLabelProps } from './FieldLabel';
+
+export interface TextInputHandle {
+  /** The cursor goes behind the last character. */
+  focus(): void;
+  blur(): void;
+  setSelection(start: number, end: number): void;
+}
+
+type PlatformProps = Pick<
+  TextInputProps,
+  | 'keyboardType'
+  | 'autoCapitalize'
+  | 'autoFocus'
+  | 'blurOnSubmit'
+  | 'onSubmitEditing'
+  | 'onKeyPress'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onSelectionChange'
+  | 'selection'
+  | 'defaultValue'
+>;
+
+export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps, 'length'> {
+  value?: string | number | null;
+  onTextChanged?: (text: string) => void;
+  placeholder?: string;
+  leftIcon?: ReactNode;
+  leftIconContainerStyle?: StyleProp<ViewStyle>;
+  isShowLine?: boolean;
+  multiline?: boolean;
+  ignoreMultilineHeight?: boolean;
+  passwordVisibility?: boolean;
+  isDisable?: boolean;
+  isShowClearAll?: boolean;
+  prefix?: string;
+  prefixStyle?: StyleProp<TextStyle>;
+  smallIconCountryCode?: ReactNode;
+  renderRightComponent?: ReactNode;
+  isBorderInput?: boolean;
+  isFirst?: boolean;
+  isNonMarginTop?: boolean;
+  style?: StyleProp<ViewStyle>;
+  inputContainerStyle?: StyleProp<ViewStyle>;
+  textInputContainerStyle?: StyleProp<ViewStyle>;
+  textInputStyle?: StyleProp<TextStyle>;
+  onlyNumber?: boolean;
+  /** Amounts: grouped, at most `maxValueNumber`, with `decimalScale` decimals. */
+  isFormatNumber?: boolean;
+  decimalScale?: number;
+  maxValueNumber?: number;
+  testID?: string;
+  ref?: Ref<TextInputHandle>;
+}
+
+const ICON_SIZE = normalize(20);
+
+/** No field of the app wants to be filled in by the system. */
+const noAutofill = { importantForAutofill: 'no', autoComplete: 'off', textContentType: 'newPassword' } as const;
+
+/** What the input shows and reports, by the kind of field. */
+function useFieldText(props: TextInputViewProps) {
+  const { value, onTextChanged, onlyNumber = false, isFormatNumber = false } = props;
+  const amount = useAmountText(props);
+  const report = (text: string) => {
+    onTextChanged?.(text);
+    // The letters must reach the field first, or the platform goes on showing them.
+    if (onlyNumber) setTimeout(() => onTextChanged?.(text.replace(/\D/g, '')), 0);
+  };
+  return {
+    text: isFormatNumber ? amount.text : String(value ?? ''),
+    onChangeText: isFormatNumber && onlyNumber ? amount.onChangeText : report,
+    settle: isFormatNumber ? amount.settle : undefined,
+  };
+}
+
+function LeftIcon({ leftIcon, leftIconContainerStyle, isShowLine = true }: TextInputViewProps) {
+  const { color } = useTheme();
+  if (!leftIcon) return null;
+  return (
+    <>
+      <View style={[{ width: normalize(44), alignItems: 'center', justifyContent: 'center' }, leftIconContainerStyle]}>
+        {leftIcon}
+      </View>
+      {isShowLine && (
+        <View
+          style={{
+            width: normalize(1),
+            height: '100%',
+            minHeight: InputHeight,
+            backgroundColor: color.interface[30],
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** The one text field of every form. It shows its owner's `value`. */
+export function TextInputView({ ref, ...props }: TextInputViewProps) {
+  const { value, multiline = false, passwordVisibility = false, isDisable = false, maxLength = 254 } = props;
+  const { isShowClearAll = true, isBorderInput = true, textInputStyle } = props;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const input = useRef<TextInput>(null);
+  const [isMasked, setIsMasked] = useState(true);
+  const [isFocused, setIsFocused] = useState(false);
+  const { text, onChangeText, settle } = useFieldText(props);
+
+  useImperativeHandle(ref, () => ({
+    focus() {
+      input.current?.focus();
+      if (text) setCursor(input.current, text.length);
+    },
+    blur: () => input.current?.blur(),
+    setSelection: (start, end) => setCursor(input.current, start, end),
+  }));
+
+  const canClear = isShowClearAll && !passwordVisibility && !isDisable && String(value ?? '') !== '';
+  const baseSize = StyleSheet.flatten(textInputStyle)?.fontSize ?? FontSizes.sm;
+  const fontSize = props.enableScaleFont ? getInputFontSize(getFontScale(), baseSize) : baseSize;
+  const MaskIcon = isMasked ? EyeOff : Eye;
+
+  return (
+    <View
+      style={[
+        {
+          marginHorizontal: Spacing.md,
+          marginTop: props.isNonMarginTop ? 0 : props.isFirst ? Spacing.xs : Spacing.smd,
+        },
+        props.style,
+      ]}
+    >
+      <FieldLabel {...props} maxLength={maxLength} length={String(value ?? '').length} />
+      <MyRow style={{ alignItems: 'center' }}>
+        <MyRow
+          style={[
+            {
+              flex: 1,
+              alignItems: 'center',
+              borderWidth: isBorderInput ? normalize(1) : 0,
+              borderColor: isFocused ? color.primary : color.interface[30],
+              borderRadius: normalize(6),
+            },
+            props.inputContainerStyle,
+          ]}
+        >
+          <LeftIcon {...props} />
+          <MyRow
+            style={[
+              { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.xsm, minHeight: InputHeight },
+              props.textInputContainerStyle,
+            ]}
+          >
+            {props.smallIconCountryCode}
+            {props.prefix ? (
+              <MyCommonTextInput
+                editable={false}
+                tabIndex={-1}
+                value={props.prefix}
+                style={[{ padding: 0, textAlignVertical: 'center', marginEnd: Spacing.xxs }, props.prefixStyle]}
+              />
+            ) : null}
+            <MyCommonTextInput
+              ref={input}
+              {...noAutofill}
+              aria-label={props.label || props.placeholder}
+              autoCapitalize={props.autoCapitalize}
+              autoFocus={props.autoFocus}
+              blurOnSubmit={props.blurOnSubmit}
+              defaultValue={props.defaultValue}
+              editable={!isDisable}
+              keyboardType={props.keyboardType}
+              maxLength={maxLength}
+              multiline={multiline}
+              placeholder={props.placeholder}
+              placeholderTextColor={color.text[40]}
+              secureTextEntry={passwordVisibility && isMasked}
+              selection={props.selection}
+              testID={props.testID}
+              value={text}
+              onBlur={event => {
+                setIsFocused(false);
+                settle?.();
+                props.onBlur?.(event);
+              }}
+              onChangeText={onChangeText}
+              onFocus={event => {
+                setIsFocused(true);
+                props.onFocus?.(event);
+              }}
+              onKeyPress={props.onKeyPress}
+              onSelectionChange={props.onSelectionChange}
+              onSubmitEditing={props.onSubmitEditing}
+              style={[
+                {
+                  flex: 1,
+                  minHeight: normalize(34),
+                  padding: 0,
+                  color: color.text[100],
+                  textAlignVertical: multiline ? 'top' : 'center',
+                },
+                multiline && { paddingTop: Spacing.xsm },
+                multiline && !props.ignoreMultilineHeight && { height: normalize(124) },
+                textInputStyle,
+                { fontSize },
+              ]}
+            />
+            {passwordVisibility && (
+              <MyIconButton
+                aria-label={t(isMasked ? 'label_app_show_password' : 'label_app_hide_password')}
+                icon={<MaskIcon size={ICON_SIZE} color={color.interface[60]} />}
+                onPress={() => setIsMasked(!isMasked)}
+                style={{ marginStart: Spacing.xxs, padding: Spacing.xxs }}
+              />
+            )}
+            {canClear && (
+              <MyIconButton
+                aria-label={t('label_app_clear_text')}
+                icon={<CircleX size={ICON_SIZE} color={color.interface[60]} />}
+                onPress={() => props.onTextChanged?.('')}
+                style={{ marginStart: Spacing.xxs }}
+              />
+            )}
+          </MyRow>
+        </MyRow>
+        {props.renderRightComponent}
+      </MyRow>
+    </View>
+  );
+}

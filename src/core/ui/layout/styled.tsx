@@ -1,0 +1,19 @@
+import type { ComponentType } from 'react';
+import type { StyleProp } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import type { Theme } from '../theme/theme';
+
+/**
+ * The component with a look of its own, which may follow the theme and the properties. The caller's style lies over it;
+ * all other properties pass through.
+ */
+export function styled<Props extends { style?: StyleProp<Style> }, Style, Extra extends object = object>(
+  Component: ComponentType<Props>,
+  look: NoInfer<Style> | ((theme: Theme, props: Extra) => NoInfer<Style>),
+) {
+  return function Styled(props: Props & Extra) {
+    const theme = useTheme();
+    const own = typeof look === 'function' ? (look as (theme: Theme, props: Extra) => Style)(theme, props) : look;
+    return <Component {...props} style={[own, props.style]} />;
+  };
+}

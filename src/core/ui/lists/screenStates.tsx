@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryTextButton } from '../buttons/smallButtons';
+import { EmptyScreen } from '../empty/EmptyScreen';
+import { globalStyles } from '../globalStyles';
+import { MyContainerCenter } from '../layout/containers';
+import { Spinner } from '../modals/Spinner';
+import { Spacing } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+import { Refresher } from './Refresher';
+
+export const ScreenStateType = { LOADING: 'LOADING', CONTENT: 'CONTENT', ERROR: 'ERROR' } as const;
+
+export interface ScreenState {
+  type: (typeof ScreenStateType)[keyof typeof ScreenStateType];
+  /** What went wrong, for `ERROR`. */
+  message?: string;
+}
+
+export const HomeLoading = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <MyContainerCenter style={style}>
+    <Spinner />
+  </MyContainerCenter>
+);
+
+export const HomeLoadingAbsolute = () => (
+  <HomeLoading style={[globalStyles.absoluteFill, { backgroundColor: 'rgba(0,0,0,.1)' }]} />
+);
+
+/** The row under a list while its next page loads. */
+export function FooterLoading({ isLoading }: { isLoading: boolean }) {
+  const { color } = useTheme();
+  if (!isLoading) return null;
+  return (
+    <View style={{ ...globalStyles.center, padding: Spacing.xsm, backgroundColor: color.background.primary }}>
+      <ActivityIndicator size="small" color={color.primary} />
+    </View>
+  );
+}
+
+interface ErrorViewProps {
+  message?: string;
+  isRefreshing: boolean;
+  /** Absent while refreshing is off. */
+  onRefresh?: () => void;
+}
+
+function ErrorView({ message, isRefreshing, onRefresh }: ErrorViewProps) {
+  const { t } = useTranslation();
+  const retry = onRefresh && <MyPrimaryTextButton title={t('title_app_refresh')} onPress={onRefresh} />;
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={globalStyles.flexGrow}
+      refreshControl={onRefresh && <Refresher refreshing={isRefreshing} onRefresh={onRefresh} />}
+    >
+      <EmptyScreen title={message} customComponent={() => retry} />
+    </ScrollView>
+  );
+}
+
+/** A screen or list is loading, shows its content, or says what went wrong and offers to try again. */
+export function useMultipleStateHook(onRefresh?: () => void, initialState?: ScreenState) {
+  const [screenState, setScreenState] = useState<ScreenState>(initialState ?? { type: ScreenStateType.LOADING });
+  const [isRefreshEnabled, setEnableRefresh] = useState(true);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  return {
+    screenState,
+    setLoadingState: () => setScreenState({ type: ScreenStateType.LOADING }),
+    setErrorState: (message?: string) => setScreenState({ type: ScreenStateType.ERROR, message }),
+    setContentState: () =>
+      setScreenState(state => (state.type === ScreenStateType.CONTENT ? state : { type: ScreenStateType.CONTENT })),
+    setEnableRefresh,
+    setRefreshingStateView: (isShown: boolean) => setIsRefreshing(isShown && isRefreshEnabled),
+    renderByState(state: ScreenState | undefined, content: ReactNode): ReactNode {
+      if (!state) return null;
+      if (state.type === ScreenStateType.LOADING) return <HomeLoading />;
+      if (state.type !== ScreenStateType.ERROR) return content;
+      const refresh = isRefreshEnabled ? onRefresh : undefined;
+      return <ErrorView message={state.message} isRefreshing={isRefreshing} onRefresh={refresh} />;
+    },
+  };
+}

@@ -1,0 +1,56 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { alertTimeViewRef } from '../feedback';
+import { FontSizes, RadiusSizes, Spacing } from '../sizes';
+import { MyText } from '../text/MyText';
+import { useTheme } from '../theme/ThemeProvider';
+
+const SHOWN_TIME = 3000;
+const FADE_TIME = 300;
+
+/** A short text near the lower edge that goes by itself. Mounted once; `showAlertTimeView` drives it. */
+export function AlertTimeView() {
+  const { color } = useTheme();
+  const [text, setText] = useState<string | null>(null);
+  const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useImperativeHandle(alertTimeViewRef, () => {
+    const hide = () => setText(null);
+    return {
+      show(next) {
+        setText(next);
+        clearTimeout(hideTimer.current);
+        hideTimer.current = setTimeout(hide, SHOWN_TIME);
+      },
+      hide,
+    };
+  }, []);
+
+  return (
+    text !== null && (
+      <Animated.View
+        entering={FadeIn.duration(FADE_TIME)}
+        exiting={FadeOut.duration(FADE_TIME)}
+        pointerEvents="none"
+        style={{
+          position: 'absolute',
+          bottom: Spacing.xxl * 2,
+          alignSelf: 'center',
+          maxWidth: '80%',
+          paddingHorizontal: Spacing.md,
+          paddingVertical: Spacing.xsm,
+          borderRadius: RadiusSizes.md,
+          backgroundColor: '#4A4A4A',
+        }}
+      >
+        <MyText
+          role="status"
+          aria-live="polite"
+          style={{ color: color.text[0], fontSize: FontSizes.sm, textAlign: 'center' }}
+        >
+          {text}
+        </MyText>
+      </Animated.View>
+    )
+  );
+}

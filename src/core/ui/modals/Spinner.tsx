@@ -1,0 +1,10 @@
+import { ActivityIndicator } from 'react-native';
+import type { ActivityIndicatorProps } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { useTheme } from '../theme/ThemeProvider';
+
+export function Spinner(props: ActivityIndicatorProps) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return <ActivityIndicator size="large" color={color.primary} aria-label={t('label_app_loading')} {...props} />;
+}

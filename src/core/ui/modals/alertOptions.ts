@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import type { TextPiece } from '../text/markupRules';
+import type { TwoButtonAtBottomType } from '../buttons/buttonTypes';
+
+export const MyAlertType = { DEFAULT: 'default', CANCEL: 'cancel', DESTRUCTIVE: 'destructive' } as const;
+export type MyAlertType = (typeof MyAlertType)[keyof typeof MyAlertType];
+
+export const MyAlertIconType = { SUCCESS: 'SUCCESS', WARNING: 'WARNING' } as const;
+export type MyAlertIconType = (typeof MyAlertIconType)[keyof typeof MyAlertIconType];
+
+export interface AlertButton {
+  text: string;
+  style?: MyAlertType;
+  onPress?: () => void;
+  onLongPress?: () => void;
+}
+
+export interface AlertOptions {
+  title?: string;
+  /** May hold the app's inline markup. */
+  message?: string;
+  /** Absent: one OK button that closes. Empty: none. */
+  buttons?: AlertButton[];
+  icon?: ReactNode;
+  iconType?: MyAlertIconType;
+  options?: { autoHide?: boolean; delayTimeHide?: number; cancelable?: boolean };
+  renderContent?: ReactNode;
+  renderTitle?: () => ReactNode;
+  buttonType?: TwoButtonAtBottomType;
+  isLargeButton?: boolean;
+  /** The business whose colours the main button takes. */
+  businessId?: string | number;
+  /** Runs when the alert closes itself, not when it is closed from outside. */
+  onCloseCallback?: () => void;
+  onHighlightPress?: (address: string, piece: TextPiece) => void;
+  colorMessageHighlight?: string;
+}

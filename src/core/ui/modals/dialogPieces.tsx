@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import type { TextStyle, ViewProps, ViewStyle } from 'react-native';
+import { MyContainer } from '../layout/containers';
+import { styled } from '../layout/styled';
+import { globalStyles, getFontStyleFromWeight } from '../globalStyles';
+import { FontSizes, RadiusSizes, Spacing } from '../sizes';
+import { MyText, type MyTextProps } from '../text/MyText';
+import { MyTextMedium } from '../text/textVariants';
+import type { Theme } from '../theme/theme';
+import { getColorWithStyle, getFontWeight } from './alertLooks';
+
+export const Heading = styled<MyTextProps, TextStyle>(MyTextMedium, {
+  fontSize: FontSizes.md,
+  lineHeight: FontSizes.xl,
+  marginBottom: Spacing.xs,
+});
+
+export const SubHeading = styled<MyTextProps, TextStyle>(MyText, {
+  fontSize: FontSizes.sm,
+  lineHeight: FontSizes.lg,
+  marginBottom: Spacing.xs,
+});
+
+export const ModalInputContainer = styled<ViewProps, ViewStyle>(MyContainer, { justifyContent: 'center' });
+
+const card = ({ color }: Theme): ViewStyle => ({
+  backgroundColor: color.background.primary,
+  borderRadius: RadiusSizes.md,
+  paddingHorizontal: Spacing.md,
+  paddingTop: Spacing.xsl,
+  paddingBottom: Spacing.md,
+});
+
+/** A card from side to side. */
+export const DialogContentView = styled<ViewProps, ViewStyle>(View, theme => ({
+  ...card(theme),
+  marginHorizontal: Spacing.md,
+  position: 'absolute',
+  left: 0,
+  right: 0,
+}));
+
+/** A card as wide as what it holds. */
+export const DialogBgContentView = styled<ViewProps, ViewStyle>(View, theme => ({
+  ...card(theme),
+  alignSelf: 'center',
+}));
+
+export const DialogAbsoluteView = styled<ViewProps, ViewStyle>(View, globalStyles.absoluteFill);
+
+export const ButtonContainer = styled<ViewProps, ViewStyle>(View, {
+  flexDirection: 'row',
+  justifyContent: 'flex-end',
+  marginTop: Spacing.md,
+});
+
+/** The label of a dialog's text button; `type` is one of `MyAlertType`. */
+export const TextActionItem = styled<MyTextProps, TextStyle, { type?: string }>(MyText, (theme, { type }) => ({
+  ...getFontStyleFromWeight(getFontWeight(type)),
+  paddingHorizontal: Spacing.smd,
+  paddingVertical: Spacing.xsm,
+  fontSize: FontSizes.sm,
+  color: getColorWithStyle(type, theme),
+}));
+
+export const stylesInputModal = StyleSheet.create({ error: { marginLeft: 0 } });

@@ -1,0 +1,223 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
+import { FlatList, I18nManager, View } from 'react-native';
+import type { FlatListProps, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { MyTouchableOpacity } from '../buttons/touchables';
+import { normalize, SCREEN_WIDTH } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+import { EventType } from './eventType';
+import { DefaultTab } from './FilterTagItem';
+
+export type TabId = number | string;
+
+export interface Tab {
+  type: TabId;
+  name: string;
+}
+
+export interface MyTabViewHandle {
+  /** Brings the tab to the middle. */
+  scrollToIndex(index: number): void;
+  /** Selects without telling anybody and without moving anything. */
+  setDataFilterSelected(type?: TabId): void;
+}
+
+interface ListHandle {
+  scrollToIndex(params: { index: number; animated: boolean; viewPosition: number }): void;
+}
+
+/** What a list hands to its rows; only one whose rows can be dragged has `drag`. */
+interface RenderInfo<T> {
+  item: T;
+  index?: number;
+  getIndex?: () => number | undefined;
+  drag?: () => void;
+}
+
+type ListProps<T> = Omit<FlatListProps<T>, 'renderItem' | 'data' | 'style'> & {
+  data: readonly T[];
+  renderItem: (info: RenderInfo<T>) => ReactElement;
+  ref?: Ref<ListHandle>;
+};
+
+export interface MyTabViewProps<T extends Tab> extends Omit<ListProps<T>, 'data' | 'renderItem' | 'ref'> {
+  filterTags?: readonly T[];
+  filterTag?: TabId;
+  onTabSelected?: (type?: TabId) => void;
+  /** When given, a press is only reported, and the owner selects by a new `filterTag`. */
+  onTabPress?: (type: TabId) => void;
+  /** A press on the selected tab only brings it to the middle. */
+  distinctTab?: boolean;
+  /** Tabs of one width; otherwise each is as wide as what it holds. */
+  isFixed?: boolean;
+  tabWidth?: number;
+  /** What fixed tabs share. */
+  width?: number;
+  tabSpacing?: number;
+  animationWhenInit?: boolean;
+  showIndicator?: boolean;
+  lineColor?: string;
+  lineHeight?: number;
+  isLarger?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  tabStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  renderTab?: (tab: T, isSelected: boolean, isDragging: boolean, index: number) => ReactNode;
+  FlatListComponent?: ComponentType<ListProps<T>>;
+  ref?: Ref<MyTabViewHandle>;
+}
+
+const RETRY_TIME = 100;
+const SLIDE_TIME = 300;
+const NO_TABS: never[] = [];
+
+/** The width of each tab where all have one. */
+export function fixedTabWidth(count: number, width: number, spacing: number) {
+  return count > 0 ? (width - (count - 1) * spacing) / count : undefined;
+}
+
+/** Brings a tab to the middle of its list, also one that the list hasn't laid out yet. */
+function useScrollToTab() {
+  const listRef = useRef<ListHandle>(null);
+  const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(retry.current), []);
+
+  const scrollToIndex = (index: number) => {
+    try {
+      listRef.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
+    } catch {
+      // The list doesn't hold that tab yet; it will be asked again when it does.
+    }
+  };
+  const onScrollToIndexFailed = ({ index = 0 }: { index?: number }) => {
+    clearTimeout(retry.current);
+    retry.current = setTimeout(() => scrollToIndex(index), RETRY_TIME);
+  };
+  return { listRef, scrollToIndex, onScrollToIndexFailed };
+}
+
+/** The horizontal strip of tabs: underlined and of one width, or scrolling chips. */
+export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
+  const {
+    filterTags = NO_TABS as readonly T[],
+    filterTag,
+    onTabSelected,
+    onTabPress,
+    distinctTab = true,
+    isFixed = true,
+    width = SCREEN_WIDTH,
+    tabSpacing = 0,
+    tabWidth = isFixed ? fixedTabWidth(filterTags.length, width, tabSpacing) : undefined,
+    animationWhenInit = false,
+    showIndicator = true,
+    lineColor,
+    lineHeight = normalize(1),
+    isLarger,
+    textStyle,
+    tabStyle,
+    style,
+    renderTab,
+    FlatListComponent = FlatList as unknown as ComponentType<ListProps<T>>,
+    ...listProps
+  } = props;
+  const { color } = useTheme();
+  const [selected, setSelected] = useState(filterTag);
+  const [dragged, setDragged] = useState<number>();
+  const [underline, setUnderline] = useState({ index: 0, isAnimated: false });
+  const { listRef, scrollToIndex, onScrollToIndexFailed } = useScrollToTab();
+
+  const snap = (type: TabId, isAnimated: boolean) => {
+    const index = filterTags.findIndex(tab => tab.type === type);
+    if (index < 0) return;
+    scrollToIndex(index);
+    setUnderline({ index, isAnimated });
+  };
+  const select = (type?: TabId) => {
+    setSelected(type);
+    onTabSelected?.(type);
+  };
+  const press = (type: TabId) => {
+    if (distinctTab && type === selected) return snap(type, true);
+    if (onTabPress) onTabPress(type);
+    else select(type);
+    snap(type, true);
+  };
+
+  // By value: an owner that makes its list anew at each drawing would be told of the first tab for ever.
+  const tabs = JSON.stringify(filterTags.map(({ type, name }) => [type, name]));
+  useWatchedEffect(() => {
+    if (!filterTag) return select(filterTags[0]?.type);
+    snap(filterTag, animationWhenInit);
+    setSelected(filterTag);
+  }, [filterTag, tabs, animationWhenInit]);
+
+  useEmitter<number | undefined>(EventType.DRAG_ITEM, setDragged);
+  useImperativeHandle(ref, () => ({ scrollToIndex, setDataFilterSelected: setSelected }));
+
+  const renderItem = ({ item, drag, ...info }: RenderInfo<T>) => {
+    const index = info.index ?? info.getIndex?.() ?? 0;
+    const isSelected = item.type === selected;
+    return (
+      <MyTouchableOpacity
+        role="tab"
+        aria-selected={isSelected}
+        onPress={() => press(item.type)}
+        onLongPress={drag}
+        style={[{ width: tabWidth, marginStart: index > 0 ? tabSpacing : 0 }, tabStyle]}
+      >
+        {renderTab?.(item, isSelected, Boolean(drag) && index === dragged, index) ?? (
+          <DefaultTab
+            name={item.name}
+            isSelected={isSelected}
+            isLarger={isLarger}
+            isFixed={isFixed}
+            textStyle={textStyle}
+          />
+        )}
+      </MyTouchableOpacity>
+    );
+  };
+
+  const offset = underline.index * ((tabWidth ?? 0) + tabSpacing);
+  return (
+    <View
+      role="tablist"
+      style={[
+        { flexDirection: 'row', borderBottomColor: color.line, borderBottomWidth: showIndicator ? lineHeight : 0 },
+        style,
+      ]}
+    >
+      <FlatListComponent
+        ref={listRef}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        data={filterTags}
+        extraData={[selected, dragged]}
+        keyExtractor={tab => String(tab.type)}
+        onScrollToIndexFailed={onScrollToIndexFailed}
+        renderItem={renderItem}
+        {...listProps}
+      />
+      {showIndicator && tabWidth !== undefined && (
+        <Animated.View
+          pointerEvents="none"
+          style={{
+            position: 'absolute',
+            start: 0,
+            bottom: -1,
+            width: tabWidth,
+            height: lineHeight,
+            backgroundColor: lineColor ?? color.interface[80],
+            transform: [{ translateX: I18nManager.isRTL ? -offset : offset }],
+            transitionProperty: 'transform',
+            transitionDuration: underline.isAnimated ? SLIDE_TIME : 0,
+          }}
+        />
+      )}
+    </View>
+  );
+}

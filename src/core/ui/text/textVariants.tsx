@@ -1,0 +1,81 @@
+import type { ReactNode, Ref } from 'react';
+import { TextInput } from 'react-native';
+import type { TextInputProps, TextStyle } from 'react-native';
+import { styled } from '../layout/styled';
+import { withAnimated } from '../layout/withAnimated';
+import { globalStyles } from '../globalStyles';
+import { ButtonSize, FontSizes, Spacing } from '../sizes';
+import type { Theme } from '../theme/theme';
+import { MyText, type MyTextProps } from './MyText';
+
+type Face = 'fontWeightDefault' | 'fontWeightMedium' | 'fontWeightBold';
+
+/** A text of a fixed size, face and colour; what is left out is `MyText`'s own. */
+function variant(
+  face: Face,
+  size?: number,
+  colorOf?: (color: Theme['color']) => string | undefined,
+  more: TextStyle = {},
+) {
+  const look = { ...globalStyles[face], ...(size && { fontSize: size }), ...more };
+  return styled<MyTextProps, TextStyle>(MyText, colorOf ? ({ color }) => ({ ...look, color: colorOf(color) }) : look);
+}
+
+const { xxs, xs, sm, md, lg, xl, xxsl, xxxl } = FontSizes;
+const gray = (color: Theme['color']) => color.text[60];
+const white = (color: Theme['color']) => color.text[0];
+const secondary = (color: Theme['color']) => color.secondary;
+const accent = (color: Theme['color']) => color.accents.primary;
+
+export const MyTextXxsGray = variant('fontWeightDefault', xxs, gray);
+export const MyTextXs = variant('fontWeightDefault', xs);
+export const MyTextXsGray = variant('fontWeightDefault', xs, gray);
+export const MyDateText = variant('fontWeightDefault', xs, gray);
+export const MyTextXsBlue = variant('fontWeightDefault', xs, color => color.kiosk?.summary ?? color.secondary);
+export const MyTextXsSecondary = variant('fontWeightDefault', xs, secondary);
+export const MyTextSm = variant('fontWeightDefault', sm);
+export const MyTextSmGray = variant('fontWeightDefault', sm, gray);
+export const MyTextSmWhite = variant('fontWeightDefault', sm, white);
+export const MyTextMd = variant('fontWeightDefault', md);
+export const MyTextLg = variant('fontWeightDefault', lg);
+export const MyTextWhite = variant('fontWeightDefault', undefined, white);
+export const MyTextAccent = variant('fontWeightDefault', undefined, accent);
+
+export const MyTextMedium = variant('fontWeightMedium');
+export const MyTextMediumXxs = variant('fontWeightMedium', xxs);
+export const MyTextMediumXs = variant('fontWeightMedium', xs);
+export const MyTextMediumSm = variant('fontWeightMedium', sm);
+export const MyTextMediumXl = variant('fontWeightMedium', xl);
+export const MyTextMediumWhite = variant('fontWeightMedium', undefined, white);
+export const MyTextSecondary = variant('fontWeightMedium', sm, secondary);
+export const PrimaryPriceText = variant('fontWeightMedium', sm, accent);
+
+export const MyTextBold = variant('fontWeightBold');
+export const MyTextBoldXs = variant('fontWeightBold', xs);
+export const MyTextBoldSm = variant('fontWeightBold', sm);
+export const MyTextBoldXxsl = variant('fontWeightBold', xxsl);
+export const MyTextBoldXxl = variant('fontWeightBold', xxxl);
+export const MyTextBoldWhite = variant('fontWeightBold', undefined, white);
+export const SecondaryPriceText = variant('fontWeightBold', sm, color => color.text[80], { marginTop: Spacing.xxs });
+
+/** The title of a button, smaller in every height but the usual one. */
+export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: number; children?: ReactNode }>(
+  MyText,
+  (_, { heightType }) => ({
+    ...globalStyles.fontWeightDefault,
+    fontSize: heightType === ButtonSize.md ? md : sm,
+    textAlign: 'center',
+    paddingHorizontal: Spacing.xs,
+  }),
+);
+
+export const MyTextAnimated = withAnimated(MyText);
+
+export const MyCommonTextInput = styled<TextInputProps & { ref?: Ref<TextInput> }, TextStyle>(
+  TextInput,
+  ({ color }) => ({
+    ...globalStyles.fontWeightDefault,
+    color: color.text[80],
+    fontSize: sm,
+  }),
+);

@@ -1,0 +1,31 @@
+import { useSyncExternalStore } from 'react';
+import { assignDeep } from '@/core/utils/objects';
+import { useTheme } from './ThemeProvider';
+import type { Theme } from './theme';
+
+/** Where the colours of businesses are kept: records shaped like the app's theme, with what differs. */
+export interface BusinessThemes {
+  get(businessId: string): object | undefined;
+  subscribe(listener: () => void): () => void;
+}
+
+let source: BusinessThemes = { get: () => undefined, subscribe: () => () => {} };
+
+/** Called once at start, before anything is drawn. */
+export function registerBusinessThemes(themes: BusinessThemes) {
+  source = themes;
+}
+
+const subscribe = (listener: () => void) => source.subscribe(listener);
+
+/** The app's theme with the business's own colours laid over it. */
+export function useCustomTheme(businessId?: string | number | null): Theme {
+  const theme = useTheme();
+  const id = String(businessId ?? '');
+  const own = useSyncExternalStore(
+    subscribe,
+    () => source.get(id),
+    () => source.get(id),
+  );
+  return own ? assignDeep({} as Theme, theme, own) : theme;
+}

@@ -1,0 +1,27 @@
+// oxlint-disable-next-line typescript/triple-slash-reference -- nothing else brings in the types of an untyped package
+import { act, useLayoutEffect, type ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+/** Draws for a test. Every call returns once React has nothing left to do. */
+export async function mount(node: ReactNode) {
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  const render = (next: ReactNode) => act(async () => root.render(next));
+  await render(node);
+  return { render, unmount: () => act(async () => root.unmount()) };
+}
+
+/** Calls a hook from a component, again with other arguments by `update`. `current()` is what it gave last. */
+export async function mountHook<Args extends unknown[], Result>(useHook: (...args: Args) => Result, ...first: Args) {
+  let given: Result;
+  function Caller({ args }: { args: Args }) {
+    const result = useHook(...args);
+    useLayoutEffect(() => {
+      given = result;
+    });
+    return null;
+  }
+  const { render, unmount } = await mount(<Caller args={first} />);
+  return { current: () => given, update: (...args: Args) => render(<Caller args={args} />), unmount };
+}

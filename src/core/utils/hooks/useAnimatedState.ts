@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { LayoutAnimation } from 'react-native';
+
+interface Animation {
+  duration: number;
+  /** What is animated on views that appear or go. */
+  creationProp: keyof typeof LayoutAnimation.Properties;
+  type: keyof typeof LayoutAnimation.Types;
+}
+
+const EASE: Animation = { duration: 500, creationProp: 'opacity', type: 'easeInEaseOut' };
+
+/** The change of layout that a new value brings is animated. */
+export function useAnimatedState<S>(initial: S, { duration, creationProp, type }: Animation = EASE) {
+  const [value, setValue] = useState(initial);
+  const set = (next: S | ((previous: S) => S)) => {
+    LayoutAnimation.configureNext(LayoutAnimation.create(duration, type, creationProp));
+    setValue(next);
+  };
+  return [value, set] as const;
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useShadowValue } from './useShadowValue';
+
+interface DebounceOptions {
+  /** Runs the first call of a burst. */
+  leading?: boolean;
+  /** Runs the last call once the burst is over. */
+  trailing?: boolean;
+}
+
+function debounce<Args extends unknown[]>(
+  run: (...args: Args) => void,
+  wait: number,
+  { leading = true, trailing = false }: DebounceOptions,
+) {
+  let quiet: ReturnType<typeof setTimeout> | undefined;
+  return (...args: Args) => {
+    const isFirst = quiet === undefined;
+    clearTimeout(quiet);
+    quiet = setTimeout(() => {
+      quiet = undefined;
+      if (trailing && !(leading && isFirst)) run(...args);
+    }, wait);
+    if (leading && isFirst) run(...args);
+  };
+}
+
+/**
+ * For actions that must happen once, however often they are tapped: the first call runs at once, and those that follow
+ * within `wait` are dropped, each of them beginning the wait anew.
+ */
+export function useDebounce<Args extends unknown[]>(
+  fn: (...args: Args) => unknown,
+  wait = 1000,
+  options: DebounceOptions = {},
+) {
+  const latest = useShadowValue(fn);
+  const make = () => ({ wait, call: debounce((...args: Args) => void latest.current(...args), wait, options) });
+  const [debounced, setDebounced] = useState(make);
+  if (debounced.wait === wait) return debounced.call;
+  const next = make();
+  setDebounced(next);
+  return next.call;
+}

@@ -1,0 +1,6 @@
+import { useState } from 'react';
+
+export function useStateFull<S>(initial: S) {
+  const [value, setValue] = useState(initial);
+  return { value, setValue };
+}

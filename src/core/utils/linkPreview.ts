@@ -1,0 +1,26 @@
+import { LinkifyIt } from 'linkify-it';
+import type { LinkPreview } from '@/core/network/answers/messages';
+
+/** Web addresses only, with or without a scheme: a mail address has no page to preview. */
+const finder = new LinkifyIt({ fuzzyLink: true }).add('mailto:', null).add('//', null);
+
+/** Previews that came with messages, by address. They live as long as the app runs. */
+const cache = new Map<string, LinkPreview>();
+
+export const getLinkCached = (address: string | undefined) => (address ? cache.get(address) : undefined);
+
+export function setLinkCached(address: string, preview: LinkPreview) {
+  cache.set(address, preview);
+}
+
+/** The links of a text in its order, each as a tap would open it. */
+export const extractLinks = (text: string | null | undefined): string[] =>
+  (text ? finder.match(text) : null)?.map(link => link.url) ?? [];
+
+/** What is known of the text's first link. The server completes a record that has nothing but the address. */
+export async function fetchLinksData(text: string | null | undefined): Promise<Partial<LinkPreview>> {
+  const [url] = extractLinks(text);
+  return getLinkCached(url) ?? { url };
+}
+
+export const useLinkPreview = () => ({ extractLinks, fetchLinksData });

@@ -1,0 +1,85 @@
+import { position } from '@/core/platform/position';
+import { PositionError, PositionErrorCode, type Position, type PositionOptions } from '@/core/platform/position/types';
+import { requestLocationPermission } from './permissions';
+
+const MINUTE = 60_000;
+
+const ONE_FIX: PositionOptions = { enableHighAccuracy: false, timeout: 15_000, maximumAge: 10 * MINUTE };
+const WATCH: PositionOptions = { enableHighAccuracy: false, distanceFilter: 0, timeout: 10_000, maximumAge: MINUTE };
+const MAX_ATTEMPTS = 3;
+const SMART_TIMEOUT = 15_000;
+
+const isTimeout = (error: unknown) => error instanceof PositionError && error.code === PositionErrorCode.TIMEOUT;
+
+/** Nothing when the device gives no position. A time-out is worth another try, a refusal isn't. */
+export async function getCurrentLocation(options?: PositionOptions): Promise<Position | undefined> {
+  for (let attempt = 1; attempt <= MAX_ATTEMPTS; attempt += 1) {
+    try {
+      return getCorrectLocation(await position.current({ ...ONE_FIX, ...options, enableHighAccuracy: false }));
+    } catch (error) {
+      console.debug('No position.', error instanceof PositionError ? error.code : '');
+      if (!isTimeout(error)) return undefined;
+    }
+  }
+  return undefined;
+}
+
+/** The first position that comes, within 15 seconds. */
+export const getSmartLocation = () =>
+  new Promise<Position | undefined>(resolve => {
+    let stopWatching = () => {};
+    let isSettled = false;
+    const settle = (found?: Position) => {
+      if (isSettled) return;
+      isSettled = true;
+      clearTimeout(timer);
+      stopWatching();
+      resolve(found);
+    };
+    const timer = setTimeout(settle, SMART_TIMEOUT);
+    stopWatching = position.watch(
+      WATCH,
+      found => settle(getCorrectLocation(found)),
+      () => void getCurrentLocation().then(settle),
+    );
+    if (isSettled) stopWatching();
+  });
+
+export async function getCurrentLocationWithPermission() {
+  const isGranted = await new Promise<boolean>(resolve => void requestLocationPermission(true, true, resolve));
+  return isGranted ? getCurrentLocation() : undefined;
+}
+
+const EARTH_RADIUS = 6371;
+
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** Kilometres along the earth's surface. */
+export function getDistance(latitude1: number, longitude1: number, latitude2: number, longitude2: number) {
+  const halfHeight = Math.sin(toRadians(latitude2 - latitude1) / 2);
+  const halfWidth = Math.sin(toRadians(longitude2 - longitude1) / 2);
+  const a = halfHeight ** 2 + Math.cos(toRadians(latitude1)) * Math.cos(toRadians(latitude2)) * halfWidth ** 2;
+  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
+}
+
+/** Takes nothing along but the two coordinates. */
+export const getCorrectLocation = ({ latitude, longitude }: Position): Position => ({ latitude, longitude });
+
+/** A place as the geographic service describes it. */
+export interface GeoModel extends Position {
+  country_id?: string | number | null;
+  province_id?: string | number | null;
+  district_id?: string | number | null;
+  ward_id?: string | number | null;
+  name?: string | null;
+}
+
+export const convertGeoModelToAddress = (model: GeoModel) => ({
+  latitude: model.latitude,
+  longitude: model.longitude,
+  country: model.country_id ?? undefined,
+  province: model.province_id ?? undefined,
+  district: model.district_id ?? undefined,
+  ward: model.ward_id ?? undefined,
+  name: model.name ?? undefined,
+});

@@ -1,0 +1,184 @@
+import i18n from '@/core/i18n/i18n';
+import { getCorrectLanguage, getCurrentLanguage, Languages } from '@/core/i18n/languages';
+
+type Amount = number | null | undefined;
+
+/** The app's language codes are no locales: "eg" is Arabic, which is written with Western digits here. */
+const locales: Readonly<Record<string, string>> = {
+  [Languages.VI]: 'vi',
+  [Languages.EN]: 'en',
+  [Languages.KO]: 'ko',
+  [Languages.CN]: 'zh',
+  [Languages.JP]: 'ja',
+  [Languages.RU]: 'ru',
+  [Languages.ES]: 'es',
+  [Languages.DE]: 'de',
+  [Languages.ID]: 'id',
+  [Languages.EG]: 'ar-EG-u-nu-latn',
+  [Languages.PT]: 'pt',
+};
+
+/** Making a formatter takes far longer than using it, and lists show a number a row. */
+const formatters = new Map<string, Intl.NumberFormat>();
+
+function formatterOf(language: string, notation: 'standard' | 'compact') {
+  const key = `${language} ${notation}`;
+  let formatter = formatters.get(key);
+  if (!formatter) {
+    const options = notation === 'compact' ? { notation, maximumFractionDigits: 1 } : undefined;
+    formatter = new Intl.NumberFormat(locales[language] ?? 'en', options);
+    formatters.set(key, formatter);
+  }
+  return formatter;
+}
+
+/** Grouped as the language does it: 12,000 in English, 12.000 in Vietnamese. */
+export const formatNumber = (value: Amount, language = getCorrectLanguage()) =>
+  value ? formatterOf(language, 'standard').format(value) : '0';
+
+/** 1.2K in English, 1.2천 in Korean. */
+export const formatShortNumber = (value: Amount) =>
+  value ? formatterOf(getCorrectLanguage(), 'compact').format(value) : '0';
+
+/** The count of a badge, which has room for two digits. */
+export const formatMaxNumber = (count: Amount, max = 99) => ((count ?? 0) > max ? `+${max}` : String(count ?? 0));
+
+export const isInt = (value: number) => value % 1 === 0;
+
+export const leadingZero = (value: number | string) => String(value).padStart(2, '0');
+
+/** What is typed into a percentage field, as a whole number up to 100. */
+export function getCorrectNumberPercent(text: string): string {
+  const digits = text.replace(/\D/g, '');
+  return String(Math.min(Number(digits), 100));
+}
+
+// Amount fields. They write numbers the English way, whatever the language.
+
+export const DEFAULT_SEPARATOR = { decimal: '.', thousands: ',' } as const;
+export const MAX_NUMBER_LONG_VALUE = 999_999_999;
+
+export interface NumberInput {
+  /** As typed. */
+  origin: string;
+  /** What the field shows. */
+  display: string;
+  /** The number without grouping, "." before its decimals. */
+  floatValue: string;
+}
+
+function readAmount(text: string, decimalScale: number, maximum?: number): Omit<NumberInput, 'origin'> {
+  const [wholePart = '', fractionPart] = text.split(DEFAULT_SEPARATOR.decimal);
+  const whole = Number(wholePart.replace(/\D/g, ''));
+  if (maximum !== undefined && whole > maximum) {
+    return { display: formatNumber(maximum, Languages.EN), floatValue: String(maximum) };
+  }
+  const grouped = formatNumber(whole, Languages.EN);
+  if (fractionPart === undefined || decimalScale <= 0) return { display: grouped, floatValue: String(whole) };
+
+  // A digit keeps its place behind what is no digit. Zeros stay in view, or 1.05 could never be typed.
+  const typed = fractionPart.slice(0, decimalScale).replace(/\D+$/, '').replace(/\D/g, '0');
+  const significant = typed.replace(/0+$/, '');
+  return {
+    display: grouped + DEFAULT_SEPARATOR.decimal + typed,
+    floatValue: significant ? `${whole}.${significant}` : String(whole),
+  };
+}
+
+/** What an amount field makes of its text. A text that nobody typed stays in view, save an open end. */
+export function getOriginNumberValue(
+  text: string | null | undefined,
+  fallback = '0',
+  decimalScale = 2,
+  typed = false,
+  maximum?: number,
+): NumberInput {
+  if (!text) return { origin: fallback, display: fallback, floatValue: fallback };
+  const { display, floatValue } = readAmount(text, decimalScale, maximum);
+  return { origin: text, display: typed || text.endsWith(DEFAULT_SEPARATOR.decimal) ? display : text, floatValue };
+}
+
+/** A text with group separators is no plain number and gives the fallback. */
+export const getValueFormatNumberSeparator = (text: string | null | undefined, fallback: number | string = 0) =>
+  Number(text) || Number(fallback);
+
+// Currency
+
+export const ServerCurrencyUnit = {
+  VND: 'VND',
+  KRW: 'KRW',
+  USD: 'USD',
+  AUD: 'AUD',
+  JPY: 'JPY',
+  CNY: 'CNY',
+} as const;
+export type ServerCurrencyUnit = keyof typeof ServerCurrencyUnit;
+
+export const DEFAULT_SERVER_CURRENCY_UNIT = ServerCurrencyUnit.KRW;
+
+/** Put before a price to mark an increase or a decrease. */
+export const CurrencyPrefix = { PLUS: '+', MINUS: '-' } as const;
+
+const symbols = new Map<string | null | undefined, string>([
+  ['KRW', '₩'],
+  ['VND', 'đ'],
+  ['USD', '$'],
+  ['AUD', 'A$'],
+  ['JPY', '¥'],
+  ['CNY', '¥'],
+]);
+
+type Unit = string | null;
+
+export const getClientCurrencyDisplay = (unit?: Unit) => symbols.get(unit) ?? '₩';
+
+export const getAllowDecimalByCurrency = (unit?: Unit) =>
+  unit === ServerCurrencyUnit.USD || unit === ServerCurrencyUnit.AUD;
+
+export const formatPriceOrigin = (amount: string, unit?: Unit) => `${getClientCurrencyDisplay(unit)} ${amount}`;
+
+export function formatPrice(amount: Amount, unit: Unit = DEFAULT_SERVER_CURRENCY_UNIT, prefix = ''): string {
+  const isNegative = !!amount && amount < 0;
+  return (isNegative ? '- ' : prefix) + formatPriceOrigin(formatNumber(Math.abs(amount ?? 0)), unit);
+}
+
+export function formatPoint(amount: Amount): string {
+  const points = i18n.t('title_business_point_value').format(formatNumber(Math.abs(amount ?? 0)));
+  return amount && amount < 0 ? `- ${points}` : points;
+}
+
+let readBusinessCurrency: (businessId: string) => string | null | undefined = () => undefined;
+
+/** The wallet's store knows each business's currency, and registers how to read it. */
+export function registerBusinessCurrency(read: typeof readBusinessCurrency) {
+  readBusinessCurrency = read;
+}
+
+export const getBusinessCurrencyUnit = (businessId?: string | null) =>
+  (businessId && readBusinessCurrency(businessId)) || DEFAULT_SERVER_CURRENCY_UNIT;
+
+export const getBusinessCurrencyDisplay = (businessId?: string | null) =>
+  getClientCurrencyDisplay(getBusinessCurrencyUnit(businessId));
+
+/** An entry of the currency list: "KRW - (₩)". */
+export const getFullCurrencyByLanguage = (unit: string) => `${unit} - (${getClientCurrencyDisplay(unit)})`;
+
+const currencyOfLanguage = new Map<string, ServerCurrencyUnit>([
+  [Languages.EN, 'USD'],
+  [Languages.VI, 'VND'],
+  [Languages.CN, 'CNY'],
+]);
+
+export const getServerCurrencyByLanguage = async (): Promise<ServerCurrencyUnit> =>
+  currencyOfLanguage.get(getCorrectLanguage(getCurrentLanguage())) ?? DEFAULT_SERVER_CURRENCY_UNIT;
+
+// Colours
+
+/** "#RRGGBBAA" without "#", from any of the short forms. */
+function fullHexColor(color: string): string {
+  const digits = color.replace('#', '').toLowerCase();
+  const doubled = digits.length === 3 || digits.length === 4 ? digits.replace(/./g, '$&$&') : digits;
+  return doubled.length === 6 ? `${doubled}ff` : doubled;
+}
+
+export const isHexColorEqual = (a: string, b: string) => fullHexColor(a) === fullHexColor(b);

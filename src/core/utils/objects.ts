@@ -1,0 +1,175 @@
+import { isEmpty, isPlainRecord } from './values';
+
+type AnyRecord = Record<string, unknown>;
+
+/** Fields that would change how every object behaves, if a record from outside could set them. */
+const UNSAFE_FIELDS = new Set(['__proto__', 'constructor', 'prototype']);
+const isSafeField = (field: string) => !UNSAFE_FIELDS.has(field);
+
+// --- What has changed ---
+
+function getListDif(before: unknown, after: readonly unknown[]) {
+  const sameLength = Array.isArray(before) && before.length === after.length;
+  if (!sameLength) return after.filter(item => !isEmpty(item));
+  return after.some((item, index) => !isEmpty(getDif(before[index], item))) ? after : [];
+}
+
+function getRecordDif(before: AnyRecord, after: AnyRecord) {
+  const dif: AnyRecord = {};
+  for (const field of Object.keys(after).filter(isSafeField)) {
+    const value = Object.hasOwn(before, field) ? getDif(before[field], after[field]) : after[field];
+    // Sent as a partial update, an empty list would empty the server's.
+    const hasOnlyLostFields = Array.isArray(value) && value.length === 0;
+    if (value !== undefined) dif[field] = hasOnlyLostFields ? after[field] : value;
+  }
+  return JSON.stringify(dif) === '{}' ? undefined : dif;
+}
+
+/**
+ * What in `after` differs from `before`, or nothing. Of a record only the changed fields, of a list the whole list.
+ * A field or value that is gone altogether is no difference; one that was emptied is.
+ *
+ * A list whose items have only lost fields, or keep them in another order, gives an empty list.
+ */
+export function getDif(before: unknown, after: unknown): unknown {
+  if (!before) return after || undefined;
+  if (!after) return after;
+  if (typeof after !== 'object') return before === after ? undefined : after;
+  if (JSON.stringify(before) === JSON.stringify(after)) return undefined;
+  if (Array.isArray(after)) return getListDif(before, after);
+  // A date has no fields to compare.
+  return isPlainRecord(after) ? getRecordDif(Object(before), after) : after;
+}
+
+/** Whether the two hold different fields or values, one level deep. */
+export const isDiffers = (a: AnyRecord, b: AnyRecord) =>
+  Object.keys(a).some(field => !Object.hasOwn(b, field)) || Object.keys(b).some(field => a[field] !== b[field]);
+
+export const hasEmptyField = (record: AnyRecord, skipped: readonly string[] = []) =>
+  Object.keys(record).some(field => !skipped.includes(field) && !record[field]);
+
+// --- Merging and copying ---
+
+/** Merges the sources into the target, records field by field; anything else, lists too, is taken over whole. */
+export function assignDeep<T>(target: T, ...sources: readonly unknown[]): T {
+  if (!isPlainRecord(target)) return target;
+  for (const source of sources.filter(isPlainRecord)) {
+    for (const [field, value] of Object.entries(source).filter(([field]) => isSafeField(field))) {
+      if (isPlainRecord(value)) {
+        const current = Object.hasOwn(target, field) && target[field];
+        (target as AnyRecord)[field] = assignDeep(current || {}, value);
+      } else {
+        (target as AnyRecord)[field] = value;
+      }
+    }
+  }
+  return target;
+}
+
+export const updateObject = <A extends object, B extends object>(a: A, b: B): A & B => ({ ...a, ...b });
+
+/** Only what JSON can hold: dates become texts, fields without a value go. */
+export function cloneObject<T>(value: T): T {
+  try {
+    return JSON.parse(JSON.stringify(value)) as T;
+  } catch {
+    return value;
+  }
+}
+
+// --- Trimming a record in place ---
+
+export function removeKey<T extends object | null | undefined>(record: T, fields: readonly string[]): T {
+  for (const field of record ? fields : []) {
+    if (!Reflect.deleteProperty(record as object, field)) console.warn(`The field ${field} can't be removed`);
+  }
+  return record;
+}
+
+export const removeNullValue = <T extends object | null | undefined>(record: T): T =>
+  removeKey(
+    record,
+    Object.entries(record ?? {}).flatMap(([field, value]) => (value === null || value === undefined ? field : [])),
+  );
+
+export function removeAllUnDefineFields(record: object | null | undefined) {
+  removeKey(
+    record,
+    Object.entries(record ?? {}).flatMap(([field, value]) => (value === undefined ? field : [])),
+  );
+}
+
+// --- Lists ---
+
+export const updateItemInArray = <T extends { id?: unknown }>(
+  list: readonly T[],
+  id: unknown,
+  update: (item: T) => T,
+): T[] => list.map(item => (item.id === id ? update(item) : item));
+
+export const reorderList = <T>(list: readonly T[], from: number, to: number): T[] => {
+  const result = [...list];
+  result.splice(to, 0, ...result.splice(from, 1));
+  return result;
+};
+
+/** One item a value of the field: it stands where the first one stood and is the last one given. */
+export const uniqueArrayByKey = <T>(list: readonly T[], field: keyof T): T[] => [
+  ...new Map(list.map(item => [item[field], item])).values(),
+];
+
+/** A negative index counts from the end. */
+export const insertAtPosition = <T>(list: readonly T[], index: number, item: T): T[] => [
+  ...list.slice(0, index),
+  item,
+  ...list.slice(index),
+];
+
+/** A negative index is the start. */
+export const insertAt = <T>(list: readonly T[], index: number, item: T): T[] =>
+  insertAtPosition(list, Math.max(index, 0), item);
+
+export function groupByKey<T>(list: readonly T[], field: keyof T): Record<string, T[]>;
+export function groupByKey<T>(list: readonly T[] | null | undefined, field: keyof T): Record<string, T[]> | undefined;
+export function groupByKey<T>(list: readonly T[] | null | undefined, field: keyof T) {
+  if (!list) return undefined;
+  const groups = Object.create(null) as Record<string, T[]>;
+  for (const item of list) {
+    const group = String(item[field]);
+    if (isSafeField(group)) (groups[group] ??= []).push(item);
+  }
+  return groups;
+}
+
+// --- Files ---
+
+export interface ServerFile {
+  file_type?: string;
+  url?: string;
+  origin_name?: string;
+  latitude?: number | null;
+  longitude?: number | null;
+}
+
+interface FileSelection {
+  type?: string;
+  uri?: string;
+  name?: string;
+  latitude?: undefined;
+  longitude?: undefined;
+  location?: { latitude: number; longitude?: number | null };
+}
+
+const toSelection = <T extends ServerFile>(file: T): Omit<T, keyof FileSelection> & FileSelection => ({
+  ...file,
+  latitude: undefined,
+  longitude: undefined,
+  type: file.file_type,
+  uri: file.url,
+  name: file.origin_name,
+  location: file.latitude ? { latitude: file.latitude, longitude: file.longitude } : undefined,
+});
+
+/** Files that are on the server already, in the form in which pickers give them. */
+export const convertFileModelToFileSelected = <T extends ServerFile>(files: readonly T[] | null | undefined) =>
+  (files ?? []).map(toSelection);

@@ -1,0 +1,104 @@
+import { AsYouType, isValidPhoneNumber, parsePhoneNumberFromString, type CountryCode } from 'libphonenumber-js/max';
+import { getCurrentCountry } from '@/core/i18n/countries';
+import i18n from '@/core/i18n/i18n';
+
+type Text = string | null | undefined;
+
+/**
+ * Numbers travel and are stored in international form without "+" and without the national leading zero: a Korean
+ * 010-xxxx-xxxx as 8210xxxxxxxx. The library's full numbering plans are needed: by the small ones, a third of the
+ * Vietnamese numbers that begin with 084 would pass for other numbers with the calling code.
+ */
+export const DEFAULT_PHONE_CODE = '+82';
+export const DEFAULT_COUNTRY_CODE = 'KR';
+
+export interface PhoneCountry {
+  dial_code: string;
+  code: string;
+}
+
+export function removeFirstZero<T extends Text>(text: T) {
+  return text?.startsWith('0') ? text.slice(1) : text;
+}
+
+export function removeFirstPlus<T extends Text>(text: T) {
+  return text?.startsWith('+') ? text.slice(1) : text;
+}
+
+/** "+", calling code and national number, from what was typed or stored. */
+export function getCorrectPhone(phoneCode: Text, typed: Text): string {
+  const phone = typed?.replace(/[\s().-]/g, '');
+  if (!phone) return '';
+  if (phone.startsWith('+')) return phone;
+  const code = removeFirstPlus(phoneCode);
+  const national = removeFirstZero(phone);
+  if (code) {
+    const completed = `+${code}${national}`;
+    if (!phone.startsWith(code)) return completed;
+    // A national number may begin like the calling code, in Vietnam 84x.
+    const asTyped = `+${phone}`;
+    return !isValidPhoneNumber(asTyped) && isValidPhoneNumber(completed) ? completed : asTyped;
+  }
+  if (phone.startsWith('0')) return `${getCurrentCountry()?.dial_code ?? DEFAULT_PHONE_CODE}${national}`;
+  return `+${phone}`;
+}
+
+/** From this length on, the friend search takes an international text for a whole number. */
+export const getPhoneLengthValidate = (phoneCode: Text) => (phoneCode === DEFAULT_PHONE_CODE ? 13 : 12);
+
+/** The zero in place of Korea's calling code is one too many before short service numbers such as 1588-xxxx. */
+export const getCorrectPhoneIfSwitchPath = (text: string, limit = 10) =>
+  text.length <= limit ? removeFirstZero(text) : text;
+
+/** For reading: 010-xxxx-xxxx for Korea, (+84) and the groups for others. National only: for a field beside a code. */
+export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {
+  const given = phone?.trim();
+  if (!given) return '';
+  const dialCode = country?.dial_code ?? DEFAULT_PHONE_CODE;
+  const input = /^[+0]/.test(given) ? given : `${isNationalOnly ? dialCode : '+'}${given}`;
+  const region = (country?.code ?? DEFAULT_COUNTRY_CODE) as CountryCode;
+  const grouped = new AsYouType(region).input(input).replaceAll(' ', '-');
+  if (isNationalOnly) {
+    return grouped
+      .replace(/\+\d+-/g, '')
+      .replace(dialCode, '')
+      .trim();
+  }
+  const shown = grouped.replace(/(\+\d+)-/g, '($1) ').replace(`(${DEFAULT_PHONE_CODE}) `, '0');
+  return getCorrectPhoneIfSwitchPath(shown);
+}
+
+/** A Korean national number while it is typed, in international form. */
+export const formatPhoneInput = (_phoneCode: Text, phone: Text) =>
+  phone ? new AsYouType(DEFAULT_COUNTRY_CODE).input(DEFAULT_PHONE_CODE + phone.trim()) : '';
+
+export interface ParsedPhone {
+  /** The national part as it was written, a leading zero included. */
+  phone: string;
+  /** "+82", or empty when the text is no number. */
+  phoneCode: string;
+  number?: string;
+}
+
+export function parsePhoneFromString(text: Text): ParsedPhone {
+  const international = text && `+${removeFirstPlus(text)}`;
+  const parsed = international ? parsePhoneNumberFromString(international) : undefined;
+  if (!international || !parsed) return { phone: '', phoneCode: '' };
+  const phoneCode = `+${parsed.countryCallingCode}`;
+  return { phone: international.slice(phoneCode.length), phoneCode, number: parsed.number };
+}
+
+export const isValidPhone = (phoneCode: Text, phone: Text) =>
+  isValidPhoneNumber(getCorrectPhone(phoneCode ?? DEFAULT_PHONE_CODE, phone));
+
+type FormRule = (value: Text, form?: { phoneCode?: Text }) => true | string;
+
+/** A form's rule for a phone field. Without a calling code of its own it follows the form's `phoneCode`. */
+export const yupPhone =
+  (_countryCode?: string, phoneCode?: string): FormRule =>
+  (value, form) =>
+    isValidPhone(phoneCode || form?.phoneCode || DEFAULT_PHONE_CODE, value) || i18n.t('invalid_phone_number_format');
+
+/** For numbers of which no country is known. */
+export const yupPhoneNormal = (): FormRule => value =>
+  (value?.length ?? 0) >= 9 || i18n.t('invalid_phone_number_format');

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { DefaultSelectAddress, getProvinceListData, SelectAddressData } from './regions';
+
+test('every Korean district can be told by its id and stands in the order of its name', () => {
+  const districts = SelectAddressData.flatMap(province => province.children);
+  expect(new Set(districts.map(district => district.id)).size).toBe(250);
+  expect(districts.map(district => district.order)).toEqual(districts.map((_, index) => index + 1));
+  for (const { children } of SelectAddressData) {
+    const names = children.map(district => district.ko);
+    expect(names).toEqual([...names].sort());
+  }
+});
+
+test('a picker without a province begins with Seoul, and a country without a table shows Korea', () => {
+  expect(DefaultSelectAddress).toMatchObject({ en: 'Seoul', ko: '서울특별시' });
+  expect([undefined, 'KR', 'JP'].map(getProvinceListData)).toEqual(Array(3).fill(SelectAddressData));
+});

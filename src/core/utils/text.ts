@@ -1,0 +1,147 @@
+import { makeTextHighlight, plainText } from './markup';
+
+type Text = string | null | undefined;
+
+/** The business side's currency sign. */
+export const DEFAULT_CURRENCY = '₩';
+
+const CJK = /[\u3000-\u30FF\u3131-\uD79D\uFF00-\uFF9F]/;
+
+/**
+ * The form in which texts are searched, without accents and upper case. The search columns of the database hold it too,
+ * so any change here means writing those columns anew. Decomposing would take Hangul syllables apart, so texts that
+ * hold any stay composed and keep their accents.
+ */
+export function sanitizeText<T extends Text>(text: T): T extends string ? string : undefined;
+export function sanitizeText(text: Text) {
+  return text
+    ?.normalize(CJK.test(text) ? 'NFC' : 'NFD')
+    .replace(/[\u0300-\u036F]/g, '')
+    .replace(/đ/g, 'd')
+    .replace(/Đ/g, 'D')
+    .trim()
+    .toLowerCase();
+}
+
+/** For the filters of lists: without a query everything is shown, but nothing without a text. */
+export function includeText(text: Text, query: Text): boolean {
+  if (!text) return false;
+  return !query || sanitizeText(text).includes(sanitizeText(query));
+}
+
+export const removeSpecialCharacter = (text: Text) =>
+  (text ?? '').replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '');
+
+export const getCleanValue = (text: Text) => Number(removeSpecialCharacter(text).replace(/ /g, ''));
+
+/** The names of the record are patterns. */
+export const replaceAllByObject = (text: string, replacements: Record<string, string>) =>
+  Object.entries(replacements).reduce(
+    (result, [pattern, replacement]) => result.replace(new RegExp(pattern, 'g'), () => replacement),
+    text,
+  );
+
+export const removeStringAllKey = (text: string, patterns: readonly string[]) =>
+  patterns.reduce((result, pattern) => result.replace(new RegExp(pattern, 'g'), ''), text);
+
+export function arrayToString(list: readonly unknown[] | null | undefined, sort = false, separator = ', ') {
+  const items = [...(list ?? [])];
+  return (sort ? items.sort() : items).join(separator);
+}
+
+export function stringToArray(text: Text, size = 4): string[] {
+  const rest = text ?? '';
+  return Array.from({ length: Math.ceil(rest.length / size) }, (_, i) => rest.slice(i * size, (i + 1) * size));
+}
+
+/** Counted from the end, so the first piece may be shorter: 1 234 567. */
+export function stringToArrayFromEnd(text: Text, size = 4): string[] {
+  const first = (text ?? '').length % size;
+  const rest = stringToArray(text?.slice(first), size);
+  return text && first ? [text.slice(0, first), ...rest] : rest;
+}
+
+export const checkPhoneFormat = (text: Text) => /^\d+$/.test((text ?? '').replace(/[+-]/g, ''));
+
+/** Whether the text holds a letter of any script. */
+export const isAlphabeticCharacter = (text: Text) => /\p{L}/u.test(text ?? '');
+
+export const isKoreanCharacter = (text: Text) => /[\u3131-\u3163\uAC00-\uD7A3]/.test(text ?? '');
+
+export const capitalizeFirstLetter = (text: Text) => (text ? text.charAt(0).toUpperCase() + text.slice(1) : '');
+
+export function getFirstCharacter(text: Text): string | undefined {
+  const [first] = text ?? '';
+  return first;
+}
+
+/** Shows the first and the last four characters of a card or account number. */
+export function formatCardNumber(number: Text): string {
+  if (!number || number.length <= 8) return number ?? '';
+  const hidden = stringToArray('*'.repeat(number.length - 8)).join(' ');
+  return `${number.slice(0, 4)} ${hidden} ${number.slice(-4)}`;
+}
+
+/** Letters with a stroke have no accent that could be taken off. */
+const BASE_LETTERS: Record<string, string> = {
+  Đ: 'D',
+  đ: 'd',
+  Ħ: 'H',
+  ħ: 'h',
+  Ł: 'L',
+  ł: 'l',
+  Ø: 'O',
+  ø: 'o',
+  Ŧ: 'T',
+  ŧ: 't',
+};
+
+/** Character for character, so that a place found in the result is the same place in the text. */
+const transliterate = (text: string) =>
+  text.replace(/[\u00C0-\u024F\u1E00-\u1EFF]/g, letter => BASE_LETTERS[letter] ?? letter.normalize('NFD').charAt(0));
+
+const searchForm = (text: string) => transliterate(text.normalize('NFC')).toLowerCase();
+
+const searchWords = (query: string) => searchForm(query).split(/\s+/).filter(Boolean);
+
+/** Marks what was searched for, in a text by people. */
+export function highlightTextInOriginText(text: Text, query: Text): string {
+  if (!text || !query) return text ?? '';
+  const words = searchWords(query).map(word => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  if (words.length === 0) return text;
+  const composed = text.normalize('NFC');
+  const pieces = transliterate(composed).split(new RegExp(`(${words.join('|')})`, 'gi'));
+  let start = 0;
+  return pieces
+    .map((piece, index) => {
+      const original = plainText(composed.slice(start, start + piece.length));
+      start += piece.length;
+      return index % 2 === 1 ? makeTextHighlight(original) : original;
+    })
+    .join('');
+}
+
+export function hasHighLightText(text: Text, query: Text): boolean {
+  if (!text || !query) return false;
+  const searched = searchForm(text);
+  return searchWords(query).some(word => searched.includes(word));
+}
+
+const SLUG_LETTERS = {
+  a: /[àáãảạăằắẳẵặâầấẩẫậä]/g,
+  e: /[èéẻẽẹêềếểễệë]/g,
+  d: /đ/g,
+  u: /[ùúủũụưừứửữựüû]/g,
+  o: /[òóỏõọôồốổỗộơờớởỡợö]/g,
+  i: /[ìíỉĩịïî]/g,
+  n: /ñ/g,
+  c: /ç/g,
+  y: /[ýỳỹỵỷ]/g,
+};
+
+export const stringToSlug = (text: string) =>
+  Object.entries(SLUG_LETTERS)
+    .reduce((slug, [base, accented]) => slug.replace(accented, base), text.normalize('NFC').toLowerCase())
+    .trim()
+    .replace(/[^a-z0-9-]/g, '-')
+    .replace(/-+/g, '-');

@@ -1,0 +1,97 @@
+/*
+ * Stored and sent as they stand, so every value is spelled exactly like this. A server that is newer than the app may
+ * send kinds and states that are not listed: they are kept and passed on.
+ */
+
+export const MessageType = {
+  TEXT: 'TEXT',
+  MEDIA: 'MEDIA',
+  AUDIO: 'AUDIO',
+  DOCUMENT: 'DOCUMENT',
+  /** A line that the server writes when the group changes; its `action` tells which change. */
+  HISTORY: 'HISTORY',
+  /** A post of the group's board. */
+  EVENT: 'EVENT',
+  POLL: 'POLL',
+  STICKER: 'STICKER',
+  CONTACTS: 'CONTACTS',
+  LOCATION: 'LOCATION',
+  SYSTEM_UPDATE: 'SYSTEM_UPDATE',
+  BIRTHDAY: 'BIRTHDAY',
+  NOTIFY_BIRTHDAY: 'NOTIFY_BIRTHDAY',
+  REACT: 'REACT',
+  SHARE_PRODUCT: 'SHARE_PRODUCT',
+  SHARE_SHOP: 'SHARE_SHOP',
+  HIDE: 'HIDE',
+  RECALL: 'RECALL',
+  EDIT: 'EDIT',
+  PIN: 'PIN',
+  UNPIN: 'UNPIN',
+  UNPIN_EVENT: 'UNPIN_EVENT',
+  BOT_SUPPORT: 'BOT_SUPPORT',
+  /** A note in a memo folder: title, text and files. */
+  EXTEND_MESSAGE: 'EXTEND_MESSAGE',
+  ALBUM: 'ALBUM',
+  /** Somebody from the phone book. */
+  CONTACT_MESSAGE: 'CONTACT_MESSAGE',
+  /** A friend. */
+  PROFILE_MESSAGE: 'PROFILE_MESSAGE',
+  LOCATION_MESSAGE: 'LOCATION_MESSAGE',
+  BUSINESS_CARD: 'BUSINESS_CARD',
+  ADDRESS: 'ADDRESS',
+  BANK_ACCOUNT: 'BANK_ACCOUNT',
+} as const;
+export type MessageType = keyof typeof MessageType;
+
+/** Where an outgoing message, album upload or map post stands. A stored message without a state is delivered. */
+export const MessageState = {
+  STATE_SENDING: 'SENDING',
+  STATE_SENT: 'SENT',
+  STATE_RESENDING: 'RESENDING',
+  STATE_FAILED: 'FAILED',
+  STATE_RECEIVED: 'RECEIVED',
+  STATE_READ: 'READ',
+} as const;
+export type MessageState = (typeof MessageState)[keyof typeof MessageState];
+
+/** How far a member is with one message. */
+export enum MessageMemberState {
+  NOT_RECEIVED = 1,
+  RECEIVED = 2,
+  SEEN = 3,
+}
+
+export const HistoryStatus = {
+  PENDING: 'pending',
+  DELIVERED: 'delivered',
+  EDITED: 'edited',
+  RECALLED: 'recalled',
+  DELETED: 'deleted',
+  CANCELING: 'canceling',
+  CANCEL_REJECTED: 'cancel_rejected',
+  CANCEL_APPROVED: 'cancel_approved',
+} as const;
+
+/** Changes of a group. Lines of history are read by `GroupTopic`, which has these and more. */
+export const MessageAction = {
+  GROUP_CREATED: 'GROUP_CREATED',
+  GROUP_UPDATED: 'GROUP_UPDATED',
+  GROUP_DELETED: 'GROUP_DELETED',
+  GROUP_TO_COMPANY: 'GROUP_TO_COMPANY',
+  GROUP_ADDED_MEMBERS: 'GROUP_ADDED_MEMBERS',
+  GROUP_REMOVED_MEMBERS: 'GROUP_REMOVED_MEMBERS',
+  GROUP_MEMBER_UPDATED: 'GROUP_MEMBER_UPDATED',
+  GROUP_MEMBER_LEFT: 'GROUP_MEMBER_LEFT',
+  GROUP_PROMOTED_MEMBERS: 'GROUP_PROMOTED_MEMBERS',
+  GROUP_DEMOTED_MEMBERS: 'GROUP_DEMOTED_MEMBERS',
+  GROUP_CHANGED_BACKGROUND: 'GROUP_CHANGED_BACKGROUND',
+  GROUP_MEMBERS_PENDING: 'GROUP_MEMBERS_PENDING',
+  GROUP_REJECTED_MEMBERS: 'GROUP_REJECTED_MEMBERS',
+  TYPE_GROUP_NEW_OWNER: 'GROUP_NEW_OWNER',
+  TYPE_GROUP_UPDATE_NAME: 'GROUP_UPDATE_NAME',
+  TYPE_GROUP_UPDATE_AVATAR: 'GROUP_UPDATE_AVATAR',
+  GROUP_NEED_TO_SUPPORT: 'GROUP_NEED_TO_SUPPORT',
+} as const;
+
+/** Who writes the messages of the support bot. */
+export const BOT_SUPPORT_ID = 'BOT_SUPPORT_ID';

@@ -1,0 +1,68 @@
+import { createNextState } from '@reduxjs/toolkit';
+import { persist, type PersistStorage } from 'zustand/middleware';
+import { createStore } from 'zustand/vanilla';
+import { openKeyValueStore } from '@/core/platform/keyValue';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { isPlainRecord } from '@/core/utils/values';
+import { chatStoreOperations, type ChatStoreOperations } from './chatStoreOperations';
+import { emptyCollections, type ChatState } from './chatStoreState';
+
+/*
+ * Folders with their members, albums, uploads on their way, bookmarks and memo icons: what is small, and is wanted at
+ * once when the app starts. Groups, messages and posts live in the database (`databaseChatStore`); the collections for
+ * them here are empty.
+ */
+
+const saved = openKeyValueStore('Chat-Store');
+
+const isCollection = (value: unknown) =>
+  isPlainRecord(value) && (isPlainRecord(value.byGroupId) || (isPlainRecord(value.byId) && Array.isArray(value.allIds)));
+
+function readState(text: string | undefined): Partial<ChatState> {
+  try {
+    const { state } = JSON.parse(text ?? '{}') as { state?: unknown };
+    const fields = Object.entries(isPlainRecord(state) ? state : {});
+    return Object.fromEntries(fields.filter(([name, value]) => name === 'memoIcons' || isCollection(value)));
+  } catch {
+    return {};
+  }
+}
+
+const storage: PersistStorage<ChatState> = {
+  getItem: name => ({ state: readState(saved.get(name)) as ChatState, version: 0 }),
+  setItem(name, value) {
+    try {
+      saved.set(name, JSON.stringify(value));
+    } catch (error) {
+      // A browser's storage is small. What is in memory holds; the next change tries again.
+      console.warn('CheckStore: the chat store could not be saved', error);
+    }
+  },
+  removeItem: name => saved.delete(name),
+};
+
+export const chatStore = createStore<ChatState & ChatStoreOperations>()(
+  persist(
+    (set, get) => ({
+      ...emptyCollections(),
+      ...chatStoreOperations(recipe => set(state => createNextState(state, recipe)), get),
+    }),
+    {
+      name: 'chat-storage',
+      storage,
+      partialize: state =>
+        Object.fromEntries(Object.entries(state).filter(([, value]) => typeof value !== 'function')) as ChatState &
+          ChatStoreOperations,
+    },
+  ),
+);
+
+/** The state and what can be done with it, for code outside components. */
+export const getChatStore = chatStore.getState;
+
+/** Deletes the saved copy. What is in memory stays, and is saved again with the next change. */
+export function clearChatStore() {
+  for (const key of saved.keys()) saved.delete(key);
+}
+
+onLocalDataCleared(() => chatStore.setState({ ...emptyCollections(), memoIcons: undefined }));

@@ -1,0 +1,146 @@
+import type { GroupRecord } from '@/core/network/answers/groups';
+import { asFailure } from '@/core/network/failure';
+import { chatApi, chatDB, chatSocket } from '@/core/network/services/registry';
+import {
+  getLastChannelTabIndex,
+  getLastFetchGroup,
+  getLastFetchGroupMessage,
+  saveLastChannelTabIndex,
+  setLastFetchGroup,
+  setLastFetchGroupMessage,
+} from '@/core/storage/settings';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import i18n from '@/core/i18n/i18n';
+import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { latest } from '@/core/utils/generation';
+import { defaultFolderListResponse } from '../constants/folders';
+import { getDefaultFolderTab } from '../functions/folderTabs';
+import { isActionToMe } from '../functions/isActionToMe';
+import { getChatStore } from './chatStore';
+import { getChatStore2 } from './databaseChatStore';
+import { afterInteractions, askForGroups, storeAnsweredGroups } from './groupAnswers';
+
+/*
+ * The pulls that keep this device in step with the server, beside what the socket brings. A pull that fails changes
+ * nothing, and the next one asks from the same point. Whoever signs out meanwhile gets none of it.
+ */
+
+const logFailure = (what: string, error: unknown) =>
+  console.debug(`CheckChat: ${what} could not be fetched`, asFailure(error).reason);
+
+/** The chats that have changed since the last time. Ends when they are stored. */
+export async function fetchGroupList(): Promise<void> {
+  if (!isLoggedApp()) return;
+  const isWanted = latest();
+  const isNews = askForGroups();
+  try {
+    const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
+    await afterInteractions();
+    if (!isWanted()) return;
+    await storeAnsweredGroups(answer.groups.filter(({ id }) => isNews(id)));
+    const isDeleted = await getChatStore2().deleteGroups((answer.delete_group_ids ?? []).filter(isNews));
+    // The mark stands for what is stored: moved too early, it would hide these changes for good.
+    if (isDeleted && isWanted()) setLastFetchGroup(answer.last_updated_at);
+  } catch (error) {
+    logFailure('the list of chats', error);
+  }
+}
+
+/** The tabs of the chat list. */
+export async function fetchFolderList(): Promise<void> {
+  const isWanted = latest('folders');
+  try {
+    const { groups } = isLoggedApp() ? await chatApi.fetchGroupFolders() : defaultFolderListResponse;
+    if (!isWanted()) return;
+    if (!groups.some(({ id }) => id === getLastChannelTabIndex())) saveLastChannelTabIndex(getDefaultFolderTab());
+    getChatStore().createOrUpdateFolders(groups, true);
+  } catch (error) {
+    logFailure('the folders', error);
+  }
+}
+
+/** One chat with its members, stored and returned; nothing when it can't be had. */
+export async function fetchGroupDetail(groupId: string | null | undefined): Promise<GroupRecord | undefined> {
+  if (!groupId) return undefined;
+  return fetchOne(groupId, chatApi.fetchGroupDetail);
+}
+
+/** The same for the chat of a planner item. */
+export async function fetchGroupVereriziDetail(groupId: string | null | undefined): Promise<GroupRecord | undefined> {
+  if (!groupId) return undefined;
+  return fetchOne(groupId, chatApi.fetchGroupVereriziDetail);
+}
+
+async function fetchOne(groupId: string, ask: (request: { group_id: string }) => Promise<GroupRecord>) {
+  const isWanted = latest();
+  const isNews = askForGroups();
+  try {
+    const group = await ask({ group_id: groupId });
+    if (!isWanted()) return undefined;
+    if (isNews(group.id)) await storeAnsweredGroups([group]);
+    return group;
+  } catch (error) {
+    // A chat between two people need not exist on the server before its first message.
+    logFailure('a chat', error);
+    return undefined;
+  }
+}
+
+/** The messages of a chat that have changed since the last time, or all of them. Ends when they are stored. */
+export async function fetchGroupMessage(
+  groupId: string | null | undefined,
+  showsLoading = false,
+  ignoresMark = false,
+): Promise<void> {
+  if (!groupId) return;
+  const isWanted = latest();
+  if (showsLoading) showLoading();
+  try {
+    const mark = ignoresMark ? undefined : getLastFetchGroupMessage(groupId);
+    const answer = await chatApi.fetchMessages({ group_id: groupId, updated_at: mark });
+    await afterInteractions();
+    if (!isWanted()) return;
+    const isStored = await getChatStore2().createOrUpdateMessages(answer.messages);
+    if (isStored && isWanted()) setLastFetchGroupMessage(groupId, answer.last_updated_at);
+  } catch (error) {
+    logFailure('messages', error);
+  } finally {
+    hideLoading();
+  }
+}
+
+/** Brings members up to date. False when it failed, or when the person is one of them: then the whole chat has changed. */
+export async function fetchMembersGroupInfo(
+  groupId: string | null | undefined,
+  userIds: readonly string[],
+  needsWholeGroup = false,
+): Promise<boolean> {
+  if (!groupId || userIds.length === 0) return false;
+  if (isActionToMe(userIds)) {
+    await fetchGroupDetail(groupId);
+    return false;
+  }
+  if (needsWholeGroup) return !!(await fetchGroupDetail(groupId));
+  try {
+    chatDB.updateMembersGroup(await chatSocket.fetchMembersGroupInfo({ gid: groupId, members: userIds }));
+    return true;
+  } catch (error) {
+    logFailure('members', error);
+    return false;
+  }
+}
+
+/** `onDone` gets nothing when they are in the chat, else a text that says why they aren't. */
+export async function addMemberToGroup(
+  groupId: string | null | undefined,
+  userIds: readonly string[],
+  onDone: (problem?: string) => void,
+): Promise<void> {
+  if (!groupId) return onDone(i18n.t('error_group_non_exist'));
+  try {
+    await chatSocket.addMemberToGroup({ gid: groupId, members: userIds, share_messages: true });
+  } catch (error) {
+    return onDone(asFailure(error).message);
+  }
+  onDone();
+}

@@ -1,0 +1,42 @@
+import { upsert, type Operation } from '@/core/storage/database/operations';
+import { utcToTimestamp } from '@/core/storage/database/rows';
+import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
+import { sanitizeText } from '@/core/utils/text';
+
+interface Dated {
+  id: string;
+  created_at?: string | number | Date | null;
+}
+
+export interface PostInput extends Dated {
+  title?: string | null;
+  category?: { id?: string | null } | null;
+  [field: string]: unknown;
+}
+
+export interface CategoryInput extends Dated {
+  [field: string]: unknown;
+}
+
+/** Times are the server's, in UTC; a row without one counts from when it came here. */
+function date(draft: { created_at: number; updated_at: number }, { created_at }: Dated, isNew: boolean) {
+  draft.updated_at = utcToTimestamp();
+  if (created_at || isNew) draft.created_at = utcToTimestamp(created_at || undefined);
+}
+
+const skip = ['created_at', 'updated_at'];
+
+/** Brings posts of groups into a batch. */
+export const storePosts = (posts: readonly PostInput[]): Operation =>
+  upsert(eventGroupSchema, posts, {
+    skip: [...skip, 'search_origin_event'],
+    derive(draft, post, stored) {
+      date(draft, post, !stored);
+      if (post.category?.id) draft.category_id = post.category.id;
+      if (post.title) draft.search_origin_event = sanitizeText(post.title);
+    },
+  });
+
+/** Brings the categories of posts into a batch. */
+export const storeCategories = (categories: readonly CategoryInput[]): Operation =>
+  upsert(categorySchema, categories, { skip, derive: (draft, category, stored) => date(draft, category, !stored) });

@@ -1,0 +1,27 @@
+import { GroupStatus, GroupType } from '../constants/groupTypes';
+import { GroupFolderMemberRole } from '../constants/folders';
+
+type Kind = { group_type?: string | null } | null | undefined;
+
+const isOfType = (type: GroupType) => (group: Kind) => group?.group_type === type;
+
+export const isNormalGroup = isOfType(GroupType.NORMAL);
+export const isOpenChatGroup = isOfType(GroupType.OPEN_CHAT);
+/** The chat with oneself, not a memo folder: that is `isGroupMySelf`. */
+export const isMyselfGroup = isOfType(GroupType.MYSELF);
+export const isGroupMySelf = isOfType(GroupType.MYSELF_FOLDER);
+export const isVereriziGroup = isOfType(GroupType.CALENDAR_EVENT);
+export const isPersonalGroup = isOfType(GroupType.PERSONAL);
+export const isSupportFolderGroup = isOfType(GroupType.SUPPORT_FOLDER);
+
+export const isGroupTemporarilyFinished = (group: { status?: string | null } | null | undefined) =>
+  group?.status === GroupStatus.TEMPORARILY_FINISHED;
+
+/** Whether the person owns the folder that the chat lies in. */
+export const isOwnerChannelInGroup = (group: { data?: unknown } | null | undefined) =>
+  (group?.data as { group_folder?: { role?: string } } | null | undefined)?.group_folder?.role ===
+  GroupFolderMemberRole.OWNER;
+
+/** Tells a chat between two people by its id alone: it is made of both of theirs. It need not exist on the server yet. */
+export const isPersonGroup = (groupId: string | null | undefined) =>
+  !!groupId && groupId.length > 40 && groupId.includes('&');

@@ -1,0 +1,68 @@
+import { isMe } from '@/core/storage/signInKeys';
+import { getInt, isEmpty } from '@/core/utils/values';
+import { MessageType } from '../constants/messageTypes';
+
+interface Group {
+  id?: string;
+  settings?: { mute_until?: number | string | null } | null;
+  pinned?: number | string | null;
+  latest_seen?: number | null;
+}
+
+const NOT_PINNED = -1;
+
+/** Any mark but 0 counts as muted, also a time that has passed: the server takes it back. */
+export const isGroupShowNoti = (group: Group | null | undefined) => getInt(group?.settings?.mute_until) === 0;
+
+/** A chat that doesn't say whether it is pinned counts as pinned at the top. */
+export const isGroupShowPin = (group: Group | null | undefined) => getInt(group?.pinned) !== NOT_PINNED;
+
+export const getPinnedGroups = (groups: readonly Group[] | null | undefined) =>
+  (groups ?? []).filter(isGroupShowPin).map(({ id, pinned }) => ({ group_id: id, position: pinned }));
+
+interface Message {
+  group_id?: string | null;
+  message_id?: number | null;
+  creator_id?: string | null;
+}
+
+/** Whether the server has yet to hear that the person has seen the message. */
+export function isNeedUpdateSeenMessage(
+  message: Message | null | undefined,
+  group: Group | null | undefined,
+  checksMark = true,
+): boolean {
+  if (!message?.group_id || !group || isMe(message.creator_id)) return false;
+  return !checksMark || (message.message_id ?? 0) > (group.latest_seen ?? 0);
+}
+
+/** Of messages in their older form. */
+export const isNeedAddUnreadMessage = (
+  message: { mid?: number | null; fromUserId?: string | null },
+  group: Group | null | undefined,
+  counts: boolean,
+) => !!group && counts && !isMe(message.fromUserId) && (message.mid ?? 0) > (group.latest_seen ?? 0);
+
+export const isNeedSilentMessage = (message: { isEdited?: boolean }) => !!message.isEdited;
+
+/** Reading is told by `sendSeenMessage`. */
+export function markAsReadMessage(_message?: unknown) {}
+
+/** Changes the given record, and only upwards. */
+export function updateGroupLastSeen(group: Group | null | undefined, messageId: number | null | undefined) {
+  if (group && messageId && (group.latest_seen ?? 0) < messageId) group.latest_seen = messageId;
+}
+
+/** The server's date always holds. */
+export const needUpdateDateSort = (_group?: unknown) => false;
+
+const WITH_FILES: readonly string[] = [
+  MessageType.DOCUMENT,
+  MessageType.MEDIA,
+  MessageType.AUDIO,
+  MessageType.EXTEND_MESSAGE,
+];
+
+/** Whether the message has files that must be on the server before it goes out. */
+export const needWaitUploadFile = (message: { type?: string | null; content?: { files?: unknown } | null }) =>
+  WITH_FILES.includes(message.type ?? '') && !isEmpty(message.content?.files);

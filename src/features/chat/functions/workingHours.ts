@@ -1,0 +1,15 @@
+import { isInRange, setHourAndMinute } from '@/core/utils/clock';
+import { addDays, FORMAT_SERVER_DATE_TIME_DEFAULT, formatDate, formatDateHHmm, getDayJs, type DateInput } from '@/core/utils/dates';
+
+/** Both ends belong to the hours, which run past midnight when they end before they start. Equal ends: the whole day. */
+export const checkIsInWorkingTime = (date: DateInput, start: string, end: string) =>
+  isInRange(formatDateHHmm(date), start, end);
+
+/** The date itself, or when work begins next. Knows no hours that run past midnight. */
+export function getNextWorkingTime(date: DateInput, start: string, end: string): string {
+  const at = getDayJs(date);
+  const opening = setHourAndMinute(at, start);
+  const isOver = at.isAfter(setHourAndMinute(at, end));
+  const next = isOver ? addDays(opening, 1) : at.isBefore(opening) ? opening : at;
+  return formatDate(next, FORMAT_SERVER_DATE_TIME_DEFAULT);
+}

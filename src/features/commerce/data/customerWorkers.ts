@@ -1,0 +1,40 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { GeneralAnswer } from '@/core/network/answers/general';
+import { socialApi } from '@/core/network/services/registry';
+import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { worker, type WorkerCallback } from '@/core/store/worker';
+import type { Watcher } from '@/core/store/watchers';
+import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { Platform, updatePlatform } from '@/core/utils/platformInfo';
+import { loginSuccess } from '@/features/account/data/authSlice';
+import { updateVersionCode } from '@/features/account/data/profileSlice';
+
+interface GeneralQuestion {
+  request: { device_id?: string; device_name?: string };
+  callback?: WorkerCallback<GeneralAnswer>;
+}
+
+export const fetchGeneral = createAction<GeneralQuestion>('FETCH_GENERAL');
+
+/** The app asks before the device has told its name and number, so they are waited for here. */
+async function askGeneral({ request }: GeneralQuestion) {
+  if (!Platform.deviceId) await updatePlatform();
+  const answer = await socialApi.fetchGeneral({
+    device_id: Platform.deviceId ? getDeviceId() : request.device_id,
+    device_name: request.device_name || getDeviceName(),
+  });
+  // A guest's sign-in takes the place of the one that was stored.
+  if (answer.anonymous) saveAuthValidateResponse(answer.anonymous, true);
+  return answer;
+}
+
+/** The watchers of what customers do; for now, of the general data that the start asks for. */
+export const customerWatchers: readonly Watcher[] = [
+  worker(fetchGeneral, {
+    call: askGeneral,
+    done: ({ version, anonymous }) => [
+      updateVersionCode(version),
+      ...(anonymous ? [loginSuccess({ uid: String(anonymous.uid), isAnonymous: true })] : []),
+    ],
+  }),
+];

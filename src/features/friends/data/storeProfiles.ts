@@ -1,0 +1,42 @@
+import type { FriendshipRecord, ProfileRecord, UserRecord } from '@/core/network/answers/profiles';
+import { upsert, type Operation } from '@/core/storage/database/operations';
+import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
+import { getFirstCharacter, getSearchName } from '../functions/searchName';
+
+/** A person of the server, or some fields of one. Only what it holds is changed. */
+export type UserInput = Partial<{ [Field in keyof (UserRecord & UserModel)]: unknown }> & { id: string };
+
+export type ProfileInput = { id: string } & {
+  [Field in Exclude<keyof ProfileRecord, 'id' | 'user' | 'friendship'>]?: unknown;
+} & { user?: Partial<UserRecord> | null; friendship?: Partial<FriendshipRecord> | null };
+
+function userOf({ id, user, friendship }: ProfileInput): UserInput[] {
+  if (!user?.id) return [];
+  // A friendship that is over takes its nickname along; a record that says nothing of it leaves the name alone.
+  const nick_name = friendship === null ? null : friendship?.nickname;
+  return [{ ...user, id: user.id, original_id: user.id, profile_id: id, nick_name }];
+}
+
+/** Brings people into a batch. */
+export const storeUsers = (users: readonly (UserInput | null | undefined)[]): Operation =>
+  upsert(
+    userSchema,
+    users.filter(user => !!user),
+  );
+
+/** Brings profiles into a batch, and before them the people whose they are. */
+export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] => [
+  storeUsers(profiles.flatMap(userOf)),
+  upsert(profileSchema, profiles, {
+    skip: ['user_id', 'search_name', 'first_character'],
+    derive(draft, profile, stored) {
+      // A row that began with a relationship alone learns here whose it is.
+      draft.user_id = profile.user?.id || draft.user_id;
+      const searchName = getSearchName(profile);
+      if (stored?.search_name && !searchName) return;
+      draft.search_name = searchName;
+      // A new nickname doesn't move a friend to another letter.
+      if (!stored?.search_name) draft.first_character = getFirstCharacter(searchName);
+    },
+  }),
+];
