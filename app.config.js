@@ -21,6 +21,7 @@ export default {
     permissions: [
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
+      'ACCESS_MEDIA_LOCATION',
       'CAMERA',
       'POST_NOTIFICATIONS',
       'READ_CONTACTS',
@@ -49,7 +50,16 @@ export default {
     'expo-localization',
     'expo-location',
     'expo-media-library',
-    'expo-notifications',
+    [
+      'expo-notifications',
+      {
+        icon: './assets/notification.png',
+        color: '#8653F5',
+        sounds: ['sound_1.wav', 'sound_2.wav', 'sound_3.wav', 'sound_default.wav'].map(
+          file => `./src/core/platform/sounds/files/${file}`,
+        ),
+      },
+    ],
     'expo-secure-store',
     [
       'expo-sharing',

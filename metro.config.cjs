@@ -1,4 +1,3 @@
-const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -7,10 +6,11 @@ const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 
 // What runs only under Node, and what builds and back-ends write, never belongs into a bundle.
-const escaped = path => path.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');
-const written = ['dist', '.data', 'test-results'].map(
-  folder => new RegExp(`^${escaped(join(__dirname, folder))}[/\\\\]`),
-);
-config.resolver.blockList = [config.resolver.blockList, ...written, /\.(node|test)\.tsx?$/].flat().filter(Boolean);
+const here = __dirname.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');
+config.resolver.blockList = [
+  config.resolver.blockList,
+  new RegExp(`^${here}[/\\\\](dist|\\.data|test-results)[/\\\\]`),
+  new RegExp(`^${here}[/\\\\]src[/\\\\].*\\.(node|test)\\.tsx?$`),
+].flat();
 
 module.exports = config;

@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { startServer } from '@server/start';
 import { quietBuild, root } from './webBuild';
 
-const server = await startServer({ port: Number(process.env.PORT ?? 8787) });
+const server = await startServer({ port: Number(process.env.PORT ?? 8787), dataDir: '.data' });
 const { CI: _, ...settings } = quietBuild;
 const expo = spawn('npx', ['expo', 'start', '--web'], {
   cwd: root,

@@ -2,8 +2,7 @@ import { demoSignIns } from '@server/seed/demo';
 import { startServer } from '@server/start';
 import { buildWebApp } from './webBuild';
 
-const webFolder = buildWebApp();
-const server = await startServer({ port: Number(process.env.PORT ?? 8787), webFolder });
+const server = await startServer({ port: Number(process.env.PORT ?? 8787), dataDir: '.data', siteDir: buildWebApp() });
 
 console.log(`\nVemoChat runs at ${server.url}\n`);
 console.log('Sign in as one of:');

@@ -25,7 +25,7 @@ import type { Backend } from './kernel/calls';
 import { CallLog } from './kernel/callLog';
 import { ChangeClock } from './kernel/changeClock';
 import { Database } from './kernel/database';
-import { createHttp, serveApi, type ServiceRoutes } from './kernel/http';
+import { createHttp, serveApi, serveUnknown, type ServiceRoutes } from './kernel/http';
 import { Live } from './kernel/live';
 import { Media } from './kernel/media';
 import { OneTimeCodes } from './kernel/oneTimeCodes';
@@ -33,7 +33,6 @@ import { serveSite } from './kernel/site';
 import { serveSocket } from './kernel/socketCalls';
 import { Switches } from './kernel/switches';
 import { Tries } from './kernel/tries';
-import { demoPeople } from './seed/people';
 import { plantSeed } from './seed/plant';
 
 const PROJECT = fileURLToPath(new URL('..', import.meta.url));
@@ -102,14 +101,13 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const media = new Media(path.join(home, 'media'));
   const http = await createHttp(media.folder);
   const live = new Live(http.server);
-  const demoPhones = new Set(demoPeople.map(person => person.phone));
   const backend: Backend = {
     db,
     clock: new ChangeClock(latestChange(db)),
     live,
     media,
-    // A code is a secret, so only those of people who don't exist are shown.
-    codes: new OneTimeCodes((target, code) => demoPhones.has(target) && print(`Code for ${target}: ${code}`)),
+    // No message leaves this computer, so this is where codes arrive.
+    codes: new OneTimeCodes((target, code) => print(`One-time code for …${target.slice(-4)}: ${code}`)),
     tries: new Tries(10, 10 * 60_000),
     switches: new Switches(),
     log: new CallLog(print),
@@ -133,6 +131,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   serveTestAddresses(http, backend);
   serveMedia(http, backend);
   serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'));
+  serveUnknown(http, backend);
   serveSocket(backend, socketRoutes);
   const stopDeliveries = startDeliveries(backend);
 

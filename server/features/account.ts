@@ -49,7 +49,7 @@ function removePerson(db: Database, id: string): void {
 }
 
 /** The account with this number or e-mail address. */
-export function findByTarget(db: Database, target: string): Person | undefined {
+function findByTarget(db: Database, target: string): Person | undefined {
   finishDeletions(db);
   const column = target.includes('@') ? 'email' : 'phone';
   return db.one<Person>(`SELECT * FROM people WHERE ${column} = ?`, normalTarget(target));

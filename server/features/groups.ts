@@ -64,7 +64,7 @@ const CREATED_BY_PEOPLE: GroupKind[] = ['NORMAL', 'MYSELF_FOLDER', 'SUPPORT_FOLD
 const NOT_KEPT = new Set(['password', 'rePassword', 'is_has_password', 'mute_until', 'translate_setting']);
 
 /** The password lies apart, hashed, and never goes out again. */
-export function splitSettings(body: Body): { settings: string; password?: string | null } {
+function splitSettings(body: Body): { settings: string; password?: string | null } {
   const given = recordOr(body.settings);
   const settings = asJson(Object.fromEntries(Object.entries(given).filter(([key]) => !NOT_KEPT.has(key))));
   const password = optionalText(given.password);

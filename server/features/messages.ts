@@ -118,14 +118,24 @@ function update(body: Body, call: Call): MessageRecord {
   return asSeenBy(call, changeMessage(call, row, change));
 }
 
+/** A device that never got the answer to a message knows it only by the id that it gave it itself. */
+function numberOf(call: Call, id: unknown): unknown {
+  if (!Number.isNaN(Number(id))) return id;
+  const row = sentBefore(call, text(id));
+  if (!row) throw notFound();
+  return row.message_id;
+}
+
 function recall(body: Body, call: Call): MessageRecord {
-  const row = requireOwnMessage(call, body);
+  const row = requireOwnMessage(call, { ...body, message_id: numberOf(call, body.message_id) });
   return asSeenBy(call, row.is_recalled ? row : changeMessage(call, row, { is_recalled: 1 }));
 }
 
 function react(body: Body, call: Call): MessageRecord {
   const row = requireMessage(call, body);
-  const reaction = { message: row.id, person_id: call.me, reaction: text(body.reaction_type, 16), at: Date.now() };
+  const kind = text(body.reaction_type, 16);
+  if (!/^\p{Extended_Pictographic}/u.test(kind)) throw badRequest();
+  const reaction = { message: row.id, person_id: call.me, reaction: kind, at: Date.now() };
   call.db.put('reactions', reaction, 'message, person_id, reaction');
   return asSeenBy(call, changeMessage(call, row, {}));
 }

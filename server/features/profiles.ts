@@ -133,8 +133,7 @@ function ownPart(db: Database, person: Person, settings: AccountSettings): Parti
   };
 }
 
-export const ownProfile = (call: Call): ProfileRecord =>
-  profileRecord(call.db, requirePerson(call.db, call.me), call.me);
+const ownProfile = (call: Call): ProfileRecord => profileRecord(call.db, requirePerson(call.db, call.me), call.me);
 
 /** Only what the request names changes. */
 function change(call: Call, columns: Partial<Person>): ProfileRecord {

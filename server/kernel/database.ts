@@ -77,6 +77,7 @@ export class Database {
 
   close(): void {
     this.statements.clear();
+    this.file.exec('PRAGMA wal_checkpoint(TRUNCATE)');
     this.file.close();
   }
 

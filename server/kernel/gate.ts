@@ -1,6 +1,6 @@
 import type { Backend, Call, Route } from './calls';
 import { Code, forbidden, Refusal, signInNeeded } from './refusal';
-import { findSession } from './sessions';
+import { findCaller } from './sessions';
 import { say } from './texts';
 
 export interface Question {
@@ -14,8 +14,8 @@ export interface Question {
 
 /** Who is calling, and with what. */
 export function openCall(backend: Backend, question: Question): Call {
-  const found = findSession(backend.db, question.token);
-  return { ...backend, ...question, caller: found?.caller, me: found?.caller.id ?? '' };
+  const caller = findCaller(backend.db, question.token);
+  return { ...backend, ...question, caller, me: caller?.id ?? '' };
 }
 
 const MAINTENANCE = {
@@ -26,8 +26,9 @@ const MAINTENANCE = {
 };
 
 /** Special answers come before everything else, as they do when a real server is in trouble. */
-export function checkSwitches(call: Call, path: string): void {
-  const take = (name: Parameters<typeof call.switches.take>[0]) => call.switches.take(name, path, call.me || undefined);
+export function checkSwitches(call: Call): void {
+  const take = (name: Parameters<typeof call.switches.take>[0]) =>
+    call.switches.take(name, call.path, call.me || undefined);
   const maintenance = take('maintenance');
   if (maintenance !== undefined) {
     throw new Refusal(Code.MAINTENANCE, 'maintenance', maintenance === true ? MAINTENANCE : maintenance);
@@ -47,11 +48,12 @@ export function checkSwitches(call: Call, path: string): void {
 }
 
 /** The server refuses what a person may not do; the app only hides it. */
-export function checkRights(call: Call, route: Route, path: string): void {
+export function checkRights(call: Call, route: Route): void {
   if (route.who === 'anyone') return;
-  const isGood = call.caller !== undefined && findSession(call.db, call.token)?.isExpired === false;
+  const isGood = call.caller?.isExpired === false;
   const isVisitor = call.token === '' && route.who === 'visitor';
-  if (!isVisitor && (!isGood || call.switches.take('unauthorized', path, call.me) !== undefined)) throw signInNeeded();
+  if (!isVisitor && (!isGood || call.switches.take('unauthorized', call.path, call.me) !== undefined))
+    throw signInNeeded();
   const kind = call.caller?.kind;
   if (route.who === 'member' && kind === 'anonymous') throw forbidden('account_needed');
   if ((kind === 'reset') !== (route.who === 'reset') && !isVisitor) throw signInNeeded();

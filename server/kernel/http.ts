@@ -5,9 +5,9 @@ import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest }
 import type { Envelope } from '@/core/network/answers/envelope';
 import type { Backend, Call, Routes } from './calls';
 import { checkRights, checkSwitches, openCall } from './gate';
-import { asBody, isRecord } from './reading';
+import { asBody, entryOf, isRecord } from './reading';
 import { Code, Refusal } from './refusal';
-import { say } from './texts';
+import { knownLanguage, say } from './texts';
 
 export const services = ['auth', 'social', 'chat', 'file', 'profile', 'noti', 'wallet', 'order', 'business'] as const;
 export type Service = (typeof services)[number];
@@ -42,9 +42,8 @@ const headerText = (request: FastifyRequest, name: string): string => {
   return typeof value === 'string' ? value : '';
 };
 
-/** Server codes of the languages; the developer's tables have codes of their own and read English. */
 const languageOf = (request: FastifyRequest): string =>
-  /^[a-z]{2}/.exec(headerText(request, 'accept-language'))?.[0] ?? 'en';
+  knownLanguage(headerText(request, 'accept-language').slice(0, 2));
 
 export const callFrom = (backend: Backend, request: FastifyRequest, path: string): Call =>
   openCall(backend, {
@@ -69,17 +68,11 @@ export function refusalEnvelope(error: unknown, call: { language: string; path: 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** The work is done; now the line may be slow, or break. */
-export async function sendAnswer(
-  call: Call,
-  path: string,
-  request: FastifyRequest,
-  reply: FastifyReply,
-  body: Envelope,
-) {
+export async function sendAnswer(call: Call, request: FastifyRequest, reply: FastifyReply, body: Envelope) {
   const uid = call.me || undefined;
-  const delay = call.switches.take('slow_answer', path, uid);
+  const delay = call.switches.take('slow_answer', call.path, uid);
   if (delay !== undefined) await wait(Number(delay) || 3000);
-  if (call.switches.take('lost_answer', path, uid) !== undefined) {
+  if (call.switches.take('lost_answer', call.path, uid) !== undefined) {
     reply.hijack();
     request.raw.socket.destroy();
     return reply;
@@ -96,6 +89,16 @@ function logCall(backend: Backend, request: FastifyRequest, service: string, pat
 
 export interface FormRoute {
   (call: Call, request: FastifyRequest, fields: string[]): Promise<unknown>;
+}
+
+/** What nothing here answers. */
+export function serveUnknown(http: FastifyInstance, backend: Backend): void {
+  http.setNotFoundHandler((request, reply) => {
+    const path = (request.url.split('?')[0] ?? '').replace(/^\/+/, '');
+    logCall(backend, request, 'none', path, false);
+    const unknown = new Refusal(Code.NOT_FOUND, 'path_unknown');
+    return reply.code(200).send(refusalEnvelope(unknown, callFrom(backend, request, path)));
+  });
 }
 
 /** Every service lies under its name and a version: /social/v1/account/profile. */
@@ -115,37 +118,38 @@ export function serveApi(
         const page = request.method === 'GET' ? findPage(`${service}/${path}`) : undefined;
         if (page) return reply.header('content-security-policy', PAGE_POLICY).type('text/html').send(page);
         const call = callFrom(backend, request, path);
-        const route = routes[service]?.[path];
-        const form = forms[`${service}/${path}`];
+        const route = entryOf(routes[service], path);
+        const form = entryOf(forms, `${service}/${path}`);
         logCall(backend, request, service, path, Boolean(route ?? form));
         try {
-          checkSwitches(call, path);
+          checkSwitches(call);
           if (request.isMultipart()) return await answerForm(form);
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
-          checkRights(call, route, path);
+          checkRights(call, route);
           const data = backend.write(() => route.handle(asBody(request.body), call));
-          return await sendAnswer(call, path, request, reply, envelope(data));
+          return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {
           // Whoever has hung up needs no answer.
           if (request.raw.destroyed && !request.raw.complete) return reply.hijack();
-          return await sendAnswer(call, path, request, reply, refusalEnvelope(error, call));
+          await readToTheEnd(request);
+          return await sendAnswer(call, request, reply, refusalEnvelope(error, call));
         }
 
         async function answerForm(handle: FormRoute | undefined) {
           const fields: string[] = [];
-          try {
-            if (handle) checkRights(call, { who: 'member', handle: () => null }, path);
-            const data = await (handle ?? skipForm)(call, request, fields);
-            return await sendAnswer(call, path, request, reply, envelope(data));
-          } finally {
-            const isKnown = handle !== undefined;
-            backend.log.add({ method: request.method, service, path, body: 'form', fields, isKnown });
-          }
+          backend.log.add({ method: request.method, service, path, body: 'form', fields, isKnown: Boolean(handle) });
+          if (handle) checkRights(call, { who: 'member', handle: () => null });
+          const data = await (handle ?? skipForm)(call, request, fields);
+          return await sendAnswer(call, request, reply, envelope(data));
         }
       },
     });
   }
 }
+
+/** A refusal that comes while the caller is still sending reads as a broken line on the other side. */
+const readToTheEnd = ({ raw }: FastifyRequest): Promise<unknown> | undefined =>
+  raw.complete ? undefined : new Promise(resolve => raw.once('end', resolve).once('close', resolve).resume());
 
 /** Reads a form that nobody wants, so that its sender gets an answer. */
 async function skipForm(_: Call, request: FastifyRequest, fields: string[]): Promise<never> {

@@ -72,10 +72,6 @@ export class Live {
     for (const socket of sockets) socket.conn.close();
   }
 
-  isListening(personId: string): boolean {
-    return this.socketsIn(roomOf(personId)).length > 0;
-  }
-
   async close(): Promise<void> {
     await this.io.close();
   }

@@ -8,6 +8,10 @@ export const isRecord = (value: unknown): value is Body =>
 /** The body of a call, whatever came: many calls send none. */
 export const asBody = (value: unknown): Body => (isRecord(value) ? value : {});
 
+/** A table's own entry: a name from outside must not find what every object has. */
+export const entryOf = <Entry>(table: Record<string, Entry> | undefined, name: string): Entry | undefined =>
+  table && Object.hasOwn(table, name) ? table[name] : undefined;
+
 const trimmed = (value: unknown): string =>
   typeof value === 'string' ? value.trim() : typeof value === 'number' ? String(value) : '';
 

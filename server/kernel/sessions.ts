@@ -12,7 +12,8 @@ export interface Caller {
   id: string;
   kind: SessionKind;
   session: string;
-  deviceId: string;
+  /** Its time is over; it can be refreshed. */
+  isExpired: boolean;
 }
 
 const ACCESS_LASTS = 60 * 60 * 1000;
@@ -56,14 +57,13 @@ export function startSession(
   return { ...answer, uid: personId, salt };
 }
 
-export function findSession(db: Database, token: string): { caller: Caller; isExpired: boolean } | undefined {
+export function findCaller(db: Database, token: string): Caller | undefined {
   if (!token) return undefined;
   const row = db.one<SessionRow>('SELECT * FROM sessions WHERE access = ?', sha256(token));
   if (!row) return undefined;
   // The device has the new pair, so the old one has done its service.
   if (row.previous_refresh) db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', row.id);
-  const caller = { id: row.person_id, kind: row.kind, session: row.id, deviceId: row.device_id };
-  return { caller, isExpired: row.access_until <= Date.now() };
+  return { id: row.person_id, kind: row.kind, session: row.id, isExpired: row.access_until <= Date.now() };
 }
 
 const findByRefreshToken = (db: Database, refreshToken: string): SessionRow | undefined => {

@@ -3,8 +3,9 @@ import type { Envelope } from '@/core/network/answers/envelope';
 import type { Backend, Routes } from './calls';
 import { checkRights, checkSwitches, openCall } from './gate';
 import { envelope, refusalEnvelope } from './http';
-import { asBody } from './reading';
+import { asBody, entryOf } from './reading';
 import { Code, Refusal } from './refusal';
+import { knownLanguage } from './texts';
 
 const plain = (value: unknown): string => (typeof value === 'string' ? value : '');
 
@@ -28,12 +29,12 @@ export function serveSocket(backend: Backend, routes: Routes): void {
       if (event === 'Register') {
         registration = {
           token: plain(body.token),
-          language: plain(body.client_lang) || 'en',
+          language: knownLanguage(plain(body.client_lang)),
           appVersion: Number(body.app_version) || 1,
         };
       }
       const call = openCall(backend, { ...registration, path: event, timeZone: 0, socketId: socket.id });
-      const route = routes[event];
+      const route = entryOf(routes, event);
       backend.log.add({
         method: 'SOCKET',
         service: 'socket',
@@ -50,9 +51,9 @@ export function serveSocket(backend: Backend, routes: Routes): void {
         return setTimeout(() => answer?.(given), Number(delay));
       };
       try {
-        checkSwitches(call, event);
+        checkSwitches(call);
         if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
-        checkRights(call, route, event);
+        checkRights(call, route);
         send(envelope(backend.write(() => route.handle(body, call))));
       } catch (error) {
         send(refusalEnvelope(error, call));

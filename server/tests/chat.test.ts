@@ -1,22 +1,21 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { demoPeople, personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
-import { ask, Device } from './device';
+import { ask, Crew, Device } from './device';
 
 let server: RunningServer;
-const devices: Device[] = [];
-beforeAll(async () => void (server = await startServer({ quiet: true })));
+let crew: Crew;
+beforeAll(async () => {
+  server = await startServer({ quiet: true });
+  crew = new Crew(server);
+});
 beforeEach(() => ask(server, 'reset', {}));
 afterAll(async () => {
-  for (const device of devices) device.close();
+  crew.close();
   await server.close();
 });
 
-async function listening(key: string): Promise<Device> {
-  const device = await new Device(server).signInAs(key);
-  devices.push(device);
-  return device.listen();
-}
+const listening = (key: string) => crew.listening(key);
 
 const idOf = (key: string) => personByKey(key).id;
 const chatOf = (...keys: string[]) => keys.map(idOf).sort().join('&');
@@ -137,6 +136,15 @@ describe('a chat is closed to others:', () => {
     const [emma, omar] = [await listening('emma'), await listening('omar')];
     const group = await newGroup(emma, 'jack');
     await expect(omar.call(`chat/${path}`, { group_id: group, ...body })).rejects.toMatchObject({ code: 404 });
+  });
+
+  test('a reaction is a picture, not a name that every object has', async () => {
+    const emma = await listening('emma');
+    const group_id = await newGroup(emma, 'jack');
+    const react = (reaction_type: string) =>
+      emma.call('chat/message/react', { group_id, message_id: 1, reaction_type });
+    await expect(react('__proto__')).rejects.toMatchObject({ code: 400 });
+    expect((await react('👍')).reactions.reactions).toEqual({ '👍': [emma.uid] });
   });
 
   test('members can’t run it, and nobody writes in the server’s name', async () => {

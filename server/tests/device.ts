@@ -103,3 +103,28 @@ export const ask = async <T = any>(server: RunningServer, path: string, body?: u
   if (code !== 200) throw new Refused(code, response.status, message);
   return data;
 };
+
+/** The devices of one test file. */
+export class Crew {
+  private readonly devices: Device[] = [];
+
+  constructor(private readonly server: RunningServer) {}
+
+  /** A device of a demo person, signed in and registered. */
+  async listening(key: string): Promise<Device> {
+    const device = await new Device(this.server).signInAs(key);
+    this.devices.push(device);
+    return device.listen();
+  }
+
+  async newcomer(name: string, phone: string): Promise<Device> {
+    const { password } = await ask(this.server, 'person', { name, phone });
+    const device = await new Device(this.server).signIn(phone, password);
+    this.devices.push(device);
+    return device.listen();
+  }
+
+  close(): void {
+    for (const device of this.devices) device.close();
+  }
+}

@@ -57,6 +57,9 @@ function InOneLanguage({ children }: { children: ReactNode }) {
   return <Fragment key={language}>{children}</Fragment>;
 }
 
+// The navigator calls this as a function, and a function may not use hooks.
+const inOneLanguage = ({ children }: { children: ReactNode }) => <InOneLanguage>{children}</InOneLanguage>;
+
 /** Some phones put the bar's colour back while the app starts, so it is set again and again until that is over. */
 function keepStatusBarClear() {
   const clear = () => StatusBar.setBackgroundColor('transparent', false);
@@ -90,7 +93,7 @@ export function AppNavigator() {
       <DevComponent />
       <NavigationContainer ref={navigationRef} theme={navigationTheme} onStateChange={onNavigationChange}>
         <Suspense>
-          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen} screenLayout={InOneLanguage}>
+          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen} screenLayout={inOneLanguage}>
             {getCommonStack()}
             {getAuthStack()}
             {screens(rootRoutes)}

@@ -5,6 +5,7 @@ import '@/core/storage/tables/schema';
 import { canGoBack, goBack } from '@/core/navigation/navigation';
 import { registerFeatureWork } from '@/core/network/featureWork';
 import { backButton } from '@/core/platform/backButton';
+import { loadFonts } from '@/core/platform/fonts';
 import { store } from '@/core/store/store';
 import { onAppLink } from '@/core/utils/links';
 import { registerBusinessCurrency } from '@/core/utils/number';
@@ -12,6 +13,8 @@ import { onMediaSaved } from '@/core/utils/saveFiles';
 import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+
+void loadFonts();
 
 registerFeatureWork({ getLoginState: () => store.getState().auth.loginState });
 

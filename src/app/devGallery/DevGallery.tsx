@@ -1,18 +1,78 @@
+import { useState } from 'react';
+import type { ComponentType } from 'react';
 import { ScrollView, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { loadFonts } from '@/core/platform/fonts';
-import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
-import { MyTextXs } from '@/core/ui/text/textVariants';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
+import { ModalHost } from '@/core/ui/modals/ModalHost';
+import { ProgressDialog } from '@/core/ui/modals/ProgressDialog';
+import { ToastHost } from '@/core/ui/modals/ToastHost';
+import { Spacing } from '@/core/ui/sizes';
+import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
+import { ThemeMode } from '@/core/ui/theme/theme';
+import { ButtonSection } from './ButtonSection';
+import { InputSection } from './InputSection';
+import { ListSection } from './ListSection';
+import { ModalSection } from './ModalSection';
+import { PictureSection } from './PictureSection';
+import { TextSection } from './TextSection';
+
+const sections: Record<string, ComponentType> = {
+  Buttons: ButtonSection,
+  Inputs: InputSection,
+  Texts: TextSection,
+  Modals: ModalSection,
+  Pictures: PictureSection,
+  List: ListSection,
+};
+const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 void loadFonts();
+
+/** Every shared component in its states, for those who build them. Stands in place of the app's root. */
 export function DevGallery() {
-  const dark = location.search.includes('dark');
+  const [mode, setMode] = useState<ThemeMode>(ThemeMode.LIGHT);
+  const [shown, setShown] = useState<TabId>('Buttons');
+  const Section = sections[shown] ?? ButtonSection;
   return (
-    <ThemeProvider mode={dark ? 'dark' : 'light'}>
-        <ScrollView>
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-          {Object.entries(emptyPictures).map(([name, Picture]) => <View key={name} style={{alignItems: 'center'}}><Picture /><MyTextXs>{name}</MyTextXs></View>)}
-        </View></ScrollView>
-    </ThemeProvider>
+    <SafeAreaProvider>
+      <GestureHandlerRootView style={globalStyles.fill}>
+        <ThemeProvider mode={mode}>
+          <MySafeAreaView style={{ backgroundColor: 'white' }}>
+            <MyHeader
+              title="Components"
+              hideLeftComponent
+              rightText={mode}
+              onRightPress={() => setMode(mode === ThemeMode.LIGHT ? ThemeMode.DARK : ThemeMode.LIGHT)}
+            />
+            <MyTabView
+              filterTags={tabs}
+              filterTag={shown}
+              onTabPress={setShown}
+              isFixed={false}
+              tabSpacing={Spacing.md}
+              contentContainerStyle={{ paddingHorizontal: Spacing.md }}
+            />
+            {Section === ListSection ? (
+              <ListSection />
+            ) : (
+              <ScrollView key={shown}>
+                <Section />
+                <View style={{ height: Spacing.xxl }} />
+              </ScrollView>
+            )}
+          </MySafeAreaView>
+          <ModalHost />
+          <ProgressDialog />
+          <AlertTimeView />
+          <ToastHost />
+        </ThemeProvider>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
   );
 }

@@ -8,7 +8,7 @@ import { asFailure } from '@/core/network/failure';
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import type { ScreenName } from '@/core/navigation/screenConstant';
 import { launchScreen } from '@/core/platform/launchScreen';
-import { waitForMigration } from '@/core/storage/postMigrations';
+import { startMigration, waitForMigration } from '@/core/storage/postMigrations';
 import { store } from '@/core/store/store';
 import { closeModal } from '@/core/ui/feedback';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -16,6 +16,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { resetVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { updatePlatform } from '@/core/utils/platformInfo';
 import { useAuthLoggedIn } from '@/features/account/hooks/useAuth';
 import { fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
@@ -43,7 +44,8 @@ export function SplashScreen() {
 
   useEffect(() => {
     if (!isLoggedIn && !isAnonymousLoggedIn) return;
-    connectSocket();
+    // The connection tells the server the device's id, which takes a moment to be known.
+    void updatePlatform().then(connectSocket);
     void fetchGroupList();
   }, [isLoggedIn, isAnonymousLoggedIn]);
 
@@ -59,7 +61,7 @@ export function SplashScreen() {
       .then(decideTarget)
       .then(target => target && goTo(target));
     // The launch picture gives way to this view as soon as the database is ready, whatever the server does.
-    void waitForMigration().then(() => setTimeout(launchScreen.hide, 100));
+    void startMigration().then(() => setTimeout(launchScreen.hide, 100));
     return () => void setTimeout(launchScreen.hide, 1);
   }, [navigation]);
 

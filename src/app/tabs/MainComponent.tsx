@@ -6,6 +6,7 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import type { ComponentType } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getTabNameByIndex, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
@@ -24,6 +25,8 @@ import { useMainWork } from './useMainWork';
 const Tab = createBottomTabNavigator();
 
 const ICON_SIZE = normalize(22);
+/** Room for the picture and one line below it, beside what the device itself covers. */
+const BAR_HEIGHT = normalize(60);
 
 interface MainTab {
   name: ScreenName;
@@ -73,6 +76,7 @@ function rememberTab({ data }: EventArg<'state', false, { state: NavigationState
 export function MainComponent() {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const badges = useMainBadge();
   const pressFriendsTab = useFriendsTabPress();
   useMainWork(badges.totalBadge);
@@ -98,6 +102,8 @@ export function MainComponent() {
       screenOptions={{
         headerShown: false,
         tabBarHideOnKeyboard: true,
+        tabBarStyle: { height: BAR_HEIGHT + bottom, borderTopColor: color.interface[30] },
+        tabBarItemStyle: { paddingHorizontal: 0 },
         tabBarActiveTintColor: color.tab.active,
         tabBarInactiveTintColor: color.tab.inactive,
         tabBarLabelStyle: { ...globalStyles.fontWeightDefault, fontSize: FontSizes.xs },

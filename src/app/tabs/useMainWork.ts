@@ -6,7 +6,7 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ConnectionState, connectSocket, registerSocket, setConnectionState } from '@/core/network/socket/connection';
 import { pushMessages } from '@/core/platform/pushMessages';
-import { getUid } from '@/core/storage/signInKeys';
+import { getUid, isLoggedApp } from '@/core/storage/signInKeys';
 import { setHasMain, setNotificationData } from '@/core/store/mainSlice';
 import { store, useAppDispatch } from '@/core/store/store';
 import { showError } from '@/core/ui/feedback';
@@ -79,7 +79,8 @@ export function useMainWork(totalBadge: number) {
   useEffect(() => void setBadgeCount(totalBadge), [totalBadge]);
 
   useEmitter<{ key?: string }>('ACTION_LOGOUT', payload => {
-    if (!payload?.key) return;
+    // Told once for each call that was refused; by then the person may have signed out.
+    if (!payload?.key || !isLoggedApp()) return;
     showError(i18n.t('msg_token_expired_please_login_again'));
     dispatch(logout({}));
   });

@@ -1,4 +1,4 @@
-import type { Action, PayloadActionCreator, PayloadAction } from '@reduxjs/toolkit';
+import type { Action, ActionCreatorWithPayload, PayloadAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, put, takeEvery } from 'redux-saga/effects';
 import { currentGeneration } from '@/core/utils/generation';
@@ -10,6 +10,9 @@ export interface WorkerCallback<Answer = unknown> {
   onSuccess?: (answer: Answer) => void;
   onFailure?: (error: unknown) => void;
 }
+
+/** What an action's callback expects is what its worker has to fetch. */
+type AnswerTo<Payload> = Payload extends { callback?: WorkerCallback<infer Answer> } ? Answer : unknown;
 
 export interface WorkerRow<Payload, Answer> {
   /** Uploads what the request refers to, and gives the request as it is to be sent. */
@@ -25,9 +28,9 @@ export interface WorkerRow<Payload, Answer> {
  * Watches for one action and does what nearly every worker does: tell that it started, upload files, call the service,
  * put the answer into the store, tell how it ended. An answer that comes after the person has signed out is dropped.
  */
-export function worker<Payload extends { callback?: WorkerCallback<Answer> }, Answer>(
-  action: PayloadActionCreator<Payload>,
-  row: WorkerRow<Payload, Answer>,
+export function worker<Payload extends { callback?: WorkerCallback<never> }>(
+  action: ActionCreatorWithPayload<Payload>,
+  row: WorkerRow<Payload, AnswerTo<Payload>>,
 ): Watcher {
   function* work({ payload }: PayloadAction<Payload>): Generator {
     const generation = currentGeneration();
@@ -36,10 +39,10 @@ export function worker<Payload extends { callback?: WorkerCallback<Answer> }, An
       callback?.onStart?.();
       const request = (row.prepare ? yield call(row.prepare, payload) : payload) as Payload;
       if (generation !== currentGeneration()) return;
-      const answer = (yield call(row.call, request)) as Answer;
+      const answer = (yield call(row.call, request)) as AnswerTo<Payload>;
       if (generation !== currentGeneration()) return;
       for (const change of [row.done?.(answer, request) ?? []].flat()) yield put(change);
-      callback?.onSuccess?.(answer);
+      callback?.onSuccess?.(answer as never);
     } catch (error) {
       if (generation === currentGeneration()) callback?.onFailure?.(error);
     }

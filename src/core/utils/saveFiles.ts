@@ -11,6 +11,7 @@ import { gallery } from '@/core/platform/gallery';
 import type { GalleryEntry } from '@/core/platform/gallery/types';
 import type { PictureKind } from '@/core/platform/pictures/types';
 import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '@/core/ui/feedback';
+import { atMost } from './atMost';
 import {
   APP_FOLDER_NAME,
   getDateTimeStamp,
@@ -43,24 +44,8 @@ export const onMediaSaved = (handler: (entry: GalleryEntry) => SavedMedia) => vo
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-// --- Not all at once ---
-
-const MAX_AT_ONCE = 3;
-let running = 0;
-const waiting: (() => void)[] = [];
-
-async function inTurn<T>(task: () => Promise<T>): Promise<T> {
-  if (running >= MAX_AT_ONCE) await new Promise<void>(resolve => void waiting.push(resolve));
-  else running += 1;
-  try {
-    return await task();
-  } finally {
-    // The place goes straight to the next one.
-    const next = waiting.shift();
-    if (next) next();
-    else running -= 1;
-  }
-}
+/** Large videos side by side would only slow each other down. */
+const inTurn = atMost(3);
 
 // --- Where files lie ---
 
@@ -404,6 +389,8 @@ export async function onViewFileAttach(file: Attachment, attachments: readonly A
     const addresses = images.map(({ cropUri, uri }) => cropUri || getPhotoUrl(uri));
     return navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: addresses, index });
   }
-  if (isLocalUrl(file.uri)) return openFileViewer(file.uri);
+  if (isLocalUrl(file.uri)) {
+    return openFileViewer(file.uri).catch(() => showError(i18n.t('error_view_file_error')));
+  }
   navigate(ScreenConstant.WEBVIEW, { title: file.name, url: getFileUrl(file.url), isShowDownload: true });
 }

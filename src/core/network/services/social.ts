@@ -8,6 +8,7 @@ import type {
   PeopleNearbyAnswer,
 } from '../answers/friends';
 import type { GeneralAnswer } from '../answers/general';
+import type { DynamicLinkAnswer } from '../answers/links';
 import type {
   AccountSettings,
   ContactSyncAnswer,
@@ -204,5 +205,5 @@ export class SocialApiImpl extends Service {
 
   // --- Dynamic links ---
 
-  createTovikDynamicLink = this.post(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, { timeout: 5000 });
+  createTovikDynamicLink = this.post<object, DynamicLinkAnswer>(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, { timeout: 5000 });
 }

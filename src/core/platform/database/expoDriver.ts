@@ -13,35 +13,44 @@ export async function openExpoDriver(fileName: string, settings: string): Promis
   await connection.execAsync(settings);
   const statements = new Map<string, SQLiteStatement>();
 
-  async function compile(sql: string) {
-    let statement = statements.get(sql);
-    if (!statement) {
-      if (statements.size >= STATEMENTS) {
-        for (const old of statements.values()) await old.finalizeAsync();
-        statements.clear();
-      }
-      statement = await connection.prepareAsync(sql);
+  async function withStatement<T>(sql: string, use: (statement: SQLiteStatement) => Promise<T>): Promise<T> {
+    const statement = statements.get(sql) ?? (await connection.prepareAsync(sql));
+    // Set anew after each use, so that the first is the one that was unused for longest.
+    statements.delete(sql);
+    try {
+      const result = await use(statement);
       statements.set(sql, statement);
+      return result;
+    } catch (error) {
+      // A statement that has failed would report that failure again at its next use.
+      await statement.finalizeAsync().catch(() => undefined);
+      throw error;
+    } finally {
+      const [oldest] = statements;
+      if (oldest && statements.size > STATEMENTS) {
+        statements.delete(oldest[0]);
+        await oldest[1].finalizeAsync();
+      }
     }
-    return statement;
   }
 
   return {
     execute: sql => typed(() => connection.execAsync(sql)),
     read: (sql, values = []) =>
-      typed(async () => {
-        const statement = await compile(sql);
-        const result = await statement.executeForRawResultAsync<Record<string, SqlValue>>([...values]);
-        return result.getAllAsync();
-      }),
+      typed(() =>
+        withStatement(sql, async statement => {
+          const result = await statement.executeForRawResultAsync<Record<string, SqlValue>>([...values]);
+          return result.getAllAsync();
+        }),
+      ),
     store: ({ head, width, tail }, rows) =>
       typed(async () => {
         const row = `(${Array(width).fill('?').join(', ')})`;
         for (let at = 0, size; at < rows.length; at += size) {
-          // Powers of two: any number of rows takes few statements, and few different ones are compiled.
+          // Powers of two: few statements for any number of rows, and few different ones to compile.
           size = Math.min(ROWS_AT_ONCE, 2 ** Math.floor(Math.log2(rows.length - at)));
-          const statement = await compile(head + Array(size).fill(row).join(', ') + tail);
-          await statement.executeAsync(rows.slice(at, at + size).flat());
+          const values = rows.slice(at, at + size).flat();
+          await withStatement(head + Array(size).fill(row).join(', ') + tail, statement => statement.executeAsync(values));
         }
       }),
     close: () => typed(() => connection.closeAsync()),

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, openAsBlob, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, openAsBlob, readdirSync, rmSync } from 'node:fs';
 import { copyFile, mkdir, open, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join } from 'node:path';
@@ -7,18 +7,35 @@ import type { Files, LocalFile } from './types';
 
 let folder: string | undefined;
 
-/** To be called before the client touches a file. Without it, the files go with the process. */
+/** To be called before the client touches a file. Without it, nothing outlives the process for long. */
 export function keepFilesIn(path: string) {
   if (folder) throw new Error('This client has used its files already');
   mkdirSync(path, { recursive: true });
   folder = path;
 }
 
+const TEMPORARY = 'vemochat-files-';
+
+function isRunning(processId: number) {
+  try {
+    return process.kill(processId, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
+}
+
+/** Test runners kill their workers, which then tidy nothing up. */
+function removeLeftovers() {
+  for (const name of readdirSync(tmpdir())) {
+    if (!name.startsWith(TEMPORARY) || isRunning(Number.parseInt(name.slice(TEMPORARY.length)))) continue;
+    rmSync(join(tmpdir(), name), { recursive: true, force: true });
+  }
+}
+
 function root() {
   if (folder) return folder;
-  const temporary = mkdtempSync(join(tmpdir(), 'vemochat-files-'));
-  process.once('exit', () => rmSync(temporary, { recursive: true, force: true }));
-  folder = temporary;
+  removeLeftovers();
+  folder = mkdtempSync(join(tmpdir(), `${TEMPORARY}${process.pid}-`));
   return folder;
 }
 

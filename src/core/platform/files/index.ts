@@ -1,5 +1,6 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { freshAddress } from './freshAddress';
+import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
 
 /** Other libraries keep their files beside this folder. */
@@ -75,14 +76,14 @@ export const files: Files = {
   async keep(source, name, type = '') {
     const file = fileToWrite(freshAddress(`${documentFolder}/picked`, name));
     if (typeof source === 'string') await fileAt(source).copy(file, { overwrite: true });
-    else file.write(new Uint8Array(await source.arrayBuffer()));
+    else file.write(await toBase64(source), { encoding: 'base64' });
     return { ...describe(file), name, type: type || file.type };
   },
 
   async download(url, to, { headers, signal, onProgress } = {}) {
     const file = fileToWrite(to);
     try {
-      await File.downloadFileAsync(url, file, {
+      await File.downloadFileAsync(url.replaceAll(' ', '%20'), file, {
         headers,
         signal,
         idempotent: true,

@@ -1,4 +1,5 @@
 import { freshAddress } from './freshAddress';
+import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
 
 /** The browser's private file system also holds the database; the app's files have a folder of their own there. */
@@ -103,14 +104,6 @@ async function remove(uri: string) {
 }
 
 const copy = async (from: string, to: string) => write(to, await readBlob(from));
-
-const toBase64 = (blob: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error!);
-    reader.readAsDataURL(blob);
-  });
 
 function counting(total: number, onProgress: (received: number, total: number) => void) {
   let received = 0;

@@ -10,7 +10,7 @@ import {
   type AssetsOptions,
 } from 'expo-media-library/legacy';
 import { PermissionsAndroid, Platform } from 'react-native';
-import { inTurn } from './inTurn';
+import { atMost } from '@/core/utils/atMost';
 import type { Gallery, GalleryEntry, GalleryKind } from './types';
 
 const MEDIA_TYPES = { All: ['photo', 'video'], Photos: ['photo'], Videos: ['video'] } as const;
@@ -67,6 +67,8 @@ async function save(uri: string, title: string) {
   if (!saved) throw new Error('The gallery took the file, but does not show it.');
   return toEntry(saved);
 }
+
+const inTurn = atMost(1);
 
 export const gallery: Gallery = {
   holds: 'device',

@@ -1,7 +1,7 @@
+import { atMost } from '@/core/utils/atMost';
 import { files } from '../files';
 import { measure } from '../pictures/measure';
 import { readPhotoLocation } from '../pictures/photoLocation';
-import { inTurn } from './inTurn';
 import type { Gallery, GalleryEntry, GalleryKind } from './types';
 
 interface Saved {
@@ -54,6 +54,8 @@ async function save(source: string, album: string): Promise<GalleryEntry> {
   await files.writeText(listAddress(), JSON.stringify([{ album, entry }, ...(await readList())]));
   return entry;
 }
+
+const inTurn = atMost(1);
 
 export const gallery: Gallery = {
   holds: 'app',

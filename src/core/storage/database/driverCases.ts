@@ -1,4 +1,4 @@
-import { asc, eq } from 'drizzle-orm';
+import { eq } from 'drizzle-orm';
 import { DatabaseError, type DatabaseDriver, type OpenDatabase } from '@/core/platform/database/types';
 import { contains, sortBy, take } from './clauses';
 import { date, defineTable, flag, json, number, text, type Row } from './columns';
@@ -55,7 +55,7 @@ async function empty({ openDriver, name }: CaseSetting) {
   const driver = await openDriver(name);
   const tables = await driver.read("select name from sqlite_master where type = 'table'");
   for (const [table] of tables) await driver.execute(`drop table "${table}"`);
-  await driver.execute('pragma user_version = 0');
+  await driver.execute('pragma user_version = 0; vacuum');
   await driver.close();
 }
 
@@ -101,7 +101,7 @@ export const driverCases: Record<string, (setting: CaseSetting) => Promise<void>
   'any number of rows goes into one batch': onEmpty(async ({ database }, { check }) => {
     await database.write(upsert(notes, some(1237)));
     await database.write(upsert(notes, [...some(1301), ...some(40_000, 'b')]));
-    const rows = await database.query(notes, eq(notes.group_id, 'a'), asc(notes.number), sortBy(notes.number)).fetch();
+    const rows = await database.query(notes, eq(notes.group_id, 'a'), sortBy(notes.number)).fetch();
     check(rows.length === 1301 && rows.every((row, i) => row.number === i), 'each row is there once');
     await database.write(
       remove(

@@ -2,7 +2,7 @@ type Turn = () => Promise<void>;
 
 /**
  * Lets readers and writers at the one connection by turns, so that no reader meets a half-written batch.
- * Readers go first: a list opens at once even while a long catch-up is being written.
+ * Readers wait for one batch at most, so a list opens soon even while a long catch-up is being written.
  */
 export class Turns {
   private readonly reads: Turn[] = [];
@@ -26,7 +26,10 @@ export class Turns {
 
   private async serve() {
     this.busy = true;
-    for (let turn; (turn = this.reads.shift() ?? this.writes.shift());) await turn();
+    while (this.reads.length + this.writes.length > 0) {
+      for (const read of this.reads.splice(0)) await read();
+      await this.writes.shift()?.();
+    }
     this.busy = false;
   }
 }

@@ -38,10 +38,10 @@ interface MyAvatarProps {
 
 const whole = { width: '100%', height: '100%' } as const;
 
-function AvatarCode({ text, style }: { text: string; style?: StyleProp<TextStyle> }) {
+function AvatarCode({ text, fill, style }: { text: string; fill?: string; style?: StyleProp<TextStyle> }) {
   const { color } = useTheme();
   return (
-    <View style={[whole, globalStyles.center]}>
+    <View style={[whole, globalStyles.center, { backgroundColor: fill }]}>
       <MyTextBold autolink={false} style={[{ color: color.text[0], fontSize: FontSizes.md }, style]}>
         {text}
       </MyTextBold>
@@ -77,7 +77,11 @@ export function MyAvatar(props: MyAvatarProps) {
       style={props.style}
     >
       {props.isShowCode ? (
-        <AvatarCode text={typeof source === 'string' ? source : ''} style={props.codeTextStyle} />
+        <AvatarCode
+          text={typeof source === 'string' ? source : ''}
+          fill={props.fillColor}
+          style={props.codeTextStyle}
+        />
       ) : (
         <MyImage
           source={source}

@@ -6,7 +6,7 @@ import type { SvgTextProps } from './svgTextProps';
 export const SvgText = ({ text, width, height, style, ...props }: SvgTextProps) => (
   <Image
     {...props}
-    source={{ uri: `data:image/svg+xml;utf8,${encodeURIComponent(text)}` }}
+    source={{ uri: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(text)}` }}
     resizeMode="contain"
     style={[{ width, height } as ImageStyle, style as StyleProp<ImageStyle>]}
   />

@@ -14,7 +14,7 @@ import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
 import { MyCommonTextInput } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { useAmountText } from './amountField';
-import { setCursor } from './cursor';
+import { keepCursor, setCursor } from './cursor';
 import { FieldLabel, type FieldLabelProps } from './FieldLabel';
 
 export interface TextInputHandle {
@@ -67,6 +67,8 @@ export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps,
   isFormatNumber?: boolean;
   decimalScale?: number;
   maxValueNumber?: number;
+  /** For a field without a label. */
+  'aria-label'?: string;
   testID?: string;
   ref?: Ref<TextInputHandle>;
 }
@@ -182,7 +184,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
             <MyCommonTextInput
               ref={input}
               {...noAutofill}
-              aria-label={props.label || props.placeholder}
+              aria-label={props['aria-label'] || props.label || props.placeholder}
               autoCapitalize={props.autoCapitalize}
               autoFocus={props.autoFocus}
               blurOnSubmit={props.blurOnSubmit}
@@ -202,7 +204,10 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
                 settle?.();
                 props.onBlur?.(event);
               }}
-              onChangeText={onChangeText}
+              onChangeText={typed => {
+                if (props.isFormatNumber) keepCursor(input.current);
+                onChangeText(typed);
+              }}
               onFocus={event => {
                 setIsFocused(true);
                 props.onFocus?.(event);
@@ -215,7 +220,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
                   flex: 1,
                   minHeight: normalize(34),
                   padding: 0,
-                  color: color.text[100],
+                  color: isDisable ? color.text[60] : color.text[100],
                   textAlignVertical: multiline ? 'top' : 'center',
                 },
                 multiline && { paddingTop: Spacing.xsm },

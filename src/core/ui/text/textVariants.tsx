@@ -77,5 +77,7 @@ export const MyCommonTextInput = styled<TextInputProps & { ref?: Ref<TextInput> 
     ...globalStyles.fontWeightDefault,
     color: color.text[80],
     fontSize: sm,
+    // The box around a field shows the focus.
+    outlineWidth: 0,
   }),
 );

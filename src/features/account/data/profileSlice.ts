@@ -1,16 +1,100 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { logout } from './accountActions';
 
-const initialState: { versionCode: number } = { versionCode: 0 };
+type Id = string | number;
+
+/** A shipping address or a bank account: its feature knows the rest of it. */
+export interface DefaultableRecord {
+  id: Id;
+  is_default?: boolean;
+  [field: string]: unknown;
+}
+
+interface ProfileState {
+  profileWithPhone: object;
+  addressList: DefaultableRecord[];
+  /** Absent until it has been fetched: a list of one new account would pass for the whole. */
+  settlementAccountList?: DefaultableRecord[];
+  /** The newest build that the server has spoken of. */
+  versionCode?: number;
+  /** Of the own profile, only what is written here: whether there is a payment PIN. The rest lies in the database. */
+  profile?: { has_set_pincode?: boolean; user?: object; phone?: string };
+}
+
+const initialState: ProfileState = { profileWithPhone: {}, addressList: [] };
+
+/** An id may be a number here and its text there. */
+const positionOf = (list: DefaultableRecord[], id: Id) => list.findIndex(record => String(record.id) === String(id));
+
+const clearDefault = (list: DefaultableRecord[]) => list.forEach(record => (record.is_default = false));
+
+function add(list: DefaultableRecord[], record: DefaultableRecord) {
+  if (record.is_default) clearDefault(list);
+  list.push(record);
+}
+
+function remove(list: DefaultableRecord[], id: Id) {
+  const position = positionOf(list, id);
+  if (position >= 0) list.splice(position, 1);
+}
 
 export const profileSlice = createSlice({
   name: 'profile',
   initialState,
   reducers: {
-    updateVersionCode(state, { payload }: PayloadAction<number>) {
-      state.versionCode = payload;
+    fetchProfileWithPhoneSuccess(state, { payload }: PayloadAction<object>) {
+      state.profileWithPhone = payload;
+    },
+
+    fetchAddressListSuccess(state, { payload }: PayloadAction<DefaultableRecord[]>) {
+      state.addressList = payload;
+    },
+    createAddressSuccess: (state, { payload }: PayloadAction<DefaultableRecord>) => add(state.addressList, payload),
+    updateAddressSuccess({ addressList }, { payload }: PayloadAction<DefaultableRecord>) {
+      const position = positionOf(addressList, payload.id);
+      if (position < 0) return;
+      if (payload.is_default && !addressList[position]!.is_default) clearDefault(addressList);
+      addressList[position] = payload;
+    },
+    deleteAddressSuccess: (state, { payload }: PayloadAction<{ address_id: Id }>) =>
+      remove(state.addressList, payload.address_id),
+
+    fetchSettlementAccountListSuccess(state, { payload }: PayloadAction<DefaultableRecord[]>) {
+      state.settlementAccountList = payload;
+    },
+    createSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<DefaultableRecord>) {
+      if (settlementAccountList) add(settlementAccountList, payload);
+    },
+    updateSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<DefaultableRecord>) {
+      const position = positionOf(settlementAccountList ?? [], payload.id);
+      if (settlementAccountList && position >= 0) settlementAccountList[position] = payload;
+    },
+    deleteSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<{ bank_account_id: Id }>) {
+      if (settlementAccountList) remove(settlementAccountList, payload.bank_account_id);
+    },
+
+    updateHasSetPinCodeSuccess(state, { payload }: PayloadAction<boolean>) {
+      state.profile = { ...state.profile, has_set_pincode: payload };
+    },
+    updateVersionCode(state, { payload }: PayloadAction<number | string>) {
+      state.versionCode = Number.parseInt(String(payload), 10);
     },
   },
+  // The next person must not find addresses and bank accounts of this one. The newest build is nobody's.
+  extraReducers: builder => builder.addCase(logout, ({ versionCode }) => ({ ...initialState, versionCode })),
 });
 
-export const { updateVersionCode } = profileSlice.actions;
+export const {
+  fetchProfileWithPhoneSuccess,
+  fetchAddressListSuccess,
+  createAddressSuccess,
+  updateAddressSuccess,
+  deleteAddressSuccess,
+  fetchSettlementAccountListSuccess,
+  createSettlementAccountSuccess,
+  updateSettlementAccountSuccess,
+  deleteSettlementAccountSuccess,
+  updateHasSetPinCodeSuccess,
+  updateVersionCode,
+} = profileSlice.actions;
 export const profileReducer = profileSlice.reducer;

@@ -16,7 +16,8 @@ import { emptyCollections, type ChatState } from './chatStoreState';
 const saved = openKeyValueStore('Chat-Store');
 
 const isCollection = (value: unknown) =>
-  isPlainRecord(value) && (isPlainRecord(value.byGroupId) || (isPlainRecord(value.byId) && Array.isArray(value.allIds)));
+  isPlainRecord(value) &&
+  (isPlainRecord(value.byGroupId) || (isPlainRecord(value.byId) && Array.isArray(value.allIds)));
 
 function readState(text: string | undefined): Partial<ChatState> {
   try {

@@ -134,8 +134,10 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
       putMessages(state, message.group_id!, [message], false, current);
     });
 
-  const put = (field: PlainCollections) => (groupId: string, records: readonly object[], reset = false) =>
-    change(state => putInto(state, field, groupId, records, reset));
+  const put =
+    (field: PlainCollections) =>
+    (groupId: string, records: readonly object[], reset = false) =>
+      change(state => putInto(state, field, groupId, records, reset));
 
   return {
     /** Memo icons stay. */
@@ -255,8 +257,10 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
       changeMessage(groupId, messageId, message => void (message.is_recalled = true)),
 
     getMessage: (groupId: string, messageId: Id) => selectMessage(get(), groupId, messageId),
-    getMaxMessageId: (groupId: string) =>
-      (get().messages.byGroupId[groupId]?.allIds ?? []).reduce((max, id) => Math.max(max, id), -Infinity) || 0,
+    getMaxMessageId: (groupId: string) => {
+      const ids = get().messages.byGroupId[groupId]?.allIds ?? [];
+      return ids.length > 0 ? ids.reduce((greatest, id) => Math.max(greatest, id)) : 0;
+    },
     getGroupMemberIds: (groupId: string): string[] => get().members.byGroupId[groupId]?.allIds ?? [],
     getGroupMember: (groupId: string, memberId: Id) => selectMember(get(), groupId, memberId),
 

@@ -12,25 +12,22 @@ import type { MessageState } from '../constants/messageTypes';
 import { addReaction } from '../functions/addReaction';
 import { queryMessageFiltered } from './queries';
 import { storeGroups, storeMembers, type GroupInput, type MemberInput } from './storeGroups';
-import { storeMessages, type MessageInput } from './storeMessages';
+import { renewPreviews, storeMessages, type MessageInput } from './storeMessages';
 import { storeCategories, storePosts, type CategoryInput, type PostInput } from './storePosts';
 
 type Id = string | null | undefined;
 type MessageId = number | string | null | undefined;
 
-/** Writes a batch. Answers whether it stands there; a batch that failed has changed nothing. */
-async function write(operations: readonly Operation[]): Promise<boolean> {
+/** Writes a batch, if there is anything to write. Answers whether it stands there; one that failed has changed nothing. */
+async function ifAny<T>(records: readonly T[] | null | undefined, prepare: (records: readonly T[]) => Operation[]) {
   try {
-    if (operations.length > 0) await database.write(...operations);
+    if (records?.length) await database.write(...prepare(records));
     return true;
   } catch (error) {
     console.warn('CheckChat: a batch was not stored', error);
     return false;
   }
 }
-
-const ifAny = <T>(records: readonly T[] | null | undefined, operations: (records: readonly T[]) => Operation[]) =>
-  write(records?.length ? operations(records) : []);
 
 const memberOf = (groupId: string, memberId: string) =>
   and(
@@ -39,7 +36,11 @@ const memberOf = (groupId: string, memberId: string) =>
   )!;
 
 /** Changes the first member row that the id names. */
-const updateMemberRow = (groupId: string, memberId: string, change: Parameters<typeof update<typeof groupMemberSchema>>[2]) =>
+const updateMemberRow = (
+  groupId: string,
+  memberId: string,
+  change: Parameters<typeof update<typeof groupMemberSchema>>[2],
+) =>
   database.write(
     update(
       groupMemberSchema,
@@ -97,17 +98,15 @@ export class ChatStoreImpl {
 
   getGroup = (groupId: string) => database.query(groupSchema, eq(groupSchema.id, groupId)).observe();
 
-  getCategories = (groupId: string) =>
-    database.query(categorySchema, eq(categorySchema.group_id, groupId)).observe();
+  getCategories = (groupId: string) => database.query(categorySchema, eq(categorySchema.group_id, groupId)).observe();
 
   /** To be fetched or observed: all groups, those with the newest messages first. */
   getGroups = () => database.query(groupSchema, sortBy(groupSchema.date_sort, 'desc'));
 
   createOrUpdateMessages = (messages?: readonly MessageInput[] | null) =>
-    ifAny(messages, records => [storeMessages(records)]);
+    ifAny(messages, records => [storeMessages(records), ...renewPreviews(records)]);
 
-  getEvents = (groupId: string) =>
-    database.query(eventGroupSchema, eq(eventGroupSchema.group_id, groupId)).fetch();
+  getEvents = (groupId: string) => database.query(eventGroupSchema, eq(eventGroupSchema.group_id, groupId)).fetch();
 
   /** To be fetched or observed: one message, or without its number the whole group's. */
   getMessage = (groupId: string, messageId?: MessageId) =>
@@ -226,6 +225,6 @@ export class ChatStoreImpl {
   updateUploadAlbumsState = nothing;
 }
 
-const store = new ChatStoreImpl();
+export const databaseChatStore = new ChatStoreImpl();
 
-export const getChatStore2 = () => store;
+export const getChatStore2 = () => databaseChatStore;

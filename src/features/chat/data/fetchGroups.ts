@@ -1,4 +1,5 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
+import type { MessageRecord } from '@/core/network/answers/messages';
 import { asFailure } from '@/core/network/failure';
 import { chatApi, chatDB, chatSocket } from '@/core/network/services/registry';
 import {
@@ -11,7 +12,7 @@ import {
 } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import i18n from '@/core/i18n/i18n';
-import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { hideLoading, showError, showLoading } from '@/core/ui/feedback';
 import { latest } from '@/core/utils/generation';
 import { defaultFolderListResponse } from '../constants/folders';
 import { getDefaultFolderTab } from '../functions/folderTabs';
@@ -71,6 +72,24 @@ export async function fetchGroupVereriziDetail(groupId: string | null | undefine
   return fetchOne(groupId, chatApi.fetchGroupVereriziDetail);
 }
 
+/** A chat as anybody may see it, to look at before joining. Says why when it can't be had. */
+export async function fetchPublicGroup(groupId: string | null | undefined): Promise<GroupRecord | undefined> {
+  if (!groupId) return undefined;
+  const isWanted = latest();
+  const isNews = askForGroups();
+  showLoading();
+  try {
+    const group = await chatApi.fetchGroupPublicDetail({ group_id: groupId });
+    if (isWanted() && isNews(group.id)) await storeAnsweredGroups([group]);
+    return group;
+  } catch (error) {
+    showError(asFailure(error).message);
+    return undefined;
+  } finally {
+    hideLoading();
+  }
+}
+
 async function fetchOne(groupId: string, ask: (request: { group_id: string }) => Promise<GroupRecord>) {
   const isWanted = latest();
   const isNews = askForGroups();
@@ -84,6 +103,20 @@ async function fetchOne(groupId: string, ask: (request: { group_id: string }) =>
     logFailure('a chat', error);
     return undefined;
   }
+}
+
+/** What a room shows when it opens, and then as much as one write should hold up others. */
+const FIRST_BATCH = 100;
+const NEXT_BATCH = 500;
+
+/** A history can be long, and the room that waits for it begins at its end. */
+async function storeNewestFirst(messages: readonly MessageRecord[], isWanted: () => boolean): Promise<boolean> {
+  const newestFirst = [...messages].sort((a, b) => b.message_id - a.message_id);
+  for (let at = 0, size = FIRST_BATCH; at < newestFirst.length; at += size, size = NEXT_BATCH) {
+    const isStored = await getChatStore2().createOrUpdateMessages(newestFirst.slice(at, at + size));
+    if (!isStored || !isWanted()) return false;
+  }
+  return true;
 }
 
 /** The messages of a chat that have changed since the last time, or all of them. Ends when they are stored. */
@@ -100,8 +133,7 @@ export async function fetchGroupMessage(
     const answer = await chatApi.fetchMessages({ group_id: groupId, updated_at: mark });
     await afterInteractions();
     if (!isWanted()) return;
-    const isStored = await getChatStore2().createOrUpdateMessages(answer.messages);
-    if (isStored && isWanted()) setLastFetchGroupMessage(groupId, answer.last_updated_at);
+    if (await storeNewestFirst(answer.messages, isWanted)) setLastFetchGroupMessage(groupId, answer.last_updated_at);
   } catch (error) {
     logFailure('messages', error);
   } finally {

@@ -75,12 +75,12 @@ export interface PostFilter {
 }
 
 /** These stand in the list of categories, but no post has one of them alone. */
-const EVERY_CATEGORY: readonly string[] = [ADD_CATEGORY, ALL_CATEGORY, GENERAL_CATEGORY];
+const EVERY_CATEGORY = new Set([ADD_CATEGORY, ALL_CATEGORY, GENERAL_CATEGORY]);
 
 /** Newest first. */
 export const queryEventFilter = ({ textSearch, category, groupId }: PostFilter = {}): Clause => [
   sortBy(eventGroupSchema.created_at, 'desc'),
   !!groupId && eq(eventGroupSchema.group_id, groupId),
   holds(eventGroupSchema.search_origin_event, textSearch),
-  !!category && !EVERY_CATEGORY.includes(category) && eq(eventGroupSchema.category_id, category),
+  !!category && !EVERY_CATEGORY.has(category) && eq(eventGroupSchema.category_id, category),
 ];

@@ -18,7 +18,7 @@ export async function generateSharedMessageData(
     const [first] = records;
     if (!first) return undefined;
     const isDocument = !isImage(first.name) && !isVideo(first.name);
-    const picked = records.map(({ mimeType, ...file }) => ({ ...file, type: mimeType }));
+    const picked = records.map(({ uri, name, size, mimeType }) => ({ uri, name, size, type: mimeType }));
     return MessageModel.generateFileMessage(NO_GROUP, getUid(), picked, isDocument);
   }
   if (!text) return undefined;

@@ -2,8 +2,8 @@ import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
-import { userSchema } from '@/core/storage/tables/profiles';
 import { sanitizeText } from '@/core/utils/text';
+import { storeUsers } from '@/features/friends/data/storeProfiles';
 import { getPictureMembers } from '../functions/groupAvatar';
 import { getGroupNameDisplay } from '../functions/names';
 
@@ -34,7 +34,7 @@ function userOf(member: MemberInput) {
 
 /** Brings members into a batch, and before them the people that they are. */
 export const storeMembers = (members: readonly MemberInput[]): Operation[] => [
-  upsert(userSchema, members.flatMap(userOf)),
+  storeUsers(members.flatMap(userOf)),
   upsert(groupMemberSchema, members, {
     skip: ['member_id', 'profile_id'],
     derive(draft, member, stored) {
@@ -46,12 +46,16 @@ export const storeMembers = (members: readonly MemberInput[]): Operation[] => [
   }),
 ];
 
+const inGroup =
+  (groupId: string) =>
+  (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
+
 /** Takes from a record what is older than the stored row. */
 export type DropOutdated = (record: GroupInput, stored: GroupModel) => void;
 
 /** Brings groups into a batch, and before them their members. */
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
-  const members = groups.flatMap(group => (group.members ?? []).map(member => ({ ...member, group_id: group.id })));
+  const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
   return [
     ...storeMembers(members),
     upsert(

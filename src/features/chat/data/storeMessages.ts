@@ -1,34 +1,69 @@
-import type { LinkPreview, MessageContent } from '@/core/network/answers/messages';
-import { upsert, type Operation } from '@/core/storage/database/operations';
-import { messageSchema } from '@/core/storage/tables/messages';
+import type { LinkPreview, MessageContent, MessageRecord } from '@/core/network/answers/messages';
+import { update, upsert, type Operation } from '@/core/storage/database/operations';
+import { groupSchema } from '@/core/storage/tables/groups';
+import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';
 
-/** A message of the server, one that was just written, or a part of either. Only what it holds is changed. */
-export interface MessageInput {
+interface ReadFields {
   id: string;
-  content?: MessageContent | null;
+  group_id?: string | null;
   creator_id?: string | null;
-  [field: string]: unknown;
+  content?: { message?: unknown; webContent?: Partial<LinkPreview> | null } | null;
+  updated_at?: unknown;
+  is_edited?: boolean | null;
+  is_recalled?: boolean | null;
 }
 
-const linkOf = ({ content }: MessageInput): LinkPreview | undefined =>
-  content?.webContent?.url ? content.webContent : undefined;
+/** A message of the server, one that was just written, or a part of either. Only what it holds is changed. */
+export type MessageInput = ReadFields & {
+  [Field in Exclude<keyof MessageRecord | keyof MessageModel, keyof ReadFields>]?: unknown;
+};
 
-/** Brings messages into a batch. */
+const linkOf = ({ content }: ReadFields) =>
+  content?.webContent?.url ? (content.webContent as LinkPreview) : undefined;
+
+/** The server's time of change goes up with every change. Answers and pushes overtake each other on their way. */
+const isOutdated = ({ updated_at }: ReadFields, stored: MessageModel | undefined) =>
+  !!stored && !!updated_at && Number(updated_at) < stored.updated_at;
+
+function empty(record: object) {
+  for (const field of Object.keys(record)) delete (record as Record<string, unknown>)[field];
+}
+
+/** Brings messages into a batch. One that is older than its row changes nothing. */
 export function storeMessages(messages: readonly MessageInput[]): Operation {
   for (const message of messages) {
     const link = linkOf(message);
     if (link) setLinkCached(link.url, link);
   }
-  return upsert(messageSchema, messages, {
-    skip: ['creator_id', 'search_origin_message', 'has_link'],
-    derive(draft, message, stored) {
-      draft.creator_id = message.creator_id || draft.creator_id;
-      // A record without a body says nothing of the text.
-      if (stored && message.content === undefined) return;
-      draft.search_origin_message = sanitizeText(String(message.content?.message ?? ''));
-      draft.has_link = !!linkOf(message);
+  return upsert(
+    messageSchema,
+    messages.map(message => ({ ...message })),
+    {
+      skip: ['creator_id', 'search_origin_message', 'has_link'],
+      derive(draft, message, stored) {
+        if (isOutdated(message, stored)) return empty(message);
+        draft.creator_id = message.creator_id || draft.creator_id;
+        // A record without a body says nothing of the text.
+        if (stored && message.content === undefined) return;
+        draft.search_origin_message = sanitizeText(String(message.content?.message ?? ''));
+        draft.has_link = !!linkOf(message);
+      },
     },
-  });
+  );
+}
+
+/** Lists of chats quote the newest message: what was edited or taken back must not go on being read there. */
+export function renewPreviews(messages: readonly MessageInput[]): Operation[] {
+  const changed = new Map(messages.filter(message => message.is_edited || message.is_recalled).map(m => [m.id, m]));
+  if (changed.size === 0) return [];
+  const groupIds = new Set([...changed.values()].flatMap(({ group_id }) => group_id || []));
+  return [
+    update(groupSchema, [...groupIds], group => {
+      const message = changed.get(group.latest_message.id ?? '');
+      if (!message || Number(message.updated_at) < (group.latest_message.updated_at ?? 0)) return;
+      group.latest_message = message as { content?: MessageContent };
+    }),
+  ];
 }

@@ -56,13 +56,13 @@ export function updateGroupLastSeen(group: Group | null | undefined, messageId: 
 /** The server's date always holds. */
 export const needUpdateDateSort = (_group?: unknown) => false;
 
-const WITH_FILES: readonly string[] = [
+const WITH_FILES = new Set<string>([
   MessageType.DOCUMENT,
   MessageType.MEDIA,
   MessageType.AUDIO,
   MessageType.EXTEND_MESSAGE,
-];
+]);
 
 /** Whether the message has files that must be on the server before it goes out. */
 export const needWaitUploadFile = (message: { type?: string | null; content?: { files?: unknown } | null }) =>
-  WITH_FILES.includes(message.type ?? '') && !isEmpty(message.content?.files);
+  WITH_FILES.has(message.type ?? '') && !isEmpty(message.content?.files);

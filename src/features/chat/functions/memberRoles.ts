@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { getUid } from '@/core/storage/signInKeys';
+import { ProfileType } from '@/features/friends/constants/profileType';
 import { GroupMemberRole, rolePriority } from '../constants/groupTypes';
 
 type Role = string | null | undefined;
@@ -47,3 +48,6 @@ export function getMemberDescriptionTypeDisplay(role: Role): string | undefined 
 /** The row of a person's membership in an open chat. Elsewhere members are found by their user id. */
 export const getGroupMemberId = (groupId: string, userId: string | undefined) => `${groupId}_${userId}`;
 export const getMyGroupMemberId = (groupId: string) => getGroupMemberId(groupId, getUid());
+
+export const isProfileBlocked = (profile: { type?: string | null } | null | undefined) =>
+  profile?.type === ProfileType.BLOCK;

@@ -1,5 +1,12 @@
 import { isInRange, setHourAndMinute } from '@/core/utils/clock';
-import { addDays, FORMAT_SERVER_DATE_TIME_DEFAULT, formatDate, formatDateHHmm, getDayJs, type DateInput } from '@/core/utils/dates';
+import {
+  addDays,
+  FORMAT_SERVER_DATE_TIME_DEFAULT,
+  formatDate,
+  formatDateHHmm,
+  getDayJs,
+  type DateInput,
+} from '@/core/utils/dates';
 
 /** Both ends belong to the hours, which run past midnight when they end before they start. Equal ends: the whole day. */
 export const checkIsInWorkingTime = (date: DateInput, start: string, end: string) =>
@@ -9,7 +16,7 @@ export const checkIsInWorkingTime = (date: DateInput, start: string, end: string
 export function getNextWorkingTime(date: DateInput, start: string, end: string): string {
   const at = getDayJs(date);
   const opening = setHourAndMinute(at, start);
-  const isOver = at.isAfter(setHourAndMinute(at, end));
-  const next = isOver ? addDays(opening, 1) : at.isBefore(opening) ? opening : at;
+  const closing = setHourAndMinute(at, end);
+  const next = at.isBefore(opening) ? opening : at.isAfter(closing) ? addDays(opening, 1) : at;
   return formatDate(next, FORMAT_SERVER_DATE_TIME_DEFAULT);
 }

@@ -1,12 +1,11 @@
 import { inArray } from 'drizzle-orm';
-import i18n from '@/core/i18n/i18n';
-import { getCorrectLanguage, getTargetLanguage } from '@/core/i18n/languages';
+import { followProfileLanguage, getLanguageMark } from '@/core/i18n/languageChoice';
+import { getTargetLanguage } from '@/core/i18n/languages';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { asFailure, reasonOf } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
-import { saveLanguage } from '@/core/storage/settings';
 import {
   getUid,
   isLoggedApp,
@@ -35,32 +34,23 @@ function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }:
   setMyReferCode(refer_code);
 }
 
-/** The app speaks the language of the person's account. An account without one takes over the app's. */
-async function followLanguage(profile: ProfileRecord, languageBefore: string, isWanted: () => boolean) {
-  const target = getTargetLanguage(profile);
-  if (!target) {
-    const answer = await socialApi.updateTargetLanguage({ target_language: languageBefore });
-    if (isWanted()) void SocialStoreImpl.insertOrUpdateProfiles([answer]);
-    return;
-  }
-  // Whoever has chosen another language meanwhile must not lose it to an answer from before.
-  const isChosenSince = getCorrectLanguage() !== languageBefore;
-  if (isChosenSince || getCorrectLanguage(target) === languageBefore) return;
-  await i18n.changeLanguage(target);
-  saveLanguage(target);
+async function tellLanguage(target_language: string) {
+  const isWanted = latest();
+  const profile = await socialApi.updateTargetLanguage({ target_language });
+  if (isWanted()) void SocialStoreImpl.insertOrUpdateProfiles([profile]);
 }
 
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */
 export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | undefined> {
   if (!isLoggedApp() && !uid) return undefined;
   const isWanted = latest();
-  const language = getCorrectLanguage();
+  const languageMark = getLanguageMark();
   try {
     const profile = await socialApi.fetchUserProfile({ uid });
     if (!isWanted()) return undefined;
     if (isMe(profile.user.id)) keepOwnData(profile);
     void SocialStoreImpl.insertOrUpdateProfiles([profile]);
-    if (isMe(uid)) await followLanguage(profile, language, isWanted);
+    if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage);
     return profile;
   } catch (error) {
     if (isWanted()) showError(asFailure(error).message);

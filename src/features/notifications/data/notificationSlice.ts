@@ -1,29 +1,72 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { NotificationListAnswer } from '@/core/network/answers/notifications';
+import type { NotificationData } from '@/core/store/mainSlice';
+import type { WorkerCallback } from '@/core/store/worker';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { NotificationState } from '../constants/notificationState';
 
+/** An entry of the notification list. */
 export interface NotificationItem {
-  id: string | number;
-  created_at?: string | number;
-  [field: string]: unknown;
+  id: string;
+  title: string;
+  body: string;
+  is_seen: boolean;
+  is_read: boolean;
+  created_at: string;
+  thumbnail?: string;
+  /** Says what the notification is about, and so what it opens. */
+  message: NotificationData;
 }
 
-interface NotificationState {
-  notifications: { total_unseen: number; total: number; total_unread: number; messages: NotificationItem[] };
-}
-
-const initialState: NotificationState = {
-  notifications: { total_unseen: 0, total: 0, total_unread: 0, messages: [] },
+const initialState = {
+  notifications: { total_unseen: 0, total: 0, total_unread: 0, messages: [] as NotificationItem[] },
 };
+
+/** Tells the server, and changes what is shown at once. `SEEN` needs no id. */
+export const sendNotificationState = createAction<{ state: NotificationState; id?: string; callback?: WorkerCallback }>(
+  'SEND_NOTIFICATION_STATE',
+);
+
+/** One entry for each id: at its first place, with its last content. */
+const merge = (...items: NotificationItem[]) => [...new Map(items.map(item => [String(item.id), item])).values()];
 
 export const notificationSlice = createSlice({
   name: 'notification',
   initialState,
   reducers: {
-    setBadge(state, { payload }: PayloadAction<number>) {
-      state.notifications.total_unseen = payload;
+    fetchNotificationsSuccess(
+      { notifications },
+      { payload }: PayloadAction<{ needClear: boolean; data: NotificationListAnswer }>,
+    ) {
+      const { messages, total, total_unread } = payload.data;
+      const present = payload.needClear ? [] : notifications.messages;
+      Object.assign(notifications, { total, total_unread, messages: merge(...present, ...messages) });
+    },
+
+    /** News, newest first. One that came over two ways counts once, and none while the list is being looked at. */
+    addNotificationItems({ notifications }, { payload }: PayloadAction<NotificationItem[]>) {
+      const present = new Set(notifications.messages.map(({ id }) => String(id)));
+      const fresh = merge(...payload).filter(({ id }) => !present.has(String(id)));
+      notifications.messages.unshift(...fresh);
+      if (!globalVariable.notificationActive) notifications.total_unseen += fresh.length;
+    },
+
+    fetchNotificationBadgeSuccess({ notifications }, { payload }: PayloadAction<number>) {
+      notifications.total_unseen = payload;
     },
   },
-  extraReducers: builder => builder.addCase('LOGOUT', () => initialState),
+  extraReducers: builder =>
+    builder
+      .addCase(sendNotificationState, ({ notifications }, { payload }) => {
+        if (payload.state === NotificationState.SEEN) notifications.total_unseen = 0;
+        const opened = notifications.messages.find(({ id }) => id === payload.id);
+        if (payload.state !== NotificationState.READ || !opened || opened.is_read) return;
+        opened.is_read = true;
+        notifications.total_unread = Math.max(0, notifications.total_unread - 1);
+      })
+      .addCase('LOGOUT', () => initialState),
 });
 
-export const { setBadge } = notificationSlice.actions;
+export const { fetchNotificationsSuccess, addNotificationItems, fetchNotificationBadgeSuccess } =
+  notificationSlice.actions;
 export const notificationReducer = notificationSlice.reducer;

@@ -1,0 +1,3 @@
+/** The program's path, or nothing. */
+export function findChromium(): string | undefined;
+export function installChromium(): string | undefined;

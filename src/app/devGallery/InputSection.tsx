@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
+import { MyHeader, MyModalHeader } from '@/core/ui/headers/MyHeader';
+import { MyNumberInput } from '@/core/ui/inputs/MyNumberInput';
+import { MySearch } from '@/core/ui/inputs/MySearch';
+import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
+import { TextInputView, type TextInputViewProps } from '@/core/ui/inputs/TextInputView';
+import { MyTabTickView } from '@/core/ui/tabs/MyTabTickView';
+import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+import { Example } from './Example';
+
+function Field({ start = '', ...props }: TextInputViewProps & { start?: string }) {
+  const [text, setText] = useState(start);
+  return <TextInputView {...props} value={text} onTextChanged={setText} />;
+}
+
+function Amount({ currency }: { currency: string }) {
+  const [amount, setAmount] = useState('1234');
+  return <MyNumberInput label={currency} currency={currency} value={amount} onTextChanged={setAmount} />;
+}
+
+const folders = ['Photos', 'Videos', 'Files', 'Links'].map((name, type) => ({ type: type + 1, name }));
+
+function Tabs() {
+  const [tab, setTab] = useState<TabId>(2);
+  return (
+    <Example name="Tabs">
+      <MyTabView filterTags={folders} filterTag={tab} onTabPress={setTab} />
+      <MyTabView filterTags={folders} filterTag={tab} onTabPress={setTab} isFixed={false} tabSpacing={20} />
+      <View style={{ height: 12 }} />
+      <MyTabTickView filterTags={folders} filterTag={tab} onTabPress={setTab} />
+    </Example>
+  );
+}
+
+export const InputSection = () => (
+  <>
+    <Example name="Headers">
+      <MyHeader title="A title that is much too long for it" rightText="Save" />
+      <MyHeader title="Members" rightText="Save" disableRightComponent />
+      <MyModalHeader title="Choose a folder" />
+    </Example>
+    <Tabs />
+    <Example name="Search">
+      <MySearch placeholder="Search friends" />
+      <MySearch searchType={SearchType.HEADER} leftIcon={LeftIconType.typeBack} value="Seoul" isShowFilter isFiltered />
+    </Example>
+    <Example name="Fields">
+      <Field label="Name" isRequired placeholder="What friends see" isShowCount maxLength={30} start="Ann" />
+      <Field label="Password" passwordVisibility start="secret" />
+      <Field label="Place" leftIcon={<MapPin size={20} color="#858585" />} placeholder="Where it is" />
+      <MyErrorMessageComponent errorMessage="This place is not known" />
+      <Field label="Not to be changed" isDisable start="Seoul" />
+      <Field
+        label="About"
+        multiline
+        placeholder="A few lines"
+        warningComponent={<MyTextSm>Everybody sees it.</MyTextSm>}
+      />
+      <Amount currency="KRW" />
+      <Amount currency="USD" />
+    </Example>
+  </>
+);

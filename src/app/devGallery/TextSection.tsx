@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { MyBadge } from '@/core/ui/badges/MyBadge';
+import { MyRow } from '@/core/ui/layout/containers';
+import { showToast } from '@/core/ui/feedback';
+import { Spacing } from '@/core/ui/sizes';
+import { MyText } from '@/core/ui/text/MyText';
+import * as variants from '@/core/ui/text/textVariants';
+import { Example } from './Example';
+
+const { MyTextAnimated: _, MyCommonTextInput: _input, ...texts } = variants;
+
+const markup = [
+  'Hi <b>Ann</b>, you have <color>3</color> tasks and <red>1 warning</red>',
+  'A field that must be filled in <required>*</required>',
+  '[@[Ann](12)] has invited @[Bob Lee](13)',
+  'Call 0101234567 or read link[the terms](terms-page)',
+  'Found <background>what you searched for</background>, <actiontext>show it</actiontext>',
+  'Meet @Ann Lee (42) today at www.example.com or write to ann@example.com',
+];
+
+export const TextSection = () => (
+  <>
+    <Example name="Markup">
+      <View style={{ paddingHorizontal: Spacing.md, gap: Spacing.xs }}>
+        {markup.map(text => (
+          <MyText
+            key={text}
+            url
+            email
+            backgroundColorHighlight="#FFE68C"
+            onPress={address => showToast({ type: 'success', title: 'Tapped', desc: address })}
+          >
+            {text}
+          </MyText>
+        ))}
+      </View>
+    </Example>
+    <Example name="Variants">
+      <View style={{ paddingHorizontal: Spacing.md }}>
+        {Object.entries(texts).map(([name, Text]) => (
+          <View key={name} style={name.includes('White') && { backgroundColor: '#4A4A4A' }}>
+            <Text>{`${name} 가나다`}</Text>
+          </View>
+        ))}
+      </View>
+    </Example>
+    <Example name="Badges">
+      <MyRow style={{ paddingHorizontal: Spacing.md, gap: Spacing.xs }}>
+        <MyBadge badge="1" />
+        <MyBadge badge="27" />
+        <MyBadge badge="+99" />
+        <MyBadge badge="4" backgroundColor="#00A379" />
+      </MyRow>
+    </Example>
+  </>
+);

@@ -1,0 +1,3 @@
+export interface DynamicLinkAnswer {
+  dynamic_link?: string;
+}

@@ -1,0 +1,42 @@
+import Database from 'libsql';
+import { typed } from './problems';
+import { DatabaseError, type OpenDatabase, type SqlValue } from './types';
+
+/** Compiled statements that are kept. */
+const STATEMENTS = 200;
+
+/** A name with a slash is a file; any other is a database in memory, empty at every opening. */
+export const openLibsqlDriver: OpenDatabase = name =>
+  typed(() => {
+    const connection = new Database(name.includes('/') ? name : ':memory:', { timeout: 500 });
+    connection.exec('pragma journal_mode = wal; pragma synchronous = normal');
+    const statements = new Map<string, Database.Statement>();
+    const compile = (sql: string) => {
+      let statement = statements.get(sql);
+      if (!statement) {
+        if (statements.size >= STATEMENTS) statements.clear();
+        statements.set(sql, (statement = connection.prepare(sql)));
+      }
+      return statement;
+    };
+    return {
+      execute: sql => typed(() => void connection.exec(sql)),
+      read: (sql, values = []) => typed(() => compile(sql).raw().all(checked(values)) as SqlValue[][]),
+      store: ({ head, width, tail }, rows) =>
+        typed(() => {
+          const statement = compile(`${head}(${Array(width).fill('?').join(', ')})${tail}`);
+          for (const row of rows) statement.run(checked(row));
+        }),
+      close: () => typed(() => void connection.close()),
+    };
+  });
+
+/** The library brings the whole process down when it meets a value it doesn't know. */
+function checked(values: readonly SqlValue[]) {
+  for (const value of values) {
+    if (typeof value !== 'string' && typeof value !== 'number' && value !== null) {
+      throw new DatabaseError('wrongValue', `A ${typeof value} can't be stored`);
+    }
+  }
+  return values;
+}

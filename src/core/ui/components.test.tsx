@@ -1,0 +1,234 @@
+import { act, createRef, useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { mount } from '@/core/utils/hooks/testMount';
+import { isAnyModalOpen, showAlertDialog, showMyAlert } from './feedback';
+import { MyNumberInput } from './inputs/MyNumberInput';
+import { MySearch } from './inputs/MySearch';
+import { OnTextChangeType } from './inputs/searchTypes';
+import type { MyListProps } from './lists/MyList';
+import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
+import { ModalHost } from './modals/ModalHost';
+import { MyTabView, type TabId } from './tabs/MyTabView';
+
+// One file for all: loading the platform's components costs more than the tests themselves.
+
+// The list that draws only what is in view needs a browser's layout.
+vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
+
+afterEach(() => vi.useRealTimers());
+
+// --- Alerts ---
+
+const buttons = () => [...document.querySelectorAll<HTMLElement>('[role=button]')];
+const press = (name: string) =>
+  act(async () =>
+    buttons()
+      .find(button => button.textContent === name)
+      ?.click(),
+  );
+const pressBeside = () =>
+  act(async () => document.querySelector<HTMLElement>('[aria-modal] [aria-hidden=true]')?.click());
+/** With a clock that the test turns. */
+const mountModals = () => {
+  vi.useFakeTimers();
+  return mount(<ModalHost />);
+};
+const pass = (time: number) => act(async () => vi.advanceTimersByTime(time));
+
+test('an alert that may not be cancelled closes only by its button, whose handler may open the next one', async () => {
+  const { unmount } = await mountModals();
+  const next = () => showAlertDialog({ message: 'Sent' });
+  await act(async () =>
+    showAlertDialog({ message: 'Send?', options: { cancelable: false }, buttons: [{ text: 'Send', onPress: next }] }),
+  );
+  await pressBeside();
+  expect(isAnyModalOpen()).toBe(true);
+
+  await press('Send');
+  await pass(500);
+  expect(document.body.textContent).toContain('Sent');
+  expect(document.body.textContent).not.toContain('Send?');
+
+  await pressBeside();
+  await pass(500);
+  expect(isAnyModalOpen()).toBe(false);
+  await unmount();
+});
+
+test('the button that cancels stands at the left, and there are two at most', async () => {
+  const { unmount } = await mountModals();
+  const options = [{ text: 'Leave' }, { text: 'Stay', style: 'cancel' as const }, { text: 'Later' }];
+  await act(async () => showAlertDialog({ message: 'Leave?', buttons: options }));
+  expect(buttons().map(button => button.textContent)).toEqual(['Stay', 'Leave']);
+  await unmount();
+});
+
+test('an alert that goes by itself stays over a change of screen, and nothing else does afterwards', async () => {
+  const { unmount } = await mountModals();
+  const onCloseCallback = vi.fn();
+  await act(async () =>
+    showMyAlert({ iconType: 'SUCCESS', title: 'Saved', buttons: [], options: { autoHide: true }, onCloseCallback }),
+  );
+  expect(globalVariable.needCloseModal).toBe(false);
+  await pressBeside();
+  await pass(1900);
+  expect(isAnyModalOpen()).toBe(true);
+  await pass(100);
+  expect([isAnyModalOpen(), globalVariable.needCloseModal]).toEqual([false, true]);
+  expect(onCloseCallback).toHaveBeenCalledOnce();
+  await unmount();
+});
+
+// --- Lists ---
+
+interface Row {
+  id: number;
+}
+
+const rows = (count: number): Row[] => Array.from({ length: count }, (_, id) => ({ id }));
+
+test('pages are asked for one at a time, and one that never came is asked for again', async () => {
+  let drawn: MyListProps<Row>;
+  const List = (props: MyListProps<Row>) => {
+    drawn = props;
+    return null;
+  };
+  const onLoadMore = vi.fn();
+  const list = createRef<MyPagedListHandle<Row>>();
+  const draw = (data?: Row[]) => (
+    <MyPagedList ref={list} data={data} FlatListComponent={List} onLoadMore={onLoadMore} renderItem={null} />
+  );
+  const reachEnd = () => act(async () => drawn.onEndReached?.());
+  const answer = () => act(async () => list.current?.resetStateLoading());
+
+  const { render, unmount } = await mount(draw(rows(20)));
+  await reachEnd();
+  await reachEnd();
+  expect(onLoadMore.mock.calls).toEqual([[2]]);
+
+  await answer();
+  await reachEnd();
+  expect(onLoadMore.mock.calls).toEqual([[2], [2]]);
+
+  await answer();
+  await render(draw(rows(40)));
+  await reachEnd();
+  expect(onLoadMore).toHaveBeenLastCalledWith(3);
+
+  await answer();
+  await render(draw(rows(45)));
+  await reachEnd();
+  expect(onLoadMore).toHaveBeenCalledTimes(3);
+
+  await act(async () => list.current?.resetState());
+  await render(draw(rows(20)));
+  await reachEnd();
+  expect(onLoadMore).toHaveBeenLastCalledWith(2);
+  await unmount();
+});
+
+test('a list without data is loading, one without rows says so, one that failed says why', async () => {
+  const list = createRef<MyPagedListHandle<Row>>();
+  const draw = (data?: Row[]) => <MyPagedList ref={list} data={data} onRefresh={() => {}} renderItem={null} />;
+  const { render, unmount } = await mount(draw());
+  const shows = (selector: string) => document.querySelector(selector) !== null;
+  expect(shows('[role=progressbar]')).toBe(true);
+
+  await act(async () => list.current?.setErrorState('The server is busy'));
+  expect(document.body.textContent).toContain('The server is busy');
+
+  await render(draw([]));
+  expect(shows('[role=progressbar]')).toBe(false);
+  expect(document.body.textContent).not.toContain('The server is busy');
+  await unmount();
+});
+
+// --- Fields ---
+
+const input = () => document.querySelector('input')!;
+
+/** As a browser does it: the field has its new text before the app is told. */
+const type = (text: string) =>
+  act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input(), text);
+    input().dispatchEvent(new Event('input', { bubbles: true }));
+  });
+
+test('an amount is grouped while it is typed and reported as a plain number', async () => {
+  const reported = vi.fn();
+  function Price({ currency }: { currency: string }) {
+    const [price, setPrice] = useState('');
+    const change = (text: string) => {
+      reported(text);
+      setPrice(text);
+    };
+    return <MyNumberInput key={currency} currency={currency} value={price} onTextChanged={change} />;
+  }
+  const enter = async (text: string) => {
+    await type(text);
+    return [input().value, reported.mock.lastCall?.[0]];
+  };
+  const { render, unmount } = await mount(<Price currency="KRW" />);
+  expect(await enter('1234567')).toEqual(['1,234,567', '1234567']);
+  expect(await enter('12.5')).toEqual(['12', '12']);
+  expect(await enter('1234567890')).toEqual(['999,999,999', '999999999']);
+  expect(await enter('')).toEqual(['0', '0']);
+
+  await render(<Price currency="USD" />);
+  expect(await enter('1.')).toEqual(['1.', '1']);
+  expect(await enter('1.0')).toEqual(['1.0', '1']);
+  expect(await enter('1.059')).toEqual(['1.05', '1.05']);
+  await enter('12.');
+  await act(async () => input().dispatchEvent(new FocusEvent('focusout', { bubbles: true })));
+  expect(input().value).toBe('12');
+  await unmount();
+});
+
+test('a search is reported once, two seconds after the last change', async () => {
+  vi.useFakeTimers();
+  const onTextChange = vi.fn();
+  const { unmount } = await mount(<MySearch onTextChange={onTextChange} />);
+  await type('a');
+  await type('ab');
+  vi.advanceTimersByTime(1999);
+  expect(onTextChange).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  await type('');
+  vi.advanceTimersByTime(2000);
+  expect(onTextChange.mock.calls).toEqual([
+    ['ab', OnTextChangeType.TEXT_CHANGE],
+    ['', OnTextChangeType.EMPTY],
+  ]);
+  await unmount();
+});
+
+// --- Tabs ---
+
+const folders = () => ['All', 'Family', 'Work'].map((name, type) => ({ type, name }));
+const tabs = () => [...document.querySelectorAll<HTMLElement>('[role=tab]')];
+const selectedTab = () => tabs().find(tab => tab.getAttribute('aria-selected') === 'true')?.textContent;
+const pressTab = (index: number) => act(async () => tabs()[index]?.click());
+
+test('a strip selects by itself, and tells its owner of the first tab once', async () => {
+  const onTabSelected = vi.fn();
+  const draw = () => <MyTabView filterTags={folders()} filterTag={0} onTabSelected={onTabSelected} />;
+  const { render, unmount } = await mount(draw());
+  await render(draw());
+  expect(onTabSelected.mock.calls).toEqual([[0]]);
+  await pressTab(2);
+  expect([selectedTab(), onTabSelected.mock.lastCall]).toEqual(['Work', [2]]);
+  await unmount();
+});
+
+test('an owner that is asked decides which tab is selected', async () => {
+  const onTabPress = vi.fn();
+  const draw = (tab: TabId) => <MyTabView filterTags={folders()} filterTag={tab} onTabPress={onTabPress} />;
+  const { render, unmount } = await mount(draw(1));
+  await pressTab(1);
+  await pressTab(2);
+  expect([selectedTab(), onTabPress.mock.calls]).toEqual(['Family', [[2]]]);
+  await render(draw(2));
+  expect(selectedTab()).toBe('Work');
+  await unmount();
+});

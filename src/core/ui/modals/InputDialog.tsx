@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
+import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
+import { closeModal } from '../feedback';
+import { MyViewModalContainer } from '../layout/containers';
+import { DialogAbsoluteView } from './dialogPieces';
+import { Backdrop, ModalFrame } from './ModalFrame';
+import type { ModalName } from './modalNames';
+
+interface InputDialogProps {
+  visible?: boolean;
+  /** Its own registered name. */
+  name: ModalName;
+  label?: string;
+  children: ReactNode;
+}
+
+/** The ground of every dialog that asks for a value. A tap beside the card or the back button closes it. */
+export function InputDialog({ visible, name, label, children }: InputDialogProps) {
+  const close = () => closeModal(name);
+  return (
+    <ModalFrame visible={visible} onClose={close} label={label}>
+      <DialogAbsoluteView>
+        <MyViewModalContainer>
+          <Backdrop onPress={close} />
+        </MyViewModalContainer>
+      </DialogAbsoluteView>
+      {children}
+    </ModalFrame>
+  );
+}
+
+interface DialogButtonsProps {
+  left: string;
+  right: string;
+  color?: { primary: string; primaryContrast: string };
+  onLeft: () => void;
+  onRight: () => void;
+}
+
+export const DialogButtons = ({ left, right, color, onLeft, onRight }: DialogButtonsProps) => (
+  <MyTwoButtonAtBottom
+    type={TwoButtonAtBottomType.LEFT}
+    showTopLine={false}
+    btnLeft={left}
+    btnRight={right}
+    rightButtonBackgroundColor={color?.primary}
+    rightButtonTitleColor={color?.primaryContrast}
+    onPress={isLeft => (isLeft ? onLeft() : onRight())}
+    style={{ paddingHorizontal: 0, paddingBottom: 0 }}
+  />
+);

@@ -1,0 +1,127 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { waitForConditionWithTimeout } from '@/core/utils/timing';
+import { closeModal } from '../feedback';
+import { MyNumberInput } from '../inputs/MyNumberInput';
+import { MyLabel } from '../inputs/MyRequiredText';
+import { TextInputView, type TextInputHandle } from '../inputs/TextInputView';
+import { MyContainer, MyRow } from '../layout/containers';
+import { SCREEN_HEIGHT, Spacing } from '../sizes';
+import { MyTextBold, MyTextSm } from '../text/textVariants';
+import { useCustomTheme } from '../theme/useCustomTheme';
+import { DialogContentView } from './dialogPieces';
+import { DialogButtons, InputDialog } from './InputDialog';
+import { ModalName } from './modalNames';
+
+export interface MyInputModalProps {
+  visible?: boolean;
+  title?: string;
+  description?: string;
+  bottomDescription?: string;
+  text?: string;
+  hint?: string;
+  leftButtonText?: string;
+  rightButtonText?: string;
+  onConfirm?: (text: string) => void;
+  isNumber?: boolean;
+  prefix?: string;
+  maxNumber?: number;
+  businessId?: string | number;
+  /** Beside the field, with `isHorizontal`. So is `inputStyle`. */
+  label?: string;
+  inputStyle?: StyleProp<TextStyle>;
+  isHorizontal?: boolean;
+  isShowCount?: boolean;
+  maxCount?: number;
+  isMultipleLine?: boolean;
+}
+
+/** The field appears a moment after the dialog. */
+async function focusWhenThere(input: { current: TextInputHandle | null }) {
+  try {
+    await waitForConditionWithTimeout(() => input.current !== null, 2000, 200);
+    input.current?.blur();
+    input.current?.focus();
+  } catch {
+    // The dialog has gone before it was drawn.
+  }
+}
+
+/** Asks for one text or number. Opened by its name, with these props. */
+export function MyInputModal(props: MyInputModalProps) {
+  const { visible, title, text = '', isHorizontal = false } = props;
+  const { color } = useCustomTheme(props.businessId);
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState(text);
+  const input = useRef<TextInputHandle>(null);
+
+  useWatchedEffect(() => {
+    setTyped(visible ? text : '');
+    if (visible) void focusWhenThere(input);
+  }, [visible, text]);
+
+  const close = () => closeModal(ModalName.MY_INPUT_MODAL);
+  const confirm = () => {
+    close();
+    props.onConfirm?.(typed);
+  };
+  const field = {
+    ref: input,
+    'aria-label': title,
+    value: typed,
+    onTextChanged: setTyped,
+    textInputStyle: isHorizontal ? props.inputStyle : undefined,
+  };
+  const besides = { marginHorizontal: 0, flex: 1 };
+  const fieldView = props.isNumber ? (
+    <MyNumberInput
+      {...field}
+      prefix={props.prefix}
+      maxValueNumber={props.maxNumber}
+      style={[besides, { marginTop: Spacing.md }]}
+    />
+  ) : (
+    <TextInputView
+      {...field}
+      placeholder={props.hint}
+      maxLength={isHorizontal ? 120 : props.maxCount}
+      multiline={!isHorizontal && props.isMultipleLine}
+      isShowCount={!isHorizontal && props.isShowCount}
+      style={besides}
+    />
+  );
+
+  return (
+    <InputDialog visible={visible} name={ModalName.MY_INPUT_MODAL} label={title}>
+      <MyContainer pointerEvents="box-none">
+        <DialogContentView style={{ top: SCREEN_HEIGHT * 0.2 }}>
+          {title ? (
+            <MyTextBold role="heading" numberOfLines={5} style={{ marginBottom: Spacing.xs }}>
+              {title}
+            </MyTextBold>
+          ) : null}
+          {props.description ? <MyTextSm numberOfLines={10}>{props.description}</MyTextSm> : null}
+          {isHorizontal ? (
+            <MyRow style={{ alignItems: 'center' }}>
+              <MyLabel style={{ marginTop: Spacing.xsl, marginEnd: Spacing.xs }}>{props.label ?? ''}</MyLabel>
+              {fieldView}
+            </MyRow>
+          ) : (
+            <View>{fieldView}</View>
+          )}
+          {props.bottomDescription ? <MyTextSm numberOfLines={1}>{props.bottomDescription}</MyTextSm> : null}
+          <DialogButtons
+            left={props.leftButtonText ?? t('btn_app_cancel')}
+            right={props.rightButtonText ?? t('btn_app_ok')}
+            color={color}
+            onLeft={close}
+            onRight={confirm}
+          />
+        </DialogContentView>
+      </MyContainer>
+    </InputDialog>
+  );
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
+import { QuantityStepper } from '../controls/QuantityStepper';
+import { closeModal } from '../feedback';
+import { normalize, Spacing } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+import { DialogContentView, Heading, ModalInputContainer, stylesInputModal, SubHeading } from './dialogPieces';
+import { DialogButtons, InputDialog } from './InputDialog';
+import { ModalName } from './modalNames';
+
+export interface NumberStepperInputModalProps {
+  visible?: boolean;
+  onSubmit?: (value: number) => void;
+  maxValue?: number;
+  minValue?: number;
+  defaultValue?: number;
+  heading?: string;
+  subHeading?: string;
+  cancelText?: string;
+  okText?: string;
+}
+
+/** Asks for a whole number within a range. Opened by its name, with these props. */
+export function NumberStepperInputModal(props: NumberStepperInputModalProps) {
+  const { visible, maxValue = 100, minValue = 1, defaultValue = 1, heading = '', subHeading = '' } = props;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const [value, setValue] = useState(defaultValue);
+  const [hasError, setHasError] = useState(false);
+
+  const change = (next: number) => {
+    setValue(next);
+    setHasError(false);
+  };
+  useWatchedEffect(() => {
+    if (visible) change(defaultValue);
+  }, [visible]);
+
+  const close = () => closeModal(ModalName.NUMBER_STEPPER_INPUT_MODAL);
+  const submit = () => {
+    if (value > maxValue || value < minValue) return setHasError(true);
+    close();
+    props.onSubmit?.(value);
+  };
+
+  return (
+    <InputDialog visible={visible} name={ModalName.NUMBER_STEPPER_INPUT_MODAL} label={heading}>
+      <ModalInputContainer pointerEvents="box-none">
+        <DialogContentView>
+          <View style={{ alignItems: 'center' }}>
+            <Heading numberOfLines={5}>{heading}</Heading>
+            <SubHeading numberOfLines={10} style={{ color: color.text[60] }}>
+              {subHeading}
+            </SubHeading>
+          </View>
+          <View style={{ flexDirection: 'row', justifyContent: 'center', marginTop: Spacing.md }}>
+            <QuantityStepper
+              quantityNumber={value}
+              onQuantityChanged={change}
+              minNumber={minValue}
+              maxNumber={maxValue}
+              keepMinusButton
+              canInput
+              inputContainer={{ width: normalize(80) }}
+            />
+          </View>
+          {hasError && (
+            <MyErrorMessageComponent
+              errorMessage={t('error_number_stepper_input').format(minValue, maxValue)}
+              errorStyle={[stylesInputModal.error, { alignSelf: 'center', paddingHorizontal: Spacing.md }]}
+              errorMessageStyle={{ textAlign: 'center' }}
+            />
+          )}
+          <View style={{ marginTop: Spacing.xs }}>
+            <DialogButtons
+              left={props.cancelText ?? t('btn_number_input_modal_cancel')}
+              right={props.okText ?? t('btn_number_input_modal_confirm')}
+              onLeft={close}
+              onRight={submit}
+            />
+          </View>
+        </DialogContentView>
+      </ModalInputContainer>
+    </InputDialog>
+  );
+}

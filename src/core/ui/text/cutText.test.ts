@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest';
+import { cutText, type TextPart } from './cutText';
+import { linkRule } from './linkRules';
+import { markupRules } from './markupRules';
+import { isPageAddress } from './openPiece';
+
+const rules = markupRules('Me');
+
+/** Plain stretches as they are, pieces as [type, shown, address]. */
+const told = (parts: TextPart[]): unknown[] =>
+  parts.map(part =>
+    typeof part === 'string'
+      ? part
+      : [
+          part.type,
+          part.shown.every(inner => typeof inner === 'string') ? part.shown.join('') : told(part.shown),
+          part.address,
+        ],
+  );
+const cut = (text: string) => told(cutText(text, rules));
+
+test.each([
+  [
+    'highlights',
+    'Hi <b>Ann</b>, <color>3</color> tasks',
+    ['Hi ', ['Name', 'Ann', 'Ann'], ', ', ['Color', '3', '3'], ' tasks'],
+  ],
+  ['a tag cannot span a line break', '<b>one\ntwo</b>', ['<b>one\ntwo</b>']],
+  ['an empty tag is a piece without text', '<b></b>', [['Name', '', '']]],
+  ['the nearest end closes a tag', '<b>a<b>c</b>', [['Name', 'a<b>c', 'a<b>c']]],
+  ['the own name in the history of a chat', '[@[Me](12)]', [['UserChatHistory', 'Me', '12']]],
+  ["another person's name there", '[@[Ann](12)]', [['UserChatHistory', '[Ann]', '12']]],
+  [
+    'two people in one bracket',
+    '[@[Ann](12), @[Bob](13)]',
+    ['[', ['User', 'Ann', '12'], ', ', ['User', 'Bob', '13'], ']'],
+  ],
+  ['a person without a name', '@[](7)', [['User', '', '7']]],
+  ['the longest name that fits', '@[Ann](7) x](8)', [['User', 'Ann](7) x', '8']]],
+  ['a local number can be dialled', 'Call 0101234567!', ['Call ', ['LocalPhone', '0101234567', '0101234567'], '!']],
+  ['a number that is too short', '010123456', ['010123456']],
+  ['a number within a word', 'x0101234567', ['x0101234567']],
+  ['a link', 'see link[Terms](terms-page)', ['see ', ['CustomLink', 'Terms', 'terms-page']]],
+  ['a tagged person', 'Meet @Ann Lee (42) today', ['Meet ', ['CustomUser', '@Ann Lee', '@Ann Lee (42)'], ' today']],
+  ['a name in any script', '@김하나(7)', [['CustomUser', '@김하나', '@김하나(7)']]],
+  ['no mention with a hyphen', '@Ann-Lee(42)', ['@Ann-Lee(42)']],
+  ['an earlier rule wins', '<b>0101234567</b>', [['Name', '0101234567', '0101234567']]],
+  ['markup within a piece is text', '<b>a <red>b</red></b>', [['Name', 'a <red>b</red>', 'a <red>b</red>']]],
+  [
+    'a search hit around a number',
+    '<background>0101234567</background>',
+    [['MessageHighlight', [['LocalPhone', '0101234567', '0101234567']], '0101234567']],
+  ],
+])('markup: %s', (_, text, parts) => {
+  expect(cut(text)).toEqual(parts);
+});
+
+test('addresses that people have typed are found and shortened', () => {
+  const found = told(
+    cutText('www.example.com/ or ann@example.com', [linkRule({ url: true, email: true, stripPrefix: true })]),
+  );
+  expect(found).toEqual([
+    ['url', 'example.com', 'http://www.example.com/'],
+    ' or ',
+    ['url', 'ann@example.com', 'mailto:ann@example.com'],
+  ]);
+});
+
+const long = (text: string) => text.repeat(Math.ceil(100_000 / text.length));
+
+test.each(['<b>', '@a(', '@[a](', 'link[x](', '[@[x](', '@[a]', ' ', '@a ', '0', '<b>x</b>@a('])(
+  'a text of 100,000 characters full of %j holds nothing up',
+  piece => {
+    const text = `${long(piece)}<b>x</b>)`;
+    const start = performance.now();
+    cutText(text, [linkRule({ url: true, email: true, stripPrefix: true }), ...rules]);
+    expect(performance.now() - start).toBeLessThan(500);
+  },
+);
+
+test.each([
+  ['https://example.com', true],
+  ['terms-page', true],
+  ['javascript:alert(1)', false],
+  [' java\nscript:alert(1)', false],
+  ['JaVaScRiPt:alert(1)', false],
+  ['intent://x', false],
+  ['file:///data', false],
+  ['data:text/html,x', false],
+])('a link hidden behind a title: %s', (address, isOpened) => {
+  expect(isPageAddress(address)).toBe(isOpened);
+});

@@ -1,0 +1,33 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { getCountryCode } from '@/core/i18n/countries';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { normalize } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { CountryFlag } from './CountryFlag';
+import { FramedButton } from './FramedButton';
+
+interface ChangeLanguageProps {
+  style?: StyleProp<ViewStyle>;
+  /** In place of the language screen. */
+  onOpenChooseLanguage?: () => void;
+}
+
+/** Shows the flag of the app's language and leads to the others. */
+export function ChangeLanguageComponent({ style, onOpenChooseLanguage }: ChangeLanguageProps) {
+  const { t, language } = useTranslation();
+  const { color } = useTheme();
+  const openLanguages = () => navigate(ScreenConstant.SETTING_LANGUAGE, { isFromLogin: true });
+  return (
+    <FramedButton
+      aria-label={t('title_setting_languages')}
+      onPress={onOpenChooseLanguage ?? openLanguages}
+      style={style}
+    >
+      <CountryFlag code={getCountryCode(language)} />
+      <ChevronDown size={normalize(16)} color={color.text[80]} />
+    </FramedButton>
+  );
+}

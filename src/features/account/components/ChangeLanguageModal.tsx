@@ -1,0 +1,56 @@
+import { ScrollView } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { closeModal } from '@/core/ui/feedback';
+import { MyModalHeader } from '@/core/ui/headers/MyHeader';
+import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
+import { confirmLanguage } from '../data/confirmLanguage';
+import { applyLanguage } from '../data/targetLanguage';
+import { useLanguageList } from '../hooks/useLanguageList';
+import { LanguageRow } from './LanguageRow';
+
+const close = () => closeModal(ModalName.CHANGE_LANGUAGE_MODAL);
+
+/** The same choice from below, by countries. Nothing changes before "Apply". */
+export function ChangeLanguageModal({ visible }: { visible?: boolean }) {
+  const { t } = useTranslation();
+  const { languages, selected, select, handleAddDevLanguage } = useLanguageList();
+
+  const apply = () =>
+    confirmLanguage(() => {
+      close();
+      void applyLanguage(selected);
+    });
+
+  const content = (
+    <>
+      <MyModalHeader title={t('title_choose_country')} onRightPress={close} />
+      <ScrollView
+        role="radiogroup"
+        style={{ maxHeight: SCREEN_HEIGHT * 0.6 }}
+        contentContainerStyle={{ gap: Spacing.xs, padding: Spacing.md }}
+      >
+        {languages.map(code => (
+          <LanguageRow
+            key={code}
+            code={code}
+            isSelected={code === selected}
+            onPress={() => select(code)}
+            onLongPress={() => handleAddDevLanguage(code)}
+          />
+        ))}
+      </ScrollView>
+      <MyPrimaryBottomButton title={t('btn_app_apply')} onPress={apply} />
+    </>
+  );
+  return (
+    <BaseModalComponent
+      visible={visible}
+      onClose={close}
+      label={t('title_choose_country')}
+      componentContent={content}
+    />
+  );
+}

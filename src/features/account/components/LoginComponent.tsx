@@ -1,0 +1,163 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Settings from 'lucide-react-native/icons/settings';
+import X from 'lucide-react-native/icons/x';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack, navigate } from '@/core/navigation/navigation';
+import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import { useAppDispatch } from '@/core/store/store';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { showMyAlert } from '@/core/ui/feedback';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyRow } from '@/core/ui/layout/containers';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { openChatSupport } from '@/core/utils/links';
+import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
+import { login } from '../data/accountActions';
+import { yupPasswordSetting } from '../functions/passwordRules';
+import { useAccountRequests } from '../hooks/useAccountRequests';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+import { AppLogo } from './AppLogo';
+import { ChangeLanguageComponent } from './ChangeLanguageComponent';
+import { FieldError } from './FieldError';
+import { FontSizeButton } from './FramedButton';
+import { MyPhoneInput } from './MyPhoneInput';
+import { PasswordCondition } from './PasswordCondition';
+import { PasswordField } from './PasswordField';
+
+interface LoginProps {
+  /** A screen of its own can be closed and leads to the settings; a tab can't. */
+  isShowClose?: boolean;
+}
+
+function LoginHeader({ isShowClose }: LoginProps) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const icon = { size: normalize(24), color: color.text[100] };
+  return (
+    <MyRow style={styles.header}>
+      {isShowClose && (
+        <MyIconButton aria-label={t('btn_qr_code_popup_close')} icon={<X {...icon} />} onPress={goBack} />
+      )}
+      <View style={globalStyles.fill} />
+      <FontSizeButton />
+      <ChangeLanguageComponent />
+      {isShowClose && (
+        <MyIconButton
+          aria-label={t('title_setting')}
+          icon={<Settings {...icon} />}
+          onPress={() => navigate(ScreenConstant.SETTING)}
+        />
+      )}
+    </MyRow>
+  );
+}
+
+/** A question and the way that answers it. */
+const Offer = ({ text, button, onPress }: { text: string; button: string; onPress: () => void }) => (
+  <MyRow style={styles.offer}>
+    <MyTextSm enableScaleFont>{text}</MyTextSm>
+    <MyPrimaryTextButton title={button} onPress={onPress} />
+  </MyRow>
+);
+
+/** Signs in with a phone number and a password, and leads everybody else on. */
+export function LoginComponent({ isShowClose = true }: LoginProps) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const errorMessage = useAccountRequests();
+  const form = useCheckedForm(
+    { phoneCode: '', phoneNumber: '', password: '' },
+    { phoneNumber: yupPhone(), password: yupPasswordSetting() },
+  );
+
+  useEffect(() => {
+    globalVariable.needNavigateToChangePhone = false;
+  }, []);
+
+  const submit = () =>
+    form.submit(({ phoneCode, phoneNumber, password }) =>
+      dispatch(login({ phone: getCorrectPhone(phoneCode, phoneNumber.trim()), password })),
+    );
+
+  const openWithNumber = (screen: ScreenName) => () =>
+    navigate(screen, { phoneCode: form.values.phoneCode, phoneNumber: form.values.phoneNumber.trim() });
+
+  /** The main screen opens the change of the number after the next sign-in. */
+  const changePhoneAfterSignIn = () => {
+    globalVariable.needNavigateToChangePhone = true;
+    showMyAlert({
+      title: t('title_warning_app'),
+      message: t('title_login_account_change_phone_number_warning'),
+      buttons: [{ text: t('btn_app_got_it') }],
+    });
+  };
+
+  return (
+    <View style={globalStyles.fill}>
+      <LoginHeader isShowClose={isShowClose} />
+      <MyKeyboardAwareScrollView contentContainerStyle={styles.body}>
+        <View style={styles.logo}>
+          <AppLogo size={normalize(76)} />
+        </View>
+        <MyPhoneInput
+          label={t('title_login_phone_number')}
+          placeholder={t('hint_login_phone_number')}
+          isRequired
+          enableScaleFont
+          phoneCode={form.values.phoneCode}
+          onPhoneCodeChanged={form.change('phoneCode')}
+          {...form.field('phoneNumber')}
+        />
+        <FieldError text={form.errorOf('phoneNumber')} />
+        <PasswordField
+          label={t('title_login_password')}
+          placeholder={t('hint_login_password')}
+          enableScaleFont
+          onSubmitEditing={submit}
+          {...form.field('password')}
+        />
+        <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
+        <MyPrimaryTextButton
+          title={t('btn_login_forgot_password')}
+          onPress={openWithNumber(ScreenConstant.FORGOT_PWD)}
+          style={styles.forgot}
+        />
+        <MyPrimaryButton hasMargin title={t('btn_login')} errorMessage={errorMessage} onPress={submit} />
+        <View style={styles.offers}>
+          <Offer
+            text={t('title_login_account_not_exist')}
+            button={t('btn_login_register_now')}
+            onPress={openWithNumber(ScreenConstant.REGISTER)}
+          />
+          <Offer
+            text={t('title_login_account_phone_changed')}
+            button={t('btn_login_account_phone_changed')}
+            onPress={changePhoneAfterSignIn}
+          />
+          <MyTouchableOpacity role="link" onPress={() => void openChatSupport()}>
+            <MyTextSm enableScaleFont style={styles.support}>
+              {`${t('title_customer_center')} 👈`}
+            </MyTextSm>
+          </MyTouchableOpacity>
+        </View>
+      </MyKeyboardAwareScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: HeaderSize, alignItems: 'center', gap: Spacing.sm, paddingHorizontal: Spacing.md },
+  body: { flexGrow: 1, justifyContent: 'center', paddingBottom: Spacing.xl },
+  logo: { alignItems: 'center', paddingVertical: Spacing.md },
+  forgot: { alignSelf: 'flex-end', marginHorizontal: Spacing.md, marginTop: Spacing.smd, marginBottom: Spacing.md },
+  offers: { alignItems: 'center', gap: Spacing.md, marginTop: Spacing.xl },
+  offer: { flexWrap: 'wrap', justifyContent: 'center', gap: Spacing.xls, paddingHorizontal: Spacing.md },
+  support: { fontWeight: 'bold', textDecorationLine: 'underline' },
+});

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { normalize } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+
+interface TitledScreenProps {
+  title: string;
+  children: ReactNode;
+}
+
+/** The frame of the settings: a title with the way back, and below it what the screen is about. */
+export function TitledScreen({ title, children }: TitledScreenProps) {
+  const { color } = useTheme();
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <MyHeader title={title} needShortenTitle={false} titleStyle={styles.title} />
+      {children}
+    </MySafeAreaView>
+  );
+}
+
+/** The same for what is typed: a tap beside the fields puts the keyboard away. */
+export const FormScreen = ({ title, children }: TitledScreenProps) => (
+  <TitledScreen title={title}>
+    <MyKeyboardAvoidingView>{children}</MyKeyboardAvoidingView>
+  </TitledScreen>
+);
+
+const styles = StyleSheet.create({
+  // As long as there is room between the buttons at the sides, and cut behind that.
+  title: { flexShrink: 1, marginHorizontal: normalize(44) },
+});

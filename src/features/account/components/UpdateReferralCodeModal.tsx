@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { asFailure } from '@/core/network/failure';
+import { saveReferralCode } from '@/core/storage/signInKeys';
+import { useAppDispatch } from '@/core/store/store';
+import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
+import { closeModal, hideLoading, showLoading } from '@/core/ui/feedback';
+import { TextInputView, type TextInputHandle } from '@/core/ui/inputs/TextInputView';
+import { MyAlertType } from '@/core/ui/modals/alertOptions';
+import {
+  DialogContentView,
+  Heading,
+  ModalInputContainer,
+  stylesInputModal,
+  SubHeading,
+} from '@/core/ui/modals/dialogPieces';
+import { InputDialog } from '@/core/ui/modals/InputDialog';
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
+import { setReferralCode } from '@/features/commerce/data/referralCode';
+
+export interface UpdateReferralCodeModalProps {
+  visible?: boolean;
+  callBackUpdateReferral: () => void;
+}
+
+const close = () => closeModal(ModalName.UPDATE_REFERRAL_CODE_MODAL);
+
+/** Asks for a friend's code where the person is. Every opening starts with an empty field. */
+export function UpdateReferralCodeModal({ visible, callBackUpdateReferral }: UpdateReferralCodeModalProps) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const input = useRef<TextInputHandle>(null);
+  const [code, setCode] = useState('');
+  const [error, setError] = useState('');
+
+  // The keyboard only comes for a field that is given the focus once the dialog stands.
+  useEffect(() => {
+    const whenOpen = setTimeout(() => input.current?.focus(), 500);
+    return () => clearTimeout(whenOpen);
+  }, []);
+
+  const submit = () => {
+    if (!code.trim()) return setError(t('invalid_update_referral_code_required'));
+    showLoading();
+    dispatch(
+      setReferralCode({
+        refer_code: code,
+        callback: {
+          onSuccess() {
+            saveReferralCode(code);
+            callBackUpdateReferral();
+            close();
+            hideLoading();
+          },
+          onFailure(failure) {
+            hideLoading();
+            setError(asFailure(failure).message);
+          },
+        },
+      }),
+    );
+  };
+
+  const title = t('title_update_referral_code');
+  return (
+    <InputDialog visible={visible} name={ModalName.UPDATE_REFERRAL_CODE_MODAL} label={title}>
+      <ModalInputContainer pointerEvents="box-none">
+        <DialogContentView>
+          <Heading role="heading" numberOfLines={1}>
+            {title}
+          </Heading>
+          <SubHeading numberOfLines={2}>{t('title_update_referral_code_description')}</SubHeading>
+          <TextInputView
+            ref={input}
+            isNonMarginTop
+            autoCapitalize="characters"
+            maxLength={6}
+            placeholder={t('hint_referral_code_input')}
+            value={code}
+            onTextChanged={text => {
+              setCode(text);
+              setError('');
+            }}
+            onSubmitEditing={submit}
+            style={{ marginHorizontal: 0 }}
+          />
+          {error ? <MyErrorMessageComponent errorMessage={error} errorStyle={stylesInputModal.error} /> : null}
+          <TextButtonRow
+            buttons={[
+              { text: t('btn_update_referral_code_cancel'), style: MyAlertType.CANCEL, onPress: close },
+              { text: t('btn_update_referral_code_confirm'), onPress: submit },
+            ]}
+            onPress={button => button.onPress?.()}
+          />
+        </DialogContentView>
+      </ModalInputContainer>
+    </InputDialog>
+  );
+}

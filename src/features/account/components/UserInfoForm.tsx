@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import Cake from 'lucide-react-native/icons/cake';
+import Info from 'lucide-react-native/icons/info';
+import Mail from 'lucide-react-native/icons/mail';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import Phone from 'lucide-react-native/icons/phone';
+import UserRound from 'lucide-react-native/icons/user-round';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { isMe } from '@/core/storage/signInKeys';
+import { openModal } from '@/core/ui/feedback';
+import type { MyActionSheetProps } from '@/core/ui/modals/MyActionSheet';
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { formatDateDefaultServer, formatDateMMDDYYYY, getNow, type DateInput } from '@/core/utils/dates';
+import { formatPhone } from '@/core/utils/phone';
+import { GenderType } from '@/features/friends/constants/gender';
+import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { getGenderModelList, getGenderName } from '@/features/friends/functions/genderNames';
+import { DatePickerType } from '@/features/pickers/constants/datePickerType';
+import { useUpdateProfile } from '../hooks/useProfileChanges';
+
+interface FormValues {
+  birthday: string;
+  gender: number;
+  address: { name?: string };
+}
+
+/** What is chosen shows at once, and gives way to the stored profile as soon as that changes. */
+function useFormValues(profile: ProfileItem | undefined) {
+  const [form, setForm] = useState<{ of?: ProfileItem; chosen: Partial<FormValues> }>({ chosen: {} });
+  const chosen = form.of === profile ? form.chosen : {};
+  const values: FormValues = {
+    birthday: profile?.birthday ?? '',
+    gender: profile?.gender ?? GenderType.NONE,
+    address: profile?.address ?? {},
+    ...chosen,
+  };
+  return { values, change: (more: Partial<FormValues>) => setForm({ of: profile, chosen: { ...chosen, ...more } }) };
+}
+
+/** The rows of the own profile that lead to a picker or a screen. Every choice is sent at once. */
+export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const { updateUserProfile } = useUpdateProfile();
+  const { values, change } = useFormValues(profile);
+  const icon = { size: normalize(20), color: color.interface[80] };
+  const email = profile?.email;
+
+  const save = (changes: Partial<FormValues>) => {
+    change(changes);
+    void updateUserProfile(changes);
+  };
+
+  const onChooseAddress = () =>
+    navigate(ScreenConstant.MAP_PICKER, {
+      location: values.address,
+      isEditUserAddress: true,
+      titleMapSelected: t('title_user_edit_address_user_location_selected'),
+      titleAddressLocation: t('title_user_edit_address_user_location_not_selected'),
+      needSearchPlace: true,
+      callback: (address: FormValues['address']) => save({ address }),
+    });
+
+  const chooseBirthday = () =>
+    navigate(ScreenConstant.CALENDAR_PICKER_SCREEN, {
+      mode: DatePickerType.calendar,
+      selected: values.birthday,
+      maximumDate: getNow(),
+      onTimePickerChange: (day: DateInput) => save({ birthday: formatDateDefaultServer(day) }),
+    });
+
+  const onChooseGender = () => {
+    Keyboard.dismiss();
+    const genders = getGenderModelList(t).map(({ type, name }) => ({ id: type, name }));
+    const sheet: MyActionSheetProps<(typeof genders)[number]> = {
+      title: t('title_user_choose_gender'),
+      datas: genders,
+      itemsSelected: genders.filter(({ id }) => id === values.gender),
+      colorSelected: color.primaryLight,
+      onPress: chosen => chosen && save({ gender: chosen.id }),
+    };
+    openModal(ModalName.MY_ACTION_SHEET, sheet);
+  };
+
+  return (
+    <View>
+      {isMe(profile?.id) && (
+        <>
+          <MySettingTwoLines
+            label={t('title_user_edit_address')}
+            placeholder={t('hint_user_information_address')}
+            value={values.address.name}
+            leftIcon={<MapPin {...icon} />}
+            isShowArrow={false}
+            onPress={onChooseAddress}
+          />
+          <MySettingTwoLines
+            label={t('title_user_edit_phone_number')}
+            placeholder={t('hint_register_phone_number')}
+            value={formatPhone(profile?.phone)}
+            leftIcon={<Phone {...icon} />}
+            isShowArrow={false}
+            onPress={() => navigate(ScreenConstant.CHANGE_PHONE_NUMBER)}
+          />
+          <MySettingTwoLines
+            label={t('title_user_edit_email')}
+            placeholder={t('hint_user_edit_email')}
+            value={email}
+            leftIcon={<Mail {...icon} />}
+            isShowArrow={false}
+            onPress={() => navigate(ScreenConstant.CHANGE_EMAIL_SCREEN, { isChangeEmail: Boolean(email) })}
+          />
+          {!email && (
+            <View style={styles.hint}>
+              <Info size={normalize(14)} color={color.text[60]} />
+              <MyTextXsGray style={styles.hintText}>{t('title_user_edit_email_description')}</MyTextXsGray>
+            </View>
+          )}
+        </>
+      )}
+      <MySettingTwoLines
+        label={t('title_user_edit_date_of_birth')}
+        value={values.birthday ? formatDateMMDDYYYY(values.birthday) : t('title_user_edit_date_of_birth_none')}
+        leftIcon={<Cake {...icon} />}
+        isShowArrow={false}
+        onPress={chooseBirthday}
+      />
+      <MySettingTwoLines
+        label={t('title_user_edit_gender')}
+        value={getGenderName(values.gender)}
+        leftIcon={<UserRound {...icon} />}
+        isShowArrow={false}
+        onPress={onChooseGender}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xxs,
+    marginHorizontal: Spacing.md,
+    marginTop: Spacing.xls,
+  },
+  hintText: { flex: 1 },
+});

@@ -1,0 +1,145 @@
+import type { PayloadAction, PayloadActionCreator } from '@reduxjs/toolkit';
+import { call, put, takeLatest } from 'redux-saga/effects';
+import { navigateToLogin } from '@/core/navigation/navigation';
+import { asFailure } from '@/core/network/failure';
+import { authApi } from '@/core/network/services/registry';
+import { setTokenTemp } from '@/core/storage/signInKeys';
+import { worker, type WorkerCallback } from '@/core/store/worker';
+import type { Watcher } from '@/core/store/watchers';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { removeFirstPlus } from '@/core/utils/phone';
+import { createPassword } from '../functions/passwordHash';
+import * as actions from './accountActions';
+import { setErrorMessage, toggleLoading } from './authSlice';
+import { validateAuthSuccess } from './signIn';
+
+/** The main screen greets somebody who has just registered. */
+export function welcomeNewAccount() {
+  globalVariable.needShowPointPopup = true;
+  globalVariable.needShowAddBusinessCardSuggestion = true;
+}
+
+// --- Requests that the account screens follow through the auth slice ---
+
+type AnswerOf<Payload> = Payload extends { callback?: WorkerCallback<infer Answer> } ? Answer : unknown;
+
+interface FollowedRow<Payload> {
+  ask: (payload: Payload) => Promise<AnswerOf<Payload>>;
+  /** What the answer changes on this device. */
+  done?: (answer: AnswerOf<Payload>, payload: Payload) => void;
+  /** The request ends in the open app: there is no screen left to tell. */
+  opensApp?: boolean;
+  /** The screen shows failures by itself. */
+  hasOwnError?: boolean;
+}
+
+function followed<Payload extends { callback?: WorkerCallback<never> }>(
+  action: PayloadActionCreator<Payload>,
+  { ask, done, opensApp, hasOwnError }: FollowedRow<Payload>,
+): Watcher {
+  function* work({ payload }: PayloadAction<Payload>): Generator {
+    yield put(toggleLoading(true));
+    try {
+      const answer = (yield call(ask, payload)) as AnswerOf<Payload>;
+      done?.(answer, payload);
+      yield put(toggleLoading(false));
+      if (!opensApp) payload.callback?.onSuccess?.(answer as never);
+    } catch (error) {
+      if (!hasOwnError) yield put(setErrorMessage(asFailure(error).message));
+      yield put(toggleLoading(false));
+      payload.callback?.onFailure?.(error);
+    }
+  }
+  return function* watch() {
+    yield takeLatest(action, work);
+  };
+}
+
+export const watchRegister = followed(actions.register, {
+  ask: ({ account, refer_code, refer_user_id }) =>
+    authApi.register({ account: removeFirstPlus(account), refer_code, refer_user_id }),
+});
+
+export const watchRegisterValidate = followed(actions.registerValidate, {
+  ask: ({ request }) =>
+    authApi.registerValidate({
+      ...request,
+      account: removeFirstPlus(request.account ?? ''),
+      device_id: getDeviceId(),
+      device_name: getDeviceName(),
+    }),
+  done(answer, { request }) {
+    welcomeNewAccount();
+    validateAuthSuccess(answer, request.refer_code);
+  },
+  opensApp: true,
+  hasOwnError: true,
+});
+
+export const watchForgotPassword = followed(actions.forgotPassword, {
+  ask: ({ phone, name, birthday }) =>
+    authApi.forgotPassword({ account: removeFirstPlus(phone), device_id: getDeviceId(), name, birthday }),
+});
+
+export const watchForgotPasswordValidate = followed(actions.forgotPasswordValidate, {
+  ask: ({ phone, token }) =>
+    authApi.forgotPasswordValidate({
+      account: removeFirstPlus(phone),
+      device_id: getDeviceId(),
+      device_name: getDeviceName(),
+      token,
+    }),
+  done: ({ token }) => setTokenTemp(token),
+});
+
+/** Goes out under the token of the reset, whose answer then becomes the sign-in. */
+export const watchSetupPassword = followed(actions.setupPassword, {
+  ask: ({ password, data }) => authApi.setupPassword({ password: createPassword(password, data.salt) }),
+  done(_, { data }) {
+    setTokenTemp();
+    validateAuthSuccess(data);
+  },
+  opensApp: true,
+});
+
+export const watchChangePassword = followed(actions.changePassword, {
+  ask: ({ password, newPassword }) => authApi.changePassword({ password, new_password: newPassword }),
+});
+
+// --- Requests that only their caller follows ---
+
+interface Question<Request, Answer> {
+  request: Request;
+  callback?: WorkerCallback<Answer>;
+}
+
+/** Sends the caller's request as it is. A newer question of the same kind replaces the older one. */
+const passedOn = <Request, Answer>(
+  action: PayloadActionCreator<Question<Request, Answer>>,
+  send: (request: NoInfer<Request>) => Promise<NoInfer<Answer>>,
+) => worker(action, { call: ({ request }: Question<Request, Answer>) => send(request), latestOf: () => true });
+
+export const watchValidatePassword = passedOn(actions.validatePassword, authApi.validatePassword);
+export const watchChangePhoneNumber = passedOn(actions.changePhoneNumber, authApi.changePhoneNumber);
+export const watchChangePhoneNumberValidate = passedOn(
+  actions.changePhoneNumberValidate,
+  authApi.changePhoneNumberValidate,
+);
+export const watchDeleteAccountReason = passedOn(actions.deleteAccountReason, authApi.deleteAccountReason);
+
+export const watchCheckCanDeleteAccount = worker(actions.checkCanDeleteAccount, {
+  call: authApi.checkCanDeleteAccount,
+  latestOf: () => true,
+});
+
+type Deletion = ReturnType<typeof actions.deleteAccount>['payload'];
+
+export const watchDeleteAccount = worker(actions.deleteAccount, {
+  call: ({ request }: Deletion) => authApi.deleteAccount(request),
+  done(_, { ignoreNavigateLogin }) {
+    navigateToLogin();
+    return actions.logout({ ignoreNavigateLogin });
+  },
+  latestOf: () => true,
+});

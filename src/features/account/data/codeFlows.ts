@@ -1,0 +1,120 @@
+import { navigate, pop, replace } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { asFailure } from '@/core/network/failure';
+import { authApi } from '@/core/network/services/registry';
+import { getUid, setTokenTemp } from '@/core/storage/signInKeys';
+import { store } from '@/core/store/store';
+import { hideLoading } from '@/core/ui/feedback';
+import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { removeFirstPlus } from '@/core/utils/phone';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { VerifyCodeType, type VerifyCodeChannel } from '../constants/accountTypes';
+import type { CodeRoute } from '../functions/codeRoute';
+import { createPassword } from '../functions/passwordHash';
+import type { RegisterValidateRequest } from './accountActions';
+import { welcomeNewAccount } from './accountWorkers';
+import { toggleLoading } from './authSlice';
+import { validateAuthSuccess } from './signIn';
+import { showFormError, underOverlay } from './underOverlay';
+
+// Each of these ends without a throw: the person is told, the screen stays, and so does what was typed.
+
+const openCodeScreen = (route: CodeRoute) => navigate(ScreenConstant.VERIFY_NEW_OTP_SCREEN, route);
+
+// --- First steps: they open a flow, and the code screen goes on with it ---
+
+export interface Registration {
+  name: string;
+  /** As it was typed. It goes no further than this. */
+  password: string;
+  /** International, with its "+". */
+  account: string;
+  refer_code?: string;
+  refer_user_id?: string;
+}
+
+export function register({ password, ...request }: Registration) {
+  const { name, refer_code, refer_user_id } = request;
+  const account = removeFirstPlus(request.account);
+  return underOverlay(
+    () => authApi.registerV2({ account, refer_code, refer_user_id }),
+    ({ salt, verify_code }) =>
+      openCodeScreen({
+        type: VerifyCodeType.REGISTER,
+        target: account,
+        payload: {
+          name,
+          verify_code,
+          request: { ...request, verify_code, password: createPassword(password, salt) },
+        },
+      }),
+    showFormError,
+  );
+}
+
+/** The server tells by the target itself whether a message or a mail takes the code. */
+export const forgotPassword = (target: string, name: string, _channel?: VerifyCodeChannel) =>
+  underOverlay(
+    () => authApi.forgotPasswordV2({ target, name }),
+    ({ verify_code }) =>
+      openCodeScreen({ type: VerifyCodeType.FORGOT_PASSWORD, target, payload: { name, verify_code } }),
+    showFormError,
+  );
+
+// --- Last steps: `token` proves that the code was right ---
+
+export async function registerValidate(request: RegisterValidateRequest) {
+  store.dispatch(toggleLoading(true));
+  try {
+    const answer = await authApi.registerValidateV2({
+      ...request,
+      account: removeFirstPlus(request.account ?? ''),
+      device_id: getDeviceId(),
+      device_name: getDeviceName(),
+    });
+    welcomeNewAccount();
+    validateAuthSuccess(answer, request.refer_code);
+  } catch (error) {
+    showFormError(asFailure(error).message);
+  } finally {
+    store.dispatch(toggleLoading(false));
+    hideLoading();
+  }
+}
+
+export const validateForgotPassword = (verify_code: string, token: string, account: string) =>
+  underOverlay(
+    () => authApi.forgotPasswordValidateV2({ verify_code, token, device_name: getDeviceName(), account }),
+    data => {
+      setTokenTemp(data.token);
+      replace(ScreenConstant.RESET_PWD, { data });
+    },
+    showFormError,
+  );
+
+/** Back past the code screen and the one that opened it, where the new value shows at once. */
+async function leaveWith(change: { phone: string } | { email: string }) {
+  await SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', ...change }]);
+  pop(2);
+}
+
+export const changePhoneValidate = (verify_code: string, token: string, phone: string) =>
+  underOverlay(
+    () => authApi.changePhoneValidate({ verify_code, token }),
+    () => leaveWith({ phone }),
+    showFormError,
+  );
+
+export const changeEmailValidate = (verify_code: string, token: string, email: string) =>
+  underOverlay(
+    () => authApi.changeEmailValidate({ verify_code, token }),
+    () => leaveWith({ email }),
+    showFormError,
+  );
+
+// --- Reports ---
+
+/** Lets the server notice somebody who tries codes out. Nobody waits for it. */
+export function sendFailedOTP(request: { account: string; action: VerifyCodeType }) {
+  authApi.failedOtp(request).catch(() => {});
+}

@@ -1,0 +1,80 @@
+import { call, put, select, takeLeading } from 'redux-saga/effects';
+import type { PayloadAction } from '@reduxjs/toolkit';
+import type { RootState } from '@/app/store';
+import { onGotoMore } from '@/core/navigation/navigation';
+import { authApi } from '@/core/network/services/registry';
+import { logoutSocket } from '@/core/network/socket/connection';
+import { localNotifications } from '@/core/platform/localNotifications';
+import { phoneSignIn } from '@/core/platform/phoneSignIn';
+import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
+import { stopAllObservables } from '@/core/storage/database/lifecycle';
+import { saveNeedClearData } from '@/core/storage/settings';
+import { clearProviderWhenLogout, clearStorageWhenLogout, isLoggedApp, LOGIN_STATE } from '@/core/storage/signInKeys';
+import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { getChatStore } from '@/features/chat/data/chatStore';
+import { logout } from './accountActions';
+import { logoutSuccess } from './authSlice';
+
+/** The database still holds what the last person left: emptying it has failed. */
+let isLeftBehind = false;
+
+async function emptyDatabase() {
+  isLeftBehind = !(await clearDatabase());
+  // Should the app end before the next sign-in, its next start empties the database.
+  if (isLeftBehind) saveNeedClearData(true);
+}
+
+/** To be called before a new person's first write, which then waits behind it. */
+export function finishClearing() {
+  if (isLeftBehind) void emptyDatabase();
+}
+
+/** The icons for memos are the same for everybody. */
+function emptyStores() {
+  const icons = getChatStore().getIconMemos();
+  void clearZustandStore();
+  if (icons) getChatStore().setIconMemos(icons);
+}
+
+/** Ends the sign-in of the service that proves phone numbers. */
+export function logoutFirebase() {
+  phoneSignIn.signOut().catch(() => {});
+}
+
+/**
+ * Takes everything from this device that the person leaves behind. Nothing waits for the database: later writes line up
+ * behind its emptying, and what was begun before is stopped by the generation, which goes up here.
+ */
+export function clearData() {
+  stopAllObservables();
+  void emptyDatabase();
+  clearStorageWhenLogout();
+  clearProviderWhenLogout();
+  emptyStores();
+  logoutFirebase();
+  logoutSocket();
+  localNotifications.cancelAll().catch(() => {});
+}
+
+export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?: boolean } | undefined>): Generator {
+  const loginState = yield select((state: RootState) => state.auth.loginState);
+  // An expired sign-in is told several times, and a late word of it must not end the next person's.
+  if (loginState === LOGIN_STATE.NOT_LOGIN && !isLoggedApp()) return;
+
+  showLoading();
+  try {
+    yield call(authApi.logout);
+  } catch {
+    // Without the server, the person leaves this device all the same.
+  } finally {
+    clearData();
+    yield put(logoutSuccess());
+    if (!payload?.ignoreNavigateLogin) onGotoMore();
+    hideLoading();
+  }
+}
+
+/** One at a time: whoever asks again while the first runs gets what they want from it. */
+export function* watchLogout() {
+  yield takeLeading(logout, handleLogout);
+}

@@ -1,0 +1,116 @@
+import { call, put, takeLatest } from 'redux-saga/effects';
+import { runPendingActionAfterLogin } from '@/core/navigation/loginGate';
+import { navigate, navigationRef, replace } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { SaltedStepAnswer, SignInAnswer } from '@/core/network/answers/account';
+import { asFailure } from '@/core/network/failure';
+import { authApi } from '@/core/network/services/registry';
+import {
+  ConnectionState,
+  connectSocket,
+  isSocketConnected,
+  setConnectionState,
+} from '@/core/network/socket/connection';
+import { setLocalStorageItem } from '@/core/storage/keyValue';
+import { setHomeCategorySelected } from '@/core/storage/settings';
+import { getUid, isLoggedApp, saveAuthValidateResponse, saveReferralCode } from '@/core/storage/signInKeys';
+import { store } from '@/core/store/store';
+import type { Watcher } from '@/core/store/watchers';
+import { hideLoading } from '@/core/ui/feedback';
+import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { encryptPasswordLogin } from '../functions/passwordHash';
+import { checkAuth, login, loginAnonymous, loginTovik } from './accountActions';
+import { initAuth, loginFailure, loginSuccess, toggleLoading } from './authSlice';
+import { clearData, finishClearing } from './logout';
+
+/** What was searched for lately, for the shops' search. */
+const RECENT_SEARCHES = 'DARO_RECENTLY_RESEARCH';
+
+/** Makes the connection, or has the one that a guest left open known under the new name. */
+function connect() {
+  if (isSocketConnected()) setConnectionState(ConnectionState.CONNECTED);
+  connectSocket();
+}
+
+/** Nothing of the way here stays below the app: its screens hold a password. */
+function openMain() {
+  const open = navigationRef.isReady() ? navigationRef.getRootState()?.routes : [];
+  if (open?.some(({ name }) => name === ScreenConstant.MAIN)) navigate(ScreenConstant.MAIN);
+  else replace(ScreenConstant.MAIN);
+}
+
+/** The end of every way to sign in: the answer becomes the device's sign-in, and the app opens. */
+export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string) {
+  // A forgotten password can be set while somebody else is signed in.
+  if (isLoggedApp() && getUid() !== String(answer.uid)) clearData();
+  finishClearing();
+  if (referralCode) saveReferralCode(referralCode);
+  saveAuthValidateResponse(answer);
+  setLocalStorageItem(RECENT_SEARCHES, []);
+  store.dispatch(loginSuccess({ uid: String(answer.uid) }));
+  hideLoading();
+  openMain();
+  connect();
+  setHomeCategorySelected();
+  runPendingActionAfterLogin();
+}
+
+/** Two steps: the server gives a salt and a question, and the answer proves the password without telling it. */
+function* handleLogin({ payload }: ReturnType<typeof login>): Generator {
+  yield put(toggleLoading(true));
+  try {
+    const named = { account: payload.phone, device_id: getDeviceId() };
+    const { salt, verify_code } = (yield call(authApi.login, named)) as SaltedStepAnswer;
+    const password = encryptPasswordLogin(payload.password, salt, verify_code);
+    const proof = { ...named, device_name: getDeviceName(), password };
+    const answer = (yield call(authApi.loginValidate, proof)) as SignInAnswer;
+    validateAuthSuccess(salt ? { ...answer, salt } : answer);
+  } catch (error) {
+    yield put(loginFailure(asFailure(error).message));
+  }
+  yield put(toggleLoading(false));
+}
+
+function* handleLoginTovik({ payload }: ReturnType<typeof loginTovik>): Generator {
+  yield put(toggleLoading(true));
+  try {
+    const request = { token: payload.token, device_name: getDeviceName() };
+    validateAuthSuccess((yield call(authApi.loginTovik, request)) as SignInAnswer);
+  } catch (error) {
+    yield put(loginFailure(asFailure(error).message));
+  }
+  yield put(toggleLoading(false));
+}
+
+function* handleLoginAnonymous({ payload }: ReturnType<typeof loginAnonymous>): Generator {
+  const { request, callback } = payload;
+  callback?.onStart?.();
+  try {
+    const answer = (yield call(authApi.loginAnonymous, request)) as SignInAnswer;
+    clearData();
+    saveAuthValidateResponse(answer, true);
+    setLocalStorageItem(RECENT_SEARCHES, []);
+    yield put(loginSuccess({ uid: String(answer.uid), isAnonymous: true }));
+    connect();
+    callback?.onSuccess?.(answer);
+  } catch (error) {
+    callback?.onFailure?.(error);
+  }
+}
+
+function* handleCheckAuth(): Generator {
+  yield put(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+}
+
+export const watchCheckAuth: Watcher = function* () {
+  yield takeLatest(checkAuth, handleCheckAuth);
+};
+export const watchLoginTovik: Watcher = function* () {
+  yield takeLatest(loginTovik, handleLoginTovik);
+};
+export const watchLogin: Watcher = function* () {
+  yield takeLatest(login, handleLogin);
+};
+export const watchLoginAnonymous: Watcher = function* () {
+  yield takeLatest(loginAnonymous, handleLoginAnonymous);
+};

@@ -1,0 +1,8 @@
+import i18n from '@/core/i18n/i18n';
+import type { FieldRule } from './passwordRules';
+
+/** What the web's own e-mail fields accept. */
+const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d](?:[a-z\d-]{0,61}[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]{0,61}[a-z\d])?)*$/i;
+
+/** An empty field passes: what then happens is for the server to say. */
+export const yupEmail = (): FieldRule => email => !email || EMAIL.test(email) || i18n.t('invalid_email_format');

@@ -1,0 +1,18 @@
+import { getCountryByDialCode, type Country } from '@/core/i18n/countries';
+import { formatPhone, isValidPhone, parsePhoneFromString } from '@/core/utils/phone';
+
+/** What a phone field takes from what was typed or pasted: digits, and a "+" in front for a whole number. */
+export function readTypedNumber(text: string) {
+  const digits = text.replace(/\D/g, '');
+  return text.trim().startsWith('+') ? `+${digits}` : digits;
+}
+
+/** A whole number with its own calling code, taken apart once it is complete. */
+export function splitWholeNumber(number: string): { phone: string; phoneCode: string } | undefined {
+  if (!number.startsWith('+')) return undefined;
+  const { phone, phoneCode } = parsePhoneFromString(number);
+  return getCountryByDialCode(phoneCode) && isValidPhone(phoneCode, number) ? { phone, phoneCode } : undefined;
+}
+
+export const showTypedNumber = (number: string, country: Country | undefined) =>
+  number.startsWith('+') ? number : formatPhone(number, country, true);

@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { useMounted } from '@/core/utils/hooks/useMounted';
+import { errorMessageSelector, loadingSelector } from '../data/authSelectors';
+import { setErrorMessage } from '../data/authSlice';
+
+/** Shows the loading overlay while an account request runs. */
+export function useAccountLoading() {
+  const isLoading = useAppSelector(loadingSelector);
+  useMounted(() => (isLoading ? showLoading() : hideLoading()), [isLoading]);
+}
+
+/** What an account screen has in common with the others. Gives the last failure, for above the main button. */
+export function useAccountRequests(): string {
+  const dispatch = useAppDispatch();
+  useAccountLoading();
+
+  useEffect(() => {
+    dispatch(setErrorMessage(''));
+    return () => void dispatch(setErrorMessage(''));
+  }, [dispatch]);
+
+  return useAppSelector(errorMessageSelector);
+}

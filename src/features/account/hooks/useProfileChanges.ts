@@ -1,0 +1,8 @@
+import { accountSettingUpdate, updateCountry, updateStatus, updateUserProfile } from '../data/changeProfile';
+
+// Each change shows the loading overlay, and lands in the stored profile that the screens follow.
+
+export const useUpdateProfile = () => ({ updateUserProfile });
+export const useUpdateStatus = () => ({ updateStatus });
+export const useAccountSettingUpdate = () => ({ accountSettingUpdate });
+export const useUpdateCountry = () => ({ updateCountry });

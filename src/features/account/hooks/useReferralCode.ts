@@ -1,0 +1,13 @@
+import { socialApi } from '@/core/network/services/registry';
+import { fetchProfile } from '@/features/friends/data/fetchProfiles';
+import { showFormError, underOverlay } from '../data/underOverlay';
+
+/** Tells the server who has invited the person. */
+const updateReferralCode = (refer_code: string) =>
+  underOverlay(
+    () => socialApi.referralCode({ refer_code }),
+    () => void fetchProfile(),
+    showFormError,
+  );
+
+export const useReferralCode = () => ({ updateReferralCode });

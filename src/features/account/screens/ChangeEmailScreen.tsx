@@ -1,0 +1,54 @@
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { TextInputView } from '@/core/ui/inputs/TextInputView';
+import { Spacing } from '@/core/ui/sizes';
+import { BulletLine } from '../components/BulletLine';
+import { FieldError } from '../components/FieldError';
+import { PasswordCondition } from '../components/PasswordCondition';
+import { PasswordField } from '../components/PasswordField';
+import { FormScreen } from '../components/TitledScreen';
+import { yupEmail } from '../functions/emailRule';
+import { yupPasswordSetting } from '../functions/passwordRules';
+import { useChangeEmail } from '../hooks/useChangeTarget';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+
+/** Adds an e-mail address to the account or replaces it; the address then gets a code. */
+export function ChangeEmailScreen() {
+  const { isChangeEmail } = (useRoute().params ?? {}) as { isChangeEmail?: boolean };
+  const { t } = useTranslation();
+  const { changeEmail } = useChangeEmail();
+  const form = useCheckedForm({ email: '', password: '' }, { email: yupEmail(), password: yupPasswordSetting() });
+  const submit = () => form.submit(({ email, password }) => changeEmail(email, password));
+  return (
+    <FormScreen title={t(isChangeEmail ? 'title_change_email_change' : 'title_change_email_add')}>
+      <TextInputView
+        label={t('title_user_edit_email')}
+        placeholder={t('hint_user_edit_email')}
+        isRequired
+        keyboardType="email-address"
+        autoCapitalize="none"
+        {...form.field('email')}
+        onSubmitEditing={submit}
+      />
+      <FieldError text={form.errorOf('email')} />
+      <PasswordField
+        label={t('title_login_password')}
+        placeholder={t('hint_login_password')}
+        {...form.field('password')}
+        onSubmitEditing={submit}
+      />
+      <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
+      <View style={styles.information}>
+        <BulletLine>{t('title_change_email_desction_1')}</BulletLine>
+        <BulletLine>{t('title_change_email_desction_2')}</BulletLine>
+      </View>
+      <MyPrimaryButton hasMargin title={t('btn_change_phone_number_continue')} onPress={submit} />
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  information: { margin: Spacing.md, gap: Spacing.xs },
+});

@@ -1,0 +1,81 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { canGoBack, goBack, navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { asFailure } from '@/core/network/failure';
+import { getSalt } from '@/core/storage/signInKeys';
+import { useAppDispatch } from '@/core/store/store';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { showError, showSuccess } from '@/core/ui/feedback';
+import { Spacing } from '@/core/ui/sizes';
+import { FieldError } from '../components/FieldError';
+import { PasswordCondition } from '../components/PasswordCondition';
+import { PasswordField } from '../components/PasswordField';
+import { FormScreen } from '../components/TitledScreen';
+import { changePassword } from '../data/accountActions';
+import { createPassword } from '../functions/passwordHash';
+import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
+import { useAccountRequests } from '../hooks/useAccountRequests';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+
+export function ChangePasswordScreen() {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const errorMessage = useAccountRequests();
+  const form = useCheckedForm(
+    { oldPassword: '', password: '', confirmPassword: '' },
+    {
+      oldPassword: yupPasswordSetting(),
+      password: yupPasswordSetting(),
+      confirmPassword: yupConfirmPasswordSetting(),
+    },
+  );
+
+  const leave = () => {
+    showSuccess(t('msg_change_password_completed'));
+    if (canGoBack()) goBack();
+    else navigate(ScreenConstant.MAIN);
+  };
+
+  const submit = () =>
+    form.submit(({ oldPassword, password }) => {
+      const salt = getSalt();
+      dispatch(
+        changePassword({
+          password: createPassword(oldPassword, salt),
+          newPassword: createPassword(password, salt),
+          callback: { onSuccess: leave, onFailure: error => showError(asFailure(error).message) },
+        }),
+      );
+    });
+
+  return (
+    <FormScreen title={t('title_change_password')}>
+      <PasswordField
+        label={t('title_change_password_old_password')}
+        placeholder={t('hint_change_password_old_password')}
+        {...form.field('oldPassword')}
+      />
+      <FieldError text={form.errorOf('oldPassword')} />
+      <PasswordField
+        label={t('title_change_password_new_password')}
+        placeholder={t('hint_change_password_new_password')}
+        {...form.field('password')}
+      />
+      <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
+      <PasswordField
+        label={t('title_change_password_confirm_password')}
+        placeholder={t('hint_change_password_confirm_password')}
+        onSubmitEditing={submit}
+        {...form.field('confirmPassword')}
+      />
+      <FieldError text={form.errorOf('confirmPassword')} />
+      <MyPrimaryButton
+        hasMargin
+        title={t('btn_change_password_confirm')}
+        errorMessage={errorMessage}
+        onPress={submit}
+        style={{ marginTop: Spacing.xsl }}
+      />
+    </FormScreen>
+  );
+}

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { Spacing } from '@/core/ui/sizes';
+import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
+import { BulletLine } from '../components/BulletLine';
+import { FieldError } from '../components/FieldError';
+import { MyPhoneInput } from '../components/MyPhoneInput';
+import { PasswordCondition } from '../components/PasswordCondition';
+import { PasswordField } from '../components/PasswordField';
+import { FormScreen } from '../components/TitledScreen';
+import { yupPasswordSetting } from '../functions/passwordRules';
+import { useAccountRequests } from '../hooks/useAccountRequests';
+import { useChangePhone } from '../hooks/useChangeTarget';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+
+function ChangePhoneInformation() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.information}>
+      <BulletLine>{t('title_change_phone_number_info_otp')}</BulletLine>
+      <BulletLine>{t('title_change_phone_number_info_delete_account')}</BulletLine>
+    </View>
+  );
+}
+
+/** Moves the account to another number, which then gets a code. */
+export function ChangePhoneNumberScreen() {
+  const { t } = useTranslation();
+  const { changePhone } = useChangePhone();
+  const errorMessage = useAccountRequests();
+  const form = useCheckedForm(
+    { phoneCode: '', phoneNumber: '', password: '' },
+    { phoneNumber: yupPhone(), password: yupPasswordSetting() },
+  );
+  const submit = () =>
+    form.submit(({ phoneCode, phoneNumber, password }) =>
+      changePhone(getCorrectPhone(phoneCode, phoneNumber), password),
+    );
+  return (
+    <FormScreen title={t('title_change_phone_number')}>
+      <MyPhoneInput
+        label={t('title_change_phone_number_new_phone_number')}
+        placeholder={t('hint_login_phone_number')}
+        phoneCode={form.values.phoneCode}
+        onPhoneCodeChanged={form.change('phoneCode')}
+        {...form.field('phoneNumber')}
+      />
+      <FieldError text={form.errorOf('phoneNumber')} />
+      <PasswordField
+        label={t('title_login_password')}
+        placeholder={t('hint_login_password')}
+        {...form.field('password')}
+        onSubmitEditing={submit}
+      />
+      <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
+      <ChangePhoneInformation />
+      <MyPrimaryButton
+        hasMargin
+        title={t('btn_change_phone_number_continue')}
+        errorMessage={errorMessage}
+        onPress={submit}
+      />
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  information: { margin: Spacing.md, gap: Spacing.xs },
+});

@@ -1,0 +1,154 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import UserRoundX from 'lucide-react-native/icons/user-round-x';
+import X from 'lucide-react-native/icons/x';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import type { DeletionAnswer } from '@/core/network/answers/account';
+import { asFailure } from '@/core/network/failure';
+import { useAppDispatch } from '@/core/store/store';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
+import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/ui/feedback';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { TextInputView } from '@/core/ui/inputs/TextInputView';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
+import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
+import { makeTextHighlight } from '@/core/utils/markup';
+import { AccountDeleteReasonType, deleteReasons } from '../constants/accountDeleteReasonType';
+import { deleteAccountReason } from '../data/accountActions';
+import { showFormError } from '../data/underOverlay';
+
+function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer>) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const days = t('title_delete_account_reason_info_day').format(delete_execute_days ?? 0);
+  const date = execute_at ? formatDateMMDDYYYYHHmm(execute_at) : '';
+  return (
+    <View style={[styles.card, globalStyles.shadow, { backgroundColor: color.interface[0] }]}>
+      <UserRoundX size={normalize(60)} strokeWidth={1.5} color={color.primary} />
+      <MyTextBold role="heading" style={styles.centred}>
+        {t('title_delete_account_reason_heading')}
+      </MyTextBold>
+      <MyTextSm style={styles.centred}>
+        {t('title_delete_account_reason_info').format(makeTextHighlight(days), makeTextHighlight(date))}
+      </MyTextSm>
+    </View>
+  );
+}
+
+/** The account has gone and the person is signed out: when that becomes final, and a question. */
+export function DeleteAccountReasonScreen() {
+  const { uid, data } = (useRoute().params ?? {}) as { uid?: string; data?: DeletionAnswer };
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const dispatch = useAppDispatch();
+  const [type, setType] = useState<AccountDeleteReasonType>();
+  const [text, setText] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const [isSent, setIsSent] = useState(false);
+  const isOther = type === AccountDeleteReasonType.ANOTHER_REASON;
+
+  // At the start, this ends what the deletion has shown.
+  useEffect(() => {
+    if (isSending) showLoading();
+    else hideLoading();
+  }, [isSending]);
+
+  useEffect(() => {
+    if (!isSent) return undefined;
+    const leaving = setTimeout(goBack, 1500);
+    return () => clearTimeout(leaving);
+  }, [isSent]);
+
+  const send = () => {
+    if (!type || (isOther && !text.trim())) {
+      showAlertDialog({ message: t('invalid_delete_reason_required'), buttons: [{ text: t('btn_app_ok') }] });
+      return;
+    }
+    dispatch(
+      deleteAccountReason({
+        request: { uid, reason: isOther ? text : '', reason_type: type },
+        callback: {
+          onStart: () => setIsSending(true),
+          onSuccess() {
+            setIsSending(false);
+            setIsSent(true);
+            showSuccess(t('msg_send_delete_account_reason_success'));
+          },
+          onFailure(error) {
+            setIsSending(false);
+            showFormError(asFailure(error).message);
+          },
+        },
+      }),
+    );
+  };
+
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <MyHeader hideLine leftCustomComponent={<X size={normalize(24)} color={color.text[100]} />} />
+      <MyKeyboardAvoidingView contentContainerStyle={styles.body}>
+        <DeletedCard {...data} />
+        <MyTextBold role="heading" style={styles.question}>
+          {t('title_delete_account_reason_before_leaving')}
+        </MyTextBold>
+        <MyTextSm style={styles.tellWhy}>{t('title_delete_account_reason_tell_why')}</MyTextSm>
+        <View role="radiogroup">
+          {deleteReasons.map(([reason, name]) => (
+            <MyCheckbox
+              key={reason}
+              role="radio"
+              type={TypeCheckBox.CIRCLE}
+              rightText={t(name)}
+              isChecked={reason === type}
+              onClick={() => setType(reason)}
+              style={styles.reason}
+            />
+          ))}
+        </View>
+        {isOther && (
+          <TextInputView
+            multiline
+            ignoreMultilineHeight
+            placeholder={t('hint_delete_account_reason_write_reason')}
+            value={text}
+            onTextChanged={setText}
+            style={styles.text}
+            textInputStyle={styles.textInput}
+          />
+        )}
+        <MyPrimaryButton
+          title={t('btn_delete_account_reason_complete')}
+          disable={isSent}
+          onPress={send}
+          style={styles.send}
+        />
+      </MyKeyboardAvoidingView>
+    </MySafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flexGrow: 1, paddingHorizontal: Spacing.md, paddingBottom: Spacing.md },
+  card: {
+    alignItems: 'center',
+    gap: Spacing.xs,
+    marginTop: Spacing.xxs,
+    padding: Spacing.md,
+    borderRadius: RadiusSizes.md,
+  },
+  centred: { textAlign: 'center' },
+  question: { fontSize: FontSizes.lg, marginTop: Spacing.xsl },
+  tellWhy: { marginBottom: Spacing.xs },
+  reason: { minHeight: normalize(44) },
+  text: { marginHorizontal: 0, marginTop: Spacing.xxs },
+  textInput: { minHeight: normalize(100) },
+  send: { marginTop: Spacing.md },
+});

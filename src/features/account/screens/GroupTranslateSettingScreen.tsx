@@ -1,0 +1,25 @@
+import { useRoute } from '@react-navigation/native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { isPlainRecord } from '@/core/utils/values';
+import { useGroup } from '@/features/chat/hooks/useGroup';
+import { TitledScreen } from '../components/TitledScreen';
+import { TranslateSettingComponent } from '../components/TranslateSettingComponent';
+import { useUpdateGroupTranslateSetting } from '../hooks/useTranslationSettings';
+
+export function GroupTranslateSettingScreen() {
+  const { groupId } = useRoute().params as { groupId: string };
+  const { t } = useTranslation();
+  const { updateTranslateSetting } = useUpdateGroupTranslateSetting();
+  const group = useGroup(groupId);
+  const setting = group?.settings?.translate_setting;
+  return (
+    <TitledScreen title={t('title_translate_setting')}>
+      <TranslateSettingComponent
+        translate_setting={isPlainRecord(setting) ? setting : undefined}
+        onSettingChanged={translate_setting =>
+          void updateTranslateSetting({ group_id: groupId, translate_setting }, group)
+        }
+      />
+    </TitledScreen>
+  );
+}

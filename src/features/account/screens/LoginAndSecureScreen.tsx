@@ -1,0 +1,37 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import { useHasPinCode } from '@/features/ordering/hooks/useHasPinCode';
+import { MySettingCell } from '../components/MySettingCell';
+import { SettingMenu } from '../components/SettingMenu';
+import { TitledScreen } from '../components/TitledScreen';
+import { SettingItemType } from '../constants/settingItems';
+import { getSecurityMenu } from '../functions/settingMenus';
+
+const openPinCode = (screenType: PinCodeSetupType) => () =>
+  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType });
+
+const actions: { [Item in SettingItemType]?: () => void } = {
+  [SettingItemType.changePassword]: () => navigate(ScreenConstant.CHANGE_PASSWORD),
+  [SettingItemType.pinCodeSetting]: openPinCode(PinCodeSetupType.TYPE_SETUP),
+  [SettingItemType.pinCodeChange]: openPinCode(PinCodeSetupType.TYPE_CHANGE),
+  [SettingItemType.pinCodeForget]: () => navigate(ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN, {}),
+  [SettingItemType.changePhoneNumber]: () => navigate(ScreenConstant.CHANGE_PHONE_NUMBER),
+  [SettingItemType.deleteAccount]: () => navigate(ScreenConstant.DELETE_ACCOUNT),
+};
+
+export function LoginAndSecureScreen() {
+  const { t } = useTranslation();
+  const hasPinCode = useHasPinCode();
+  return (
+    <TitledScreen title={t('title_setting_login_and_secure')}>
+      <SettingMenu
+        sections={getSecurityMenu(hasPinCode)}
+        renderItem={item => (
+          <MySettingCell type={item} title={t(item)} hasIcon={false} onPress={() => actions[item]?.()} />
+        )}
+      />
+    </TitledScreen>
+  );
+}

@@ -1,0 +1,30 @@
+import { ScrollView } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { Spacing } from '@/core/ui/sizes';
+import { LanguageRow } from '../components/LanguageRow';
+import { TitledScreen } from '../components/TitledScreen';
+import { confirmLanguage } from '../data/confirmLanguage';
+import { applyLanguage } from '../data/targetLanguage';
+import { useLanguageList } from '../hooks/useLanguageList';
+
+/** The languages of the app, each under its own name. */
+export function SettingLanguageScreen() {
+  const { t } = useTranslation();
+  const { languages, selected, handleAddDevLanguage } = useLanguageList();
+  return (
+    <TitledScreen title={t('title_setting_languages')}>
+      <ScrollView role="radiogroup" contentContainerStyle={{ gap: Spacing.xs, padding: Spacing.md }}>
+        {languages.map(code => (
+          <LanguageRow
+            key={code}
+            code={code}
+            isLanguageScreen
+            isSelected={code === selected}
+            onPress={() => confirmLanguage(() => void applyLanguage(code))}
+            onLongPress={() => handleAddDevLanguage(code)}
+          />
+        ))}
+      </ScrollView>
+    </TitledScreen>
+  );
+}

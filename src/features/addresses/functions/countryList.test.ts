@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import i18n from '@/core/i18n/i18n';
+import { DEFAULT_ALL_ID } from '@/core/ui/modals/sheetSelection';
+import { listCountries, searchCountries, toggleAllCountries, toggleCountry } from './countryList';
+
+const codes = (countries: ReturnType<typeof listCountries>) => countries.map(({ code }) => code).join(' ');
+const everywhere = listCountries(false, '');
+
+test('who waits for a code finds their own country first, if codes are sent there', () => {
+  const others = 'ID EG TW PH MX AR IN GB SA PE DZ IQ ZA FR IT BR AT CH LI LU BE CO';
+  expect(codes(listCountries(true, 'KR'))).toBe(`KR VN US JP ES UZ DE ${others}`);
+  expect(codes(listCountries(true, 'AU'))).toBe(`VN US KR JP ES UZ DE ${others}`);
+});
+
+test.each([
+  ['part of a calling code', '8', 'VN CN KR JP UZ TW'],
+  ['a whole one', '+82', 'KR'],
+  ['a name without its accents, with blanks around it', ' peru ', 'PE'],
+  ['nothing', '', codes(everywhere)],
+  ['what is nowhere', 'atlantis', ''],
+])('searching for %s', (_, search, found) => {
+  expect(codes(searchCountries(everywhere, search, i18n.t))).toBe(found);
+});
+
+test('several countries: "all" takes what is in view, and one country less is not all', () => {
+  const all = toggleAllCountries(['KR'], everywhere.slice(0, 3));
+  expect(all).toEqual([DEFAULT_ALL_ID, 'VN', 'US', 'CN']);
+  expect(toggleCountry(all, 'US')).toEqual(['VN', 'CN']);
+  expect(toggleCountry(['VN'], 'KR')).toEqual(['VN', 'KR']);
+  expect(toggleAllCountries(all, everywhere)).toEqual([]);
+});

@@ -1,0 +1,157 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { createRef, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { MemberSeenPush } from '@/core/network/answers/socket';
+import { onSocket } from '@/core/network/socket/connection';
+import { MessageKey } from '@/core/network/socket/eventNames';
+import { getFontScale, getLastMessageOpen, saveLastMessageOpen } from '@/core/storage/settings';
+import { getInt } from '@/core/utils/values';
+import { getChatStore2 } from '../data/databaseChatStore';
+import { getBadgeCountOfGroup } from '../data/unread';
+import { isOpenChatGroup } from '../functions/groupKind';
+import {
+  ChatGroupContext,
+  ChatMessageContext,
+  ChatSearchContext,
+  ChatStaticContext,
+  ChatUIContext,
+  useChatGroup,
+  type ChatStatic,
+} from '../hooks/useChatContext';
+import { useGroup, type DraftGroup } from '../hooks/useGroup';
+import { useGroupFolder } from '../hooks/useGroupFolders';
+import { useMessagesByGroupId } from '../hooks/useMessagesByGroupId';
+
+interface Inside {
+  children: ReactNode;
+}
+
+function makeStatic(groupId: string, fromOpenChat: boolean): ChatStatic {
+  const chatListRef: ChatStatic['chatListRef'] = createRef();
+  return {
+    groupId,
+    fromOpenChat,
+    chatListRef,
+    previousReadingButtonRef: createRef(),
+    scrollToBottom(isAnimated) {
+      // A message that was just added must have its place first.
+      setTimeout(() => chatListRef.current?.scrollToOffset({ offset: 0, animated: isAnimated }), 10);
+    },
+    scrollToMessage() {},
+    openProfile(userId) {
+      if (userId) navigate(ScreenConstant.CHAT_MEMBER_OPTION_SCREEN, { userId, groupId });
+    },
+  };
+}
+
+export function ChatStaticProvider({ groupId, fromOpenChat, children }: Inside & { groupId: string; fromOpenChat: boolean }) {
+  const [context, setContext] = useState(() => makeStatic(groupId, fromOpenChat));
+  if (context.groupId !== groupId) setContext(makeStatic(groupId, fromOpenChat));
+  return <ChatStaticContext value={context}>{children}</ChatStaticContext>;
+}
+
+export function ChatGroupProvider({ groupId, draftGroup, children }: Inside & { groupId: string; draftGroup?: DraftGroup }) {
+  const group = useGroup(groupId, draftGroup);
+  const groupFolder = useGroupFolder(group?.parent_id);
+  const context = {
+    group,
+    isOpenChat: isOpenChatGroup(group),
+    groupFolder,
+    canChat: true,
+    groupType: group?.group_type,
+    isStaff: group?.is_staff,
+  };
+  return <ChatGroupContext value={context}>{children}</ChatGroupContext>;
+}
+
+/** Remembers how far the person had read, from the moment at which the chat is known. */
+function useReadingStart() {
+  const { group } = useChatGroup();
+  const previousLastSeen = useRef(0);
+  const needCheckUnreadSection = useRef(false);
+  const isStored = group?.latest_seen !== undefined;
+  const isTaken = useRef(false);
+  useEffect(() => {
+    if (!isStored || isTaken.current) return;
+    isTaken.current = true;
+    previousLastSeen.current = getInt(group?.latest_seen);
+    needCheckUnreadSection.current = getBadgeCountOfGroup(group) > 0;
+  }, [group, isStored]);
+  return { previousLastSeen, needCheckUnreadSection };
+}
+
+export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolean }) {
+  const [isExpandTranslate, setIsExpandTranslate] = useState(() => getLastMessageOpen() ?? false);
+  const scaleValue = useSharedValue(getFontScale());
+  const readingStart = useReadingStart();
+
+  // The person may come back from the settings.
+  useFocusEffect(
+    useCallback(() => {
+      const scale = getFontScale();
+      if (scaleValue.get() !== scale) scaleValue.set(scale);
+    }, [scaleValue]),
+  );
+
+  const context = {
+    isFocused: isFocus,
+    isExpandTranslate,
+    onExpandTranslateToggle() {
+      saveLastMessageOpen(!isExpandTranslate);
+      setIsExpandTranslate(!isExpandTranslate);
+    },
+    scaleValue,
+    scrollY: useSharedValue(0),
+    isFirstScroll: useRef(true),
+    isHaveTouchDownButton: useRef(false),
+    showLastRead: useRef(false),
+    previousReadingId: useRef<number | string>(''),
+    ...readingStart,
+  };
+  return <ChatUIContext value={context}>{children}</ChatUIContext>;
+}
+
+export function ChatMessageProvider({ groupId, userId, children }: Inside & { groupId: string; userId?: string }) {
+  const messages = useMessagesByGroupId({ groupId, creator: userId || undefined });
+  useEffect(
+    () =>
+      onSocket(`${MessageKey.TYPE_USER_SEEN_MESSAGE}${groupId}`, ({ uid, message_id }: MemberSeenPush) =>
+        getChatStore2().updateMemberSeenMessage(groupId, uid, message_id),
+      ),
+    [groupId],
+  );
+  return <ChatMessageContext value={messages}>{children}</ChatMessageContext>;
+}
+
+export function ChatSearchProvider({ children }: Inside) {
+  const [searchKey, setSearchKey] = useState('');
+  return <ChatSearchContext value={{ searchKey, setSearchKey }}>{children}</ChatSearchContext>;
+}
+
+interface RoomParams {
+  groupId?: string;
+  draftGroup?: DraftGroup;
+  /** Only this member's messages are shown. */
+  userId?: string;
+  isFocus?: boolean;
+  fromOpenChat?: boolean;
+}
+
+/** Goes around a screen that shows a chat, and gives its parts what the route names. */
+export function ChatProvider({ children }: Inside) {
+  const { groupId = '', draftGroup, userId = '', isFocus = false, fromOpenChat = false } = (useRoute().params ??
+    {}) as RoomParams;
+  return (
+    <ChatStaticProvider groupId={groupId} fromOpenChat={fromOpenChat}>
+      <ChatGroupProvider groupId={groupId} draftGroup={draftGroup}>
+        <ChatUIProvider isFocus={isFocus}>
+          <ChatMessageProvider groupId={groupId} userId={userId}>
+            <ChatSearchProvider>{children}</ChatSearchProvider>
+          </ChatMessageProvider>
+        </ChatUIProvider>
+      </ChatGroupProvider>
+    </ChatStaticProvider>
+  );
+}

@@ -1,0 +1,91 @@
+import { and, eq, inArray } from 'drizzle-orm';
+import { combineLatest, distinctUntilChanged, map, switchMap, type Observable } from 'rxjs';
+import { database } from '@/core/storage/database/database';
+import { sameEntries } from '@/core/storage/database/liveQueries';
+import type { Query } from '@/core/storage/database/query';
+import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
+import type { MessageModel } from '@/core/storage/tables/messages';
+import { profileSchema, userSchema, type ProfileModel, type UserModel } from '@/core/storage/tables/profiles';
+
+type Table = typeof userSchema | typeof profileSchema;
+
+function rowsById<Row extends { id: string }>(
+  table: Table,
+  ids: readonly string[],
+): Observable<ReadonlyMap<string, Row>> {
+  const rows$ = database.query(table as typeof userSchema, inArray(table.id, [...ids])).observe();
+  return rows$.pipe(map(rows => new Map((rows as unknown as Row[]).map(row => [row.id, row]))));
+}
+
+/** Follows what the rows refer to, and asks anew only when they refer to others. */
+function withReferred<Row, Referred>(
+  rows$: Observable<readonly Row[]>,
+  idsOf: (row: Row) => (string | null)[],
+  follow: (ids: readonly string[]) => Observable<Referred>,
+): Observable<[rows: readonly Row[], referred: Referred]> {
+  return rows$.pipe(
+    map(rows => [...new Set(rows.flatMap(idsOf))].filter(id => !!id).sort() as string[]),
+    distinctUntilChanged(sameEntries),
+    switchMap(ids => combineLatest([rows$, follow(ids)])),
+  );
+}
+
+/** Makes records of rows, and the same record again as long as the row and what belongs to it are the same. */
+function recordMaker<Row extends object, Extra extends object>() {
+  const made = new WeakMap<Row, { extra: Extra; record: Row & Extra }>();
+  return (row: Row, extra: Extra): Row & Extra => {
+    const known = made.get(row);
+    const isSame = known && (Object.keys(extra) as (keyof Extra)[]).every(name => known.extra[name] === extra[name]);
+    if (isSame) return known.record;
+    const record = { ...row, ...extra };
+    made.set(row, { extra, record });
+    return record;
+  };
+}
+
+/** A member and who that is; null for what isn't stored. */
+export type GroupMember = GroupMemberModel & { user: UserModel | null; profile: ProfileModel | null };
+const memberRecord = recordMaker<GroupMemberModel, Pick<GroupMember, 'user' | 'profile'>>();
+
+const observeMemberRows = (query: Query<typeof groupMemberSchema>): Observable<GroupMember[]> =>
+  withReferred(
+    query.observe(),
+    member => [member.member_id, member.profile_id],
+    ids => combineLatest([rowsById<UserModel>(userSchema, ids), rowsById<ProfileModel>(profileSchema, ids)]),
+  ).pipe(
+    map(([members, [users, profiles]]) =>
+      members.map(member =>
+        memberRecord(member, {
+          user: users.get(member.member_id) ?? null,
+          profile: profiles.get(member.profile_id ?? '') ?? null,
+        }),
+      ),
+    ),
+  );
+
+const { group_id, member_id, is_active } = groupMemberSchema;
+
+/** Those who are in the chat now. */
+export const observeMembers = (groupId: string) =>
+  observeMemberRows(database.query(groupMemberSchema, and(eq(group_id, groupId), eq(is_active, true))));
+
+export const observeMember = (groupId: string, memberId: string) =>
+  observeMemberRows(database.query(groupMemberSchema, and(eq(group_id, groupId), eq(member_id, memberId)))).pipe(
+    map(([member]) => member),
+  );
+
+/** A message and who wrote it; nothing when that isn't stored. */
+export type ChatMessage = MessageModel & { creator: UserModel | undefined };
+const messageRecord = recordMaker<MessageModel, Pick<ChatMessage, 'creator'>>();
+
+/** Adds their writers to messages. */
+export const withCreators = (messages$: Observable<readonly MessageModel[]>): Observable<ChatMessage[]> =>
+  withReferred(
+    messages$,
+    message => [message.creator_id],
+    ids => rowsById<UserModel>(userSchema, ids),
+  ).pipe(
+    map(([messages, users]) =>
+      messages.map(message => messageRecord(message, { creator: users.get(message.creator_id ?? '') })),
+    ),
+  );

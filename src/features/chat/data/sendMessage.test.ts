@@ -1,0 +1,169 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startClient, type Client } from '@tests/helpers/client';
+import { startTestServer } from '@tests/helpers/server';
+
+const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
+let server: Awaited<ReturnType<typeof start>>;
+let ann: Client;
+let group: string;
+
+beforeAll(async () => {
+  server = await start();
+  ann = await startClient(server, server.people.Ann);
+  group = server.groups.Picnic;
+});
+afterAll(async () => {
+  await ann.stop();
+  await server.close();
+});
+beforeEach(async () => {
+  for (const name of ['debug', 'warn', 'log'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  server.backend.switches.reset();
+  server.backend.log.reset();
+  if (!ann.app.globalVariable.isInternetReachable) await ann.goOnline();
+  const rows = await rowsOf(ann);
+  await Promise.all(rows.map(({ id }) => ann.app.databaseChatStore.deleteMessage(id)));
+});
+
+const rowsOf = ({ app }: Client) => app.databaseChatStore.getMessage(group).fetch();
+const written = (text: string) => ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text);
+const posted = (path = 'message/send') => server.backend.log.list().filter(call => call.path === path).length;
+const onServer = () => server.backend.db.all<{ content: string; is_recalled: number }>('SELECT * FROM messages');
+const textsOnServer = () => onServer().map(({ content }) => JSON.parse(content).message as string);
+
+/** Pictures in the app's own files; a name of nothing stands for one that is gone. */
+async function pictures(...names: string[]) {
+  const { files } = ann.app;
+  return Promise.all(
+    names.map(async name => {
+      const kept = name && (await files.keep(new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>']), name));
+      return kept ? { uri: kept.uri, name } : { uri: 'file:///gone.svg', name: 'gone.svg' };
+    }),
+  );
+}
+const withPictures = async (...names: string[]) =>
+  ann.app.MessageModel.generateFileMessage(group, ann.person.uid, await pictures(...names), false);
+
+test('a message stands in the chat at once, and gives way to the one that the server keeps', async () => {
+  const message = written('Hello');
+  const onSuccess = vi.fn(() => {
+    throw new Error('a screen that is gone');
+  });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const sending = ann.app.submitMessage(message, { onSuccess });
+  await vi.waitUntil(async () => (await rowsOf(ann)).length > 0);
+  await sending;
+  expect(onSuccess).toHaveBeenCalledExactlyOnceWith(true);
+  const rows = await rowsOf(ann);
+  expect(rows).toMatchObject([{ content: { message: 'Hello' }, state: null }]);
+  expect(rows[0]!.message_id).toBeGreaterThan(0);
+  expect(rows[0]!.id).not.toBe(message.id);
+});
+
+test('what was written offline waits, marked, and goes out in the order in which it was written', async () => {
+  ann.goOffline();
+  const callbacks = { onSuccess: vi.fn(), onFailure: vi.fn() };
+  for (const text of ['One', 'Two', 'Three']) await ann.app.submitMessage(written(text), callbacks);
+  expect((await rowsOf(ann)).map(({ state }) => state)).toEqual(['FAILED', 'FAILED', 'FAILED']);
+  expect(callbacks.onSuccess.mock.calls.length + callbacks.onFailure.mock.calls.length).toBe(0);
+  await ann.goOnline();
+  await vi.waitUntil(async () => (await rowsOf(ann)).every(({ message_id }) => message_id > 0));
+  expect(textsOnServer().slice(-3)).toEqual(['One', 'Two', 'Three']);
+});
+
+test('texts that are typed quickly keep their order, though the first answer is slow', async () => {
+  server.turnOn({ name: 'slow_answer', value: 50, path: 'message/send', times: 1 });
+  const texts = Array.from({ length: 8 }, (_, i) => `Quick ${i}`);
+  await Promise.all(texts.map(text => ann.app.submitMessage(written(text))));
+  expect(textsOnServer().slice(-8)).toEqual(texts);
+});
+
+test('a lost answer marks the message, and sending it again makes no second one', async () => {
+  server.turnOn({ name: 'lost_answer', path: 'message/send', times: 1 });
+  ann.app.connection.default.disconnect();
+  const [message, onFailure] = [written('Only once'), vi.fn()];
+  await ann.app.submitMessage(message, { onFailure });
+  expect(onFailure).toHaveBeenCalledOnce();
+  const [failed] = await rowsOf(ann);
+  expect(failed).toMatchObject({ id: message.id, state: 'FAILED' });
+  // A tap on "send again" meets the sending after the connection is back.
+  await Promise.all([ann.app.submitMessage(failed!), ann.app.submitMessage(failed!), ann.goOnline()]);
+  await vi.waitUntil(async () => (await rowsOf(ann)).every(({ message_id }) => message_id > 0));
+  expect(textsOnServer().filter(text => text === 'Only once')).toHaveLength(1);
+});
+
+test('one picture that does not go up keeps the whole message back, with its own pictures', async () => {
+  const message = await withPictures('a.svg', '', 'c.svg');
+  await ann.app.submitMessage(message);
+  expect(posted()).toBe(0);
+  const [row] = await rowsOf(ann);
+  expect(row).toMatchObject({ id: message.id, state: 'FAILED' });
+  expect(row!.content.files!.map(({ url }) => url.slice(0, 7))).toEqual(['file://', 'file://', 'file://']);
+});
+
+test('pictures go up first, and nothing goes out that only this device has to know', async () => {
+  await ann.app.submitMessage(await withPictures('a b.svg', 'c.svg'));
+  const content = JSON.parse(onServer().at(-1)!.content);
+  expect(content.files).toMatchObject([{ origin_name: 'a b.svg' }, { origin_name: 'c.svg' }]);
+  expect(JSON.stringify(content)).not.toMatch(/file:|localPath|null/);
+});
+
+test('of two failed messages, the one that is taken back goes', async () => {
+  ann.goOffline();
+  const [first, second] = [written('Keep'), written('Drop')];
+  for (const message of [first, second]) await ann.app.submitMessage(message);
+  await ann.app.recallMessage(group, 0);
+  await ann.app.recallMessage(group, second.id);
+  expect((await rowsOf(ann)).map(({ id }) => id)).toEqual([first.id]);
+  await ann.goOnline();
+  await vi.waitUntil(() => textsOnServer().includes('Keep'));
+  expect(textsOnServer()).not.toContain('Drop');
+});
+
+test.each([
+  ['while it is on its way', 'slow_answer', false],
+  ['after the answer got lost', 'lost_answer', true],
+] as const)('taken back %s, it is taken back for everybody', async (when, name, waits) => {
+  server.turnOn({ name, value: 50, path: 'message/send', times: 1 });
+  const [message, onDone] = [written(`Oops, ${when}`), vi.fn()];
+  ann.app.connection.default.disconnect();
+  const sending = ann.app.submitMessage(message);
+  await vi.waitUntil(() => posted() === 1);
+  if (waits) await sending;
+  await ann.app.recallMessage(group, message.id, onDone);
+  expect(onDone).toHaveBeenCalledOnce();
+  expect(onServer().at(-1)).toMatchObject({ is_recalled: 1 });
+  expect((await rowsOf(ann)).filter(({ is_recalled }) => !is_recalled)).toEqual([]);
+  await ann.goOnline();
+});
+
+test('an edit keeps the pictures that stand there, and is not sent when a new one does not go up', async () => {
+  await ann.app.submitMessage(await withPictures('old.svg'));
+  const [message] = await rowsOf(ann);
+  const [kept] = message!.content.files!;
+  const [fresh, gone] = await pictures('new.svg', '');
+  const edit = (picture: object) =>
+    ann.app.editMessage({ ...message, content: { files: [{ ...picture, url: Object(picture).uri }, kept!] } });
+
+  const told = vi.fn();
+  ann.app.toastRef.current = { show: told, hide() {} };
+  await edit(gone!);
+  expect(posted('message/update')).toBe(0);
+  expect(told).toHaveBeenCalledOnce();
+
+  await edit(fresh!);
+  const [edited] = await rowsOf(ann);
+  expect(edited!.content.files!.map(({ origin_name }) => origin_name)).toEqual(['new.svg', 'old.svg']);
+  ann.app.toastRef.current = null;
+});
+
+test('a message whose pictures are still going up is not sent by the next person', async () => {
+  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload', times: 1 });
+  const sending = ann.app.submitMessage(await withPictures('private.svg'));
+  await vi.waitUntil(() => ann.app.getUploadControllers().size > 0);
+  await ann.signIn(server.people.Bo);
+  await sending;
+  expect(posted()).toBe(0);
+  expect(await rowsOf(ann)).toEqual([]);
+  await ann.signIn(server.people.Ann);
+});

@@ -1,0 +1,34 @@
+import { getUid } from '@/core/storage/signInKeys';
+import { getFriendshipName, getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { GroupType } from '../constants/groupTypes';
+
+type User = Parameters<typeof getUserDisplayName>[0] & { avatar?: string | null };
+
+interface Person {
+  /** The chat with this person, where the server has named it. */
+  group_id?: string | null;
+  user?: User | null;
+  friendship?: { nickname?: string | null } | null;
+}
+
+/** The chat between two people, whoever asks. */
+export const getGroupId = (one: string | null | undefined, other: string | null | undefined) =>
+  [one ?? '', other ?? ''].sort().join('&');
+
+export const getPersonalGroupId = ({ group_id, user }: Person): string => group_id || getGroupId(getUid(), user?.id);
+
+/** Stands for a chat that has yet to begin. */
+export const makeDraftPersonGroup = (person: Person) => ({
+  id: getPersonalGroupId(person),
+  group_type: GroupType.PERSONAL,
+  display_name: getFriendshipName(person),
+  avatar: person.user?.avatar ?? null,
+});
+
+/** The same for the chat with oneself. */
+export const makeDraftMySelfGroup = (person: Person) => ({
+  id: getPersonalGroupId(person),
+  group_type: GroupType.MYSELF,
+  display_name: getUserDisplayName(person.user),
+  avatar: person.user?.avatar ?? null,
+});

@@ -1,0 +1,55 @@
+import { MessageType } from '../constants/messageTypes';
+
+export interface SearchedMessage {
+  message_id?: number | string | null;
+  type?: string | null;
+  is_recalled?: boolean | null;
+  content?: { message?: string | null; extend_title?: unknown } | null;
+}
+
+type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[];
+
+/** Gives the numbers of the messages, or the messages themselves, in the order in which they came. */
+const give = <Message extends SearchedMessage>(found: Message[], needsMessages: boolean): Found<Message> =>
+  needsMessages ? found : found.map(({ message_id }) => message_id);
+
+/** What the search of a room finds: texts that hold the keyword, however it is written. */
+export function searchMessages<Message extends SearchedMessage>(
+  messages: readonly Message[] | null | undefined,
+  keyword: string | null | undefined,
+  needsMessages: true,
+): Message[];
+export function searchMessages<Message extends SearchedMessage>(
+  messages: readonly Message[] | null | undefined,
+  keyword: string | null | undefined,
+  needsMessages?: false,
+): Message['message_id'][];
+export function searchMessages<Message extends SearchedMessage>(
+  messages: readonly Message[] | null | undefined,
+  keyword: string | null | undefined,
+  needsMessages = false,
+): Found<Message> {
+  if (!keyword) return [];
+  const typed = keyword.toLowerCase();
+  const isFound = ({ is_recalled, type, content }: Message) =>
+    !is_recalled && type === MessageType.TEXT && !!content?.message?.toLowerCase().includes(typed);
+  return give((messages ?? []).filter(isFound), needsMessages);
+}
+
+/** By kind, the texts that the wider search looks into. */
+function textsOf({ type, content }: SearchedMessage): unknown[] {
+  if (type === MessageType.TEXT || type === MessageType.EVENT) return [content?.message];
+  return type === MessageType.EXTEND_MESSAGE ? [content?.message, content?.extend_title] : [];
+}
+
+/** Also finds notes and posts. Without a keyword, everything that has a text. */
+export function searchMessagesOld<Message extends SearchedMessage>(
+  messages: readonly Message[] | null | undefined,
+  keyword?: string | null,
+  needsMessages = false,
+): Found<Message> {
+  const typed = (keyword ?? '').toLowerCase();
+  const holds = (text: unknown) => typeof text === 'string' && text !== '' && text.toLowerCase().includes(typed);
+  const found = (messages ?? []).filter(message => !message.is_recalled && textsOf(message).some(holds));
+  return give(found, needsMessages);
+}

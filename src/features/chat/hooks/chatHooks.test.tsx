@@ -1,0 +1,218 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '@/core/storage/tables/schema';
+import { database } from '@/core/storage/database/database';
+import { clearDatabase } from '@/core/storage/clearData';
+import { setUid } from '@/core/storage/signInKeys';
+import { mount, mountHook } from '@/core/utils/hooks/testMount';
+import { wait } from '@/core/utils/timing';
+import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
+import { getChatStore } from '../data/chatStore';
+import { getChatStore2 } from '../data/databaseChatStore';
+import type { GroupInput } from '../data/storeGroups';
+import { useChatStore } from './useChatStore';
+import { useGroup } from './useGroup';
+import { useGroups } from './useGroups';
+import { useMainBadge, type Badges } from './useMainBadge';
+import { useAdmin } from './useMembers';
+import { useMessagesByGroupId } from './useMessagesByGroupId';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+const device = vi.hoisted(() => ({ state: 'active', tell: (_state: string) => {} }));
+vi.mock('@/core/platform/appState', () => ({
+  appState: {
+    current: () => device.state,
+    onChange(listener: (state: string) => void) {
+      device.tell = state => listener((device.state = state));
+      return () => {};
+    },
+  },
+}));
+
+const store = getChatStore2();
+beforeEach(async () => {
+  setUid('me');
+  await database.reset();
+  getChatStore().reset();
+});
+afterEach(() => vi.useRealTimers());
+
+/** Until everything that a change sets off is drawn. */
+const settle = (time = 60, change?: unknown) =>
+  act(async () => {
+    await change;
+    await wait(time);
+  });
+const after = (change: unknown) => settle(60, change);
+
+const slices = {
+  notification: () => ({ notifications: { total_unseen: 2, total_unread: 0, messages: [] } }),
+  auth: () => ({ uid: 'me' }),
+};
+const withStore = (children: ReactNode) => <Provider store={configureStore({ reducer: slices })}>{children}</Provider>;
+
+const chat = (id: string, unread: number, more: Partial<GroupInput> = {}): GroupInput => ({
+  id,
+  group_type: 'NORMAL',
+  is_hidden: false,
+  is_staff: false,
+  current_message_id: 10,
+  latest_seen: 10 - unread,
+  ...more,
+});
+
+test('badges count what is unread, once a burst is over, and not in the background', async () => {
+  const drawn: Badges[] = [];
+  const Badge = () => {
+    const badges = useMainBadge('shop');
+    if (drawn.at(-1) !== badges) drawn.push(badges);
+    return null;
+  };
+  getChatStore().createOrUpdateFolders([{ id: 'shop' }, { id: 'closed', status: 'DELETED' }]);
+  await store.createOrUpdateGroups([
+    chat('muted', 3, { settings: { mute_until: -1 } }),
+    chat('hidden', 5, { is_hidden: true }),
+    chat('ahead', -2),
+    chat('uncounted', 0, { latest_seen: -1 }),
+    chat('support', 5, { group_type: 'supported_group_me' }),
+    chat('customer', 4, { group_type: 'SUPPORT_FOLDER', parent_id: 'shop', is_staff: true }),
+    chat('late customer', 6, { group_type: 'SUPPORT_FOLDER', parent_id: 'closed', is_staff: true }),
+  ]);
+  await getSocialStore2().updateFriendRelationships('ann', 'INVITATIONS');
+  const { unmount } = await mount(withStore(<Badge />));
+  await settle(800);
+  const expected = { messageBadge: 7, groupFolderBadge: 4, friendBadge: 1, notificationBadge: 2, totalBadge: 10 };
+  expect(drawn.at(-1)).toEqual(expected);
+
+  const before = drawn.length;
+  for (let current_message_id = 11; current_message_id < 16; current_message_id++) {
+    await settle(100, store.createOrUpdateGroups([{ id: 'muted', current_message_id }]));
+  }
+  expect(drawn).toHaveLength(before);
+  await settle(700);
+  expect(drawn.slice(before)).toEqual([{ ...expected, messageBadge: 12, totalBadge: 15 }]);
+
+  await act(async () => device.tell('background'));
+  await settle(700, store.createOrUpdateGroups([{ id: 'muted', latest_seen: 15 }]));
+  expect(drawn.at(-1)?.messageBadge).toBe(12);
+  await act(async () => device.tell('active'));
+  await settle(700);
+  expect(drawn.at(-1)?.messageBadge).toBe(4);
+  await unmount();
+});
+
+test('a list keeps the rows that have not changed, and is empty once the data is cleared', async () => {
+  await store.createOrUpdateGroups([
+    chat('a', 0, { date_sort: '2024-05-02' }),
+    chat('b', 0, { date_sort: '2024-05-01' }),
+  ]);
+  const { current, unmount } = await mountHook(useGroups, {});
+  expect(current().isLoading).toBe(true);
+  await settle();
+  const before = current().groups;
+  expect(before.map(({ id }) => id)).toEqual(['a', 'b']);
+  await after(store.createOrUpdateGroups([{ id: 'b', date_sort: '2024-05-03' }]));
+  expect(current().groups.map(({ id }) => id)).toEqual(['b', 'a']);
+  expect(current().groups[1]).toBe(before[0]);
+  await after(clearDatabase());
+  expect(current().groups).toEqual([]);
+  await after(store.createOrUpdateGroups([chat('c', 0)]));
+  expect(current().groups).toHaveLength(1);
+  await unmount();
+});
+
+test('a chat is its draft until its row is there; without one, somebody is told', async () => {
+  const onMissing = vi.fn();
+  const drafted = await mountHook(useGroup, 'g', { id: 'g', display_name: 'Draft' }, onMissing);
+  await settle();
+  expect(drafted.current()?.display_name).toBe('Draft');
+  expect(onMissing).not.toHaveBeenCalled();
+  const missing = await mountHook(useGroup, 'g', undefined, onMissing);
+  await settle();
+  expect(onMissing).toHaveBeenCalledOnce();
+  await after(store.createOrUpdateGroups([chat('g', 0, { display_name: 'Stored' })]));
+  expect([drafted.current()?.display_name, missing.current()?.display_name]).toEqual(['Stored', 'Stored']);
+  await drafted.unmount();
+  await missing.unmount();
+});
+
+test('a history is read from its end, grows by pages, and shows each message once while it is being sent', async () => {
+  const message = (message_id: number, id = `m${message_id}`) => ({
+    id,
+    message_id,
+    group_id: 'g',
+    creator_id: 'ann',
+    created_at: new Date(message_id * 1000),
+  });
+  await getSocialStore2().insertOrUpdateUsers([{ id: 'ann', name: 'Ann' }]);
+  await store.createOrUpdateMessages(Array.from({ length: 200 }, (_, i) => message(i + 1)));
+  await store.createOrUpdateMessages([message(0, 'sending'), message(-1)]);
+
+  const { current, unmount } = await mountHook(useMessagesByGroupId, { groupId: 'g' });
+  await settle();
+  const numbers = () => current().messages.map(({ message_id }) => message_id);
+  expect(numbers()).toEqual([...Array.from({ length: 50 }, (_, i) => 151 + i), 0, -1]);
+  expect(current().messages[0]?.creator?.name).toBe('Ann');
+
+  const last = current().messages[49];
+  await after(store.createOrUpdateMessages([message(201, 'sending')]));
+  expect(numbers().slice(-3)).toEqual([200, 201, -1]);
+  expect(current().messages).toContain(last);
+
+  await act(async () => current().loadTo(100));
+  await settle();
+  expect(numbers()[0]).toBeLessThanOrEqual(100);
+  expect(current().hasMore).toBe(true);
+  await act(async () => current().loadMore());
+  await settle();
+  expect(numbers()[0]).toBe(1);
+  expect(current().hasMore).toBe(false);
+  await unmount();
+});
+
+test('what a person may do follows from their own membership, under whatever name', async () => {
+  let rights: ReturnType<typeof useAdmin> | undefined;
+  const Rights = ({ groupId }: { groupId: string }) => {
+    rights = useAdmin(groupId);
+    return null;
+  };
+  const member = (group_id: string, member_id: string, role: string, is_active = true) => {
+    const user = { id: `${member_id} hidden`, name: 'x', is_default: false };
+    return { id: `${group_id}_${member_id}`, group_id, member_id, profile_id: user.id, role, is_active, user };
+  };
+  await store.createOrUpdateMember([
+    member('g', 'me', 'ADMIN'),
+    member('g', 'ann', 'OWNER'),
+    member('left', 'me', 'OWNER', false),
+  ]);
+  const { render, unmount } = await mount(withStore(<Rights groupId="g" />));
+  await settle();
+  expect(rights).toMatchObject({ isAdmin: true, isOwner: false });
+  expect(['OWNER', 'ADMIN', 'MEMBER', ''].map(role => rights!.isRoleGreater(role))).toEqual([
+    false,
+    false,
+    true,
+    false,
+  ]);
+  await render(withStore(<Rights groupId="left" />));
+  await settle();
+  expect(rights).toMatchObject({ isAdmin: false, isOwner: false, isStaff: undefined });
+  expect(rights!.isRoleGreater('MEMBER')).toBe(false);
+  await unmount();
+});
+
+test('a component is drawn again only for what it has read of the chat store', async () => {
+  let drawn = 0;
+  const { current, unmount } = await mountHook(() => {
+    drawn += 1;
+    return useChatStore().groupFolders.allIds;
+  });
+  const before = drawn;
+  await act(async () => getChatStore().createOrUpdateAlbums('g', [{ id: 'a' }]));
+  expect(drawn).toBe(before);
+  await act(async () => getChatStore().createOrUpdateFolders([{ id: 'f' }]));
+  expect(current()).toEqual(['f']);
+  await unmount();
+});

@@ -1,0 +1,82 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { createContext, use, type RefObject } from 'react';
+import type { SharedValue } from 'react-native-reanimated';
+import type { StoredFolder } from '../data/chatStoreState';
+import type { ChatMessage } from '../data/observePeople';
+import type { DraftGroup } from './useGroup';
+import type { useMessagesByGroupId } from './useMessagesByGroupId';
+
+/*
+ * What the parts of a room share, in five contexts, so that a new message redraws the list and not the header. Read the
+ * one that you need: `useChatContext` draws its caller again at everything. Outside a `ChatProvider` they are empty.
+ */
+
+/** What stays the same as long as the room shows one chat. */
+export interface ChatStatic {
+  groupId: string;
+  fromOpenChat: boolean;
+  scrollToBottom(isAnimated?: boolean): void;
+  /** The list itself goes to a message, on the event "SCROLL_TO_MESSAGE". */
+  scrollToMessage(messageId?: number | string): void;
+  openProfile(userId?: string | null): void;
+  chatListRef: RefObject<FlashListRef<ChatMessage> | null>;
+  /** The button that leads back to where the person was reading. */
+  previousReadingButtonRef: RefObject<unknown>;
+}
+
+export interface ChatGroup {
+  group: DraftGroup | undefined;
+  isOpenChat: boolean;
+  groupFolder: StoredFolder | undefined;
+  canChat: boolean;
+  groupType: string | null | undefined;
+  isStaff: boolean | null | undefined;
+}
+
+/** How the room is being looked at. The cells belong to all parts of the room, and change without drawing anything. */
+export interface ChatUI {
+  isFocused: boolean;
+  /** Translations under messages are shown in full. */
+  isExpandTranslate: boolean;
+  onExpandTranslateToggle(): void;
+  /** The person's font scale. */
+  scaleValue: SharedValue<number>;
+  scrollY: SharedValue<number>;
+  isFirstScroll: RefObject<boolean>;
+  isHaveTouchDownButton: RefObject<boolean>;
+  /** How far the person had read when the room opened. */
+  previousLastSeen: RefObject<number>;
+  /** There was something unread then, so the list shows where it begins. */
+  needCheckUnreadSection: RefObject<boolean>;
+  showLastRead: RefObject<boolean>;
+  previousReadingId: RefObject<number | string>;
+}
+
+export type ChatMessages = ReturnType<typeof useMessagesByGroupId>;
+
+export interface ChatSearch {
+  searchKey: string;
+  setSearchKey(searchKey: string): void;
+}
+
+const emptyContext = <T extends object>() => createContext({} as T);
+
+export const ChatStaticContext = emptyContext<ChatStatic>();
+export const ChatGroupContext = emptyContext<ChatGroup>();
+export const ChatUIContext = emptyContext<ChatUI>();
+export const ChatMessageContext = emptyContext<ChatMessages>();
+export const ChatSearchContext = emptyContext<ChatSearch>();
+
+export const useChatStatic = () => use(ChatStaticContext);
+export const useChatGroup = () => use(ChatGroupContext);
+export const useChatUI = () => use(ChatUIContext);
+export const useChatMessage = () => use(ChatMessageContext);
+export const useChatSearch = () => use(ChatSearchContext);
+
+export const useChatContext = () => ({
+  ...useChatStatic(),
+  ...useChatGroup(),
+  ...useChatUI(),
+  ...useChatMessage(),
+  ...useChatSearch(),
+});

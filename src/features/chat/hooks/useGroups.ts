@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { database } from '@/core/storage/database/database';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { queryGroupsFiltered, type GroupFilter } from '../data/queries';
+import { groupsHolding } from '../data/observeGroups';
+import { getGroupNameDisplay } from '../functions/names';
+import { orderGroups } from '../functions/groupOrder';
+import { isInTab } from '../functions/groupTabs';
+import { useAfterInteractions } from './useAfterInteractions';
+import { useChatStore } from './useChatStore';
+
+const NO_GROUPS: readonly GroupModel[] = [];
+
+/** The chats of a tab, kept current, newest first. Rows that have not changed stay the same objects. */
+export function useGroups({ needSortByPinned, ...filter }: GroupFilter & { needSortByPinned?: boolean } = {}) {
+  const isReady = useAfterInteractions();
+  const query = database.query(groupSchema, queryGroupsFiltered(filter));
+  const rows = useLiveQuery(isReady ? query : undefined);
+  const [replaced, setReplaced] = useState<{ rows: typeof rows; groups: readonly GroupModel[] }>();
+  const groups =
+    replaced && replaced.rows === rows ? replaced.groups : orderGroups(rows ?? NO_GROUPS, needSortByPinned);
+  return {
+    groups,
+    isLoading: rows === undefined,
+    /** Shows another list until the next change, such as one that is being sorted by hand. */
+    setGroupList: (list: readonly GroupModel[]) => setReplaced({ rows, groups: list }),
+  };
+}
+
+interface ObservedGroupsOptions {
+  folderId?: string;
+  textSearch?: string;
+  isStaff?: boolean;
+  needSortByPinned?: boolean;
+}
+
+/** The chats of a tab by the wider rule, where those stand that the person runs. */
+export function useObservedGroups({ folderId, textSearch, isStaff, needSortByPinned }: ObservedGroupsOptions) {
+  const groups = useLiveQuery(groupsHolding(textSearch)) ?? NO_GROUPS;
+  return orderGroups(
+    groups.filter(group => isInTab(group, { folderId, isStaff })),
+    needSortByPinned,
+  );
+}
+
+/** The ids of chats in the chat store. It holds none as long as chats live in the database. */
+export function useGroupsById(
+  needSortByPinned = true,
+  folderId?: string,
+  textSearch = '',
+  isStaff = true,
+  ignoresStaff = false,
+): string[] {
+  useTranslation();
+  const { groups } = useChatStore();
+  const typed = textSearch.toLowerCase();
+  const shown = Object.values(groups.byId).filter(
+    group =>
+      isInTab(group, { folderId, isStaff, ignoresStaff }) && getGroupNameDisplay(group).toLowerCase().includes(typed),
+  );
+  return orderGroups(shown, needSortByPinned).map(({ id }) => id);
+}

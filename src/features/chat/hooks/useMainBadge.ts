@@ -1,0 +1,92 @@
+import { eq } from 'drizzle-orm';
+import { useEffect, useState } from 'react';
+import { database } from '@/core/storage/database/database';
+import { defineTable, flag, number, text } from '@/core/storage/database/columns';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { useAppSelector } from '@/core/store/store';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useDebounce } from '@/core/utils/hooks/useDebounce';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { ProfileType } from '@/features/friends/constants/profileType';
+import type { NotificationItem } from '@/features/notifications/data/notificationSlice';
+import { queryGroupsFiltered } from '../data/queries';
+import { getBadgeCountOfGroupList } from '../data/unread';
+import { useChatStore } from './useChatStore';
+
+/*
+ * The tables as badges read them. Every new message counts anew, and a whole row of a chat holds all its members. Only
+ * for reading: the tables are made and written by their own schemas.
+ */
+const countedGroups = defineTable('groups', {
+  group_type: text(),
+  parent_id: text(),
+  is_staff: flag(),
+  is_hidden: flag(),
+  latest_seen: number(),
+  current_message_id: number(),
+});
+const countedProfiles = defineTable('profiles', { type: text() });
+
+const BURST = 600;
+const FORCE_UPDATE_BADGE = 'FORCE_UPDATE_BADGE';
+
+const noBadges = { messageBadge: 0, groupFolderBadge: 0, friendBadge: 0, notificationBadge: 0, totalBadge: 0 };
+export type Badges = typeof noBadges;
+
+interface NotificationState {
+  notification: { notifications: { total_unseen: number; total_unread: number; messages: NotificationItem[] } };
+}
+export const notificationBadgeSelector = (state: NotificationState) => state.notification.notifications.total_unseen;
+export const notificationsSelector = (state: NotificationState) => state.notification.notifications.messages;
+export const unReadNotificationsSelector = (state: NotificationState) => state.notification.notifications.total_unread;
+
+/** Unread messages of one tab of the chat list, or of all chats. */
+export function useBadgeByFolderId(folderId?: string): number {
+  const { groupFolders } = useChatStore();
+  const groups = useLiveQuery(database.query(countedGroups, queryGroupsFiltered({ folderId, isStaff: true })));
+  return getBadgeCountOfGroupList(groups, { groupFolders });
+}
+
+export const useGroupsBadge = () => useBadgeByFolderId();
+
+/** Friend requests that wait for an answer. */
+export const useFriendBadge = (): number =>
+  useLiveQuery(database.query(countedProfiles, eq(countedProfiles.type, ProfileType.INVITATIONS)))?.length ?? 0;
+
+/**
+ * The numbers on the tabs and on the launcher's icon. They change at most once in a burst of messages, and not while the
+ * app is in the background.
+ */
+export function useMainBadge(folderId?: string): Badges {
+  const appState = useAppState();
+  const messages = useGroupsBadge();
+  const inFolder = useBadgeByFolderId(folderId);
+  const friends = useFriendBadge();
+  const notifications = useAppSelector(notificationBadgeSelector);
+  const [badges, setBadges] = useState(noBadges);
+
+  const publish = useDebounce(
+    (messageBadge: number, groupFolderBadge: number, friendBadge: number, notificationBadge: number) =>
+      setBadges({
+        messageBadge,
+        groupFolderBadge,
+        friendBadge,
+        notificationBadge,
+        totalBadge: messageBadge + friendBadge + notificationBadge,
+      }),
+    BURST,
+    { leading: false, trailing: true },
+  );
+
+  useEffect(() => {
+    if (appState === AppStateType.ACTIVE) publish(messages, inFolder, friends, notifications);
+  }, [appState, messages, inFolder, friends, notifications, publish]);
+  useEmitter(FORCE_UPDATE_BADGE, () => publish(messages, inFolder, friends, notifications), [
+    messages,
+    inFolder,
+    friends,
+    notifications,
+  ]);
+
+  return badges;
+}

@@ -1,0 +1,136 @@
+import { startSession } from '@server/kernel/sessions';
+import { startServer } from '@server/start';
+import { eq } from 'drizzle-orm';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/network/buildEndpoints';
+
+const server = await startServer({ seed: false, quiet: true });
+setEndpoints({ API_URL: server.url });
+
+await import('@/core/storage/tables/schema');
+const { database } = await import('@/core/storage/database/database');
+const { profileSchema } = await import('@/core/storage/tables/profiles');
+const { socialApi } = await import('@/core/network/services/registry');
+const { registerFeatureWork } = await import('@/core/network/featureWork');
+const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
+const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
+const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
+const { saveLanguage } = await import('@/core/storage/settings');
+const { getCurrentLanguage } = await import('@/core/i18n/languages');
+const { nextGeneration } = await import('@/core/utils/generation');
+const { SocialStoreImpl } = await import('./databaseSocialStore');
+const { observeProfiles } = await import('./observeProfiles');
+const { fetchProfile, fetchProfileAndRequestList } = await import('./fetchProfiles');
+const { acceptRequestAddFriend } = await import('./answerRequest');
+const { registerFriendSocket } = await import('./friendEvents');
+
+async function post<Answer>(path: string, body: object, token = ''): Promise<Answer> {
+  const headers = { 'Content-Type': 'application/json', 'x-access-token': token };
+  const answer = await fetch(`${server.url}/${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+  return ((await answer.json()) as { data: Answer }).data;
+}
+const addPerson = async (name: string, phone: string, friends: string[] = []) =>
+  (await post<{ uid: string }>('test/person', { name, phone, friends })).uid;
+
+const signIn = (uid: string) => startSession(server.backend.db, uid, 'normal', { id: uid, name: 'Phone' });
+/** What somebody else does, on a phone of their own. */
+const as = (uid: string, path: string, body: object) => post(`social/v1/friend/${path}`, body, signIn(uid).token);
+
+const mina = await addPerson('Mina', '+821012345678');
+const jun = await addPerson('Jun', '+821012345679');
+const me = await addPerson('Ánh', '+821012345670', [mina]);
+
+const profile = async (id: string) => (await database.query(profileSchema, eq(profileSchema.id, id)).fetch())[0];
+const relation = async (id: string) => (await profile(id))?.type;
+
+beforeEach(async () => {
+  await database.reset();
+  saveAuthValidateResponse({ ...signIn(me), uid: me });
+  saveLanguage('en');
+});
+afterAll(async () => {
+  logoutSocket();
+  await server.close();
+});
+
+test('a record with a few fields changes only these, and the person is still found', async () => {
+  const emile = { id: 'a', user: { id: 'a', name: 'Émile' } };
+  await SocialStoreImpl.insertOrUpdateProfiles([{ ...emile, type: 'FRIEND', is_followee: true }]);
+  await SocialStoreImpl.insertOrUpdateProfiles([{ id: 'a', total_follower: 3 }]);
+  const whole = { user_id: 'a', type: 'FRIEND', search_name: 'emile', first_character: 'E', is_followee: true };
+  expect(await profile('a')).toMatchObject({ ...whole, total_follower: 3 });
+
+  await SocialStoreImpl.insertOrUpdateProfiles([{ ...emile, friendship: { nickname: 'Captain' } }]);
+  expect(await profile('a')).toMatchObject({ search_name: 'captain', first_character: 'E' });
+  expect(await SocialStoreImpl.getUserByIds(['a'])).toMatchObject([{ name: 'Émile', nick_name: 'Captain' }]);
+});
+
+test('somebody who begins as a relationship alone gets a name, a letter and a person later', async () => {
+  await SocialStoreImpl.updateFriendRelationships('b', 'INVITATIONS');
+  expect(await profile('b')).toMatchObject({ type: 'INVITATIONS', search_name: '', first_character: '#' });
+
+  const seen: (string | null | undefined)[] = [];
+  const invitations = database.query(profileSchema, eq(profileSchema.type, 'INVITATIONS'));
+  const reading = observeProfiles(invitations).subscribe(items => seen.push(items[0]?.user?.name));
+  await vi.waitUntil(() => seen.length === 1);
+  await SocialStoreImpl.insertOrUpdateProfiles([{ id: 'b', user: { id: 'b', name: '민아' } }]);
+  await vi.waitUntil(() => seen.length > 1);
+  reading.unsubscribe();
+  expect(seen.at(-1)).toBe('민아');
+  expect(await profile('b')).toMatchObject({ type: 'INVITATIONS', search_name: '민아', first_character: '민' });
+});
+
+test('requests and answers reach both sides, and a withdrawn request goes', async () => {
+  registerJobQueue();
+  registerFeatureWork({ registerFriendSocket });
+  connectSocket();
+  await vi.waitUntil(() => getConnectionState() === 'REGISTERED');
+
+  await as(jun, 'request', { uid: me });
+  await vi.waitUntil(async () => (await profile(jun))?.search_name === 'jun');
+  expect(await relation(jun)).toBe('INVITATIONS');
+  await as(jun, 'cancel', { uid: me });
+  await vi.waitUntil(async () => (await relation(jun)) === null);
+
+  await as(jun, 'request', { uid: me });
+  await vi.waitUntil(async () => (await relation(jun)) === 'INVITATIONS');
+  await acceptRequestAddFriend(jun);
+  expect(await relation(jun)).toBe('FRIEND');
+  await as(jun, 'delete', { uid: me });
+  await vi.waitUntil(async () => (await relation(jun)) === null);
+  logoutSocket();
+});
+
+test('the lists bring friends, and take away who has left them while this device was off', async () => {
+  await SocialStoreImpl.insertOrUpdateProfiles([
+    { id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } },
+    { id: 'someone', type: 'SUGGEST' },
+  ]);
+  fetchProfileAndRequestList();
+  await vi.waitUntil(async () => (await relation(mina)) === 'FRIEND');
+  expect([await relation(jun), await relation('someone')]).toEqual([null, 'SUGGEST']);
+});
+
+test('an answer that comes after signing out is not stored', async () => {
+  const answer = vi.spyOn(socialApi, 'fetchUserProfile').mockImplementation(async () => {
+    nextGeneration();
+    return { id: mina, user: { id: mina, name: 'Mina' } } as never;
+  });
+  expect(await fetchProfile(mina)).toBeUndefined();
+  answer.mockRestore();
+  expect(await profile(mina)).toBeUndefined();
+});
+
+test.each([
+  ['follows the account', 'ko', 'en', 'ko'],
+  ['stays when the account names only its variant', 'en_dev', 'en', 'en'],
+  ['is told to an account without one', '', 'vi', 'vi'],
+])('the language %s', async (_, ofAccount, ofApp, expected) => {
+  const setLanguage = 'UPDATE people SET target_language = ? WHERE id = ?';
+  server.backend.db.run(setLanguage, ofAccount, me);
+  saveLanguage(ofApp);
+  await fetchProfile();
+  expect(getCurrentLanguage()).toBe(expected);
+  const { target_language } = await socialApi.fetchUserProfile({ uid: me });
+  expect(target_language).toBe(ofAccount || ofApp);
+});

@@ -1,0 +1,19 @@
+import { getMilliseconds } from '@/core/utils/dates';
+import { SortType } from '../constants/sortType';
+
+interface Friend {
+  search_name?: string | null;
+  friendship?: { [field: string]: unknown } | null;
+}
+
+const names = new Intl.Collator(['en', 'ko', 'ja'], { sensitivity: 'base', ignorePunctuation: true });
+
+/** A friendship whose beginning isn't known yet has only just begun. */
+const beginning = ({ friendship }: Friend) =>
+  typeof friendship?.created_at === 'string' ? getMilliseconds(friendship.created_at) : Number.MAX_SAFE_INTEGER;
+
+/** Friends in the order of their names, or the newest friendship first. */
+export const sortFriends = <T extends Friend>(friends: readonly T[], sort: SortType): T[] =>
+  [...friends].sort((a, b) =>
+    sort === SortType.NAME ? names.compare(a.search_name ?? '', b.search_name ?? '') : beginning(b) - beginning(a),
+  );

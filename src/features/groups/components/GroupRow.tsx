@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import type { GroupModel } from '@/core/storage/tables/groups';
+import { MyBadge } from '@/core/ui/badges/MyBadge';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextMedium, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { formatMaxNumber } from '@/core/utils/number';
+import { navigateToChat } from '@/features/chat/data/openChat';
+import { getBadgeCountOfGroup } from '@/features/chat/data/unread';
+import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
+import { getGroupNameDisplay } from '@/features/chat/functions/names';
+import { getChatTime } from '../functions/chatTime';
+import { GroupAvatar } from './GroupAvatar';
+
+/** A chat in a list: its newest message, when that came, and how many are unread. */
+export function GroupRow({ group }: { group: GroupModel }) {
+  const { t } = useTranslation();
+  const unread = getBadgeCountOfGroup(group);
+  return (
+    <MyTouchableOpacity style={styles.row} onPress={() => void navigateToChat({ groupId: group.id, group })}>
+      <GroupAvatar group={group} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <MyTextMedium autolink={false} numberOfLines={1} style={styles.main}>
+            {getGroupNameDisplay(group)}
+          </MyTextMedium>
+          <MyTextXsGray autolink={false}>{getChatTime(group.date_sort || group.updated_at)}</MyTextXsGray>
+        </View>
+        <View style={styles.line}>
+          <MyTextSmGray autolink={false} numberOfLines={1} style={styles.main}>
+            {getLastMessageDisplay(group.latest_message, t)}
+          </MyTextSmGray>
+          {unread > 0 && <MyBadge badge={formatMaxNumber(unread)} />}
+        </View>
+      </View>
+    </MyTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: normalize(72),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+    paddingHorizontal: Spacing.md,
+  },
+  texts: { flex: 1 },
+  line: { minHeight: normalize(22), flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
+  main: { flex: 1 },
+});

@@ -1,0 +1,58 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { MyList } from '@/core/ui/lists/MyList';
+import { Refresher } from '@/core/ui/lists/Refresher';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useAuth } from '@/features/account/hooks/useAuth';
+import { fetchFolderList, fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { useGroups } from '@/features/chat/hooks/useGroups';
+import { GroupRow } from '../components/GroupRow';
+
+/** Chats begin with people: either there are none yet, or nobody is signed in. */
+function NoChats({ isSignedIn }: { isSignedIn: boolean }) {
+  const { t } = useTranslation();
+  const [title, screen] = isSignedIn
+    ? [t('title_friend_friend'), ScreenConstant.FRIEND_SEARCH_SCREEN]
+    : [t('btn_login'), ScreenConstant.LOGIN];
+  const button = <MyPrimaryButton title={title} onPress={() => navigate(screen)} />;
+  return <EmptyScreen title="title_connect_with_friend" customComponent={() => button} />;
+}
+
+function Chats() {
+  const { groups, isLoading } = useGroups({ needSortByPinned: true });
+  if (isLoading) return <HomeLoading />;
+  return (
+    <MyList
+      data={groups}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <GroupRow group={item} />}
+      refreshControl={<Refresher refreshing={false} onRefresh={fetchGroupList} />}
+      // Whoever looks at the top of the list wants to see the chat that comes there.
+      maintainVisibleContentPosition={{ disabled: true }}
+      empty={<NoChats isSignedIn />}
+    />
+  );
+}
+
+/** The tab with all chats, those with the newest messages first. */
+export function ChatListScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const isSignedIn = useAuth();
+  useFocusEffectFetchApi(fetchGroupList, [isSignedIn]);
+  useWatchedEffect(fetchFolderList, [isSignedIn]);
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary, paddingBottom: 0 }}>
+      <MyHeader title={t('title_folder_chat_default')} showTitleIcon={false} hideLeftComponent />
+      {isSignedIn ? <Chats /> : <NoChats isSignedIn={false} />}
+    </MySafeAreaView>
+  );
+}

@@ -1,0 +1,57 @@
+import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
+import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
+import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/openChat';
+import { DynamicLinkType } from '../constants/dynamicLinkType';
+import { extractPathData, type PathData } from '../functions/appLinks';
+import { passGuard } from './guard';
+import { openCustomerChat } from './openCustomerChat';
+
+type Open = (id: string, data: PathData['data']) => unknown;
+
+const signedIn =
+  (open: Open): Open =>
+  (id, data) =>
+    isLoggedApp() && open(id, data);
+
+function openReferral(code: string) {
+  saveReferralCode(code);
+  if (isLoggedApp()) push(ScreenConstant.REFERRAL_CODE_SCREEN);
+  else onGotoMain();
+}
+
+/** Links come from outside: only what stands here opens anything, and only what it names. */
+const targets: { [Type in DynamicLinkType]?: Open } = {
+  [DynamicLinkType.REFERRAL]: openReferral,
+  [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId })),
+  [DynamicLinkType.OPEN_CHAT]: signedIn(navigationToOverviewOpenChat),
+  [DynamicLinkType.PROFILE]: signedIn(userId => push(ScreenConstant.PROFILE_SCREEN, { userId })),
+  [DynamicLinkType.MAP_POST]: signedIn(id => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
+  [DynamicLinkType.MEDIA_INFO]: id => navigate(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
+  [DynamicLinkType.CHANNEL]: openCustomerChat,
+};
+
+async function open(link: string) {
+  const { type, data } = extractPathData(link);
+  // Whoever has just installed the app comes from an advertisement's link: only an invitation counts there.
+  if (isFirstLaunch() && type !== DynamicLinkType.REFERRAL) {
+    setFirstLaunch(false);
+    return;
+  }
+  if (type && data.data) await targets[type]?.(data.data, data);
+}
+
+/** Opens the place in the app that a link names. A link that names none opens nothing. */
+export async function dynamicControl(link: string, needsLoading = false): Promise<void> {
+  if (!passGuard('disableDynamicLink')) return;
+  if (needsLoading) showLoading();
+  try {
+    if (link) await open(link);
+  } catch {
+    console.warn('CheckDynamicLink: a link could not be opened');
+  } finally {
+    if (needsLoading) hideLoading();
+  }
+}

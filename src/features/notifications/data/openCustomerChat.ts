@@ -1,0 +1,30 @@
+import { navigate, onGotoMain } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { ResponseCode } from '@/core/network/envelope';
+import { asFailure } from '@/core/network/failure';
+import { chatApi } from '@/core/network/services/registry';
+import { md5 } from '@/features/account/functions/digests';
+import { GroupType } from '@/features/chat/constants/groupTypes';
+import { storeAnsweredGroups } from '@/features/chat/data/groupAnswers';
+import { navigateToChat } from '@/features/chat/data/openChat';
+import type { PathData } from '../functions/appLinks';
+
+/** Opens the chat in which a business answers its customers, and begins it when there is none. */
+export async function openCustomerChat(folderId: string, { business_card_id, type }: PathData['data']) {
+  try {
+    const group = await chatApi.createGroup({
+      group_type: GroupType.SUPPORT_FOLDER,
+      parent_id: folderId,
+      members: [],
+      info: { type, business_card_id },
+      settings: { password: business_card_id && md5(business_card_id) },
+    });
+    await storeAnsweredGroups([group]);
+    await navigateToChat({ groupId: group.id, needFetchGroupDetail: false, ignoreLastUpdate: true });
+  } catch (error) {
+    // Whoever answers these customers has no chat to begin: theirs are in the folder.
+    if (asFailure(error).code === ResponseCode.ERROR_CREATE_SUPPORT_FOLDER_CUSTOMER)
+      onGotoMain({ screen: ScreenConstant.CHAT_TAB_SCREEN, params: { folderId } });
+    else navigate(ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN);
+  }
+}

@@ -1,0 +1,88 @@
+import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { NotificationData } from '@/core/store/mainSlice';
+import { showDevelopingAlert } from '@/core/ui/feedback';
+import { getAppVersionCode } from '@/core/utils/identity';
+import { isPlainRecord } from '@/core/utils/values';
+
+export interface NotificationDestination {
+  screenName: ScreenName;
+  screenData: Record<string, unknown>;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The id of a record that came as JSON text, or as the record itself. */
+export function getRecordId(value: unknown): string | undefined {
+  const record = typeof value === 'string' ? parse(value) : value;
+  const id = isPlainRecord(record) ? record.id : undefined;
+  return (typeof id === 'string' && id) || typeof id === 'number' ? String(id) : undefined;
+}
+
+type FindDestination = (data: NotificationData) => NotificationDestination | undefined;
+
+/** Opens a screen for the record that the notification is about; without its id there is nothing to open. */
+const about =
+  (field: string, screenName: ScreenName, screenDataOf: (id: string) => Record<string, unknown>): FindDestination =>
+  data => {
+    const id = getRecordId(data[field]);
+    return id ? { screenName, screenData: screenDataOf(id) } : undefined;
+  };
+
+const VIEW = 'MODE_VIEW';
+
+const chat = about('group', ScreenConstant.CHAT, id => ({ groupId: id, key: id }));
+const plannerItem = about('event', ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN, eventId => ({
+  eventId,
+  modeScreen: VIEW,
+  needFetchData: true,
+}));
+const person = about('from_user', ScreenConstant.PROFILE_SCREEN, userId => ({ userId, modeScreen: VIEW }));
+const mapPost = about('post', ScreenConstant.MAP_POST_DETAIL_SCREEN, postId => ({ postId }));
+const mapEvent = about('map_event', ScreenConstant.MAP_EVENT_DETAIL_SCREEN, eventId => ({ eventId }));
+
+const newVersion: FindDestination = ({ message, version }) =>
+  Number(getAppVersionCode()) < Number(version)
+    ? { screenName: ScreenConstant.SYSTEM_REQUIRED_UPDATE, screenData: { message, version } }
+    : undefined;
+
+const destinations = new Map<unknown, FindDestination>([
+  ['GROUP_UPDATED', chat],
+  ['NEW_MESSAGE', chat],
+  ['GROUP_ADDED_MEMBERS', chat],
+  ['GROUP_ADDED_MEMBERS_TO_OTHER_MEMBERS', chat],
+  ['CALENDAR_EVENT_REMINDER', plannerItem],
+  ['CALENDAR_EVENT_REOPENED', plannerItem],
+  ['CALENDAR_EVENT_CREATED', plannerItem],
+  ['CALENDAR_EVENT_ALARM', plannerItem],
+  ['CALENDAR_EVENT_ADD_WATCHER', plannerItem],
+  ['FRIEND_ACCEPT', person],
+  ['FRIEND_REQUEST', person],
+  ['FRIEND_KNOCK', person],
+  ['AUTO_FRIEND_FROM_PHONEBOOK', person],
+  ['UPDATE_APP_VERSION', newVersion],
+  ['CREATE_MAP_EVENT', mapEvent],
+  ['CREATE_POST', mapPost],
+  ['COMMENT_POST_AUTHOR', mapPost],
+  ['REPLY_COMMENT_POST', mapPost],
+  ['TAG_IN_COMMENT_POST', mapPost],
+  ['PARENT_COMMENT_PARTICIPANT', mapPost],
+  ['LIKE_POST', mapPost],
+  ['DAILY_TOPUP_NOTIFICATION', () => ({ screenName: ScreenConstant.WALLET_MANAGER_SCREEN, screenData: {} })],
+]);
+
+/**
+ * The screen that a notification leads to. Of a kind that has none, the person is told that it is still to come; one
+ * without a kind, such as the summary of what is unread, only brings the app to the front.
+ */
+export function getDestinationScreen(data: NotificationData): NotificationDestination | undefined {
+  const { type } = data;
+  const found = destinations.get(type)?.(data);
+  if (type && (!destinations.has(type) || (type === 'CREATE_MAP_EVENT' && !found))) showDevelopingAlert();
+  return found;
+}

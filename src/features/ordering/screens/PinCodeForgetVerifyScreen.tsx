@@ -1,0 +1,55 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
+import { Spacing } from '@/core/ui/sizes';
+import { runWithoutBlock, waitForConditionWithTimeout } from '@/core/utils/timing';
+import { FieldError } from '@/features/account/components/FieldError';
+import { PasswordField } from '@/features/account/components/PasswordField';
+import { FormScreen } from '@/features/account/components/TitledScreen';
+import { yupPasswordRequired } from '@/features/account/functions/passwordRules';
+import { useCheckedForm } from '@/features/account/hooks/useCheckedForm';
+import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
+import { usePinCodeForgot } from '../hooks/usePinCode';
+
+/** Somebody who has forgotten the PIN proves with the account's password who they are. */
+export function PinCodeForgetVerifyScreen() {
+  const { screenType } = (useRoute().params ?? {}) as { screenType?: PinCodeSetupType };
+  const { t } = useTranslation();
+  const { pinCodeForgot } = usePinCodeForgot(screenType);
+  const input = useRef<TextInputHandle>(null);
+  // Whether it is the right one is for the server to say: a password may be older than today's rule for new ones.
+  const form = useCheckedForm({ password: '' }, { password: yupPasswordRequired() });
+  const submit = () => form.submit(({ password }) => pinCodeForgot(password));
+
+  // The keyboard would make the opening of the screen stutter.
+  useEffect(() => {
+    runWithoutBlock(() => {
+      waitForConditionWithTimeout(() => input.current !== null, 2000, 200).then(
+        () => input.current?.focus(),
+        () => {},
+      );
+    });
+  }, []);
+
+  return (
+    <FormScreen title={t('title_client_pin_code_forget')}>
+      <PasswordField
+        ref={input}
+        label={t('title_client_pin_code_setup_forget_password')}
+        placeholder={t('hint_client_pin_code_setup_forget_password')}
+        {...form.field('password')}
+        onSubmitEditing={submit}
+      />
+      <FieldError text={form.errorOf('password')} />
+      <MyPrimaryButton
+        hasMargin
+        title={t('btn_client_pin_code_setup_continue')}
+        disable={!form.values.password}
+        onPress={submit}
+        style={{ marginTop: Spacing.xsl }}
+      />
+    </FormScreen>
+  );
+}

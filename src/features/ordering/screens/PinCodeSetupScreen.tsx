@@ -1,0 +1,113 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack, navigate, push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { getSalt } from '@/core/storage/signInKeys';
+import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
+import { Spacing } from '@/core/ui/sizes';
+import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { CODE_LENGTH, CodeField } from '@/features/account/components/CodeField';
+import { FormScreen } from '@/features/account/components/TitledScreen';
+import { createPassword } from '@/features/account/functions/passwordHash';
+import { PinCodeSetupType } from '../constants/pinCodeSetupType';
+import { pinScreenTexts } from '../functions/pinScreenTexts';
+import { usePinCodeChange, usePinCodeForgotValidate, usePinCodeSetup, usePinCodeValidate } from '../hooks/usePinCode';
+
+interface PinParams {
+  screenType?: PinCodeSetupType;
+  /** The present PIN as a digest, for the second step of a change. */
+  oldPinCode?: string;
+  /** Proves that the password has been given, for a new PIN in place of a forgotten one. */
+  verify_code?: string;
+  /** Gets the PIN's digest, or nothing when a first one has been set. */
+  callback?: (pincode?: string) => void;
+}
+
+/** What happens with the six digits. */
+function usePinActions({ screenType, oldPinCode, verify_code, callback }: PinParams) {
+  const { pinCodeSetUp } = usePinCodeSetup(screenType, callback);
+  const { pinCodeValidate } = usePinCodeValidate(callback);
+  const { pinCodeChange } = usePinCodeChange();
+  const { pinCodeForgotValidate } = usePinCodeForgotValidate(screenType);
+  const setForgotten = (pincode: string) => pinCodeForgotValidate({ pincode, verify_code });
+
+  const actions: Record<PinCodeSetupType, (pincode: string) => unknown> = {
+    TYPE_SETUP: pincode => pinCodeSetUp({ pincode }),
+    TYPE_PAYMENT(pincode) {
+      if (!callback) return;
+      callback(pincode);
+      goBack();
+    },
+    TYPE_FORGET: setForgotten,
+    TYPE_FORGET_FOR_PAYMENT: setForgotten,
+    TYPE_CHANGE: pincode =>
+      push(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {
+        screenType: PinCodeSetupType.TYPE_CHANGE_NEW,
+        oldPinCode: pincode,
+      }),
+    TYPE_CHANGE_NEW: pincode => pinCodeChange({ old_pincode: oldPinCode, new_pincode: pincode }),
+    TYPE_VALIDATE: pincode => pinCodeValidate({ pincode }),
+  };
+  return screenType && actions[screenType];
+}
+
+const emptiedAfterwards = new Set<PinCodeSetupType | undefined>([
+  'TYPE_FORGET',
+  'TYPE_FORGET_FOR_PAYMENT',
+  'TYPE_VALIDATE',
+]);
+
+/** Six digits, for whatever they are needed. There is no button: the last digit sends them. */
+export function PinCodeSetupScreen() {
+  const params = (useRoute().params ?? {}) as PinParams;
+  const { t } = useTranslation();
+  const [pin, setPin] = useState('');
+  const [attempt, setAttempt] = useState(0);
+  const act = usePinActions(params);
+  const texts = pinScreenTexts(params.screenType);
+
+  const type = async (typed: string) => {
+    setPin(typed);
+    if (typed.length < CODE_LENGTH) return;
+    const isDone = await act?.(createPassword(typed, getSalt()));
+    if (!emptiedAfterwards.has(params.screenType)) return;
+    setPin('');
+    // A new field takes the focus, and so brings the keyboard back for the next try.
+    if (!isDone) setAttempt(attempt + 1);
+  };
+
+  return (
+    <FormScreen title={texts ? t(texts.title) : ''}>
+      <MyTextSm style={styles.description}>{texts && t(texts.description)}</MyTextSm>
+      <CodeField
+        key={attempt}
+        isMasked
+        aria-label={texts ? t(texts.description) : ''}
+        value={pin}
+        onChange={code => void type(code)}
+      />
+      {texts?.isAsked && (
+        <MyPrimaryTextButton
+          title={t('title_client_pin_code_setup_forget')}
+          onPress={() =>
+            navigate(ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN, {
+              screenType: PinCodeSetupType.TYPE_FORGET_FOR_PAYMENT,
+            })
+          }
+          style={styles.forgotten}
+        />
+      )}
+      {texts?.isNew && (
+        <MyTextXsGray style={styles.note}>{t('title_client_pin_code_setup_detail_description')}</MyTextXsGray>
+      )}
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  description: { textAlign: 'center', marginTop: Spacing.xxl, marginBottom: Spacing.xl, marginHorizontal: Spacing.md },
+  forgotten: { alignSelf: 'flex-end', margin: Spacing.md },
+  note: { margin: Spacing.md, marginTop: Spacing.xsl },
+});

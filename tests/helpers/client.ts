@@ -1,0 +1,163 @@
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { basename, join } from 'node:path';
+import { vi } from 'vitest';
+import { startSession } from '@server/kernel/sessions';
+import { byClock } from './clocks';
+import type { TestPerson, TestServer } from './server';
+
+/** The modules that tests look into or call. Their own imports come along, so a client is the app without its screens. */
+async function loadModules() {
+  await import('@/core/storage/tables/schema');
+  await import('@/app/store');
+  return {
+    ...(await import('@/core/network/featureWork')),
+    ...(await import('@/core/network/jobs/registerJobQueue')),
+    ...(await import('@/core/network/services/registry')),
+    ...(await import('@/core/network/socket/connection')),
+    ...(await import('@/core/platform/files')),
+    ...(await import('@/core/storage/database/database')),
+    ...(await import('@/core/storage/signInKeys')),
+    ...(await import('@/core/storage/tables/groups')),
+    ...(await import('@/core/storage/tables/messages')),
+    ...(await import('@/core/store/store')),
+    ...(await import('@/core/ui/feedback')),
+    ...(await import('@/core/utils/emitter')),
+    ...(await import('@/core/utils/generation')),
+    ...(await import('@/core/utils/globalVariable')),
+    ...(await import('@/core/utils/platformInfo')),
+    ...(await import('@/features/account/data/signIn')),
+    ...(await import('@/features/chat/data/changeMessage')),
+    ...(await import('@/features/chat/data/chatStore')),
+    ...(await import('@/features/chat/data/databaseChatStore')),
+    ...(await import('@/features/chat/data/fetchGroups')),
+    ...(await import('@/features/chat/data/receipts')),
+    ...(await import('@/features/chat/data/sendMessage')),
+    ...(await import('@/features/chat/data/startChat')),
+    ...(await import('@/features/chat/data/unread')),
+    ...(await import('@/features/chat/data/uploadAlbums')),
+    ...(await import('@/features/chat/data/uploadProgress')),
+    ...(await import('@/features/chat/functions/messageModel')),
+    ...(await import('@/features/chat/functions/messageOrder')),
+    ...(await import('@/features/friends/data/friendEvents')),
+    connection: await import('@/core/network/socket/connection'),
+    queue: (await import('@/core/network/jobs/queue')).default,
+  };
+}
+type ClientModules = Awaited<ReturnType<typeof loadModules>>;
+
+/** Modules are loaded for one client at a time: what is loaded meanwhile belongs to it. */
+let loading: Promise<unknown> = Promise.resolve();
+
+function loadClient(address: string, folder: string): Promise<ClientModules> {
+  const load = async () => {
+    vi.resetModules();
+    (await import('@/core/network/buildEndpoints')).setEndpoints({ API_URL: address });
+    (await import('@/core/platform/keyValue/index.node')).keepStoresIn(join(folder, 'stores'));
+    (await import('@/core/platform/files/index.node')).keepFilesIn(join(folder, 'files'));
+    vi.doMock(import('@/core/platform/database'), async original => {
+      const { openDatabase } = await original();
+      return { openDatabase: name => openDatabase(join(folder, name)) };
+    });
+    return loadModules().finally(() => vi.doUnmock('@/core/platform/database'));
+  };
+  const loaded = loading.then(load);
+  loading = loaded.catch(() => {});
+  return loaded;
+}
+
+interface ClientOptions {
+  /** How far this device's clock is ahead, in milliseconds. */
+  clockAhead?: number;
+}
+
+const PATIENCE = { timeout: 10_000, interval: 5 };
+
+/** One person's device: all of the app but its screens, with storage and a connection of its own. */
+export class Client {
+  /** What the app's modules give, as this client has loaded them. After `restart` it is another one. */
+  app!: ClientModules;
+  private readonly home = mkdtempSync(join(tmpdir(), 'client-'));
+  private runs = 0;
+
+  constructor(
+    private readonly server: TestServer,
+    public person: TestPerson,
+    private readonly options: ClientOptions = {},
+  ) {}
+
+  /** Where this run of the app keeps what it stores. */
+  private get folder() {
+    return join(this.home, String(this.runs));
+  }
+
+  /** Runs code as this device does, by its own clock. */
+  run<T>(work: (app: ClientModules) => T): T {
+    return byClock(this.options.clockAhead ?? 0, () => work(this.app));
+  }
+
+  /** Loads the app and does what it does when it starts; ends when the server knows the device. */
+  async start(): Promise<this> {
+    this.app = await byClock(this.options.clockAhead ?? 0, () => loadClient(this.server.url, this.folder));
+    await this.run(async app => {
+      await app.updatePlatform();
+      app.registerJobQueue();
+      app.registerFeatureWork({ registerFriendSocket: app.registerFriendSocket });
+      app.startChat();
+    });
+    await (this.app.isLoggedApp() ? this.goOnline() : this.signIn(this.person));
+    return this;
+  }
+
+  /** As if this person had typed their password. Somebody else who was signed in leaves nothing here. */
+  async signIn(person: TestPerson): Promise<void> {
+    this.person = person;
+    const device = { id: basename(this.home), name: 'Test' };
+    const session = startSession(this.server.backend.db, person.uid, 'normal', device);
+    this.run(app => app.validateAuthSuccess(session));
+    await this.goOnline();
+  }
+
+  goOffline() {
+    this.app.globalVariable.isInternetReachable = false;
+    this.app.connection.default.disconnect();
+  }
+
+  /** Ends when the server knows the device again and its list of chats is up to date. */
+  async goOnline(): Promise<void> {
+    this.app.globalVariable.isInternetReachable = true;
+    await this.run(async ({ connectSocket, getConnectionState, fetchGroupList }) => {
+      connectSocket();
+      await vi.waitUntil(() => getConnectionState() === 'REGISTERED', PATIENCE);
+      await fetchGroupList();
+    });
+  }
+
+  /** The system ends the app at this very moment, whatever it is doing, and the person opens it again. */
+  async restart(): Promise<void> {
+    const [ended, before] = [this.app, this.folder];
+    this.halt();
+    this.runs += 1;
+    cpSync(before, this.folder, { recursive: true, filter: file => !file.endsWith('-shm') });
+    void ended.database.close();
+    await this.start();
+  }
+
+  /** What still runs of an app that has ended can neither send nor hear anything. */
+  private halt() {
+    this.goOffline();
+    this.app.connection.default.off();
+    this.app.nextGeneration();
+  }
+
+  async stop(): Promise<void> {
+    this.halt();
+    await vi.waitUntil(() => !this.app.queue.isRunning, PATIENCE);
+    await this.app.database.close();
+    rmSync(this.home, { recursive: true, force: true });
+  }
+}
+
+/** A device that is signed in, connected and has its chats. */
+export const startClient = (server: TestServer, person: TestPerson, options?: ClientOptions): Promise<Client> =>
+  new Client(server, person, options).start();

@@ -1,0 +1,23 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+
+/** How far the clock of the running code is ahead, in milliseconds. */
+const ahead = new AsyncLocalStorage<number>();
+
+const RealDate = globalThis.Date;
+const now = () => RealDate.now() + (ahead.getStore() ?? 0);
+let isInstalled = false;
+
+/** From now on, `Date` tells each client the time of its own clock. */
+function install() {
+  isInstalled = true;
+  globalThis.Date = new Proxy(RealDate, {
+    construct: (target, given) => Reflect.construct(target, given.length > 0 ? given : [now()]) as Date,
+    get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
+  });
+}
+
+/** Runs code by a clock that is wrong, with everything that it starts. */
+export function byClock<T>(millisecondsAhead: number, run: () => T): T {
+  if (!isInstalled) install();
+  return ahead.run(millisecondsAhead, run);
+}

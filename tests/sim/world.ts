@@ -1,0 +1,258 @@
+import { eq } from 'drizzle-orm';
+import { vi } from 'vitest';
+import type { GroupModel } from '@/core/storage/tables/groups';
+import type { MessageModel } from '@/core/storage/tables/messages';
+import { tellMessage } from '@server/features/chats';
+import type { MessageRow } from '@server/features/messageRecords';
+import { startClient, type Client } from '@tests/helpers/client';
+import { startTestServer, type TestServer } from '@tests/helpers/server';
+import { Random } from './random';
+
+const HOUR = 60 * 60 * 1000;
+const names = ['Ann', 'Bo', 'Cho', 'Dan'] as const;
+type Name = (typeof names)[number];
+
+/** Some have two devices, and some of the devices a clock that is wrong. */
+const devices: readonly [Name, clockAhead: number][] = [
+  ['Ann', 0],
+  ['Ann', 5 * HOUR],
+  ['Bo', -7 * HOUR],
+  ['Cho', 0],
+  ['Dan', 0],
+];
+
+/** How often people do what, and what happens to them. */
+const weights = {
+  send: 40,
+  edit: 6,
+  recall: 6,
+  react: 8,
+  read: 12,
+  mute: 1,
+  leave: 1,
+  invite: 2,
+  goOffline: 4,
+  goOnline: 8,
+  cutLine: 3,
+  loseAnswer: 4,
+  slowAnswer: 2,
+  repeatPush: 4,
+  restartWhileSending: 2,
+  changePerson: 1,
+};
+type Operation = keyof typeof weights;
+
+interface Sent {
+  id: string;
+  device: Client;
+  uid: string;
+  groupId: string;
+  /** The person has taken it back, or has signed out before it went out. */
+  mayBeMissing: boolean;
+}
+
+/** People with their devices, who do what people do; all of it follows from the seed. */
+export class World {
+  readonly log: string[] = [];
+  private readonly random: Random;
+  private readonly underWay: Promise<unknown>[] = [];
+  private readonly sent: Sent[] = [];
+  private readonly offline = new Set<Client>();
+  /** Who has left the family's chat at some time, if only for a moment. */
+  private readonly leavers = new Set<string>();
+  private texts = 0;
+
+  private constructor(
+    readonly server: TestServer<Name, 'Family' | 'Picnic'>,
+    readonly clients: readonly Client[],
+    seed: number,
+  ) {
+    this.random = new Random(seed);
+  }
+
+  static async start(seed: number): Promise<World> {
+    const groups = { Family: names, Picnic: ['Bo', 'Ann', 'Cho'] } as const;
+    const server = await startTestServer({ people: names, groups });
+    const start = ([name, clockAhead]: (typeof devices)[number]) =>
+      startClient(server, server.people[name], { clockAhead });
+    return new World(server, await Promise.all(devices.map(start)), seed);
+  }
+
+  async stop(): Promise<void> {
+    await Promise.all(this.clients.map(client => client.stop()));
+    await this.server.close();
+  }
+
+  /** The next thing that happens. Most of it isn't waited for, as people don't wait either. */
+  async step(among: Partial<Record<Operation, number>> = weights): Promise<void> {
+    const operation = this.random.weighted(among as typeof weights);
+    const client = this.random.pick(this.clients)!;
+    this.log.push(`${this.clients.indexOf(client)} ${client.person.name}: ${operation}`);
+    await this[operation](client);
+    await new Promise(resolve => setTimeout(resolve, this.random.below(4)));
+  }
+
+  private begin(work: Promise<unknown> | undefined) {
+    if (work) this.underWay.push(work.catch(() => {}));
+  }
+
+  private async groupOf({ app }: Client): Promise<GroupModel | undefined> {
+    return this.random.pick(await app.databaseChatStore.getGroups().fetch());
+  }
+
+  private async messageOf(client: Client, isMeant: (message: MessageModel) => boolean) {
+    const group = await this.groupOf(client);
+    if (!group) return undefined;
+    return this.random.pick((await client.app.databaseChatStore.getMessage(group.id).fetch()).filter(isMeant));
+  }
+
+  private readonly ownMessageOf = (client: Client) =>
+    this.messageOf(client, ({ creator_id, type }) => creator_id === client.person.uid && type === 'TEXT');
+
+  // --- What people do ---
+
+  async send(client: Client) {
+    const others = names.map(name => this.server.people[name].uid);
+    const pair = [client.person.uid, this.random.pick(others)!].sort().join('&');
+    // Now and then somebody writes to one person alone, which may begin that chat.
+    const groupId = this.random.below(5) === 0 ? pair : (await this.groupOf(client))?.id;
+    if (!groupId) return;
+    this.texts += 1;
+    const { uid } = client.person;
+    const message = client.run(app => app.MessageModel.generateTextMessage(groupId, uid, `Text ${this.texts}`));
+    this.sent.push({ id: message.id, device: client, uid, groupId, mayBeMissing: false });
+    this.begin(client.run(app => app.submitMessage(message)));
+  }
+
+  async edit(client: Client) {
+    const message = await this.ownMessageOf(client);
+    if (!message || message.message_id <= 0) return;
+    const { group_id, message_id } = message;
+    const content = { message: `${message.content.message}, edited` };
+    this.begin(client.run(app => app.editMessage({ group_id, message_id, content })));
+  }
+
+  async recall(client: Client) {
+    const message = await this.ownMessageOf(client);
+    if (!message?.group_id) return;
+    const sent = this.sent.find(({ id }) => id === message.id);
+    if (sent) sent.mayBeMissing = true;
+    const name = message.message_id || message.id;
+    this.begin(client.run(app => app.recallMessage(message.group_id!, name)));
+  }
+
+  async react(client: Client) {
+    const message = await this.messageOf(client, ({ message_id }) => message_id > 0);
+    const reaction = this.random.pick(['👍', '😆', '😡'])!;
+    if (message) this.begin(client.run(app => app.reactMessage(message.group_id!, message.message_id, reaction)));
+  }
+
+  async read(client: Client) {
+    const group = await this.groupOf(client);
+    if (group?.current_message_id) {
+      this.begin(client.run(app => app.sendSeenMessage(group.id, group.current_message_id!)));
+    }
+  }
+
+  async mute(client: Client) {
+    const group = await this.groupOf(client);
+    if (group) this.begin(client.run(app => app.chatApi.muteGroupChat({ group_id: group.id, mute: 'FOREVER' })));
+  }
+
+  async leave(client: Client) {
+    this.leavers.add(client.person.uid);
+    this.begin(client.run(app => app.chatApi.leaveMember({ group_id: this.server.groups.Family })));
+  }
+
+  async invite(client: Client) {
+    const members = names.map(name => this.server.people[name].uid);
+    this.begin(client.run(app => app.chatApi.addMember({ group_id: this.server.groups.Family, members })));
+  }
+
+  // --- What happens to them ---
+
+  async goOffline(client: Client) {
+    this.offline.add(client);
+    client.goOffline();
+  }
+
+  async goOnline(client: Client) {
+    if (this.offline.delete(client)) await client.goOnline();
+  }
+
+  async cutLine({ person }: Client) {
+    this.server.backend.live.cut(person.uid);
+  }
+
+  async loseAnswer({ person }: Client) {
+    this.server.turnOn({ name: 'lost_answer', path: 'message/send', uid: person.uid, times: 1 });
+  }
+
+  async slowAnswer({ person }: Client) {
+    this.server.turnOn({ name: 'slow_answer', value: 30, uid: person.uid, times: 1 });
+  }
+
+  /** The server says again what it has said before. */
+  async repeatPush() {
+    const { backend } = this.server;
+    const row = this.random.pick(backend.db.all<MessageRow>('SELECT * FROM messages WHERE type = ?', 'TEXT'));
+    if (row) backend.write(() => tellMessage(backend, row, 'NewMessage'));
+  }
+
+  async restartWhileSending(client: Client) {
+    await this.send(client);
+    await new Promise(resolve => setTimeout(resolve, this.random.below(12)));
+    this.offline.delete(client);
+    await client.restart();
+    await this.forgiveUnwritten(client);
+  }
+
+  /** A text that the app had no time to write down before it ended was never seen in its chat. */
+  private async forgiveUnwritten(client: Client) {
+    for (const sent of this.sent.filter(({ device }) => device === client)) {
+      const { database, messageSchema } = client.app;
+      const rows = await database.query(messageSchema, eq(messageSchema.id, sent.id)).fetch();
+      if (rows.length === 0 && this.copiesOf(sent) === 0) sent.mayBeMissing = true;
+    }
+  }
+
+  /** Somebody else signs in on the device. What wasn't sent goes with the one who leaves. */
+  async changePerson(client: Client) {
+    if (this.offline.has(client)) return;
+    for (const sent of this.sent) if (sent.device === client) sent.mayBeMissing = true;
+    await client.signIn(this.server.people[this.random.pick(names)!]);
+  }
+
+  // --- How it ends ---
+
+  /** Everybody comes online, and what hasn't gone out goes out. */
+  async comeTogether(): Promise<void> {
+    this.server.backend.switches.reset();
+    await Promise.all(this.underWay);
+    await Promise.all(
+      this.clients.map(async client => {
+        // Each new connection sends again what has failed.
+        client.goOffline();
+        await client.goOnline();
+        await vi.waitUntil(() => !client.app.queue.isRunning, { timeout: 10_000, interval: 5 });
+      }),
+    );
+    this.offline.clear();
+  }
+
+  /** Such a person's devices may have been offline all the while, and still hold what was said before. */
+  readonly hasLeft = (uid: string, groupId: string) => groupId === this.server.groups.Family && this.leavers.has(uid);
+
+  private copiesOf({ id }: Sent): number {
+    return this.server.backend.db.all('SELECT 1 FROM messages WHERE temporary_id = ?', id).length;
+  }
+
+  /** Messages that the server should have once, and hasn't. */
+  findLostAndDoubled(): string[] {
+    return this.sent.flatMap(sent => {
+      const copies = this.copiesOf(sent);
+      const mayBeMissing = sent.mayBeMissing || this.hasLeft(sent.uid, sent.groupId);
+      return copies === 1 || (copies === 0 && mayBeMissing) ? [] : `${copies} copies of ${sent.id}`;
+    });
+  }
+}
