@@ -2,8 +2,8 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The browser's database is a WebAssembly file.
-config.resolver.assetExts.push('wasm');
+// The browser's database is a WebAssembly file, and its fonts come in slices.
+config.resolver.assetExts.push('wasm', 'woff2');
 
 // What runs only under Node, and what builds and back-ends write, never belongs into a bundle.
 const here = __dirname.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');

@@ -91,9 +91,15 @@ async function reading() {
 
 async function arriving() {
   const database = openMessages(join(folder, 'layer-0.db'), openLibsqlDriver);
-  const others = Array.from({ length: 50 }, (_, i) => newest(database, i + 1).observe().subscribe());
+  const others = Array.from({ length: 50 }, (_, i) =>
+    newest(database, i + 1)
+      .observe()
+      .subscribe(),
+  );
   let arrived = () => {};
-  const live = newest(database, 0).observe().subscribe(() => arrived());
+  const live = newest(database, 0)
+    .observe()
+    .subscribe(() => arrived());
   await newest(database, 0).fetch();
   const arrivals: number[] = [];
   for (let i = 0; i < 500; i++) {

@@ -101,7 +101,8 @@ function create(body: Body, call: Call): GroupRecord {
   addMember(call, groupId, call.me, { role: 'OWNER', is_staff: kind === 'OPEN_CHAT' ? 1 : 0, profile_id: profile });
   if (kind !== 'MYSELF_FOLDER') {
     for (const id of invited) addMember(call, groupId, id);
-    addHistory(call, groupId, call.me, 'GROUP_CREATED', invited);
+    // Names nobody: the line says who began the chat, and that is who wrote it.
+    addHistory(call, groupId, call.me, 'GROUP_CREATED');
   }
   announceGroup(call, groupId);
   return groupFor(call, groupId);

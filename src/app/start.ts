@@ -10,13 +10,19 @@ import { store } from '@/core/store/store';
 import { onAppLink } from '@/core/utils/links';
 import { registerBusinessCurrency } from '@/core/utils/number';
 import { onMediaSaved } from '@/core/utils/saveFiles';
+import { registerChatMigrations } from '@/features/chat/data/fillColumns';
+import { startChat } from '@/features/chat/data/startChat';
+import { registerFriendSocket } from '@/features/friends/data/friendEvents';
 import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
 
 void loadFonts();
 
-registerFeatureWork({ getLoginState: () => store.getState().auth.loginState });
+registerFeatureWork({ getLoginState: () => store.getState().auth.loginState, registerFriendSocket });
+
+registerChatMigrations();
+startChat();
 
 registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
 

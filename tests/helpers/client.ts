@@ -133,6 +133,13 @@ export class Client {
     });
   }
 
+  /** The person looks into every chat, which brings what this device has missed there. */
+  async openAllChats(): Promise<void> {
+    const { databaseChatStore, fetchGroupList, fetchGroupMessage } = this.app;
+    await fetchGroupList();
+    for (const { id } of await databaseChatStore.getGroups().fetch()) await fetchGroupMessage(id);
+  }
+
   /** The system ends the app at this very moment, whatever it is doing, and the person opens it again. */
   async restart(): Promise<void> {
     const [ended, before] = [this.app, this.folder];

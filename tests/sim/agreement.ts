@@ -37,11 +37,10 @@ export async function chatsOnServer({ app }: Client): Promise<Chats> {
   const { groups } = await app.chatApi.fetchGroups({});
   const chats = groups.map(async group => {
     const { messages } = await app.chatApi.fetchMessages({ group_id: group.id });
-    const unread = Math.max(0, group.current_message_id - group.latest_seen);
     const chat: Chat = {
       newest: group.current_message_id,
       read: group.latest_seen,
-      badge: unread,
+      badge: messages.filter(({ message_id }) => message_id > group.latest_seen).length,
       preview: group.latest_message?.id,
       messages: messages.map(seen),
     };
@@ -71,6 +70,11 @@ export async function chatsOnDevice({ app }: Client): Promise<Chats> {
     (chat.messages ??= []).push(seen(message));
   }
   return chats;
+}
+
+/** How far a person has read on another device is told with the next list of chats. */
+export function forgetReading(chats: Chats): Chats {
+  return Object.fromEntries(Object.entries(chats).map(([id, chat]) => [id, { ...chat, read: 0, badge: 0 }]));
 }
 
 /** Whoever comes back to a chat begins anew, yet a device that heard nothing of it keeps what it has. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { chatsOnDevice, chatsOnServer, dropFormer } from './agreement';
+import type { Client } from '@tests/helpers/client';
+import { chatsOnDevice, chatsOnServer, dropFormer, forgetReading } from './agreement';
 import { World } from './world';
 
 /*
@@ -13,6 +14,15 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
+/** The chats that a device holds beside those that the person has, both as texts that can be compared. */
+async function compare(world: World, client: Client) {
+  const [held, chats] = await Promise.all([chatsOnDevice(client), chatsOnServer(client)]);
+  for (const groupId of Object.keys(chats)) {
+    if (world.hasLeft(client.person.uid, groupId)) dropFormer(held[groupId], chats[groupId]);
+  }
+  return { held, chats };
+}
+
 test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)', { timeout: 60_000 }, async seed => {
   const world = await World.start(seed);
   try {
@@ -20,14 +30,19 @@ test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)'
     await world.comeTogether();
     expect(world.findLostAndDoubled()).toEqual([]);
     for (const client of world.clients) {
-      const chats = await chatsOnServer(client);
-      await client.app.fetchGroupList();
-      for (const groupId of Object.keys(chats)) await client.app.fetchGroupMessage(groupId);
-      const held = await chatsOnDevice(client);
-      for (const groupId of Object.keys(chats)) {
-        if (world.hasLeft(client.person.uid, groupId)) dropFormer(held[groupId], chats[groupId]);
-      }
+      await client.openAllChats();
+      const { held, chats } = await compare(world, client);
       expect(held, client.person.name).toEqual(chats);
+    }
+
+    // On a good line nobody has to ask for anything.
+    for (let i = 0; i < 20; i += 1) await world.step({ answer: 4, edit: 1, recall: 1, react: 2 });
+    await world.settle();
+    for (const client of world.clients) {
+      await vi.waitFor(async () => {
+        const { held, chats } = await compare(world, client);
+        expect(forgetReading(held), client.person.name).toEqual(forgetReading(chats));
+      }, 3000);
     }
   } catch (error) {
     process.stderr.write(`Again: SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim\n${world.log.join('\n')}\n`);

@@ -23,7 +23,8 @@ const devices: readonly [Name, clockAhead: number][] = [
 
 /** How often people do what, and what happens to them. */
 const weights = {
-  send: 40,
+  send: 30,
+  answer: 10,
   edit: 6,
   recall: 6,
   react: 8,
@@ -111,11 +112,18 @@ export class World {
 
   // --- What people do ---
 
+  /** In a chat that the person has; now and then to one person alone, which may begin that chat. */
   async send(client: Client) {
     const others = names.map(name => this.server.people[name].uid);
     const pair = [client.person.uid, this.random.pick(others)!].sort().join('&');
-    // Now and then somebody writes to one person alone, which may begin that chat.
-    const groupId = this.random.below(5) === 0 ? pair : (await this.groupOf(client))?.id;
+    await this.write(client, this.random.below(5) === 0 ? pair : (await this.groupOf(client))?.id);
+  }
+
+  async answer(client: Client) {
+    await this.write(client, (await this.groupOf(client))?.id);
+  }
+
+  private async write(client: Client, groupId: string | undefined) {
     if (!groupId) return;
     this.texts += 1;
     const { uid } = client.person;
@@ -225,10 +233,13 @@ export class World {
 
   // --- How it ends ---
 
+  /** Ends when everything that people have begun has ended. */
+  settle = () => Promise.all(this.underWay);
+
   /** Everybody comes online, and what hasn't gone out goes out. */
   async comeTogether(): Promise<void> {
     this.server.backend.switches.reset();
-    await Promise.all(this.underWay);
+    await this.settle();
     await Promise.all(
       this.clients.map(async client => {
         // Each new connection sends again what has failed.

@@ -19,6 +19,7 @@ import { ButtonSection } from './ButtonSection';
 import { InputSection } from './InputSection';
 import { ListSection } from './ListSection';
 import { ModalSection } from './ModalSection';
+import { PageSection } from './PageSection';
 import { PictureSection } from './PictureSection';
 import { TextSection } from './TextSection';
 
@@ -29,7 +30,10 @@ const sections: Record<string, ComponentType> = {
   Modals: ModalSection,
   Pictures: PictureSection,
   List: ListSection,
+  Page: PageSection,
 };
+/** These scroll by themselves. */
+const whole = new Set<ComponentType>([ListSection, PageSection]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 void loadFonts();
@@ -58,8 +62,8 @@ export function DevGallery() {
               tabSpacing={Spacing.md}
               contentContainerStyle={{ paddingHorizontal: Spacing.md }}
             />
-            {Section === ListSection ? (
-              <ListSection />
+            {whole.has(Section) ? (
+              <Section />
             ) : (
               <ScrollView key={shown}>
                 <Section />

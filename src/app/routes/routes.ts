@@ -1,3 +1,32 @@
+import { ChangeEmailScreen } from '@/features/account/screens/ChangeEmailScreen';
+import { ChangePasswordScreen } from '@/features/account/screens/ChangePasswordScreen';
+import { ChangePhoneNumberScreen } from '@/features/account/screens/ChangePhoneNumberScreen';
+import { ChooseNationScreen } from '@/features/account/screens/ChooseNationScreen';
+import { DeleteAccountReasonScreen } from '@/features/account/screens/DeleteAccountReasonScreen';
+import { DeleteAccountScreen } from '@/features/account/screens/DeleteAccountScreen';
+import { EditUserInfoScreen } from '@/features/account/screens/EditUserInfoScreen';
+import { ForgotPasswordScreen } from '@/features/account/screens/ForgotPasswordScreen';
+import { GroupTranslateSettingScreen } from '@/features/account/screens/GroupTranslateSettingScreen';
+import { IntroductionScreen } from '@/features/account/screens/IntroductionScreen';
+import { LoginAndSecureScreen } from '@/features/account/screens/LoginAndSecureScreen';
+import { LoginScreen } from '@/features/account/screens/LoginScreen';
+import { NotificationSettingScreen } from '@/features/account/screens/NotificationSettingScreen';
+import { OnBoardingScreen } from '@/features/account/screens/OnBoardingScreen';
+import { PrivacySettingScreen } from '@/features/account/screens/PrivacySettingScreen';
+import { ReferralCodeScreen } from '@/features/account/screens/ReferralCodeScreen';
+import { RegisterScreen } from '@/features/account/screens/RegisterScreen';
+import { ResetPasswordScreen } from '@/features/account/screens/ResetPasswordScreen';
+import { SettingLanguageScreen } from '@/features/account/screens/SettingLanguageScreen';
+import { SettingScreen } from '@/features/account/screens/SettingScreen';
+import { UserSettingTranslatorLanguageScreen } from '@/features/account/screens/UserSettingTranslatorLanguageScreen';
+import { UserTranslatorLanguageListScreen } from '@/features/account/screens/UserTranslatorLanguageListScreen';
+import { VerifyNewOtpScreen } from '@/features/account/screens/VerifyNewOtpScreen';
+import { VerifyOtpScreen } from '@/features/account/screens/VerifyOtpScreen';
+import { ChooseCountryScreen } from '@/features/addresses/screens/ChooseCountryScreen';
+import { PinCodeForgetVerifyScreen } from '@/features/ordering/screens/PinCodeForgetVerifyScreen';
+import { PinCodeSetupScreen } from '@/features/ordering/screens/PinCodeSetupScreen';
+import { ChatScreen } from '@/features/chatRoom/screens/ChatScreen';
+import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
 import { GrantPermissionScreen } from '../screens/GrantPermissionScreen';
 import { MainScreen } from '../screens/MainScreen';
 import { SplashScreen } from '../screens/SplashScreen';
@@ -20,27 +49,27 @@ export const commonRoutes = [
   route('SKETCH_NOTE_SCREEN'),
   route('SELECT_ADDRESS'),
   route('CHOOSE_DISTRICT'),
-  route('CHOOSE_COUNTRY'),
+  route('CHOOSE_COUNTRY', ChooseCountryScreen),
   route('SYSTEM_MAINTENANCE', SystemMaintenanceScreen),
   route('SYSTEM_REQUIRED_UPDATE', SystemRequiredUpdateScreen),
   route('MY_PREVIEWER_IMAGE'),
-  route('CHOOSE_NATION_SCREEN'),
+  route('CHOOSE_NATION_SCREEN', ChooseNationScreen),
   route('ACCOUNT_SETTLEMENT_SCREEN'),
   route('CHOOSE_ACCOUNT_SETTLEMENT_SCREEN'),
 ];
 
 export const authRoutes = [
-  route('LOGIN'),
-  route('REGISTER'),
-  route('CHANGE_PASSWORD'),
-  route('CHANGE_PHONE_NUMBER'),
-  route('CHANGE_EMAIL_SCREEN'),
-  route('FORGOT_PWD'),
-  route('RESET_PWD'),
-  route('VERIFY_OTP', undefined, still),
-  route('VERIFY_NEW_OTP_SCREEN', undefined, still),
-  route('DELETE_ACCOUNT'),
-  route('DELETE_ACCOUNT_REASON'),
+  route('LOGIN', LoginScreen),
+  route('REGISTER', RegisterScreen),
+  route('CHANGE_PASSWORD', ChangePasswordScreen),
+  route('CHANGE_PHONE_NUMBER', ChangePhoneNumberScreen),
+  route('CHANGE_EMAIL_SCREEN', ChangeEmailScreen),
+  route('FORGOT_PWD', ForgotPasswordScreen),
+  route('RESET_PWD', ResetPasswordScreen),
+  route('VERIFY_OTP', VerifyOtpScreen, still),
+  route('VERIFY_NEW_OTP_SCREEN', VerifyNewOtpScreen, still),
+  route('DELETE_ACCOUNT', DeleteAccountScreen),
+  route('DELETE_ACCOUNT_REASON', DeleteAccountReasonScreen),
 ];
 
 export const rootRoutes = [
@@ -49,23 +78,23 @@ export const rootRoutes = [
   route('COMBINE_SEARCH_SCREEN'),
   route('CREATE_FOLDER'),
   route('ADD_CONSULTANT'),
-  route('SETTING'),
-  route('LOGIN_AND_SECURE'),
+  route('SETTING', SettingScreen),
+  route('LOGIN_AND_SECURE', LoginAndSecureScreen),
   route('ADVERTISE_SHOPPING_MALL_SETTING_SCREEN'),
   route('MY_BUSINESS_LIST_SELECTOR_SCREEN'),
-  route('CLIENT_PINCODE_SETUP_SCREEN'),
-  route('CLIENT_PINCODE_FORGET_VERIFY_SCREEN'),
-  route('SETTING_LANGUAGE'),
-  route('SETTING_NOTIFICATION'),
-  route('EDIT_USER_INFO'),
-  route('ON_BOARDING'),
+  route('CLIENT_PINCODE_SETUP_SCREEN', PinCodeSetupScreen),
+  route('CLIENT_PINCODE_FORGET_VERIFY_SCREEN', PinCodeForgetVerifyScreen),
+  route('SETTING_LANGUAGE', SettingLanguageScreen),
+  route('SETTING_NOTIFICATION', NotificationSettingScreen),
+  route('EDIT_USER_INFO', EditUserInfoScreen),
+  route('ON_BOARDING', OnBoardingScreen),
   route('SUPPORT_CENTER'),
-  route('REFERRAL_CODE_SCREEN'),
+  route('REFERRAL_CODE_SCREEN', ReferralCodeScreen),
   route('SUPPORT_REQUEST_LIST'),
-  route('INTRODUCTION'),
+  route('INTRODUCTION', IntroductionScreen),
   route('CHOOSE_ADDRESS_SCREEN'),
   route('CREATE_USER_ADDRESS_SCREEN'),
-  route('PRIVACY_SETTING_SCREEN'),
+  route('PRIVACY_SETTING_SCREEN', PrivacySettingScreen),
   route('ALBUM_DETAIL'),
   route('ALBUM_LIST_SCREEN'),
   route('PENDING_ALBUM_LIST_SCREEN'),
@@ -83,7 +112,7 @@ export const rootRoutes = [
   route('CREATE_MEMO_SCREEN'),
   route('CREATE_OPEN_GROUP_SCREEN'),
   route('CREATE_ANONYMOUS_PROFILE_SCREEN'),
-  route('CHAT', undefined, still),
+  route('CHAT', ChatScreen, still),
   route('CHAT_OPTION_SCREEN', undefined, still),
   route('ADD_MEMBER_TO_GROUP_SCREEN'),
   route('ADD_MEMBER_TO_GROUP_BY_QR_SCREEN'),
@@ -103,7 +132,7 @@ export const rootRoutes = [
   route('CATEGORIES_LIST_SCREEN'),
   route('CREATE_EXTEND_MESSAGE'),
   route('EXTEND_MESSAGE_DETAIL'),
-  route('GROUP_TRANSLATE_SETTING_SCREEN'),
+  route('GROUP_TRANSLATE_SETTING_SCREEN', GroupTranslateSettingScreen),
   route('OVERVIEW_OPEN_CHAT'),
   route('SEARCH_OPEN_CHAT_GROUP_SCREEN'),
   route('SEARCH_OPEN_CHAT_FILTER_SCREEN'),
@@ -120,7 +149,7 @@ export const rootRoutes = [
   route('FIND_MEMBER_NEAR_ME_SCREEN'),
   route('CONTACT_SCREEN'),
   route('FILTER_SEARCHING_FRIEND_SCREEN'),
-  route('FRIEND_SEARCH_SCREEN'),
+  route('FRIEND_SEARCH_SCREEN', FriendSearchScreen),
   route('ADD_MEMBER_FROM_CONTACT'),
   route('FRIEND_LIST_BY_TYPE_BLOCKED_SCREEN'),
   route('FRIEND_LIST_BY_TYPE_RECEIVER_SCREEN'),
@@ -130,8 +159,8 @@ export const rootRoutes = [
   route('FRIEND_SUGGESTION_SCREEN'),
   route('PROFILE_SCREEN'),
   route('PROFILE_SCREEN2'),
-  route('USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN'),
-  route('USER_TRANSLATOR_LANGUAGE_LIST_SCREEN'),
+  route('USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN', UserSettingTranslatorLanguageScreen),
+  route('USER_TRANSLATOR_LANGUAGE_LIST_SCREEN', UserTranslatorLanguageListScreen),
   route('MAP_SEARCH_NEAR_BY_SUGGESTION_SCREEN'),
   route('MAP_SEARCH_AUTO_COMPLETE_SCREEN'),
   route('MY_REFERRAL_CODE_SCREEN'),
@@ -169,7 +198,4 @@ export const rootRoutes = [
   route('TOVIK_ORDER_HISTORY_SCREEN'),
 ];
 
-export const plannerRoutes = [
-  route('VERERIZI_TASK_MONTH_SCREEN'),
-  route('VERERIZI_SCREEN'),
-];
+export const plannerRoutes = [route('VERERIZI_TASK_MONTH_SCREEN'), route('VERERIZI_SCREEN')];

@@ -17,6 +17,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
 import { DevelopingScreen } from '../screens/DevelopingScreen';
+import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
 import { ChatListScreen } from '@/features/groups/screens/ChatListScreen';
 import { MoreScreen } from '../more/MoreScreen';
 import { useFriendsTabPress } from './useFriendsTabPress';
@@ -39,7 +40,7 @@ interface MainTab {
 const tabs: MainTab[] = [
   {
     name: ScreenConstant.FRIEND_SEARCH_SCREEN,
-    screen: DevelopingScreen,
+    screen: FriendSearchScreen,
     label: 'menu_bottom_tab_contact',
     Icon: UsersRound,
     badge: 'friendBadge',

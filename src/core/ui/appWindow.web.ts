@@ -7,7 +7,10 @@ const WIDE_FROM = 600;
  */
 function standInColumn() {
   const style = document.createElement('style');
-  style.textContent = `@media (min-width: ${WIDE_FROM}px) {
+  style.textContent = `
+  /* Pulling a list down refreshes the list, not the page. */
+  html, body { overscroll-behavior: none; }
+  @media (min-width: ${WIDE_FROM}px) {
     html { background: #E9E6F0; }
     body { width: ${COLUMN_WIDTH}px; margin: 0 auto; background: white; transform: translateZ(0); }
   }`;

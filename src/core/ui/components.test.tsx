@@ -1,8 +1,10 @@
 import { act, createRef, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { storage } from '@/core/storage/keyValue';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { mount } from '@/core/utils/hooks/testMount';
 import { isAnyModalOpen, showAlertDialog, showMyAlert } from './feedback';
+import { MySvgUri } from './images/MySvgUri';
 import { MyNumberInput } from './inputs/MyNumberInput';
 import { MySearch } from './inputs/MySearch';
 import { OnTextChangeType } from './inputs/searchTypes';
@@ -142,6 +144,26 @@ test('a list without data is loading, one without rows says so, one that failed 
   expect(shows('[role=progressbar]')).toBe(false);
   expect(document.body.textContent).not.toContain('The server is busy');
   await unmount();
+});
+
+// --- Drawings from the server ---
+
+test('only a drawing is kept, not the page that a server sends in its place', async () => {
+  const fetch = vi.fn(async (address: string) => {
+    const isFlag = address.endsWith('kr.svg');
+    return new Response(isFlag ? '<svg/>' : '<html>Not found</html>', { status: isFlag ? 200 : 404 });
+  });
+  vi.stubGlobal('fetch', fetch);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { unmount } = await mount(['kr.svg', 'lost.svg'].map(uri => <MySvgUri key={uri} uri={uri} />));
+  await vi.waitFor(() => expect(storage.get('URI_CACHE_kr.svg')).toBe('<svg/>'));
+  expect(storage.get('URI_CACHE_lost.svg')).toBeUndefined();
+  await unmount();
+
+  const again = await mount(<MySvgUri uri="kr.svg" />);
+  expect([document.querySelectorAll('img').length, fetch.mock.calls.length]).toEqual([1, 2]);
+  await again.unmount();
+  vi.unstubAllGlobals();
 });
 
 // --- Fields ---

@@ -7,6 +7,8 @@ import { createStore } from 'zustand/vanilla';
 import i18n from '@/core/i18n/i18n';
 import { ModalName } from './modals/modalNames';
 import type { AlertOptions } from './modals/alertOptions';
+import type { MyActionSheetProps } from './modals/MyActionSheet';
+import type { SheetEntry } from './modals/sheetSelection';
 
 // --- Toasts ---
 
@@ -99,6 +101,10 @@ export function openModal<Name extends ModalName>(name: Name, props: PropsOf<Nam
   const opened: OpenModal = { id: lastId, name, props, visible: true };
   openModals.setState(modals => [...modals.filter(modal => modal.name !== name), opened], true);
 }
+
+/** The sheet for choosing from a list, with entries that keep their own type. */
+export const openActionSheet = <T extends SheetEntry>(props: MyActionSheetProps<T>) =>
+  openModal(ModalName.MY_ACTION_SHEET, props);
 
 const hide = (isMeant: (modal: OpenModal) => boolean) =>
   openModals.setState(

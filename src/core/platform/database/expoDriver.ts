@@ -13,12 +13,12 @@ export async function openExpoDriver(fileName: string, settings: string): Promis
   await connection.execAsync(settings);
   const statements = new Map<string, SQLiteStatement>();
 
-  async function withStatement<T>(sql: string, use: (statement: SQLiteStatement) => Promise<T>): Promise<T> {
+  async function withStatement<T>(sql: string, work: (statement: SQLiteStatement) => Promise<T>): Promise<T> {
     const statement = statements.get(sql) ?? (await connection.prepareAsync(sql));
     // Set anew after each use, so that the first is the one that was unused for longest.
     statements.delete(sql);
     try {
-      const result = await use(statement);
+      const result = await work(statement);
       statements.set(sql, statement);
       return result;
     } catch (error) {
@@ -50,7 +50,9 @@ export async function openExpoDriver(fileName: string, settings: string): Promis
           // Powers of two: few statements for any number of rows, and few different ones to compile.
           size = Math.min(ROWS_AT_ONCE, 2 ** Math.floor(Math.log2(rows.length - at)));
           const values = rows.slice(at, at + size).flat();
-          await withStatement(head + Array(size).fill(row).join(', ') + tail, statement => statement.executeAsync(values));
+          await withStatement(head + Array(size).fill(row).join(', ') + tail, statement =>
+            statement.executeAsync(values),
+          );
         }
       }),
     close: () => typed(() => connection.closeAsync()),

@@ -8,7 +8,7 @@ const STATEMENTS = 200;
 /** A name with a slash is a file; any other is a database in memory, empty at every opening. */
 export const openLibsqlDriver: OpenDatabase = name =>
   typed(() => {
-    const connection = new Database(name.includes('/') ? name : ':memory:', { timeout: 500 });
+    const connection = new Database(/[\\/]/.test(name) ? name : ':memory:', { timeout: 500 });
     connection.exec('pragma journal_mode = wal; pragma synchronous = normal');
     const statements = new Map<string, Database.Statement>();
     const compile = (sql: string) => {

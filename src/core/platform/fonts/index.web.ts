@@ -7,19 +7,23 @@ const files = require.context(
   false,
   /-(400|500|700)-normal\.woff2$/,
 );
-const FAMILIES: Record<string, string> = {
+const families: Record<string, string> = {
   400: 'NotoSansKR-Regular',
   500: 'NotoSansKR-Medium',
   700: 'NotoSansKR-Bold',
 };
+const ranges: Record<string, string> = unicodeRanges;
 
 /** Each face comes in some 120 slices, of which the browser fetches those whose characters the page shows. */
 export const loadFonts: LoadFonts = async () => {
-  for (const [slice, unicodeRange] of Object.entries(unicodeRanges)) {
-    for (const [weight, family] of Object.entries(FAMILIES)) {
-      const file = files<string>(`./noto-sans-kr-${slice.replace(/[[\]]/g, '')}-${weight}-normal.woff2`);
+  for (const file of files.keys()) {
+    const [, slice = '', weight = ''] = /noto-sans-kr-(.+)-(\d+)-normal/.exec(file) ?? [];
+    const face = new FontFace(families[weight] ?? '', `url(${files<string>(file)})`, {
+      unicodeRange: ranges[slice] ?? ranges[`[${slice}]`],
       // Declared for all weights: the family alone chooses the face, and none is thickened once more.
-      document.fonts.add(new FontFace(family, `url(${file})`, { unicodeRange, weight: '100 900', display: 'swap' }));
-    }
+      weight: '100 900',
+      display: 'swap',
+    });
+    document.fonts.add(face);
   }
 };

@@ -54,7 +54,7 @@ export function json<T>(sanitise: (value: unknown) => unknown, columnName = '') 
   return customType<{ data: T; driverData: SqlValue }>({
     dataType: () => 'text',
     toDriver: value => asText(JSON.stringify(sanitise(value))),
-    fromDriver: value => deepFreeze(sanitise(value ? JSON.parse(String(value)) : null)) as T,
+    fromDriver: value => deepFreeze(sanitise(parsed(value))) as T,
   })(columnName).notNull();
 }
 
@@ -99,8 +99,17 @@ function asText(value: unknown): string {
 
 function asNumber(value: unknown): number {
   const result = typeof value === 'string' && value.trim() === '' ? Number.NaN : Number(value);
-  if (Number.isNaN(result) || (typeof value === 'object' && value !== null)) throw new TypeError('not a number');
+  if (!Number.isFinite(result) || (typeof value === 'object' && value !== null)) throw new TypeError('not a number');
   return result;
+}
+
+/** A text that is no JSON counts as empty: one damaged column must not hide a whole list. */
+function parsed(value: SqlValue): unknown {
+  try {
+    return JSON.parse(String(value));
+  } catch {
+    return null;
+  }
 }
 
 function asMilliseconds(value: unknown): number {

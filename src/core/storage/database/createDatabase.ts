@@ -50,7 +50,7 @@ export class Database implements QuerySource {
   private driver(options?: OpenOptions): Promise<DatabaseDriver> {
     this.opening ??= this.start(options).catch((error: unknown) => {
       this.opening = undefined;
-      console.debug('CheckDB: the database did not open', error);
+      console.debug(`CheckDB: the database did not open. ${String(error)}`);
       throw error;
     });
     return this.opening;
@@ -128,10 +128,11 @@ export class Database implements QuerySource {
   }
 
   /** Deletes every row of every table and keeps the schema. */
-  reset(): Promise<void> {
-    return this.write(async transaction => {
+  async reset(): Promise<void> {
+    await this.write(async transaction => {
       for (const table of this.schema?.tables ?? []) await transaction.empty(codecOf(table));
     });
+    this.memory.forget();
   }
 
   /** Completes every observation. New ones can be made at once. */

@@ -35,7 +35,11 @@ export class LiveQueries {
             if (current && sameEntries(current, rows)) return;
             subscriber.next((current = rows));
           },
-          (error: unknown) => subscriber.error(error),
+          (error: unknown) => {
+            // Rows that are shown stay, and the next change asks again.
+            if (current) console.debug(`A live query failed. ${String(error)}`);
+            else subscriber.error(error);
+          },
         );
       };
       this.shared.set(interest.key, rows$);

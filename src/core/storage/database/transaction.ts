@@ -1,11 +1,17 @@
-import { is, SQL } from 'drizzle-orm';
+import { is, SQL, type Column } from 'drizzle-orm';
 import { SQLiteAsyncDialect, type SQLiteTable } from 'drizzle-orm/sqlite-core';
 import type { DatabaseDriver, SqlValue } from '@/core/platform/database/types';
 import { Changes } from './changes';
 import type { RowMemory } from './rowMemory';
 import type { StoredRow, TableCodec } from './tableCodec';
 
-const dialect = new SQLiteAsyncDialect();
+/**
+ * Drizzle remembers the names of columns by the name of their table. A table may be defined twice, once whole and once as
+ * badges read it, so each column says its name itself.
+ */
+const dialect = Object.assign(new SQLiteAsyncDialect(), {
+  casing: { getColumnCasing: (column: Column) => column.name, clearCache: () => {} },
+});
 
 export const toStatement = (condition: SQL) => {
   const { sql, params } = dialect.sqlToQuery(condition);

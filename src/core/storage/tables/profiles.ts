@@ -47,7 +47,7 @@ export const profileSchema = defineTable(
     /** The letter under which alphabetic lists show the profile. */
     first_character: trimmedText(),
   },
-  { indexes: ['user_id'] },
+  { indexes: ['user_id', 'type'] },
 );
 
 export type ProfileModel = Row<typeof profileSchema>;

@@ -7,6 +7,7 @@ import { PrimaryButtonText } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
 import { MyErrorMessageComponent } from './MyErrorMessageComponent';
+import { hitSlop } from './hitSlop';
 import { MyTouchableOpacity } from './touchables';
 
 interface ContainerLook {
@@ -66,6 +67,7 @@ export function MyPrimaryButton(props: MyPrimaryButtonProps) {
         theme={props.theme}
         disable={disable}
         disabled={disable}
+        hitSlop={hitSlop}
         color={props.color}
         disableColor={disableColor}
         borderRadius={props.borderRadius}

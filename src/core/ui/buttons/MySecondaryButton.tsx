@@ -4,6 +4,7 @@ import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'rea
 import { ButtonSize, normalize, Spacing } from '../sizes';
 import { PrimaryButtonText } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
+import { hitSlop } from './hitSlop';
 import { MyTouchableOpacity } from './touchables';
 
 export interface MySecondaryButtonProps {
@@ -25,6 +26,7 @@ export function MySecondaryButton(props: MySecondaryButtonProps) {
   return (
     <MyTouchableOpacity
       disabled={disable}
+      hitSlop={hitSlop}
       onPress={props.onPress}
       style={[
         {

@@ -3,6 +3,7 @@ import { TouchableOpacity, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { getLighterColor, isUrl } from '@/core/utils/values';
 import { HitArea } from '../buttons/HitArea';
+import { iconHitSlop } from '../buttons/hitSlop';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { MyTextSm } from '../text/textVariants';
@@ -43,9 +44,6 @@ interface MyCheckboxProps {
   'aria-label'?: string;
 }
 
-/** A finger needs 44 points, the box has 24. */
-const SLOP = { top: 10, left: 10, bottom: 10, right: 10 };
-
 function ownImage(props: MyCheckboxProps) {
   if (props.isIndeterminate) return props.indeterminateImage;
   if (props.isChecked) return props.checkedImage;
@@ -81,12 +79,12 @@ export function MyCheckbox(props: MyCheckboxProps) {
       aria-checked={props.isIndeterminate ? 'mixed' : isChecked}
       aria-label={props['aria-label']}
       disabled={disabled}
-      hitSlop={SLOP}
+      hitSlop={iconHitSlop}
       onPress={() => onClick?.(!isChecked)}
       onLongPress={props.onLongPress}
       style={[{ justifyContent: 'center' }, props.style, { opacity: disabled ? 0.3 : 1 }]}
     >
-      <HitArea slop={SLOP} />
+      <HitArea slop={iconHitSlop} />
       <MyRow style={{ alignItems: 'center' }}>
         {hasLeftIcon && <View style={{ marginEnd: Spacing.xs }}>{leftIcon}</View>}
         {props.leftComponent ??

@@ -78,6 +78,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
           <TouchableOpacity
             role={props.canInput ? 'button' : 'none'}
             disabled={!props.canInput}
+            hitSlop={{ top: 12, bottom: 12 }}
             onPress={editNumber}
             style={[globalStyles.center, { width: normalize(46) }, props.inputContainer]}
           >

@@ -2,7 +2,6 @@ import type { ComponentType, ReactNode } from 'react';
 import type { StyleProp, TouchableOpacityProps, ViewStyle } from 'react-native';
 import { hitSlop } from '../buttons/hitSlop';
 import { MyTouchableOpacity } from '../buttons/touchables';
-import { normalize } from '../sizes';
 
 export interface SidedComponentProps {
   style?: StyleProp<ViewStyle>;
@@ -13,6 +12,9 @@ export interface SidedComponentProps {
   'aria-label'?: string;
 }
 
+/** With the widened area around it, 44 points: what a finger needs. */
+const SMALLEST = 28;
+
 /** One touchable side of a header. */
 export function SidedComponent(props: SidedComponentProps) {
   const { style, TouchableComponent = MyTouchableOpacity, disable, customComponent, onPress } = props;
@@ -22,7 +24,7 @@ export function SidedComponent(props: SidedComponentProps) {
       disabled={disable}
       hitSlop={hitSlop}
       onPress={onPress}
-      style={[{ minWidth: normalize(28), minHeight: normalize(28), justifyContent: 'center' }, style]}
+      style={[{ minWidth: SMALLEST, minHeight: SMALLEST, justifyContent: 'center' }, style]}
     >
       {customComponent}
     </TouchableComponent>

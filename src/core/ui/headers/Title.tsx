@@ -3,7 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import House from 'lucide-react-native/icons/house';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { onGotoHome } from '@/core/navigation/navigation';
-import { hitSlop } from '../buttons/hitSlop';
+import { iconHitSlop } from '../buttons/hitSlop';
 import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRow } from '../layout/containers';
@@ -49,7 +49,7 @@ export function Title(props: TitleProps) {
         <MyTouchableOpacity
           aria-label={t('btn_customer_group_folder_expired_home')}
           disabled={props.disableLogoPress}
-          hitSlop={hitSlop}
+          hitSlop={iconHitSlop}
           onPress={props.onLogoPress ?? onGotoHome}
           style={{ marginStart: Spacing.xxs }}
         >

@@ -3,6 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import Info from 'lucide-react-native/icons/info';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { hitSlop } from '../buttons/hitSlop';
 import { MyIconButton } from '../buttons/smallButtons';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { showAlertDialog } from '../feedback';
@@ -39,6 +40,7 @@ export function FieldLabel(props: FieldLabelProps) {
       <MyTouchableOpacity
         role={warningComponent ? 'button' : 'none'}
         disabled={!warningComponent}
+        hitSlop={warningComponent ? hitSlop : undefined}
         onPress={() => showAlertDialog({ renderContent: warningComponent })}
         style={{ flex: 1, flexDirection: 'row' }}
       >

@@ -8,7 +8,7 @@ import Search from 'lucide-react-native/icons/search';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
-import { hitSlop } from '../buttons/hitSlop';
+import { iconHitSlop } from '../buttons/hitSlop';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRow } from '../layout/containers';
@@ -78,7 +78,7 @@ function FilterButton({ isFiltered, onFilter }: MySearchProps) {
     <MyTouchableOpacity
       aria-label={t('title_filter_search')}
       aria-pressed={isFiltered}
-      hitSlop={hitSlop}
+      hitSlop={iconHitSlop}
       onPress={onFilter}
     >
       <View style={[globalStyles.center, { width: size, height: size, marginStart: -normalize(5) }]}>
@@ -118,7 +118,7 @@ export function MySearch(props: MySearchProps) {
       {searchType === SearchType.HEADER && (
         <MyTouchableOpacity
           aria-label={t('label_app_back')}
-          hitSlop={hitSlop}
+          hitSlop={iconHitSlop}
           onPress={onLeftPress}
           style={{ paddingEnd: Spacing.xxs }}
         >
@@ -172,7 +172,7 @@ export function MySearch(props: MySearchProps) {
         {text !== '' && !props.hideClear && (
           <MyTouchableOpacity
             aria-label={t('label_app_clear_text')}
-            hitSlop={hitSlop}
+            hitSlop={iconHitSlop}
             onPress={() => change('', OnTextChangeType.CLEAR_TEXT)}
             style={[globalStyles.center, { minWidth: normalize(24), aspectRatio: 1 }]}
           >

@@ -11,7 +11,7 @@ import { MyIconButton } from '../buttons/smallButtons';
 import { getInputFontSize } from '../fontScale';
 import { MyRow } from '../layout/containers';
 import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
-import { MyCommonTextInput } from '../text/textVariants';
+import { MyCommonTextInput, MyTextSm } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { useAmountText } from './amountField';
 import { keepCursor, setCursor } from './cursor';
@@ -174,12 +174,9 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
           >
             {props.smallIconCountryCode}
             {props.prefix ? (
-              <MyCommonTextInput
-                editable={false}
-                tabIndex={-1}
-                value={props.prefix}
-                style={[{ padding: 0, textAlignVertical: 'center', marginEnd: Spacing.xxs }, props.prefixStyle]}
-              />
+              <MyTextSm autolink={false} style={[{ padding: 0, marginEnd: Spacing.xxs }, props.prefixStyle]}>
+                {props.prefix}
+              </MyTextSm>
             ) : null}
             <MyCommonTextInput
               ref={input}
@@ -218,6 +215,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
               style={[
                 {
                   flex: 1,
+                  alignSelf: 'stretch',
                   minHeight: normalize(34),
                   padding: 0,
                   color: isDisable ? color.text[60] : color.text[100],

@@ -46,6 +46,7 @@ export interface MyActionSheetProps<T extends SheetEntry = SheetEntry> {
 }
 
 const NO_ENTRIES: never[] = [];
+const NO_LIMIT = 0;
 const LIST_HEIGHT = normalize(400);
 const rowSpace: ViewStyle = { paddingVertical: Spacing.md, paddingHorizontal: Spacing.xs };
 
@@ -98,7 +99,7 @@ function ChoiceRow<T extends SheetEntry>({ entry, sheet, isTicked, onPress }: Ro
       leftText={entry.name}
       leftTextStyle={entry.nameStyle}
       leftComponent={entry.leftComponent}
-      numberOfLines={isRadio ? (sheet.numberOfLines ?? 1) : undefined}
+      numberOfLines={isRadio ? (sheet.numberOfLines ?? 1) : NO_LIMIT}
       theme={sheet.theme}
       onClick={onPress}
       style={[rowSpace, isRadio && sheet.styleItem]}

@@ -10,7 +10,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { cutText, type Piece, type TextPart } from './cutText';
 import { linkRule } from './linkRules';
 import { markupRules, type MarkupRule } from './markupRules';
-import { openPiece, type PieceHandler } from './openPiece';
+import { openPiece, OPENS_BY_ITSELF, type PieceHandler } from './openPiece';
 import { pieceStyles, type PieceLooks } from './pieceStyles';
 import { pressPiece } from './pressPiece';
 
@@ -117,7 +117,9 @@ export function MyText({ autolink = true, children, onPress, onLongPress, ...pro
 
   const drawPiece = (piece: Piece, key: number): ReactNode => {
     const matcher = matchers.find(({ type }) => type === piece.type);
-    const isTappable = matcher ? matcher.isTappable : enableClickHighlight || !HIGHLIGHTS.has(piece.type);
+    const mayBeTapped = matcher ? matcher.isTappable : enableClickHighlight || !HIGHLIGHTS.has(piece.type);
+    // A piece that does nothing must not look like a link to screen readers and the tab key.
+    const isTappable = mayBeTapped && (matcher?.onPress || report || reportLong || OPENS_BY_ITSELF.has(piece.type));
     const press =
       isTappable &&
       pressPiece(

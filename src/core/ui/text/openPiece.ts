@@ -23,6 +23,9 @@ function openProfile(userId?: string) {
   if (userId && !/[\n\r]/.test(userId)) push(ScreenConstant.PROFILE_SCREEN, { userId });
 }
 
+/** These know what to do with a tap, whoever owns the text. */
+export const OPENS_BY_ITSELF = new Set(['LocalPhone', 'CustomUser', 'CustomLink', 'url', 'email']);
+
 /** What a tap on a piece of text does: some always do the same, the others tell the text's owner. */
 export function openPiece(piece: Piece, onPress?: PieceHandler) {
   const { type, address, parts = [] } = piece;

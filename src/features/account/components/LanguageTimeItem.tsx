@@ -41,7 +41,7 @@ export function LanguageTimeItem({ item, isLanguageScreen, country, isSelected }
 const styles = StyleSheet.create({
   item: { flex: 1, gap: Spacing.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  name: { flex: 1 },
+  name: { flexShrink: 1 },
   label: { flexShrink: 1 },
   tile: { backgroundColor: '#F6F3FC', borderRadius: normalize(2) },
 });

@@ -14,7 +14,7 @@ const ExtraPicture = onBoardingPictures.img_extra_image_on_boarding_3;
 export function OnBoardingPage({ item }: { item: OnBoardingPageData }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { width } = useWindowInfo();
+  const { width, height } = useWindowInfo();
   const Picture = onBoardingPictures[item.image];
   const contrast = { color: color.primaryContrast };
   return (
@@ -25,22 +25,20 @@ export function OnBoardingPage({ item }: { item: OnBoardingPageData }) {
       <MyText enableScaleFont numberOfLines={2} style={[styles.description, contrast]}>
         {t(item.desc)}
       </MyText>
-      <View style={styles.stage}>
-        <View>
-          <Picture width={width - 2 * Spacing.xsl} />
-          {item.extraImage && (
-            <>
-              <View style={styles.extra}>
-                <ExtraPicture width={normalize(70)} />
-              </View>
-              <View style={styles.callout}>
-                <MyText autolink={false} style={styles.calloutText}>
-                  {t('title_onboarding_page_3_text_extra')}
-                </MyText>
-              </View>
-            </>
-          )}
-        </View>
+      <View style={{ marginTop: 0.1 * height }}>
+        <Picture width={width - 2 * Spacing.xsl} />
+        {item.extraImage && (
+          <>
+            <View style={styles.extra}>
+              <ExtraPicture width={normalize(70)} />
+            </View>
+            <View style={styles.callout}>
+              <MyText autolink={false} style={styles.calloutText}>
+                {t('title_onboarding_page_3_text_extra')}
+              </MyText>
+            </View>
+          </>
+        )}
       </View>
     </View>
   );
@@ -50,7 +48,6 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', paddingHorizontal: Spacing.xsl },
   title: { fontSize: FontSizes.xl, textAlign: 'center' },
   description: { fontSize: FontSizes.md, textAlign: 'center', marginTop: Spacing.xs },
-  stage: { flex: 1, justifyContent: 'center' },
   extra: { position: 'absolute', top: normalize(30), end: -normalize(20), width: normalize(70), height: normalize(70) },
   callout: {
     position: 'absolute',

@@ -44,7 +44,7 @@ export const yupPasswordSetting = (): FieldRule => password => {
 };
 
 export const yupConfirmPasswordSetting = (): RepeatedPasswordRule => (repeated, form) => {
-  if (!repeated) return i18n.t('invalid_password_format');
+  if (!repeated && !form.password) return i18n.t('invalid_password_format');
   return repeated === form.password || i18n.t('invalid_password_confirm');
 };
 

@@ -16,3 +16,19 @@ export function splitWholeNumber(number: string): { phone: string; phoneCode: st
 
 export const showTypedNumber = (number: string, country: Country | undefined) =>
   number.startsWith('+') ? number : formatPhone(number, country, true);
+
+const countDigits = (text: string) => text.replace(/\D/g, '').length;
+
+/** How many digits stand behind the cursor, after `before` has become `typed` at the cursor's old place. */
+export function digitsBehindCursor(before: string, typed: string, cursor: number): number {
+  const behind = before.slice(cursor);
+  // The delete key takes what stands behind the cursor.
+  return countDigits(typed.endsWith(behind) ? behind : behind.slice(1));
+}
+
+/** The place in a number that has so many digits behind it. */
+export function placeBefore(digits: number, shown: string): number {
+  let place = shown.length;
+  while (place > 0 && countDigits(shown.slice(place)) < digits) place -= 1;
+  return place;
+}

@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   body: { paddingBottom: Spacing.xsl },
   description: { margin: Spacing.md, marginBottom: 0 },
   button: { marginTop: Spacing.xl },
-  or: { textAlign: 'center', marginVertical: Spacing.smd },
+  or: { textAlign: 'center', marginTop: Spacing.smd, marginBottom: Spacing.smd },
 });

@@ -43,7 +43,7 @@ function LanguageRow({ item, isChosen, onChoose }: LanguageRowProps) {
       leftComponent={
         <MyRow style={styles.name}>
           <CountryFlag code={item.code} />
-          <MyTextSm numberOfLines={1} style={globalStyles.fill}>
+          <MyTextSm numberOfLines={1} style={styles.text}>
             {item.name}
           </MyTextSm>
         </MyRow>
@@ -97,4 +97,6 @@ export function UserTranslatorLanguageListScreen() {
 const styles = StyleSheet.create({
   row: { height: normalize(50), marginHorizontal: Spacing.md, borderBottomWidth: normalize(0.5) },
   name: { flex: 1, alignItems: 'center', gap: Spacing.xs },
+  // As wide as the name, or one in Arabic would stand far from its flag.
+  text: { flexShrink: 1 },
 });

@@ -46,13 +46,21 @@ function makeStatic(groupId: string, fromOpenChat: boolean): ChatStatic {
   };
 }
 
-export function ChatStaticProvider({ groupId, fromOpenChat, children }: Inside & { groupId: string; fromOpenChat: boolean }) {
+export function ChatStaticProvider({
+  groupId,
+  fromOpenChat,
+  children,
+}: Inside & { groupId: string; fromOpenChat: boolean }) {
   const [context, setContext] = useState(() => makeStatic(groupId, fromOpenChat));
   if (context.groupId !== groupId) setContext(makeStatic(groupId, fromOpenChat));
   return <ChatStaticContext value={context}>{children}</ChatStaticContext>;
 }
 
-export function ChatGroupProvider({ groupId, draftGroup, children }: Inside & { groupId: string; draftGroup?: DraftGroup }) {
+export function ChatGroupProvider({
+  groupId,
+  draftGroup,
+  children,
+}: Inside & { groupId: string; draftGroup?: DraftGroup }) {
   const group = useGroup(groupId, draftGroup);
   const groupFolder = useGroupFolder(group?.parent_id);
   const context = {
@@ -141,8 +149,13 @@ interface RoomParams {
 
 /** Goes around a screen that shows a chat, and gives its parts what the route names. */
 export function ChatProvider({ children }: Inside) {
-  const { groupId = '', draftGroup, userId = '', isFocus = false, fromOpenChat = false } = (useRoute().params ??
-    {}) as RoomParams;
+  const {
+    groupId = '',
+    draftGroup,
+    userId = '',
+    isFocus = false,
+    fromOpenChat = false,
+  } = (useRoute().params ?? {}) as RoomParams;
   return (
     <ChatStaticProvider groupId={groupId} fromOpenChat={fromOpenChat}>
       <ChatGroupProvider groupId={groupId} draftGroup={draftGroup}>

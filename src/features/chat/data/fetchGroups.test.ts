@@ -13,6 +13,7 @@ async function startClient() {
     ...(await import('./unread')),
     ...(await import('./chatStore')),
     ...(await import('./databaseChatStore')),
+    ...(await import('@/core/network/failure')),
     ...(await import('@/core/storage/settings')),
     ...(await import('@/core/storage/signInKeys')),
     ...(await import('@/core/storage/clearData')),
@@ -75,7 +76,7 @@ test('a pull whose answer is lost, or can’t be stored, is asked again from the
   await app.fetchGroupMessage(groupId);
   const mark = app.getLastFetchGroupMessage(groupId);
   await say('one');
-  vi.spyOn(app.chatApi, 'fetchMessages').mockRejectedValueOnce(new Error('lost'));
+  vi.spyOn(app.chatApi, 'fetchMessages').mockRejectedValueOnce(app.brokenFailure('unanswered'));
   await app.fetchGroupMessage(groupId);
   vi.spyOn(app.getChatStore2(), 'createOrUpdateMessages').mockResolvedValueOnce(false);
   await app.fetchGroupMessage(groupId);
@@ -135,7 +136,7 @@ test('what was seen counts as read once the server knows, and stays read', async
   const { message_id } = await say('one');
   await app.fetchGroupList();
   expect(app.getBadgeCountOfGroup(await stored())).toBeGreaterThan(0);
-  vi.spyOn(app.chatApi, 'sendSeenMessage').mockRejectedValueOnce(new Error('lost'));
+  vi.spyOn(app.chatApi, 'sendSeenMessage').mockRejectedValueOnce(app.brokenFailure('unanswered'));
   await app.sendSeenMessage(groupId, message_id);
   expect(app.getBadgeCountOfGroup(await stored())).toBeGreaterThan(0);
   await app.sendSeenMessage(groupId, message_id);

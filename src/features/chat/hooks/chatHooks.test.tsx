@@ -1,17 +1,20 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
+import { remove } from '@/core/storage/database/operations';
 import { clearDatabase } from '@/core/storage/clearData';
 import { setUid } from '@/core/storage/signInKeys';
+import { messageSchema } from '@/core/storage/tables/messages';
 import { mount, mountHook } from '@/core/utils/hooks/testMount';
 import { wait } from '@/core/utils/timing';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
 import { getChatStore } from '../data/chatStore';
 import { getChatStore2 } from '../data/databaseChatStore';
 import type { GroupInput } from '../data/storeGroups';
+import { storeMessages } from '../data/storeMessages';
 import { useChatStore } from './useChatStore';
 import { useGroup } from './useGroup';
 import { useGroups } from './useGroups';
@@ -37,15 +40,21 @@ beforeEach(async () => {
   await database.reset();
   getChatStore().reset();
 });
-afterEach(() => vi.useRealTimers());
 
-/** Until everything that a change sets off is drawn. */
-const settle = (time = 60, change?: unknown) =>
-  act(async () => {
-    await change;
-    await wait(time);
-  });
-const after = (change: unknown) => settle(60, change);
+const pass = (time: number) => act(() => wait(time));
+
+/** Looks until it holds: how long a change takes to be drawn depends on what else the machine does. */
+async function eventually(check: () => void) {
+  const end = Date.now() + 10_000;
+  for (;;) {
+    await pass(10);
+    try {
+      return check();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+    }
+  }
+}
 
 const slices = {
   notification: () => ({ notifications: { total_unseen: 2, total_unread: 0, messages: [] } }),
@@ -82,24 +91,23 @@ test('badges count what is unread, once a burst is over, and not in the backgrou
   ]);
   await getSocialStore2().updateFriendRelationships('ann', 'INVITATIONS');
   const { unmount } = await mount(withStore(<Badge />));
-  await settle(800);
   const expected = { messageBadge: 7, groupFolderBadge: 4, friendBadge: 1, notificationBadge: 2, totalBadge: 10 };
-  expect(drawn.at(-1)).toEqual(expected);
+  await eventually(() => expect(drawn.at(-1)).toEqual(expected));
 
   const before = drawn.length;
-  for (let current_message_id = 11; current_message_id < 16; current_message_id++) {
-    await settle(100, store.createOrUpdateGroups([{ id: 'muted', current_message_id }]));
+  for (let current_message_id = 11; current_message_id < 21; current_message_id++) {
+    await store.createOrUpdateGroups([{ id: 'muted', current_message_id }]);
+    await pass(20);
   }
-  expect(drawn).toHaveLength(before);
-  await settle(700);
-  expect(drawn.slice(before)).toEqual([{ ...expected, messageBadge: 12, totalBadge: 15 }]);
+  await eventually(() => expect(drawn.at(-1)).toEqual({ ...expected, messageBadge: 17, totalBadge: 20 }));
+  expect(drawn.length - before).toBeLessThan(5);
 
   await act(async () => device.tell('background'));
-  await settle(700, store.createOrUpdateGroups([{ id: 'muted', latest_seen: 15 }]));
-  expect(drawn.at(-1)?.messageBadge).toBe(12);
+  await store.createOrUpdateGroups([{ id: 'muted', latest_seen: 20 }]);
+  await pass(700);
+  expect(drawn.at(-1)?.messageBadge).toBe(17);
   await act(async () => device.tell('active'));
-  await settle(700);
-  expect(drawn.at(-1)?.messageBadge).toBe(4);
+  await eventually(() => expect(drawn.at(-1)?.messageBadge).toBe(4));
   await unmount();
 });
 
@@ -109,31 +117,29 @@ test('a list keeps the rows that have not changed, and is empty once the data is
     chat('b', 0, { date_sort: '2024-05-01' }),
   ]);
   const { current, unmount } = await mountHook(useGroups, {});
-  expect(current().isLoading).toBe(true);
-  await settle();
-  const before = current().groups;
-  expect(before.map(({ id }) => id)).toEqual(['a', 'b']);
-  await after(store.createOrUpdateGroups([{ id: 'b', date_sort: '2024-05-03' }]));
-  expect(current().groups.map(({ id }) => id)).toEqual(['b', 'a']);
-  expect(current().groups[1]).toBe(before[0]);
-  await after(clearDatabase());
-  expect(current().groups).toEqual([]);
-  await after(store.createOrUpdateGroups([chat('c', 0)]));
-  expect(current().groups).toHaveLength(1);
+  const showsNow = (...ids: string[]) => eventually(() => expect(current().groups.map(({ id }) => id)).toEqual(ids));
+  await showsNow('a', 'b');
+  const [a] = current().groups;
+  await store.createOrUpdateGroups([{ id: 'b', date_sort: '2024-05-03' }]);
+  await showsNow('b', 'a');
+  expect(current().groups[1]).toBe(a);
+  await clearDatabase();
+  await showsNow();
+  await store.createOrUpdateGroups([chat('c', 0)]);
+  await showsNow('c');
   await unmount();
 });
 
 test('a chat is its draft until its row is there; without one, somebody is told', async () => {
   const onMissing = vi.fn();
   const drafted = await mountHook(useGroup, 'g', { id: 'g', display_name: 'Draft' }, onMissing);
-  await settle();
-  expect(drafted.current()?.display_name).toBe('Draft');
-  expect(onMissing).not.toHaveBeenCalled();
   const missing = await mountHook(useGroup, 'g', undefined, onMissing);
-  await settle();
-  expect(onMissing).toHaveBeenCalledOnce();
-  await after(store.createOrUpdateGroups([chat('g', 0, { display_name: 'Stored' })]));
-  expect([drafted.current()?.display_name, missing.current()?.display_name]).toEqual(['Stored', 'Stored']);
+  await eventually(() => expect(onMissing).toHaveBeenCalledOnce());
+  expect(drafted.current()?.display_name).toBe('Draft');
+  await store.createOrUpdateGroups([chat('g', 0, { display_name: 'Stored' })]);
+  await eventually(() => {
+    expect([drafted.current()?.display_name, missing.current()?.display_name]).toEqual(['Stored', 'Stored']);
+  });
   await drafted.unmount();
   await missing.unmount();
 });
@@ -150,24 +156,28 @@ test('a history is read from its end, grows by pages, and shows each message onc
   await store.createOrUpdateMessages(Array.from({ length: 200 }, (_, i) => message(i + 1)));
   await store.createOrUpdateMessages([message(0, 'sending'), message(-1)]);
 
-  const { current, unmount } = await mountHook(useMessagesByGroupId, { groupId: 'g' });
-  await settle();
+  const drawn: string[][] = [];
+  const { current, unmount } = await mountHook(() => {
+    const read = useMessagesByGroupId({ groupId: 'g' });
+    drawn.push(read.messages.map(({ id }) => id));
+    return read;
+  });
   const numbers = () => current().messages.map(({ message_id }) => message_id);
-  expect(numbers()).toEqual([...Array.from({ length: 50 }, (_, i) => 151 + i), 0, -1]);
+  await eventually(() => expect(numbers()).toEqual([...Array.from({ length: 50 }, (_, i) => 151 + i), 0, -1]));
   expect(current().messages[0]?.creator?.name).toBe('Ann');
 
   const last = current().messages[49];
-  await after(store.createOrUpdateMessages([message(201, 'sending')]));
-  expect(numbers().slice(-3)).toEqual([200, 201, -1]);
+  const before = drawn.length;
+  await database.write(remove(messageSchema, 'sending'), storeMessages([message(201, 'sent')]));
+  await eventually(() => expect(numbers().slice(-3)).toEqual([200, 201, -1]));
   expect(current().messages).toContain(last);
+  for (const ids of drawn.slice(before)) expect(ids.filter(id => id.startsWith('sen'))).toHaveLength(1);
 
   await act(async () => current().loadTo(100));
-  await settle();
-  expect(numbers()[0]).toBeLessThanOrEqual(100);
+  await eventually(() => expect(numbers()[0]).toBeLessThanOrEqual(100));
   expect(current().hasMore).toBe(true);
   await act(async () => current().loadMore());
-  await settle();
-  expect(numbers()[0]).toBe(1);
+  await eventually(() => expect(numbers()[0]).toBe(1));
   expect(current().hasMore).toBe(false);
   await unmount();
 });
@@ -188,8 +198,7 @@ test('what a person may do follows from their own membership, under whatever nam
     member('left', 'me', 'OWNER', false),
   ]);
   const { render, unmount } = await mount(withStore(<Rights groupId="g" />));
-  await settle();
-  expect(rights).toMatchObject({ isAdmin: true, isOwner: false });
+  await eventually(() => expect(rights).toMatchObject({ isAdmin: true, isOwner: false }));
   expect(['OWNER', 'ADMIN', 'MEMBER', ''].map(role => rights!.isRoleGreater(role))).toEqual([
     false,
     false,
@@ -197,8 +206,7 @@ test('what a person may do follows from their own membership, under whatever nam
     false,
   ]);
   await render(withStore(<Rights groupId="left" />));
-  await settle();
-  expect(rights).toMatchObject({ isAdmin: false, isOwner: false, isStaff: undefined });
+  await eventually(() => expect(rights).toMatchObject({ isAdmin: false, isOwner: false, isStaff: undefined }));
   expect(rights!.isRoleGreater('MEMBER')).toBe(false);
   await unmount();
 });

@@ -1,10 +1,10 @@
 import { eq } from 'drizzle-orm';
 import { DatabaseError, type DatabaseDriver, type OpenDatabase } from '@/core/platform/database/types';
-import { contains, sortBy, take } from './clauses';
-import { date, defineTable, flag, json, number, text, type Row } from './columns';
-import { createDatabase, type Database } from './createDatabase';
-import { create, everyRow, remove, update, upsert } from './operations';
-import { rawObject } from './rows';
+import { contains, sortBy, take } from '../clauses';
+import { date, defineTable, flag, json, number, text, type Row } from '../columns';
+import { createDatabase, type Database } from '../createDatabase';
+import { create, everyRow, remove, update, upsert } from '../operations';
+import { rawObject } from '../rows';
 
 /*
  * What every driver must be able to do, as plain functions: Vitest runs them under Node, a page runs them in a
@@ -133,7 +133,7 @@ export const driverCases: Record<string, (setting: CaseSetting) => Promise<void>
     await database.write(upsert(notes, some(10)));
     const [[pages]] = (await driver.read('pragma page_count')) as [[number]];
     await driver.read(`pragma max_page_count = ${pages + 5}`);
-    const long = some(500, 'b').map(note => ({ ...note, body: { text: 'x'.repeat(1000) } }));
+    const long = some(500, 'b').map(({ id }) => ({ id, body: { text: 'x'.repeat(1000) } }));
     check((await problemOf(database.write(upsert(notes, long)))) === 'full', 'the writer hears of it');
     check((await database.query(notes).fetch()).length === 10, 'what was stored is there');
     await driver.read('pragma max_page_count = 1000000');
@@ -152,10 +152,8 @@ export const driverCases: Record<string, (setting: CaseSetting) => Promise<void>
       database.write(remove(notes, everyRow), create(notes, { id: 'x' }), create(notes, { id: 'x' })),
       database.write(upsert(notes, some(300, 'c')), remove(notes, eq(notes.group_id, 'b'))),
     ].map(problemOf);
-    let busy = true;
-    const done = Promise.all(writes).finally(() => (busy = false));
-    while (busy) seen.add((await database.query(notes).fetch()).length);
-    await done;
+    for (let i = 0; i < 50; i++) seen.add((await database.query(notes).fetch()).length);
+    await Promise.all(writes);
     live.unsubscribe();
     check(
       [...seen].every(count => count === 0 || count === 600),

@@ -1,0 +1,249 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { eq } from 'drizzle-orm';
+import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
+import { afterAll, describe, expect, test } from 'vitest';
+import { openDatabase } from '@/core/platform/database';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { defineTable, flag, json, number, text, type Row } from './columns';
+import { createDatabase } from './createDatabase';
+import { DATABASE_VERSION, database } from './database';
+import { databaseEvents, stopAllObservables } from './lifecycle';
+import { driverCases } from './testing/driverCases';
+import { marks, openMarks } from './testing/endlessWriter';
+import type { Schema } from './migrations';
+import { create, remove, update, upsert } from './operations';
+import { rawArray, rawObject } from './rows';
+
+const folder = mkdtempSync(join(tmpdir(), 'database-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const rooms = defineTable('rooms', {
+  title: text(),
+  kind: text().notNull(),
+  seen: number(),
+  is_hidden: flag().notNull(),
+  settings: json<{ mute?: boolean }>(rawObject),
+  members: json<string[]>(rawArray),
+});
+
+const inMemory = (schema: Schema = { version: 1, tables: [rooms] }) =>
+  createDatabase({ name: 'memory', openDriver: openDatabase, newId: () => 'new', schema });
+
+describe('the driver under Node', () => {
+  test.each(Object.entries(driverCases))('%s', async (_, run) => {
+    const check = (holds: boolean, what: string) => expect(holds, what).toBe(true);
+    await run({ openDriver: openDatabase, name: join(folder, 'cases.db'), check });
+  });
+
+  test('a file that another program holds is told as such', async () => {
+    const file = join(folder, 'held.db');
+    const holder = await openDatabase(file);
+    const database = openMarks(file);
+    await database.write(create(marks, { id: 'a' }));
+    await holder.execute('begin immediate');
+    await expect(database.write(create(marks, { id: 'b' }))).rejects.toMatchObject({ problem: 'locked' });
+    await holder.execute('commit');
+    await database.write(create(marks, { id: 'b' }));
+    await holder.close();
+    await database.close();
+  });
+
+  test('a process killed in the middle of a batch leaves all of it or nothing', async () => {
+    const file = join(folder, 'killed.db');
+    for (let i = 0; i < 2; i++) {
+      const script = fileURLToPath(new URL('testing/endlessWriter.ts', import.meta.url));
+      const env = { ...process.env, WRITE_FOREVER: '1' };
+      const writer = spawn(process.execPath, ['--import', 'tsx', script, file], {
+        env,
+        stdio: ['ignore', 'pipe', 'inherit'],
+      });
+      let said = 0;
+      writer.stdout.on('data', (lines: Buffer) => (said = Number(String(lines).trim().split('\n').at(-1))));
+      await once(writer.stdout, 'data');
+      await new Promise(resolve => setTimeout(resolve, 20 * i));
+      writer.kill('SIGKILL');
+      await once(writer, 'close');
+      const database = openMarks(file);
+      const rows = await database.query(marks).fetch();
+      await database.close();
+      expect(rows).toHaveLength(2000);
+      expect(new Set(rows.map(({ round }) => round)).size).toBe(1);
+      expect(rows[0]!.round).toBeGreaterThanOrEqual(said);
+    }
+  }, 60_000);
+});
+
+describe('server records', () => {
+  test('update what they say, create what is new, and touch nothing else', async () => {
+    const database = inMemory();
+    await database.write(create(rooms, { id: '1', title: 'Old', seen: 4, settings: { mute: true }, members: ['a'] }));
+    const records = [
+      {
+        id: 1,
+        title: null,
+        seen: { not: 'a number' },
+        is_hidden: undefined,
+        members: null,
+        settings: { mute: false },
+        kind: 'NORMAL',
+        unknown: 1,
+      },
+      JSON.parse('{"id":"2","title":"New","seen":"12","is_hidden":1,"__proto__":{"kind":"X"},"constructor":"Y"}'),
+      { id: '2', kind: 'SECOND' },
+      { title: 'without an id' },
+    ];
+    await database.write(upsert(rooms, records, { skip: ['settings'] }));
+    expect(await database.query(rooms).fetch()).toEqual([
+      { id: '1', title: null, kind: 'NORMAL', seen: 4, is_hidden: false, settings: { mute: true }, members: [] },
+      { id: '2', title: 'New', kind: 'SECOND', seen: 12, is_hidden: true, settings: {}, members: [] },
+    ]);
+  });
+
+  test('derived columns see the stored row and give way to what the record says', async () => {
+    const database = inMemory();
+    await database.write(create(rooms, { id: '1', title: 'Kept' }));
+    const stored: (string | null | undefined)[] = [];
+    const derive = (draft: { title: string | null; kind: string }, _: unknown, before?: Row<typeof rooms>) => {
+      stored.push(before?.title);
+      draft.title = before?.title ?? 'Made';
+      draft.kind = 'DERIVED';
+    };
+    const records = [{ id: '1' }, { id: '2' }, { id: '2', kind: 'SAID' }];
+    await database.write(upsert(rooms, records, { derive }));
+    expect(stored).toEqual(['Kept', undefined, 'Made']);
+    const rows = await database.query(rooms).fetch();
+    expect(rows.map(({ title, kind }) => [title, kind])).toEqual([
+      ['Kept', 'DERIVED'],
+      ['Made', 'SAID'],
+    ]);
+  });
+
+  test('a batch whose own code fails writes nothing, and the writer goes on', async () => {
+    const database = inMemory();
+    const failing = database.write(
+      create(rooms, { id: '1' }),
+      update(rooms, '1', room => void room.members.push('shared by all readers')),
+    );
+    await expect(failing).rejects.toThrow(TypeError);
+    await database.write(create(rooms, {}));
+    expect((await database.query(rooms).fetch()).map(({ id }) => id)).toEqual(['new']);
+  });
+});
+
+describe('live queries', () => {
+  test('tell of the listed columns only, and of rows that come and go', async () => {
+    const database = inMemory();
+    await database.write(create(rooms, { id: '1' }));
+    const titles: (string | null)[][] = [];
+    database
+      .query(rooms)
+      .observe(['title'])
+      .subscribe(rows => titles.push(rows.map(({ title }) => title)));
+    const steps = [
+      update(rooms, '1', room => void (room.seen = 1)),
+      update(rooms, '1', room => void (room.title = 'A')),
+      create(rooms, { id: '2', title: 'B' }),
+      remove(rooms, '1'),
+    ];
+    for (const step of steps) {
+      await database.write(step);
+      await database.query(rooms).fetch();
+    }
+    expect(titles).toEqual([[null], ['A'], ['A', 'B'], ['B']]);
+  });
+
+  test('equal ones ask the database once', async () => {
+    let reads = 0;
+    const openDriver = async (name: string) => {
+      const driver = await openDatabase(name);
+      return { ...driver, read: (...query: Parameters<typeof driver.read>) => (reads++, driver.read(...query)) };
+    };
+    const database = createDatabase({ name: 'x', openDriver, newId: String, schema: { version: 1, tables: [rooms] } });
+    await database.open();
+    reads = 0;
+    const visible = () => database.query(rooms, eq(rooms.is_hidden, false)).observe();
+    const first = visible().subscribe();
+    const rows = await firstValueFrom(visible());
+    expect(await firstValueFrom(visible())).toBe(rows);
+    expect(reads).toBe(1);
+    first.unsubscribe();
+  });
+
+  test('one row: fails when there is none, ends when it is deleted', async () => {
+    const database = inMemory();
+    await expect(firstValueFrom(database.observeRow(rooms, '1'))).rejects.toMatchObject({ problem: 'notFound' });
+    await expect(database.find(rooms, '1')).rejects.toMatchObject({ problem: 'notFound' });
+    await database.write(create(rooms, { id: '1', title: 'A' }));
+    const seen = lastValueFrom(database.observeRow(rooms, '1').pipe(toArray()));
+    await database.find(rooms, '1');
+    await database.write(remove(rooms, '1'));
+    expect((await seen).map(({ title }) => title)).toEqual(['A']);
+  });
+
+  test('a reset empties every list; stopping ends them, and new ones can begin', async () => {
+    const database = inMemory();
+    await database.write(create(rooms, { id: '1' }));
+    const counts = lastValueFrom(database.query(rooms).observe().pipe(toArray()));
+    await database.find(rooms, '1');
+    await database.reset();
+    await database.query(rooms).fetch();
+    database.stopObserving();
+    expect((await counts).map(rows => rows.length)).toEqual([1, 0]);
+    expect(await firstValueFrom(database.query(rooms).observe())).toEqual([]);
+  });
+});
+
+test('clearing at sign-out ends what observes the app database, and lets it begin anew', async () => {
+  database.define({ version: DATABASE_VERSION, tables: [rooms] });
+  await database.write(create(rooms, {}));
+  const signals: string[] = [];
+  databaseEvents.clearRequested$.subscribe(() => signals.push('requested'));
+  databaseEvents.clearCompleted$.subscribe(() => signals.push('completed'));
+  const [room] = await firstValueFrom(database.query(rooms).observe());
+  expect(room!.id).toMatch(/^[\da-f-]{36}$/);
+  database
+    .query(rooms)
+    .observe()
+    .subscribe({ complete: () => signals.push('ended') });
+  stopAllObservables();
+  await database.reset();
+  myEmitter.emit(EmitEventConstant.CLEAR_DATA_BASE, {});
+  expect(signals).toEqual(['ended', 'requested', 'completed']);
+});
+
+describe('opening', () => {
+  const old = defineTable('rooms', { title: text() });
+  const steps = ['alter table rooms add column kind text', "update rooms set kind = 'OLD'"];
+  const tables = [
+    defineTable('rooms', { title: text(), kind: text(), seen: number() }, { indexes: ['kind'] }),
+  ] as const;
+  const open = (name: string, schema: Schema) =>
+    createDatabase({ name: join(folder, name), openDriver: openDatabase, newId: String, schema });
+
+  test('an older database is migrated by versions; one that was cut off starts again', async () => {
+    const first = open('old.db', { version: 1, tables: [old] });
+    await first.write(create(old, { id: '1', title: 'A' }));
+    await first.close();
+
+    const cutOff = ['alter table rooms add column seen numeric', 'no statement'];
+    const broken = [
+      { toVersion: 2, steps },
+      { toVersion: 3, steps: cutOff },
+    ];
+    await expect(open('old.db', { version: 3, tables, migrations: broken }).open()).rejects.toThrow('syntax error');
+
+    const whole = [
+      { toVersion: 2, steps: ['never again'] },
+      { toVersion: 3, steps: cutOff.slice(0, 1) },
+    ];
+    const migrated = open('old.db', { version: 3, tables, migrations: whole });
+    expect(await migrated.query(tables[0]).fetch()).toEqual([{ id: '1', title: 'A', kind: 'OLD', seen: null }]);
+    await migrated.close();
+    await expect(open('old.db', { version: 2, tables }).open()).rejects.toMatchObject({ problem: 'newerVersion' });
+  });
+});

@@ -1,0 +1,50 @@
+import { eq } from 'drizzle-orm';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { expect, test } from 'vitest';
+import { openLibsqlDriver } from '@/core/platform/database/libsqlDriver';
+import { sortBy, take } from './clauses';
+import { defineTable, number, text } from './columns';
+import { createDatabase } from './createDatabase';
+import { databaseEvents } from './lifecycle';
+import { create, upsert } from './operations';
+import { useLiveQuery } from './useLiveQuery';
+
+const notes = defineTable('notes', { number: number(), group_id: text() }, { scope: 'group_id' });
+
+test('a component shows the current rows of what it asks for', async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  const schema = { version: 1, tables: [notes] };
+  const database = createDatabase({ name: 'x', openDriver: openLibsqlDriver, newId: () => 'new', schema });
+  const group = (name: string) => [1, 2, 3].map(i => ({ id: name + i, number: i, group_id: name }));
+  await database.write(upsert(notes, [...group('a'), ...group('b')]));
+
+  const shown: string[] = [];
+  function Notes({ of, rows }: { of: string; rows: number }) {
+    const list = useLiveQuery(database.query(notes, eq(notes.group_id, of), sortBy(notes.number, 'desc'), take(rows)));
+    const ids = list ? list.map(({ id }) => id).join() : '-';
+    if (shown.at(-1) !== ids) shown.push(ids);
+    return null;
+  }
+  const root = createRoot(document.createElement('div'));
+  const settled = async (step: () => unknown) => {
+    shown.length = 0;
+    await act(async () => {
+      await step();
+      await database.query(notes).fetch();
+    });
+    return shown;
+  };
+
+  expect(await settled(() => root.render(<Notes of="a" rows={1} />))).toEqual(['-', 'a3']);
+  expect(await settled(() => root.render(<Notes of="a" rows={2} />)), 'a wider window').toEqual(['a3', 'a3,a2']);
+  expect(await settled(() => root.render(<Notes of="b" rows={2} />)), 'another group').toEqual(['-', 'b3,b2']);
+  await database.write(create(notes, { id: 'b4', number: 4, group_id: 'b' }));
+  expect(await settled(() => {})).toEqual(['b4,b3']);
+
+  database.stopObserving();
+  await database.reset();
+  expect(await settled(() => databaseEvents.clearCompleted$.next()), 'after clearing').toEqual(['']);
+  expect(await settled(() => database.write(create(notes, { group_id: 'b' })))).toEqual(['new']);
+  await act(async () => root.unmount());
+});

@@ -1,0 +1,94 @@
+import { startSession } from '@server/kernel/sessions';
+import { startServer } from '@server/start';
+import { eq } from 'drizzle-orm';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/network/buildEndpoints';
+
+const server = await startServer({ seed: false, quiet: true });
+setEndpoints({ API_URL: server.url });
+
+await import('@/core/storage/tables/schema');
+const { database } = await import('@/core/storage/database/database');
+const { groupSchema } = await import('@/core/storage/tables/groups');
+const { profileSchema } = await import('@/core/storage/tables/profiles');
+const { chatApi } = await import('@/core/network/services/registry');
+const { files } = await import('@/core/platform/files');
+const { getUserName, saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
+const { toastRef } = await import('@/core/ui/feedback');
+const { nextGeneration } = await import('@/core/utils/generation');
+const { getChatStore2 } = await import('@/features/chat/data/databaseChatStore');
+const { fetchProfile } = await import('@/features/friends/data/fetchProfiles');
+const { accountSettingUpdate, updateStatus, updateUserProfile } = await import('./changeProfile');
+const { updateTranslateSetting } = await import('./translationSettings');
+
+async function addPerson(name: string, phone: string): Promise<string> {
+  const headers = { 'Content-Type': 'application/json' };
+  const request = { method: 'POST', headers, body: JSON.stringify({ name, phone }) };
+  const answer = (await (await fetch(`${server.url}/test/person`, request)).json()) as { data: { uid: string } };
+  return answer.data.uid;
+}
+const signIn = (uid: string) =>
+  saveAuthValidateResponse({ ...startSession(server.backend.db, uid, 'normal', { id: uid, name: 'Phone' }), uid });
+
+const me = await addPerson('Ánh', '+821012345670');
+const other = await addPerson('Jun', '+821012345679');
+
+const stored = async () => (await database.query(profileSchema, eq(profileSchema.user_id, me)).fetch())[0];
+const onServer = (uid: string) =>
+  server.backend.db.one<{ name: string; avatar: string }>('SELECT * FROM people WHERE id = ?', uid);
+
+const PICTURE = `${files.cacheFolder}/me.png`;
+const told: string[] = [];
+
+beforeEach(async () => {
+  await database.reset();
+  signIn(me);
+  await fetchProfile();
+  told.length = 0;
+  toastRef.current = { show: ({ title }) => void told.push(title), hide() {} };
+  await files.writeBase64(PICTURE, 'iVBORw0KGgo=');
+});
+afterAll(() => server.close());
+
+test('a change stands in the stored profile once the server has taken it', async () => {
+  await updateUserProfile({ name: 'Ánh Nguyễn' });
+  await updateStatus({ content: 'On the bike' });
+  expect(getUserName()).toBe('Ánh Nguyễn');
+  expect(await stored()).toMatchObject({
+    search_name: 'anh nguyen',
+    profile_status_overview: { status: { content: 'On the bike' } },
+  });
+});
+
+test('the first of the picked pictures becomes the person’s own', async () => {
+  await updateUserProfile({ avatarLocal: [{ uri: 'gone.png', cropUri: PICTURE }, { uri: PICTURE }] });
+  expect(told).toEqual([]);
+  expect(onServer(me)?.avatar).toMatch(/\/photo\/.+\.png$/);
+});
+
+test('a picture that is still on its way when somebody else signs in becomes nobody’s', async () => {
+  const before = onServer(me)?.avatar;
+  const change = updateUserProfile({ avatarLocal: [{ uri: PICTURE }] });
+  nextGeneration();
+  signIn(other);
+  await change;
+  expect([onServer(me)?.avatar, onServer(other)?.avatar]).toEqual([before, '']);
+});
+
+test('a setting that the server refuses stays as it was, and the person is told', async () => {
+  await accountSettingUpdate({ accept_knock_notification: true });
+  await accountSettingUpdate({ notification_sound: 'x'.repeat(30_000) });
+  expect(told).toHaveLength(1);
+  expect((await stored())?.settings).toEqual({ accept_knock_notification: true });
+});
+
+test('what is translated in a chat changes alone among its settings', async () => {
+  const group = { id: 'g', settings: { mute_until: -1, translate_setting: { apply_translate_message: true } } };
+  await getChatStore2().createOrUpdateGroups([{ ...group, display_name: 'Hikers' }]);
+  const answer = vi.spyOn(chatApi, 'updateTranslateSetting').mockResolvedValue({} as never);
+  await updateTranslateSetting({ group_id: 'g', translate_setting: { apply_translate_sent_message: true } }, group);
+  answer.mockRestore();
+  const [row] = await database.query(groupSchema, eq(groupSchema.id, 'g')).fetch();
+  const translate_setting = { apply_translate_message: true, apply_translate_sent_message: true };
+  expect(row).toMatchObject({ display_name: 'Hikers', settings: { mute_until: -1, translate_setting } });
+});

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { demoPassword } from '@server/seed/demo';
+import { personByKey } from '@server/seed/people';
+import { ask, Device } from '@server/tests/device';
+import type { GroupRecord } from '@/core/network/answers/groups';
+import { expect, test } from './app';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+const fill = async (page: Page, fields: Record<string, string>) => {
+  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
+};
+/** A row of the settings, whatever stands beside its name. */
+const open = (page: Page, ...rows: string[]) =>
+  rows.reduce((before, row) => before.then(() => press(page, row)), Promise.resolve());
+
+/** Through the login form, as everything here that asks for the password needs what a login leaves behind. */
+async function signIn(page: Page, person: string, password = demoPassword) {
+  await fill(page, { 'Phone number': `+${personByKey(person).phone}`, Password: password });
+  await press(page, 'Log In');
+  await page.getByRole('tab', { name: 'My Vemo' }).click();
+  await press(page, 'Settings');
+}
+
+const usedBefore = { remembers: { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false } };
+
+test('what is settled about notifications and the profile holds, on other devices too', async ({ openApp, server }) => {
+  const page = await openApp(usedBefore);
+  await signIn(page, 'emma');
+
+  await press(page, 'Notifications');
+  const likes = page.getByRole('switch', { name: 'When someone likes a post' });
+  await likes.click();
+  await expect(likes).toBeChecked();
+  await press(page, 'Default');
+  await page.getByRole('radio', { name: 'Sound 2' }).click();
+  await press(page, 'Apply');
+  await expect(page.getByRole('button', { name: 'Sound 2' })).toBeVisible();
+  await press(page, 'Back');
+
+  await press(page, 'My Profile');
+  await press(page, 'Update name');
+  await page.getByRole('dialog').getByRole('textbox').fill('Emma C.');
+  await press(page, 'OK');
+  await expect(page.getByText('Emma C.').last()).toBeVisible();
+  await press(page, 'Gender Female');
+  await press(page, 'Not selected');
+  await expect(page.getByRole('button', { name: 'Gender Not selected' })).toBeVisible();
+
+  const tablet = await new Device(server).signInAs('emma');
+  await expect(tablet.call('social/account/profile', { uid: tablet.uid })).resolves.toMatchObject({
+    user: { name: 'Emma C.' },
+    gender: 3,
+    settings: { enable_map_like_notifications: true, notification_sound: 'sound_2' },
+  });
+});
+
+test('a new e-mail address gets a code, and then stands in the profile', async ({ openApp, server }) => {
+  const page = await openApp(usedBefore);
+  await signIn(page, 'emma');
+  await press(page, 'My Profile');
+  await page.getByRole('button', { name: /^Email/ }).click();
+
+  await fill(page, { Email: 'emma@example.com', Password: 'Wrong-Soup7!' });
+  await press(page, 'Continue');
+  await expect(page.getByText(/password is/i)).toBeVisible();
+  await expect(field(page, 'Email')).toHaveValue('emma@example.com');
+
+  await fill(page, { Password: demoPassword });
+  await press(page, 'Continue');
+  await expect(page.getByText('sent to your email')).toBeVisible();
+  const { codes } = await ask<{ codes: string[] }>(server, 'codes?target=emma@example.com');
+  await field(page, 'Verification Code').fill(codes[0]!);
+  await expect(page.getByRole('button', { name: 'Email emma@example.com' })).toBeVisible();
+});
+
+test('somebody who has forgotten the PIN of a locked chat gets a new one, and then into the chat', async ({
+  openApp,
+  server,
+}) => {
+  const page = await openApp(usedBefore);
+  await signIn(page, 'emma');
+  const typePin = (pin: string) =>
+    page
+      .getByRole('textbox', { name: /PIN code/i })
+      .last()
+      .fill(pin);
+
+  await open(page, 'Security and Account Management', 'Set pin code');
+  await typePin('246810');
+  await expect(page.getByRole('button', { name: 'Change PIN Code' })).toBeVisible();
+
+  const other = await new Device(server).signInAs('emma');
+  const { groups } = await other.call('chat/group/list', {});
+  const chat = groups.find((group: GroupRecord) => group.group_type === 'PERSONAL');
+  await other.call('chat/member/lock', { group_id: chat.id, is_lock: true });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('button', { name: chat.display_name }).click();
+
+  await typePin('111111');
+  await expect(page.getByText(/PIN/).last()).toBeVisible();
+  await press(page, 'Forgot your PIN code?');
+  await fill(page, { Password: demoPassword });
+  await press(page, 'Continue');
+  await typePin('135790');
+  await expect(page.getByRole('heading', { name: 'Security Verification' })).toBeVisible();
+  await typePin('135790');
+  await expect(page.getByRole('heading', { name: chat.display_name })).toBeVisible();
+});
+
+test('an account is deleted with its password only, and leaves nothing on the device', async ({ openApp }) => {
+  const page = await openApp(usedBefore);
+  await signIn(page, 'ruth');
+  await open(page, 'Security and Account Management', 'Delete Account');
+  await page.getByRole('checkbox').click();
+  await press(page, 'OK');
+  await page.getByRole('dialog').getByRole('textbox').fill(demoPassword);
+  await press(page, 'OK');
+
+  await expect(page.getByText('Your account has been deleted.')).toBeVisible();
+  await press(page, 'Send');
+  await expect(page.getByText('Please enter a reason!')).toBeVisible();
+  await press(page, 'OK');
+  await page.getByRole('radio', { name: 'Unappealing content' }).click();
+  await press(page, 'Send');
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  const left = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(left).not.toMatch(new RegExp(`${personByKey('ruth').id}|Ruth`));
+});

@@ -1,0 +1,198 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/network/buildEndpoints';
+import { demoPassword } from '@server/seed/demo';
+import { personByKey } from '@server/seed/people';
+import { startServer } from '@server/start';
+
+const server = await startServer({ quiet: true });
+setEndpoints({ API_URL: server.url });
+
+await import('@/core/storage/tables/schema');
+const { store } = await import('@/app/store');
+const actions = await import('@/features/account/data/accountActions');
+const flows = await import('@/features/account/data/codeFlows');
+const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
+const { fetchAddressListSuccess, updateVersionCode } = await import('@/features/account/data/profileSlice');
+const keys = await import('@/core/storage/signInKeys');
+const { setLocalStorageItem, storage } = await import('@/core/storage/keyValue');
+const { secrets } = await import('@/core/platform/secrets');
+const { database } = await import('@/core/storage/database/database');
+const { create } = await import('@/core/storage/database/operations');
+const { userSchema } = await import('@/core/storage/tables/profiles');
+const { globalVariable } = await import('@/core/utils/globalVariable');
+const { logoutSocket } = await import('@/core/network/socket/connection');
+const { toastRef } = await import('@/core/ui/feedback');
+const { authApi } = await import('@/core/network/services/registry');
+const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
+const { createPassword } = await import('@/features/account/functions/passwordHash');
+
+registerJobQueue();
+vi.spyOn(console, 'debug').mockImplementation(() => {});
+
+const emma = personByKey('emma');
+const ruth = personByKey('ruth');
+const auth = () => store.getState().auth;
+
+/** What the person is told in a toast. */
+const told: string[] = [];
+toastRef.current = { show: ({ title }) => void told.push(title), hide() {} };
+
+async function settled() {
+  await vi.waitFor(() => expect(auth().loadingLogin).toBe(false), { interval: 5 });
+  return auth();
+}
+
+async function signIn(phone = `+${emma.phone}`, password = demoPassword) {
+  store.dispatch(actions.login({ phone, password }));
+  return settled();
+}
+
+async function signOut() {
+  store.dispatch(actions.logout({}));
+  await vi.waitFor(() => expect(auth().loginState).toBe('not_login'), { interval: 5 });
+}
+
+/** Asks for a code as the code screen does, and types it. */
+async function prove(target: string, wrong = false): Promise<string> {
+  const heard = { token: '', error: undefined as unknown };
+  const verifier = new MyVerifyOTP(
+    { target, name: 'x' },
+    {
+      onToggleLoading: () => {},
+      onVerificationSuccess: token => (heard.token = token),
+      onVerificationFailed: error => (heard.error = error),
+    },
+  );
+  await verifier.getOTP(target);
+  const [code] = server.backend.codes.sentTo(target);
+  await verifier.verifyOTP(wrong ? 'none' : code!);
+  if (heard.error) throw heard.error;
+  return heard.token;
+}
+
+beforeEach(async () => {
+  globalVariable.isInternetReachable = true;
+  told.length = 0;
+  if (auth().loginState !== 'not_login') await signOut();
+});
+afterAll(async () => {
+  logoutSocket();
+  await database.close();
+  await server.close();
+});
+
+describe('signing in', () => {
+  test('a wrong password says so and stores nothing; the right one signs in', async () => {
+    const refused = await signIn(undefined, 'Wrong-Soup7!');
+    expect(refused).toMatchObject({ loginState: 'not_login', errorMessage: expect.stringMatching(/password/i) });
+    expect(keys.getToken()).toBeFalsy();
+
+    expect(await signIn()).toMatchObject({ loginState: 'normal', uid: emma.id, errorMessage: '' });
+    expect(keys.getToken()).toBeTruthy();
+    expect(keys.getSalt()).toBeTruthy();
+  });
+
+  test('without a network there is a sentence about it', async () => {
+    globalVariable.isInternetReachable = false;
+    expect((await signIn()).errorMessage).toMatch(/network|internet|connect/i);
+  });
+
+  test('an impatient second press doesn’t spoil the first', async () => {
+    store.dispatch(actions.login({ phone: `+${emma.phone}`, password: demoPassword }));
+    expect(await signIn()).toMatchObject({ loginState: 'normal', errorMessage: '' });
+  });
+});
+
+describe('signing out', () => {
+  test('leaves nothing personal on the device, with and without a network', async () => {
+    for (const isReachable of [true, false]) {
+      await signIn();
+      await database.write(create(userSchema, { id: emma.id, name: emma.name }));
+      store.dispatch(fetchAddressListSuccess([{ id: 1, is_default: true }]));
+      store.dispatch(updateVersionCode('321'));
+      keys.saveReferralCode('FRIEND');
+      setLocalStorageItem('FONT_SIZE', 2);
+
+      globalVariable.isInternetReachable = isReachable;
+      await signOut();
+      globalVariable.isInternetReachable = true;
+
+      expect(auth().uid).toBe('');
+      expect(store.getState().profile).toMatchObject({ addressList: [], versionCode: 321 });
+      const left = [...storage.keys(), ...secrets.keys()].filter(key => /TOKEN|SALT|UID|REFER/.test(key));
+      expect(left).toEqual([]);
+      expect(storage.keys()).toContain('FONT_SIZE');
+      expect(await database.query(userSchema).fetch()).toEqual([]);
+    }
+  });
+
+  test('a late word of an expired sign-in doesn’t end anything', async () => {
+    await signIn();
+    store.dispatch(actions.logout({}));
+    store.dispatch(actions.logout({}));
+    await vi.waitFor(() => expect(auth().loginState).toBe('not_login'), { interval: 5 });
+    expect(await signIn()).toMatchObject({ loginState: 'normal' });
+    await new Promise(resolve => setTimeout(resolve, 50));
+    expect(auth()).toMatchObject({ loginState: 'normal', uid: emma.id });
+    expect(keys.getToken()).toBeTruthy();
+  });
+});
+
+test('registration: a wrong code is told, a right one signs in, and the number is taken afterwards', async () => {
+  const account = '+61491570159';
+  const request = { name: 'Noor', account, refer_code: 'ABC' };
+  const { salt, verify_code } = await authApi.registerV2({ account });
+  await expect(prove(account, true)).rejects.toMatchObject({ code: 2901, message: expect.stringMatching(/code/) });
+
+  const password = createPassword('Lemon-Tree9', salt);
+  await flows.registerValidate({ ...request, verify_code, password, token: await prove(account) });
+  expect(auth()).toMatchObject({ loginState: 'normal', loadingLogin: false });
+  expect(keys.getReferralCode()).toBe('ABC');
+  expect(globalVariable.needShowPointPopup).toBe(true);
+
+  await signOut();
+  await flows.register({ ...request, password: 'Lemon-Tree9' });
+  expect(told.at(-1)).toMatch(/already has an account/);
+  expect(await signIn(account, 'Lemon-Tree9')).toMatchObject({ loginState: 'normal' });
+});
+
+describe('a forgotten password', () => {
+  const target = `+${ruth.phone}`;
+
+  async function reset() {
+    const { verify_code } = await authApi.forgotPasswordV2({ target, name: ruth.name });
+    const token = await prove(target);
+    return authApi.forgotPasswordValidateV2({ verify_code, token, account: target });
+  }
+
+  test('the new one signs in, and the way in is closed behind it', async () => {
+    const data = await reset();
+    keys.setTokenTemp(data.token);
+    store.dispatch(actions.setupPassword({ password: 'New-Start88', data }));
+    expect(await settled()).toMatchObject({ loginState: 'normal', uid: ruth.id });
+    expect(keys.getTokenTemp()).toBeFalsy();
+    await signOut();
+    expect(await signIn(target, 'New-Start88')).toMatchObject({ uid: ruth.id });
+  });
+
+  test('set while somebody else is signed in, it leaves that person’s data to nobody', async () => {
+    await signIn();
+    await database.write(create(userSchema, { id: emma.id, name: emma.name }));
+    const data = await reset();
+    keys.setTokenTemp(data.token);
+    store.dispatch(actions.setupPassword({ password: 'New-Start99', data }));
+    expect(await settled()).toMatchObject({ uid: ruth.id });
+    expect((await database.query(userSchema).fetch()).filter(({ id }) => id === emma.id)).toEqual([]);
+  });
+});
+
+test('a guest is nobody’s follower: what was here before goes, and a sign-in makes a member of them', async () => {
+  const onSuccess = vi.fn();
+  const request = { device_id: 'd1', device_name: 'Test' };
+  store.dispatch(actions.loginAnonymous({ request, callback: { onSuccess } }));
+  await vi.waitFor(() => expect(onSuccess).toHaveBeenCalled(), { interval: 5 });
+  expect(auth()).toMatchObject({ loginState: 'anonymous' });
+  expect(keys.getToken()).toBeFalsy();
+  expect(await signIn()).toMatchObject({ loginState: 'normal', uid: emma.id });
+  expect(keys.getTokenAnonymous()).toBeFalsy();
+});
