@@ -13,4 +13,8 @@ config.resolver.blockList = [
   new RegExp(`^${here}[/\\\\]src[/\\\\].*\\.(node|test)\\.tsx?$`),
 ].flat();
 
+// Build settings are written into the code, so what was built with others must not be taken from the cache.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify(settings.sort());
+
 module.exports = config;

@@ -29,6 +29,7 @@ export default defineConfig({
         resolve: {
           alias: [...ours, { find: /^react-native$/, replacement: 'react-native-web' }],
           extensions: [...before('.web'), '.web.js', ...endings],
+          mainFields: ['browser', 'module', 'main'],
         },
         test: {
           name: 'components',

@@ -9,29 +9,34 @@ import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { AppNavigator } from './AppNavigator';
 import { CrashBoundary } from './CrashBoundary';
+import { DatabaseGate } from './DatabaseGate';
 import { startApp } from './startApp';
 import { store } from './store';
 import './start';
 
-/** The root: everything that each screen needs around it, and what happens once when the app starts. */
-export function App() {
+function RunningApp() {
   useEffect(startApp, []);
   useInitializeAds();
-  return (
-    <CrashBoundary>
-      <SafeAreaProvider>
-        <Suspense>
-          <ThemeProvider mode={ThemeMode.LIGHT}>
-            <StoreProvider store={store}>
-              <GestureHandlerRootView style={globalStyles.fill}>
-                <KeyboardProvider statusBarTranslucent>
-                  <AppNavigator />
-                </KeyboardProvider>
-              </GestureHandlerRootView>
-            </StoreProvider>
-          </ThemeProvider>
-        </Suspense>
-      </SafeAreaProvider>
-    </CrashBoundary>
-  );
+  return <AppNavigator />;
 }
+
+/** The root: everything that each screen needs around it. */
+export const App = () => (
+  <CrashBoundary>
+    <SafeAreaProvider>
+      <Suspense>
+        <ThemeProvider mode={ThemeMode.LIGHT}>
+          <StoreProvider store={store}>
+            <GestureHandlerRootView style={globalStyles.fill}>
+              <KeyboardProvider statusBarTranslucent>
+                <DatabaseGate>
+                  <RunningApp />
+                </DatabaseGate>
+              </KeyboardProvider>
+            </GestureHandlerRootView>
+          </StoreProvider>
+        </ThemeProvider>
+      </Suspense>
+    </SafeAreaProvider>
+  </CrashBoundary>
+);

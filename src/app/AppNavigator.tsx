@@ -1,9 +1,8 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { Fragment, Suspense, useEffect, type ReactNode } from 'react';
+import { Suspense, useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { useTranslation } from '@/core/i18n/useTranslation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
 import { crashReports } from '@/core/platform/crashReports';
 import { closeAllModals } from '@/core/ui/feedback';
@@ -17,22 +16,29 @@ import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { getGroupIdFromStack } from '@/features/chat/functions/openGroup';
 import { DevComponent } from '@/core/ui/DevComponent';
+import { inAnyLanguage, inOneLanguage } from './inOneLanguage';
 import { SafeAreaWatcher } from './SafeAreaWatcher';
 import type { AppRoute } from './routes/route';
 import { authRoutes, commonRoutes, plannerRoutes, rootRoutes } from './routes/routes';
 
 const Stack = createNativeStackNavigator();
 
+/** A browser's tab bears the app's name, not that of a screen in the code. */
+const documentTitle = { formatter: () => 'VemoChat' };
+
 const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
+
+// The main screen keeps the app at work and has to learn of a new language, so it stays; its tabs are drawn anew.
+const layoutOf = (name: ScreenName) => (name === ScreenConstant.MAIN ? inAnyLanguage : inOneLanguage);
 
 const screens = (routes: AppRoute[]) =>
   routes.map(({ name, screen, options }) => (
-    <Stack.Screen key={name} name={name} component={screen} options={options} />
+    <Stack.Screen key={name} name={name} component={screen} options={options} layout={layoutOf(name)} />
   ));
 
 export const getCommonStack = () => <Stack.Group>{screens(commonRoutes)}</Stack.Group>;
 export const getAuthStack = () => <Stack.Group>{screens(authRoutes)}</Stack.Group>;
-export const VereriziStack = () => <Stack.Group screenOptions={{ headerShown: false }}>{screens(plannerRoutes)}</Stack.Group>;
+const VereriziStack = <Stack.Group screenOptions={{ headerShown: false }}>{screens(plannerRoutes)}</Stack.Group>;
 
 function onNavigationChange(state?: NavigationState) {
   try {
@@ -47,18 +53,6 @@ function onNavigationChange(state?: NavigationState) {
     console.error('CheckNavigation: a change of screen was not followed', error);
   }
 }
-
-/**
- * Dates and numbers follow the language, too, but the compiler can't see that and keeps what it has drawn. So a change of
- * language draws every screen anew.
- */
-function InOneLanguage({ children }: { children: ReactNode }) {
-  const { language } = useTranslation();
-  return <Fragment key={language}>{children}</Fragment>;
-}
-
-// The navigator calls this as a function, and a function may not use hooks.
-const inOneLanguage = ({ children }: { children: ReactNode }) => <InOneLanguage>{children}</InOneLanguage>;
 
 /** Some phones put the bar's colour back while the app starts, so it is set again and again until that is over. */
 function keepStatusBarClear() {
@@ -91,13 +85,18 @@ export function AppNavigator() {
       <SafeAreaWatcher />
       <StatusBar animated={false} translucent backgroundColor="transparent" barStyle="dark-content" />
       <DevComponent />
-      <NavigationContainer ref={navigationRef} theme={navigationTheme} onStateChange={onNavigationChange}>
+      <NavigationContainer
+        ref={navigationRef}
+        theme={navigationTheme}
+        documentTitle={documentTitle}
+        onStateChange={onNavigationChange}
+      >
         <Suspense>
-          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen} screenLayout={inOneLanguage}>
+          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen}>
             {getCommonStack()}
             {getAuthStack()}
             {screens(rootRoutes)}
-            {VereriziStack()}
+            {VereriziStack}
           </Stack.Navigator>
         </Suspense>
         <ModalHost />

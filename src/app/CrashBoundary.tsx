@@ -38,6 +38,12 @@ const { color } = lightTheme;
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 24 },
   text: { fontSize: 16, textAlign: 'center', color: color.text[80] },
-  button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 24, borderRadius: 8, backgroundColor: color.primary },
+  button: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 24,
+    borderRadius: 8,
+    backgroundColor: color.primary,
+  },
   buttonText: { fontSize: 16, color: color.primaryContrast },
 });

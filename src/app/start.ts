@@ -2,11 +2,15 @@
  * Ties the core to the features, which it may not know. Runs once, before anything is drawn.
  */
 import '@/core/storage/tables/schema';
+import { LogBox } from 'react-native';
 import { canGoBack, goBack } from '@/core/navigation/navigation';
 import { registerFeatureWork } from '@/core/network/featureWork';
 import { backButton } from '@/core/platform/backButton';
 import { loadFonts } from '@/core/platform/fonts';
+import { launchScreen } from '@/core/platform/launchScreen';
 import { store } from '@/core/store/store';
+import { registerModals } from '@/core/ui/feedback';
+import { ModalName } from '@/core/ui/modals/modalNames';
 import { onAppLink } from '@/core/utils/links';
 import { registerBusinessCurrency } from '@/core/utils/number';
 import { onMediaSaved } from '@/core/utils/saveFiles';
@@ -16,7 +20,11 @@ import { registerFriendSocket } from '@/features/friends/data/friendEvents';
 import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+import { SplashNetworkError } from './screens/SplashNetworkError';
 
+launchScreen.keep();
+// In development builds, warnings would lie over the tabs.
+LogBox.ignoreAllLogs();
 void loadFonts();
 
 registerFeatureWork({ getLoginState: () => store.getState().auth.loginState, registerFriendSocket });
@@ -27,6 +35,8 @@ startChat();
 registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
 
 onAppLink(dynamicControl);
+
+registerModals({ [ModalName.SPLASH_NETWORK_ERROR]: SplashNetworkError });
 
 onMediaSaved(entry => {
   store.dispatch(updateCameraRollPhotos({ photos: [entry] }));

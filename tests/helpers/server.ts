@@ -37,9 +37,10 @@ const PASSWORD = 'Sunday-Soup7!';
  *     const server = await startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
  *     const ann = await startClient(server, server.people.Ann);
  */
-export async function startTestServer<Name extends string = never, Group extends string = never>(
-  { people = [], groups = {} as Record<Group, readonly Name[]> }: Given<Name, Group> = {},
-): Promise<TestServer<Name, Group>> {
+export async function startTestServer<Name extends string = never, Group extends string = never>({
+  people = [],
+  groups = {} as Record<Group, readonly Name[]>,
+}: Given<Name, Group> = {}): Promise<TestServer<Name, Group>> {
   const server = await startServer({ quiet: true, seed: false });
   const { backend } = server;
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask, Device } from '@server/tests/device';
-import type { GroupRecord } from '@/core/network/answers/groups';
+import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { expect, test } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -32,10 +32,10 @@ test('what is settled about notifications and the profile holds, on other device
   const likes = page.getByRole('switch', { name: 'When someone likes a post' });
   await likes.click();
   await expect(likes).toBeChecked();
-  await press(page, 'Default');
+  await press(page, 'Message Sound Default');
   await page.getByRole('radio', { name: 'Sound 2' }).click();
   await press(page, 'Apply');
-  await expect(page.getByRole('button', { name: 'Sound 2' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Message Sound Sound 2' })).toBeVisible();
   await press(page, 'Back');
 
   await press(page, 'My Profile');
@@ -93,10 +93,11 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   const other = await new Device(server).signInAs('emma');
   const { groups } = await other.call('chat/group/list', {});
   const chat = groups.find((group: GroupRecord) => group.group_type === 'PERSONAL');
+  const { name } = chat.members.find(({ user }: MemberRecord) => user.id !== other.uid).user;
   await other.call('chat/member/lock', { group_id: chat.id, is_lock: true });
   await page.reload();
   await page.getByRole('tab', { name: 'Chat' }).click();
-  await page.getByRole('button', { name: chat.display_name }).click();
+  await page.getByRole('button', { name }).click();
 
   await typePin('111111');
   await expect(page.getByText(/PIN/).last()).toBeVisible();
@@ -106,7 +107,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   await typePin('135790');
   await expect(page.getByRole('heading', { name: 'Security Verification' })).toBeVisible();
   await typePin('135790');
-  await expect(page.getByRole('heading', { name: chat.display_name })).toBeVisible();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
 });
 
 test('an account is deleted with its password only, and leaves nothing on the device', async ({ openApp }) => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from '@tests/helpers/client';
+import { beQuiet } from '@tests/helpers/picnic';
 import { chatsOnDevice, chatsOnServer, dropFormer, forgetReading } from './agreement';
 import { World } from './world';
 
@@ -9,9 +10,7 @@ import { World } from './world';
 const { SEED, SEEDS = 4, STEPS = 200 } = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({ length: Number(SEEDS) }, (_, i) => i + 1);
 
-beforeEach(() => {
-  for (const name of ['debug', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
-});
+beforeEach(beQuiet);
 afterEach(() => vi.restoreAllMocks());
 
 /** The chats that a device holds beside those that the person has, both as texts that can be compared. */
@@ -36,7 +35,7 @@ test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)'
     }
 
     // On a good line nobody has to ask for anything.
-    for (let i = 0; i < 20; i += 1) await world.step({ answer: 4, edit: 1, recall: 1, react: 2 });
+    for (let i = 0; i < 20; i += 1) await world.step({ answer: 4, edit: 1, recall: 1, react: 2, repeatPush: 4 });
     await world.settle();
     for (const client of world.clients) {
       await vi.waitFor(async () => {

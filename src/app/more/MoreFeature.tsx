@@ -88,6 +88,13 @@ export function MoreFeature({ type }: { type: MoreFeatureType }) {
 }
 
 const styles = StyleSheet.create({
-  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: normalize(52), padding: Spacing.xs, gap: Spacing.sm },
+  entry: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: normalize(52),
+    padding: Spacing.xs,
+    gap: Spacing.sm,
+  },
   title: { flex: 1 },
 });

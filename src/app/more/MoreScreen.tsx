@@ -4,7 +4,7 @@ import Settings from 'lucide-react-native/icons/settings';
 import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
-import { useEffect, useRef, type ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -19,6 +19,7 @@ import { InsetsView } from '@/core/ui/layout/containers';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useMyLocation } from '@/core/utils/hooks/useMyLocation';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
 import { LoginComponent } from '@/features/account/components/LoginComponent';
@@ -141,7 +142,7 @@ export function MoreScreen() {
   const isFocused = useIsFocused();
   const location = useMyLocation();
 
-  useEffect(() => {
+  useWatchedEffect(() => {
     if (isFocused) void fetchProfile(getUid());
   }, [isFocused, isSignedIn, location]);
 

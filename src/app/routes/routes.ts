@@ -1,3 +1,4 @@
+import { WebviewScreen } from '@/core/ui/web/WebviewScreen';
 import { ChangeEmailScreen } from '@/features/account/screens/ChangeEmailScreen';
 import { ChangePasswordScreen } from '@/features/account/screens/ChangePasswordScreen';
 import { ChangePhoneNumberScreen } from '@/features/account/screens/ChangePhoneNumberScreen';
@@ -42,7 +43,7 @@ export const commonRoutes = [
   route('MAP_PICKER'),
   route('CALENDAR_PICKER_SCREEN'),
   route('PERMISSION', GrantPermissionScreen),
-  route('WEBVIEW'),
+  route('WEBVIEW', WebviewScreen),
   route('PHOTO_PICKER', undefined, still),
   route('PHOTO_CROP_SCREEN', undefined, still),
   route('MY_IMAGE_VIEWING', undefined, still),

@@ -6,6 +6,7 @@ import type { SharedData } from '@/core/platform/sharedData/types';
 import { setFirstLaunch } from '@/core/storage/settings';
 import { openModal } from '@/core/ui/feedback';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAuth } from '@/features/account/hooks/useAuth';
 import { generateSharedMessageData } from '@/features/chat/data/sharedMessage';
 import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
@@ -48,7 +49,7 @@ export function MainScreen() {
     return () => clearTimeout(timer);
   }, []);
   useEffect(followLinks, []);
-  useEffect(() => void fetchProfileAndRequestList(), [isSignedIn]);
+  useWatchedEffect(fetchProfileAndRequestList, [isSignedIn]);
   useEffect(followShares, []);
 
   return <MainComponent />;

@@ -2,13 +2,10 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
-import { connectSocket } from '@/core/network/socket/connection';
-import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
 import type { GeneralAnswer } from '@/core/network/answers/general';
-import type { ScreenName } from '@/core/navigation/screenConstant';
+import { connectSocket } from '@/core/network/socket/connection';
 import { launchScreen } from '@/core/platform/launchScreen';
-import { startMigration, waitForMigration } from '@/core/storage/postMigrations';
+import { startMigration } from '@/core/storage/postMigrations';
 import { store } from '@/core/store/store';
 import { closeModal } from '@/core/ui/feedback';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -17,22 +14,20 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { resetVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { updatePlatform } from '@/core/utils/platformInfo';
+import { wait } from '@/core/utils/timing';
 import { useAuthLoggedIn } from '@/features/account/hooks/useAuth';
 import { fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
 import { decideTarget } from './startUp';
 
+/** In milliseconds. Whoever has a bad line wants to see their chats, and hears of a newer version another time. */
+const PATIENCE = 5000;
+
 /** The server's word about this installation; nothing when it can't be had. */
 function askServer(): Promise<GeneralAnswer | undefined> {
   return new Promise(resolve => {
-    const onFailure = (error: unknown) => {
-      const { code } = asFailure(error);
-      // The maintenance or the update screen stands there already.
-      const isTakenOver = code === ResponseCode.MAINTENANCE || code === ResponseCode.REQUIRE_UPDATE;
-      if (!isTakenOver) resolve(undefined);
-    };
     const request = { device_id: getDeviceId(), device_name: getDeviceName() };
-    store.dispatch(fetchGeneral({ request, callback: { onSuccess: resolve, onFailure } }));
+    store.dispatch(fetchGeneral({ request, callback: { onSuccess: resolve, onFailure: () => resolve(undefined) } }));
   });
 }
 
@@ -50,16 +45,17 @@ export function SplashScreen() {
   }, [isLoggedIn, isAnonymousLoggedIn]);
 
   useEffect(() => {
-    const goTo = async (target: ScreenName) => {
-      await Promise.all([waitForMigration(), i18n.ready]);
-      if (navigation.isFocused()) navigation.dispatch(StackActions.replace(target));
-      setTimeout(launchScreen.hide, 100);
+    const findWay = async () => {
+      const answer = await Promise.race([askServer(), wait(PATIENCE)]);
+      // A server under maintenance, or one that wants a newer app, has had its own screen opened.
+      if (!navigation.isFocused()) return;
+      const target = await decideTarget(answer ?? {});
+      await Promise.all([startMigration(), i18n.ready]);
+      if (target && navigation.isFocused()) navigation.dispatch(StackActions.replace(target));
     };
     closeModal(ModalName.SPLASH_NETWORK_ERROR);
     resetVariable();
-    void askServer()
-      .then(decideTarget)
-      .then(target => target && goTo(target));
+    void findWay();
     // The launch picture gives way to this view as soon as the database is ready, whatever the server does.
     void startMigration().then(() => setTimeout(launchScreen.hide, 100));
     return () => void setTimeout(launchScreen.hide, 1);

@@ -7,6 +7,7 @@ import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Translate } from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getTabNameByIndex, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
@@ -15,19 +16,23 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { FontSizes, normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
-import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
-import { DevelopingScreen } from '../screens/DevelopingScreen';
+import { useMainBadge, type Badges } from '@/features/chat/hooks/useMainBadge';
 import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
 import { ChatListScreen } from '@/features/groups/screens/ChatListScreen';
+import { inOneLanguage } from '../inOneLanguage';
 import { MoreScreen } from '../more/MoreScreen';
+import { DevelopingScreen } from '../screens/DevelopingScreen';
 import { useFriendsTabPress } from './useFriendsTabPress';
 import { useMainWork } from './useMainWork';
 
 const Tab = createBottomTabNavigator();
 
 const ICON_SIZE = normalize(22);
-/** Room for the picture and one line below it, beside what the device itself covers. */
-const BAR_HEIGHT = normalize(60);
+const ICON_HEIGHT = normalize(28);
+const LABEL_HEIGHT = normalize(18);
+/** What the library leaves free around the picture and the label. */
+const PADDING = 5;
+const BAR_HEIGHT = ICON_HEIGHT + LABEL_HEIGHT + 2 * PADDING;
 
 interface MainTab {
   name: ScreenName;
@@ -36,6 +41,9 @@ interface MainTab {
   Icon: typeof Map;
   badge?: 'friendBadge' | 'messageBadge' | 'notificationBadge';
 }
+
+const MapScreen = () => <DevelopingScreen title="menu_bottom_tab_map" />;
+const OpenChatScreen = () => <DevelopingScreen title="title_folder_open_chat" />;
 
 const tabs: MainTab[] = [
   {
@@ -52,10 +60,10 @@ const tabs: MainTab[] = [
     Icon: MessageCircle,
     badge: 'messageBadge',
   },
-  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, screen: DevelopingScreen, label: 'menu_bottom_tab_map', Icon: Map },
+  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, screen: MapScreen, label: 'menu_bottom_tab_map', Icon: Map },
   {
     name: ScreenConstant.OPEN_CHAT_TAB_SCREEN,
-    screen: DevelopingScreen,
+    screen: OpenChatScreen,
     label: 'title_folder_open_chat',
     Icon: MessagesSquare,
   },
@@ -67,6 +75,20 @@ const tabs: MainTab[] = [
     badge: 'notificationBadge',
   },
 ];
+
+function TabIcon({ Icon, tint, isOpen }: { Icon: typeof Map; tint: string; isOpen: boolean }) {
+  const { color } = useTheme();
+  return (
+    <Icon size={ICON_SIZE} color={tint} strokeWidth={isOpen ? 2.4 : 1.8} fill={isOpen ? color.primaryLight : 'none'} />
+  );
+}
+
+const optionsOf = ({ label, Icon, badge }: MainTab, t: Translate, badges: Badges): BottomTabNavigationOptions => ({
+  tabBarLabel: t(label),
+  tabBarAccessibilityLabel: t(label),
+  tabBarIcon: ({ focused, color }) => <TabIcon Icon={Icon} tint={color} isOpen={focused} />,
+  tabBarBadge: badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined,
+});
 
 function rememberTab({ data }: EventArg<'state', false, { state: NavigationState }>) {
   const { index } = data.state;
@@ -87,27 +109,28 @@ export function MainComponent() {
     [ScreenConstant.MAP_NEAR_BY_SCREEN]: () => navigate(ScreenConstant.MAP_NEAR_BY_SCREEN),
   };
 
-  const optionsOf = ({ label, Icon, badge }: MainTab): BottomTabNavigationOptions => ({
-    tabBarLabel: t(label),
-    tabBarAccessibilityLabel: t(label),
-    tabBarIcon: ({ focused, color: tint }) => (
-      <Icon size={ICON_SIZE} color={tint} strokeWidth={focused ? 2.4 : 1.8} fill={focused ? color.primaryLight : 'none'} />
-    ),
-    tabBarBadge: badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined,
-  });
-
   return (
     <Tab.Navigator
       initialRouteName={getTabNameByIndex(getLastTabIndex())}
+      // The back button leaves the app from every tab.
+      backBehavior="none"
+      screenLayout={inOneLanguage}
       screenListeners={{ state: rememberTab }}
       screenOptions={{
         headerShown: false,
         tabBarHideOnKeyboard: true,
         tabBarStyle: { height: BAR_HEIGHT + bottom, borderTopColor: color.interface[30] },
-        tabBarItemStyle: { paddingHorizontal: 0 },
+        tabBarLabelPosition: 'below-icon',
+        tabBarIconStyle: { height: ICON_HEIGHT },
         tabBarActiveTintColor: color.tab.active,
         tabBarInactiveTintColor: color.tab.inactive,
-        tabBarLabelStyle: { ...globalStyles.fontWeightDefault, fontSize: FontSizes.xs },
+        // Labels may use the whole width: in some languages they need it.
+        tabBarLabelStyle: {
+          ...globalStyles.fontWeightDefault,
+          fontSize: FontSizes.xs,
+          lineHeight: LABEL_HEIGHT,
+          marginHorizontal: -PADDING,
+        },
         tabBarBadgeStyle: { fontSize: FontSizes.xs, backgroundColor: color.accents.primary, color: color.text[0] },
       }}
     >
@@ -116,7 +139,7 @@ export function MainComponent() {
           key={tab.name}
           name={tab.name}
           component={tab.screen}
-          options={optionsOf(tab)}
+          options={optionsOf(tab, t, badges)}
           listeners={{
             tabPress: event => {
               const press = presses[tab.name];

@@ -12,10 +12,8 @@ export function useLeaveTwice() {
   const lastPress = useRef(0);
 
   useBackHandlerWhenFocused(() => {
-    if (Date.now() - lastPress.current < SECOND_PRESS_WITHIN) {
-      backButton.exitApp();
-      return true;
-    }
+    // A browser goes to the page before this one instead.
+    if (Date.now() - lastPress.current < SECOND_PRESS_WITHIN) return backButton.exitApp();
     lastPress.current = Date.now();
     const text = t('msg_app_back_to_exit');
     if (!backButton.showSystemToast(text)) showToast({ type: 'success', title: text });

@@ -94,11 +94,11 @@ export function useMainWork(totalBadge: number) {
     if (hasAccount) connectSocket();
   }, [isActive, hasAccount, isSignedIn]);
 
-  useEffect(() => {
+  useWatchedEffect(() => {
     if (!isActive) return;
     void fetchMapEventList();
     if (hasAccount) dispatch(registerNotification({}));
-  }, [isActive, language, hasAccount, dispatch]);
+  }, [isActive, language, hasAccount]);
 
   useWatchedEffect(() => {
     if (isSignedIn) void fetchPriorityList();
@@ -111,18 +111,16 @@ export function useMainWork(totalBadge: number) {
     return () => void dispatch(setHasMain(false));
   }, [dispatch]);
 
-  useEffect(() => {
+  useWatchedEffect(() => {
     if (hasAccount) void fetchProfile(getUid());
   }, [language, hasAccount]);
 
   // The registration tells the server the language, so a new one is told again; the first is the connection's own.
-  useEffect(() => {
-    if (isFirstRegistration.current) {
-      isFirstRegistration.current = false;
-      return;
-    }
-    if (!hasAccount) return;
+  useWatchedEffect(() => {
+    const isFirst = isFirstRegistration.current;
+    isFirstRegistration.current = false;
+    if (isFirst || !hasAccount) return;
     setConnectionState(ConnectionState.CONNECTED);
-    registerSocket();
+    void registerSocket();
   }, [language, hasAccount]);
 }

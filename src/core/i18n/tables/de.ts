@@ -1,5 +1,6 @@
 import type { TextTable } from '../tables';
 
+/** All other texts show in English. The choice still tells the server which language to translate into. */
 export const de: TextTable = {
   Anonymous: 'Visitante',
   Anonymous_tovik_pos: 'Cliente Tovik POS',

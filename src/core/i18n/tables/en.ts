@@ -65,6 +65,9 @@ export const en = {
   btn_splash_retry: 'Try again',
   msg_something_wrong: 'Something went wrong. Please try again.',
   msg_splash_network_error: 'Cannot connect. Please check your connection and try again.',
+  title_app_open_elsewhere: 'VemoChat is open in another tab',
+  msg_app_open_elsewhere: 'Use it here instead, and the other tab will pause.',
+  btn_app_open_elsewhere: 'Use here',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hour',
@@ -233,6 +236,11 @@ export const en = {
   // What only screen readers say
   label_app_back: 'Back',
   label_app_loading: 'Loading',
+  label_app_decrease: 'Decrease',
+  label_app_increase: 'Increase',
+  label_app_explanation: 'Explanation',
+  label_app_clear_text: 'Clear text',
+  label_app_download: 'Download',
 
   // Countries
   title_choose_timezone_gmt: '(GMT %s)',
@@ -2028,4 +2036,6 @@ export const en = {
   msg_create_vote_minimum_one_poll: 'Add at least one vote.',
   msg_create_votes: 'Vote created',
   msg_update_votes: 'Vote edited',
+  label_app_show_password: 'Show password',
+  label_app_hide_password: 'Hide password',
 };

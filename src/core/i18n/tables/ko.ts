@@ -60,6 +60,9 @@ export const ko: TextTable = {
   btn_splash_retry: '다시 시도',
   msg_something_wrong: '문제가 생겼어요. 다시 시도해 주세요.',
   msg_splash_network_error: '연결할 수 없어요. 인터넷 연결을 확인하고 다시 시도해 주세요.',
+  title_app_open_elsewhere: '베모챗이 다른 탭에 열려 있어요',
+  msg_app_open_elsewhere: '여기서 쓰면 다른 탭은 잠시 멈춰요.',
+  btn_app_open_elsewhere: '여기서 사용',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s시간',

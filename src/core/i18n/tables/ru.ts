@@ -1,5 +1,6 @@
 import type { TextTable } from '../tables';
 
+/** All other texts show in English. The choice still tells the server which language to translate into. */
 export const ru: TextTable = {
   title_setting_languages: 'Язык',
 };

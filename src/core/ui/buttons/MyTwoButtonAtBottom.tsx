@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { normalize, Spacing } from '../sizes';
-import { useTheme } from '../theme/ThemeProvider';
 import { TwoButtonAtBottomType } from './buttonTypes';
+import { ButtonBar } from './ButtonBar';
 import { MyPrimaryButton } from './MyPrimaryButton';
 import { MySecondaryButton } from './MySecondaryButton';
 
@@ -36,21 +34,12 @@ interface TwoButtonAtBottomProps {
 
 /** The bar of dialogs and forms: an outlined button beside a filled one. */
 export function MyTwoButtonAtBottom(props: TwoButtonAtBottomProps) {
-  const { type = TwoButtonAtBottomType.CENTER, isShowLeft = true, isShowRight = true, showTopLine = true } = props;
-  const { color } = useTheme();
+  const { type = TwoButtonAtBottomType.CENTER, isShowLeft = true, isShowRight = true } = props;
   if (!isShowLeft && !isShowRight) return null;
-  const bar: ViewStyle = {
-    flexDirection: 'row',
-    gap: Spacing.md,
-    paddingHorizontal: Spacing.md,
-    paddingVertical: Spacing.sm,
-    borderColor: color.line,
-    borderTopWidth: showTopLine ? normalize(1) : 0,
-  };
   const leftShare = type === TwoButtonAtBottomType.LEFT ? 1 : WIDE;
   const rightShare = type === TwoButtonAtBottomType.RIGHT ? 1 : WIDE;
   return (
-    <View style={[bar, props.style]}>
+    <ButtonBar showTopLine={props.showTopLine} style={props.style}>
       {isShowLeft && (
         <MySecondaryButton
           title={props.btnLeft}
@@ -77,6 +66,6 @@ export function MyTwoButtonAtBottom(props: TwoButtonAtBottomProps) {
           styleTitle={props.btnRightTextStyle}
         />
       )}
-    </View>
+    </ButtonBar>
   );
 }

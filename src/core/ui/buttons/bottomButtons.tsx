@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Download from 'lucide-react-native/icons/download';
 import Plus from 'lucide-react-native/icons/plus';
@@ -8,6 +7,7 @@ import { FontSizes, normalize, Spacing } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
 import { useCustomTheme } from '../theme/useCustomTheme';
+import { ButtonBar } from './ButtonBar';
 import { MyPrimaryButton, type MyPrimaryButtonProps } from './MyPrimaryButton';
 
 const ICON_SIZE = normalize(20);
@@ -77,20 +77,12 @@ interface BottomButtonsProps {
 }
 
 /** A bar of any number of buttons. */
-export function MyBottomButtons({ buttons = NO_BUTTONS, showTopLine = true, theme, style }: BottomButtonsProps) {
+export function MyBottomButtons({ buttons = NO_BUTTONS, showTopLine, theme, style }: BottomButtonsProps) {
   const appTheme = useTheme();
   const { color } = theme ?? appTheme;
   const fontSize = buttons.length > 2 ? FontSizes.sm : FontSizes.md;
-  const bar: ViewStyle = {
-    flexDirection: 'row',
-    gap: Spacing.md,
-    paddingHorizontal: Spacing.md,
-    paddingVertical: Spacing.sm,
-    borderColor: color.line,
-    borderTopWidth: showTopLine ? normalize(1) : 0,
-  };
   return (
-    <View style={[bar, style]}>
+    <ButtonBar showTopLine={showTopLine} style={style}>
       {buttons.map(({ isPrimary, ...button }, index) => (
         <MyPrimaryButton
           key={button.title ?? index}
@@ -102,6 +94,6 @@ export function MyBottomButtons({ buttons = NO_BUTTONS, showTopLine = true, them
           styleTitle={[{ fontSize }, button.styleTitle]}
         />
       ))}
-    </View>
+    </ButtonBar>
   );
 }

@@ -45,6 +45,8 @@ export function BaseModalComponent(props: BaseModalProps) {
           style={[
             {
               width: '100%',
+              // On a low screen, what scrolls inside gives way.
+              maxHeight: '94%',
               backgroundColor: color.background.primary,
               borderTopStartRadius: Spacing.md,
               borderTopEndRadius: Spacing.md,

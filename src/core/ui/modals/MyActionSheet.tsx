@@ -153,7 +153,12 @@ export function MyActionSheet<T extends SheetEntry>(props: MyActionSheetProps<T>
   const content = props.renderCustomContent ?? (
     <View
       role={type === MyModalType.RADIO ? 'radiogroup' : undefined}
-      style={{ maxHeight: LIST_HEIGHT, marginTop: Spacing.xxxs, paddingHorizontal: dataTabList ? 0 : Spacing.xs }}
+      style={{
+        flexShrink: 1,
+        maxHeight: LIST_HEIGHT,
+        marginTop: Spacing.xxxs,
+        paddingHorizontal: dataTabList ? 0 : Spacing.xs,
+      }}
     >
       {!dataTabList && props.listHeaderCustomContent}
       {tabs.length > 0 && (

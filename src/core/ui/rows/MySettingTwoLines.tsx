@@ -31,6 +31,8 @@ export interface MySettingTwoLinesProps<Type = unknown> {
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
+  /** For a field whose label stands elsewhere: what it is, with its value. */
+  'aria-label'?: string;
 }
 
 function RightEnd({ isShowArrow = true, rightIcon, isDisable, rotate = 0 }: MySettingTwoLinesProps) {
@@ -52,6 +54,7 @@ export function MySettingTwoLines<Type = unknown>(props: MySettingTwoLinesProps<
   const line = color.interface[30];
   return (
     <MyTouchableOpacity
+      aria-label={props['aria-label']}
       disabled={isDisable}
       onPress={() => onPress?.(props.settingType)}
       style={[styles.field, props.style]}

@@ -6,7 +6,7 @@ import { MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
-import { confirmLanguage } from '../data/confirmLanguage';
+import { confirmLanguage } from '../functions/confirmLanguage';
 import { applyLanguage } from '../data/targetLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
 import { LanguageRow } from './LanguageRow';

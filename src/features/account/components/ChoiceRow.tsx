@@ -14,7 +14,13 @@ interface ChoiceRowProps {
 export const ChoiceRow = ({ label, value, onPress }: ChoiceRowProps) => (
   <View style={styles.row}>
     <MyTextSm style={styles.label}>{label}</MyTextSm>
-    <MySettingTwoLines value={value} rotate={90} onPress={onPress} style={styles.field} />
+    <MySettingTwoLines
+      aria-label={`${label} ${value}`}
+      value={value}
+      rotate={90}
+      onPress={onPress}
+      style={styles.field}
+    />
   </View>
 );
 

@@ -13,6 +13,6 @@ interface CountryFlagProps {
 /** Keeps its place while the picture is on its way, so that nothing beside it jumps. */
 export const CountryFlag = ({ code, width = normalize(28), height = normalize(20) }: CountryFlagProps) => (
   <View aria-hidden style={{ width, height, borderRadius: normalize(3), overflow: 'hidden' }}>
-    {code && <MySvgUri uri={getCountryFlagUrl(code)} width={width} height={height} />}
+    {code && <MySvgUri key={code} uri={getCountryFlagUrl(code)} width={width} height={height} />}
   </View>
 );

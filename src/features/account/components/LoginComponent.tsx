@@ -14,7 +14,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { MyRow } from '@/core/ui/layout/containers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextSm } from '@/core/ui/text/textVariants';
+import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { openChatSupport } from '@/core/utils/links';
@@ -25,9 +25,8 @@ import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useCheckedForm } from '../hooks/useCheckedForm';
 import { AppLogo } from './AppLogo';
 import { ChangeLanguageComponent } from './ChangeLanguageComponent';
-import { FieldError } from './FieldError';
+import { PhoneNumberField } from './formFields';
 import { FontSizeButton } from './FramedButton';
-import { MyPhoneInput } from './MyPhoneInput';
 import { PasswordCondition } from './PasswordCondition';
 import { PasswordField } from './PasswordField';
 
@@ -106,16 +105,12 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
         <View style={styles.logo}>
           <AppLogo size={normalize(76)} />
         </View>
-        <MyPhoneInput
+        <PhoneNumberField
+          form={form}
           label={t('title_login_phone_number')}
           placeholder={t('hint_login_phone_number')}
-          isRequired
           enableScaleFont
-          phoneCode={form.values.phoneCode}
-          onPhoneCodeChanged={form.change('phoneCode')}
-          {...form.field('phoneNumber')}
         />
-        <FieldError text={form.errorOf('phoneNumber')} />
         <PasswordField
           label={t('title_login_password')}
           placeholder={t('hint_login_password')}
@@ -142,9 +137,9 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
             onPress={changePhoneAfterSignIn}
           />
           <MyTouchableOpacity role="link" onPress={() => void openChatSupport()}>
-            <MyTextSm enableScaleFont style={styles.support}>
+            <MyTextBoldSm enableScaleFont style={styles.support}>
               {`${t('title_customer_center')} 👈`}
-            </MyTextSm>
+            </MyTextBoldSm>
           </MyTouchableOpacity>
         </View>
       </MyKeyboardAwareScrollView>
@@ -159,5 +154,5 @@ const styles = StyleSheet.create({
   forgot: { alignSelf: 'flex-end', marginHorizontal: Spacing.md, marginTop: Spacing.smd, marginBottom: Spacing.md },
   offers: { alignItems: 'center', gap: Spacing.md, marginTop: Spacing.xl },
   offer: { flexWrap: 'wrap', justifyContent: 'center', gap: Spacing.xls, paddingHorizontal: Spacing.md },
-  support: { fontWeight: 'bold', textDecorationLine: 'underline' },
+  support: { textDecorationLine: 'underline' },
 });

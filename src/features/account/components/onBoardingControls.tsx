@@ -1,11 +1,12 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, withSpring, type SharedValue } from 'react-native-reanimated';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
-import { MyText } from '@/core/ui/text/MyText';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 interface ControlProps {
@@ -19,40 +20,40 @@ const AWAY = normalize(-120);
 const onAllButTheLast = { opacity: [1, 1, 1, 1, 0], offset: [0, 0, 0, 0, AWAY] };
 const onTheLast = { opacity: [0, 0, 0, 0, 1], offset: [AWAY, AWAY, AWAY, AWAY, 0] };
 
+interface StagedProps extends Pick<ControlProps, 'scrollValue'> {
+  side: 'atStart' | 'atEnd';
+  look: typeof onTheLast;
+  children: ReactNode;
+}
+
 /** A button that isn't there must not be met by fingers, keys or screen readers either. */
-function useStageStyle(scrollValue: SharedValue<number>, { opacity, offset }: typeof onTheLast) {
-  return useAnimatedStyle(() => {
+function Staged({ side, look, scrollValue, children }: StagedProps) {
+  const stage = useAnimatedStyle(() => {
     const page = scrollValue.get();
-    const shown = interpolate(page, inputRanger, opacity);
-    return {
-      opacity: shown,
-      display: shown > 0 ? 'flex' : 'none',
-      transform: [{ translateY: interpolate(page, inputRanger, offset, 'clamp') }],
-    };
+    const opacity = interpolate(page, inputRanger, look.opacity);
+    const translateY = interpolate(page, inputRanger, look.offset, 'clamp');
+    return { opacity, display: opacity > 0 ? 'flex' : 'none', transform: [{ translateY }] };
   });
+  return <Animated.View style={[styles[side], stage]}>{children}</Animated.View>;
 }
 
 export function SkipButton({ onPress, scrollValue }: ControlProps) {
   const { t } = useTranslation();
-  const { color } = useTheme();
-  const stage = useStageStyle(scrollValue, onAllButTheLast);
+  const contrast = useTheme().color.primaryContrast;
   return (
-    <Animated.View style={[styles.atStart, stage]}>
-      <MyTouchableOpacity onPress={onPress} style={[styles.pill, styles.skip, { borderColor: color.primaryContrast }]}>
-        <MyText autolink={false} style={[styles.text, { color: color.primaryContrast }]}>
-          {t('btn_onboarding_skip')}
-        </MyText>
+    <Staged side="atStart" look={onAllButTheLast} scrollValue={scrollValue}>
+      <MyTouchableOpacity onPress={onPress} style={[styles.pill, styles.skip, { borderColor: contrast }]}>
+        <MyTextSm style={{ color: contrast }}>{t('btn_onboarding_skip')}</MyTextSm>
       </MyTouchableOpacity>
-    </Animated.View>
+    </Staged>
   );
 }
 
 export function NextButton({ onPress, scrollValue }: ControlProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const stage = useStageStyle(scrollValue, onAllButTheLast);
   return (
-    <Animated.View style={[styles.atEnd, stage]}>
+    <Staged side="atEnd" look={onAllButTheLast} scrollValue={scrollValue}>
       <MyTouchableOpacity
         aria-label={t('btn_choose_address_next')}
         onPress={onPress}
@@ -60,25 +61,22 @@ export function NextButton({ onPress, scrollValue }: ControlProps) {
       >
         <ArrowLeft size={normalize(22)} color={color.primary} style={styles.turned} />
       </MyTouchableOpacity>
-    </Animated.View>
+    </Staged>
   );
 }
 
 export function StartButton({ onPress, scrollValue }: ControlProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const stage = useStageStyle(scrollValue, onTheLast);
   return (
-    <Animated.View style={[styles.atEnd, stage]}>
+    <Staged side="atEnd" look={onTheLast} scrollValue={scrollValue}>
       <MyTouchableOpacity
         onPress={onPress}
         style={[styles.pill, styles.start, { backgroundColor: color.primaryContrast }]}
       >
-        <MyText autolink={false} style={[styles.text, { color: color.primary }]}>
-          {t('btn_onboarding_start')}
-        </MyText>
+        <MyTextSm style={{ color: color.primary }}>{t('btn_onboarding_start')}</MyTextSm>
       </MyTouchableOpacity>
-    </Animated.View>
+    </Staged>
   );
 }
 
@@ -120,7 +118,6 @@ const styles = StyleSheet.create({
   pill: { justifyContent: 'center', paddingHorizontal: Spacing.xl, borderRadius: normalize(20) },
   skip: { height: normalize(36), borderWidth: 1 },
   start: { height: normalize(40) },
-  text: { fontSize: FontSizes.sm },
   next: {
     width: normalize(40),
     height: normalize(40),

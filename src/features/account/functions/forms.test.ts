@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { withDevLanguage } from './languageList';
 import { isValidPasswordSetting, yupConfirmPasswordSetting, yupPasswordSetting } from './passwordRules';
-import { readTypedNumber, splitWholeNumber } from './phoneField';
+import { digitsBehindCursor, placeBefore, readTypedNumber, splitWholeNumber } from './phoneField';
 import { readPhoneSignInProblem } from './phoneSignInProblem';
+import { readReferral } from './referral';
 
 test.each([
   ['letters, a digit and a sign', 'sunday7!', 'VALID'],
@@ -48,4 +49,22 @@ test.each([
   ['nowhere', undefined, 'error_verify_otp_try_again', false],
 ])('the phone service names its problem %s', (_, error, text, isWrongCode) => {
   expect(readPhoneSignInProblem(error)).toEqual({ text: i18n.t(text), isWrongCode });
+});
+
+test.each([
+  ['a code and a person', 'https://vemo.example/referral/AB12?user_id=7', { refer_code: 'AB12', refer_user_id: '7' }],
+  ['a code alone', 'https://vemo.example/referral/AB12', { refer_code: 'AB12' }],
+  ['another place in the app', 'https://vemo.example/chat/7?user_id=7', undefined],
+  ['nothing at all', 'not a link', undefined],
+])('a link names %s', (_, url, referral) => {
+  expect(readReferral(url)).toEqual(referral);
+});
+
+test.each([
+  ['the digit before the cursor is taken away', '202-555-0143', '202-55-0143', 6, '202-550-143', 5],
+  ['a digit is put in', '202-550-143', '202-5750-143', 5, '202-575-0143', 6],
+  ['the delete key takes the dash behind the cursor', '202-775-0143', '202775-0143', 3, '202-775-0143', 4],
+  ['somebody types at the end', '202-555', '202-5550', 7, '202-555-0', 9],
+])('a number keeps its cursor when %s', (_, before, typed, cursor, shown, place) => {
+  expect(placeBefore(digitsBehindCursor(before, typed, cursor), shown)).toBe(place);
 });

@@ -2,6 +2,14 @@ import { useState } from 'react';
 
 type Rule<Values> = (value: string, form: Values) => true | string;
 
+/** What the inputs of a form with these fields need of it. */
+export interface CheckedForm<Field extends string> {
+  values: Record<Field, string>;
+  change: (field: Field) => (value: string) => void;
+  field: (name: Field) => { value: string; onTextChanged: (value: string) => void; onBlur: () => void };
+  errorOf: (field: Field) => string | undefined;
+}
+
 /**
  * A form of texts with a rule for each field. What is wrong with a field is told once the person has left it or has tried
  * to send the form. What was typed stays, however the sending ends.

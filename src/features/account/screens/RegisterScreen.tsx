@@ -15,9 +15,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { makeTextLink } from '@/core/utils/markup';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
 import { FieldError } from '../components/FieldError';
-import { MyPhoneInput } from '../components/MyPhoneInput';
-import { PasswordCondition } from '../components/PasswordCondition';
-import { PasswordField } from '../components/PasswordField';
+import { NewPasswordFields, PhoneNumberField } from '../components/formFields';
 import { PolicyComponent } from '../components/PolicyComponent';
 import { logoutFirebase } from '../data/logout';
 import type { NumberRoute } from '../functions/codeRoute';
@@ -81,28 +79,19 @@ export function RegisterScreen() {
           {...form.field('name')}
         />
         <FieldError text={form.errorOf('name')} />
-        <MyPhoneInput
+        <PhoneNumberField
+          form={form}
           label={t('title_register_phone_number')}
           placeholder={t('hint_register_phone_number')}
-          isRequired
-          phoneCode={form.values.phoneCode}
-          onPhoneCodeChanged={form.change('phoneCode')}
-          {...form.field('phoneNumber')}
         />
-        <FieldError text={form.errorOf('phoneNumber')} />
-        <PasswordField
+        <NewPasswordFields
+          form={form}
           label={t('title_register_password')}
           placeholder={t('hint_register_password')}
-          {...form.field('password')}
+          confirmLabel={t('title_register_confirm_password')}
+          confirmPlaceholder={t('hint_register_confirm_password')}
+          onSubmit={submit}
         />
-        <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
-        <PasswordField
-          label={t('title_register_confirm_password')}
-          placeholder={t('hint_register_confirm_password')}
-          onSubmitEditing={submit}
-          {...form.field('confirmPassword')}
-        />
-        <FieldError text={form.errorOf('confirmPassword')} />
       </MyKeyboardAwareScrollView>
       <PolicyComponent title={terms} />
       <MyPrimaryButton

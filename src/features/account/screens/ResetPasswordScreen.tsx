@@ -12,9 +12,7 @@ import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useUnMount } from '@/core/utils/hooks/useUnMount';
-import { FieldError } from '../components/FieldError';
-import { PasswordCondition } from '../components/PasswordCondition';
-import { PasswordField } from '../components/PasswordField';
+import { NewPasswordFields } from '../components/formFields';
 import { setupPassword } from '../data/accountActions';
 import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
@@ -44,21 +42,15 @@ export function ResetPasswordScreen() {
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader title={t('title_reset_password')} onLeftPress={leave} />
       <MyKeyboardAvoidingView>
-        <PasswordField
+        <NewPasswordFields
+          form={form}
           label={t('title_reset_password_new_password')}
           placeholder={t('hint_reset_password_new_password')}
+          confirmLabel={t('title_reset_password_new_confirm_password')}
+          confirmPlaceholder={t('hint_reset_password_new_confirm_password')}
           isRequired={false}
-          {...form.field('password')}
+          onSubmit={submit}
         />
-        <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
-        <PasswordField
-          label={t('title_reset_password_new_confirm_password')}
-          placeholder={t('hint_reset_password_new_confirm_password')}
-          isRequired={false}
-          onSubmitEditing={submit}
-          {...form.field('confirmPassword')}
-        />
-        <FieldError text={form.errorOf('confirmPassword')} />
         <MyPrimaryButton
           hasMargin
           title={t('btn_reset_password_confirm')}

@@ -3,7 +3,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { Spacing } from '@/core/ui/sizes';
 import { LanguageRow } from '../components/LanguageRow';
 import { TitledScreen } from '../components/TitledScreen';
-import { confirmLanguage } from '../data/confirmLanguage';
+import { confirmLanguage } from '../functions/confirmLanguage';
 import { applyLanguage } from '../data/targetLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
 

@@ -136,7 +136,7 @@ export function ChooseCountryScreen() {
         extraData={chosen}
         keyExtractor={({ code }) => code}
         initialScrollIndex={opensAt}
-        empty={<EmptyScreen type={EmptyScreenType.SEARCH_RESULT} />}
+        empty={<EmptyScreen type={EmptyScreenType.SEARCH} />}
         renderItem={({ item }) => (
           <CountryRow
             icon={<CountryFlag code={item.code} width={normalize(20)} height={normalize(20)} />}

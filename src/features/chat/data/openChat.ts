@@ -8,6 +8,7 @@ import { hideLoading, showLoading } from '@/core/ui/feedback';
 import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
 import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import { GroupType, type GroupInfoType } from '../constants/groupTypes';
 import type { MediaType } from '../constants/roomParts';
 import { fetchGroupMessage, fetchGroupVereriziDetail, fetchPublicGroup } from './fetchGroups';
@@ -55,7 +56,7 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   }
   const open = () => navigate(ScreenConstant.CHAT, { ...params, key: groupId });
   if (!(await isLocked(params))) return open();
-  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: 'TYPE_VALIDATE', callback: open });
+  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: PinCodeSetupType.TYPE_VALIDATE, callback: open });
 }
 
 async function openOrIntroduce(groupId: string) {

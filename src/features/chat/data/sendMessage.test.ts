@@ -1,29 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { startClient, type Client } from '@tests/helpers/client';
-import { startTestServer } from '@tests/helpers/server';
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { Client } from '@tests/helpers/client';
+import { setUpPicnic } from '@tests/helpers/picnic';
 
-const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
-let server: Awaited<ReturnType<typeof start>>;
-let ann: Client;
-let group: string;
-
-beforeAll(async () => {
-  server = await start();
-  ann = await startClient(server, server.people.Ann);
-  group = server.groups.Picnic;
-});
-afterAll(async () => {
-  await ann.stop();
-  await server.close();
-});
-beforeEach(async () => {
-  for (const name of ['debug', 'warn', 'log'] as const) vi.spyOn(console, name).mockImplementation(() => {});
-  server.backend.switches.reset();
-  server.backend.log.reset();
-  if (!ann.app.globalVariable.isInternetReachable) await ann.goOnline();
-  const rows = await rowsOf(ann);
-  await Promise.all(rows.map(({ id }) => ann.app.databaseChatStore.deleteMessage(id)));
-});
+const picnic = setUpPicnic();
+let { server, ann, group } = picnic;
+beforeAll(() => void ({ server, ann, group } = picnic));
 
 const rowsOf = ({ app }: Client) => app.databaseChatStore.getMessage(group).fetch();
 const written = (text: string) => ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text);

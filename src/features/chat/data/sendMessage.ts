@@ -27,6 +27,15 @@ export interface SendCallbacks {
   onFailure?: (error: unknown) => void;
 }
 
+/** A caller's fault makes no failure of what has succeeded. */
+export function tellSuccess({ onSuccess }: SendCallbacks) {
+  try {
+    onSuccess?.(true);
+  } catch (error) {
+    console.error('CheckSend: a caller failed', error);
+  }
+}
+
 /** What is being sent, by the id of its row; the server's record at the end, when it has taken the message. */
 const underWay = new Map<string, Promise<MessageRecord | undefined>>();
 /** Those among them that the person has taken back meanwhile. */
@@ -60,7 +69,7 @@ export async function submitMessage(message: SubmittedMessage, callbacks: SendCa
   withdrawn.delete(id);
 }
 
-async function send(message: SubmittedMessage, { onSuccess, onFailure }: SendCallbacks) {
+async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
   const { id } = message;
   const isWanted = latest();
   const isStopped = () => !isWanted() || withdrawn.has(id);
@@ -81,16 +90,12 @@ async function send(message: SubmittedMessage, { onSuccess, onFailure }: SendCal
   } catch (error) {
     if (isStopped()) return undefined;
     await markFailed(id);
-    onFailure?.(error);
+    callbacks.onFailure?.(error);
     return undefined;
   }
   if (!answer || !isWanted()) return undefined;
   // From here on the message is the server's, and nothing that happens on this device makes it a failed one.
-  try {
-    if (!withdrawn.has(id)) onSuccess?.(true);
-  } catch (error) {
-    console.error('CheckSend: a caller failed', error);
-  }
+  if (!withdrawn.has(id)) tellSuccess(callbacks);
   await database.write(remove(messageSchema, id), storeDelivered(answer, true));
   return answer;
 }

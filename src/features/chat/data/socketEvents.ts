@@ -96,7 +96,7 @@ export function resetChatQueue() {
   ChatQueue.receivedQueue = [];
 }
 
-function handOnReceipts() {
+function handleChatQueue() {
   ChatQueue.timer = undefined;
   const receipts = ChatQueue.receivedQueue;
   resetChatQueue();
@@ -105,7 +105,7 @@ function handOnReceipts() {
 
 function queueReceipt(receipt: Receipt) {
   ChatQueue.receivedQueue.push(receipt);
-  ChatQueue.timer ??= setTimeout(handOnReceipts, BURST);
+  ChatQueue.timer ??= setTimeout(handleChatQueue, BURST);
 }
 
 // --- Listening ---

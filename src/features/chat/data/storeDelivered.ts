@@ -12,7 +12,7 @@ import { isPersonGroup } from '../functions/groupKind';
 import { renewPreviews, storeMessages } from './storeMessages';
 
 /** Marks only rise: events overtake each other, and what was read stays read. */
-const raised = (mark: number | null, messageId: number) => messageId;
+const raised = (mark: number | null, messageId: number) => Math.max(mark ?? 0, messageId);
 
 function moveMarks(group: Draft<typeof groupSchema>, message: MessageRecord, isMine: boolean) {
   const { id, message_id, updated_at, delivered_at } = message;

@@ -18,7 +18,7 @@ import { getChatStore } from './chatStore';
 import type { UploadAlbum } from './chatStoreState';
 import { getChatStore2 } from './databaseChatStore';
 import { FileStore } from './fileStore';
-import type { SendCallbacks } from './sendMessage';
+import { tellSuccess, type SendCallbacks } from './sendMessage';
 import { storeMessages } from './storeMessages';
 import { cancelUpload, getUploadControllers, UploadStatusStore } from './uploadProgress';
 
@@ -59,6 +59,12 @@ export async function submitUploadAlbums(
   }
 }
 
+/** The server doesn't want these photos, or has no such album any more: trying again would change nothing. */
+function isHopeless(error: unknown) {
+  const { code } = asFailure(error);
+  return code === ResponseCode.BAD_REQUEST || code === ResponseCode.NOT_FOUND;
+}
+
 /** By upload: photos that are being put into their album. That can't be stopped, only waited for. */
 const finishing = new Map<string, Promise<void>>();
 
@@ -88,14 +94,17 @@ class AlbumRun {
       const files = await this.findNewFiles();
       if (!files || !this.isCurrent) return;
       if (files.length === 0) {
-        callbacks.onSuccess?.(true);
+        tellSuccess(callbacks);
         return await this.drop();
       }
       const isComplete = await this.uploadFiles(files);
       if (!this.isCurrent) return;
       if (!isComplete) return this.fail();
       const adding = this.addToAlbum(files);
-      finishing.set(upload.id, adding.catch(() => {}));
+      finishing.set(
+        upload.id,
+        adding.catch(() => {}),
+      );
       await adding.finally(() => finishing.delete(upload.id));
     } catch (error) {
       if (!this.isWanted()) return;
@@ -118,7 +127,7 @@ class AlbumRun {
       return cloneObject(medias) as AlbumFile[];
     } catch (error) {
       if (!this.isCurrent) return undefined;
-      if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
+      if (isHopeless(error)) await this.drop();
       else this.fail();
       return undefined;
     }
@@ -132,16 +141,20 @@ class AlbumRun {
     let isComplete = true;
     for (const [place, file] of files.entries()) {
       if (!isLocalUrl(file.url)) continue;
+      if (!this.isCurrent) return false;
       const stop = new AbortController();
       this.controllers.add(stop);
       const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT, stop);
       this.controllers.delete(stop);
-      if (isEmpty(stored)) isComplete = false;
-      else files[place] = stored as AlbumFile;
+      if (isEmpty(stored)) {
+        isComplete = false;
+        continue;
+      }
       // What is on the server needn't go there again, even if this run ends here.
-      if (!isEmpty(stored)) this.keep(files);
-      if (!this.isCurrent) return false;
-      if (!isEmpty(stored)) UploadStatusStore.setUploadProgress(id, (uploaded += 1));
+      files[place] = stored as AlbumFile;
+      this.keep(files);
+      uploaded += 1;
+      if (this.isCurrent) UploadStatusStore.setUploadProgress(id, uploaded);
     }
     const now = getNow();
     // Albums show the newest first, and the first picked is to come first.
@@ -163,7 +176,7 @@ class AlbumRun {
     const { upload } = this;
     const { album } = await chatApi.addImagesToAlbum({ album_id: upload.albumId, images: files });
     if (!this.isWanted()) return;
-    this.callbacks.onSuccess?.(true);
+    tellSuccess(this.callbacks);
     const announce = await announceAlbum(upload.messageId, album, files);
     getChatStore().updateUploadAlbumSuccess(upload);
     mergeAlbum(album);

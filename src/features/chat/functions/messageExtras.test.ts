@@ -67,7 +67,11 @@ test('files say of what kind they are', () => {
 test('the chat between two people has one id, whoever asks', () => {
   expect(getGroupId('b', 'a')).toBe(getGroupId('a', 'b'));
   expect(getPersonalGroupId({ user: { id: 'ann' } })).toBe('ann&me');
-  const friend = { group_id: 'given', user: { id: 'ann', name: 'Ann', avatar: 'a.png' }, friendship: { nickname: 'Annie' } };
+  const friend = {
+    group_id: 'given',
+    user: { id: 'ann', name: 'Ann', avatar: 'a.png' },
+    friendship: { nickname: 'Annie' },
+  };
   expect(makeDraftPersonGroup(friend)).toEqual({
     id: 'given',
     group_type: 'PERSONAL',

@@ -1,0 +1,102 @@
+// The database and the app's start in Chromium. The profile lies on the disk: in a private window both are slower.
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { chromium, type BrowserContext } from '@playwright/test';
+import { startServer } from '@server/start';
+import { Device } from '@server/tests/device';
+import { findChromium } from '../scripts/chromium.mjs';
+import { buildWebApp } from '../scripts/webBuild';
+import type { Figure } from './database.web';
+import type { Workshop } from './workshop';
+
+declare const workshop: Workshop;
+
+const STARTS = 7;
+const STORED_MESSAGES = 65_000;
+
+const print = (figure: Partial<Figure> & { name: string; bytes?: number }) => console.log(JSON.stringify(figure));
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
+const siteDir = buildWebApp('.cache/workshop', { EXPO_PUBLIC_WORKSHOP: 'yes' });
+const server = await startServer({ port: 0, quiet: true, siteDir });
+const profile = mkdtempSync(join(tmpdir(), 'vemochat-bench-'));
+const browser: BrowserContext = await chromium.launchPersistentContext(profile, {
+  executablePath: findChromium(),
+  args: ['--no-sandbox'],
+  viewport: { width: 390, height: 844 },
+});
+
+async function signIn() {
+  const device = await new Device(server).signInAs('emma');
+  const item = (value: unknown) => JSON.stringify({ value, expiry: null });
+  const page = await browser.newPage();
+  await page.goto(`${server.url}/#workshop`);
+  await page.evaluate(entries => Object.entries(entries).forEach(([key, text]) => localStorage.setItem(key, text)), {
+    'vemochat/default/DARO_FIRST_RUN_APP': item(false),
+    'vemochat/default/NEED_CLEAR_DATA': item(false),
+    'vemochat/default/LAST_VERSION_MIGRATED': item(4),
+    'vemochat/default/DARO_LAST_TAB_INDEX': item(1),
+    'vemochat/default/DARO_UID': item(device.uid),
+    'vemochat/Secrets/DARO_TOKEN': item(device.token),
+    'vemochat/Secrets/DARO_REFRESH_TOKEN': item(device.refreshToken),
+  });
+  await page.close();
+}
+
+/** From the address to the chats on screen. */
+async function timeToChats() {
+  const page = await browser.newPage();
+  const begun = performance.now();
+  await page.goto(server.url);
+  await page.getByText('Brunswick Rovers').first().waitFor();
+  const took = performance.now() - begun;
+  // Closing it at once would cut off what it still writes, and the next start would pay for that.
+  await page.waitForTimeout(1000);
+  await page.close();
+  return took;
+}
+
+async function medianStart() {
+  await timeToChats();
+  const times: number[] = [];
+  for (let i = 0; i < STARTS; i++) times.push(await timeToChats());
+  return median(times);
+}
+
+try {
+  const page = await browser.newPage();
+  await page.goto(`${server.url}/#workshop`);
+  await page.waitForFunction(() => 'workshop' in globalThis);
+  for (const figure of await page.evaluate(() => workshop.benchDatabase())) {
+    print({ ...figure, name: `Chromium: ${figure.name}` });
+  }
+  await page.close();
+
+  await signIn();
+  const fresh = await medianStart();
+  print({ name: 'Chromium: start to the list of chats, few messages stored', ms: Math.round(fresh) });
+
+  const filling = await browser.newPage();
+  await filling.goto(`${server.url}/#workshop`);
+  await filling.waitForFunction(() => 'workshop' in globalThis);
+  await filling.evaluate(count => workshop.storeMessages(count, 500), STORED_MESSAGES);
+  await filling.close();
+  const full = await medianStart();
+  print({
+    name: `Chromium: start to the list of chats, ${STORED_MESSAGES} messages stored`,
+    ms: Math.round(full),
+    ratio: Number((full / fresh).toFixed(2)),
+  });
+
+  const scripts = join(buildWebApp(), '_expo/static/js/web');
+  const first = readdirSync(scripts).find(file => file.startsWith('index-'))!;
+  print({ name: 'Code of the first screen, compressed', bytes: gzipSync(readFileSync(join(scripts, first))).length });
+} finally {
+  await browser.close();
+  await server.close();
+  rmSync(profile, { recursive: true, force: true });
+}
+process.exit(0);

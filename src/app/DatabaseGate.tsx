@@ -1,0 +1,40 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { DatabaseError, type OpenOptions } from '@/core/platform/database/types';
+import { launchScreen } from '@/core/platform/launchScreen';
+import { database } from '@/core/storage/database/database';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
+
+type Outcome = 'open' | 'elsewhere' | { failure: unknown };
+
+const tryToOpen = (options?: OpenOptions): Promise<Outcome> =>
+  database.open(options).then(
+    () => 'open',
+    error => (error instanceof DatabaseError && error.problem === 'openElsewhere' ? 'elsewhere' : { failure: error }),
+  );
+
+/**
+ * Nothing of the app runs before its database is open. A browser opens it in one tab only: a second one connects nowhere
+ * and writes nothing until the person wants the app there.
+ */
+export function DatabaseGate({ children }: { children: ReactNode }) {
+  const [outcome, setOutcome] = useState<Outcome>();
+  const isInFront = useAppState() === AppStateType.ACTIVE;
+  const isWaiting = outcome !== 'open';
+
+  // Asked again whenever the person comes back here: the other tab may be closed by then.
+  useEffect(() => {
+    if (isInFront && isWaiting) void tryToOpen().then(setOutcome);
+  }, [isInFront, isWaiting]);
+
+  useEffect(() => {
+    if (outcome && isWaiting) launchScreen.hide();
+  }, [outcome, isWaiting]);
+
+  if (!outcome) return null;
+  if (outcome === 'open') return children;
+  if (outcome === 'elsewhere') {
+    return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;
+  }
+  throw outcome.failure;
+}

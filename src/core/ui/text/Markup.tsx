@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { useTheme } from '../theme/ThemeProvider';
+import { cutText, type Piece, type TextPart } from './cutText';
+import { linkRule } from './linkRules';
+import { markupRules, type MarkupRule } from './markupRules';
+import { openPiece, OPENS_BY_ITSELF, type PieceHandler } from './openPiece';
+import { pieceStyles, type PieceLooks } from './pieceStyles';
+import { pressPiece } from './pressPiece';
+
+/** A rule of a caller's own, tried after the built-in ones. */
+export interface Matcher extends MarkupRule {
+  style?: StyleProp<TextStyle>;
+  isTappable?: boolean;
+  onPress?: PieceHandler;
+}
+
+export interface MarkupOptions extends PieceLooks {
+  /** Detect web addresses; `email`: e-mail addresses. */
+  url?: boolean;
+  email?: boolean;
+  stripPrefix?: boolean;
+  /** Makes highlighted pieces tappable, too. */
+  enableClickHighlight?: boolean;
+  matchers?: readonly Matcher[];
+}
+
+interface MarkupProps extends MarkupOptions {
+  text: string;
+  onPress?: PieceHandler;
+  onLongPress?: PieceHandler;
+}
+
+const HIGHLIGHTS = new Set(['Name', 'Color', 'MessageHighlight']);
+const NO_MATCHERS: never[] = [];
+
+function cutSafely(text: string, rules: readonly MarkupRule[]): TextPart[] {
+  try {
+    return cutText(text, rules);
+  } catch {
+    return [];
+  }
+}
+
+/** The contents of a text: plain stretches, and a text of its own for each piece of markup. */
+export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...options }: MarkupProps): ReactNode {
+  const { url = false, email = false, stripPrefix = true, enableClickHighlight = false } = options;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const looks: Record<string, StyleProp<TextStyle>> = pieceStyles(color, options);
+
+  const drawPiece = (piece: Piece, key: number): ReactNode => {
+    const matcher = matchers.find(({ type }) => type === piece.type);
+    const mayBeTapped = matcher ? matcher.isTappable : enableClickHighlight || !HIGHLIGHTS.has(piece.type);
+    // A piece that does nothing must not look like a link to screen readers and the tab key.
+    const doesSomething = matcher?.onPress || onPress || onLongPress || OPENS_BY_ITSELF.has(piece.type);
+    const press =
+      mayBeTapped &&
+      doesSomething &&
+      pressPiece(
+        () => openPiece(piece, matcher?.onPress ?? onPress),
+        onLongPress && (() => onLongPress(piece.address, piece)),
+      );
+    return (
+      <Text key={key} {...press} style={matcher ? matcher.style : looks[piece.type]}>
+        {draw(piece.shown)}
+      </Text>
+    );
+  };
+  const draw = (parts: TextPart[]): ReactNode =>
+    parts.map((part, index) => (typeof part === 'string' ? part : drawPiece(part, index)));
+
+  const links = url || email ? [linkRule({ url, email, stripPrefix })] : [];
+  return draw(cutSafely(text, [...links, ...markupRules(t('title_chat_my_name')), ...matchers]));
+}

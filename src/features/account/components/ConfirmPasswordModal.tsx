@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { asFailure } from '@/core/network/failure';
+import { getSalt } from '@/core/storage/signInKeys';
+import { useAppDispatch } from '@/core/store/store';
+import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { closeModal } from '@/core/ui/feedback';
+import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
+import { MyAlertType } from '@/core/ui/modals/alertOptions';
+import {
+  ButtonContainer,
+  DialogContentView,
+  Heading,
+  ModalInputContainer,
+  SubHeading,
+  TextActionItem,
+} from '@/core/ui/modals/dialogPieces';
+import { InputDialog } from '@/core/ui/modals/InputDialog';
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { wait } from '@/core/utils/timing';
+import { VerifyCodeType } from '../constants/accountTypes';
+import { validatePassword } from '../data/accountActions';
+import { createPassword } from '../functions/passwordHash';
+import { yupPasswordOpenChatRequired, yupPasswordRequired } from '../functions/passwordRules';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+import { PasswordField } from './PasswordField';
+
+export interface ConfirmPasswordProps {
+  /** What the password is asked for. */
+  action?: VerifyCodeType;
+  /** Gets the server's proof that the password was right. */
+  onConfirmed?: (verifyCode: string) => void;
+  /** Takes the password as it was typed; the server is not asked then, and the caller closes the dialog. */
+  getPassword?: (typed: { password: string }) => void;
+  /** For the password of an open chat, which has a shortest length. */
+  isOpenchat?: boolean;
+  /** Shows what the password is needed for. */
+  onSubtitle?: boolean;
+  buttonContainerStyle?: StyleProp<ViewStyle>;
+  styleBtnCancel?: StyleProp<ViewStyle>;
+  styleTxtBtnCancel?: StyleProp<TextStyle>;
+  styleBtnConfirm?: StyleProp<ViewStyle>;
+  styleTxtbtnConfirm?: StyleProp<TextStyle>;
+}
+
+declare module '@/core/ui/feedback' {
+  interface ModalProps {
+    ConfirmPasswordModal: ConfirmPasswordProps;
+  }
+}
+
+/** In milliseconds: how long the dialog takes to come, and to go. */
+const FADE = 500;
+const close = () => closeModal(ModalName.CONFIRM_PASSWORD_MODAL);
+
+/** Asks for a password before something that can't be taken back. */
+export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: boolean }) {
+  const { visible, action, onConfirmed, getPassword, isOpenchat, onSubtitle } = props;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const input = useRef<TextInputHandle>(null);
+  const isOpen = useShadowValue(visible);
+  const [serverError, setServerError] = useState('');
+  const form = useCheckedForm(
+    { password: '' },
+    { password: isOpenchat ? yupPasswordOpenChatRequired() : yupPasswordRequired() },
+  );
+
+  // The keyboard only comes for a field that is given the focus once the dialog stands.
+  useEffect(() => {
+    const whenOpen = setTimeout(() => {
+      input.current?.blur();
+      input.current?.focus();
+    }, FADE);
+    return () => clearTimeout(whenOpen);
+  }, []);
+
+  const askServer = (password: string) =>
+    dispatch(
+      validatePassword({
+        request: { password: createPassword(password, getSalt()), action },
+        callback: {
+          async onSuccess(answer) {
+            // Whoever has pressed Cancel meanwhile doesn't want it any more.
+            if (!isOpen.current) return;
+            close();
+            await wait(FADE);
+            onConfirmed?.(answer?.verify_code);
+          },
+          onFailure: error => setServerError(asFailure(error).message),
+        },
+      }),
+    );
+
+  const submit = () => form.submit(typed => (getPassword ? getPassword(typed) : askServer(typed.password)));
+
+  const { onTextChanged, ...field } = form.field('password');
+  const change = (text: string) => {
+    setServerError('');
+    onTextChanged(text);
+  };
+
+  const error = form.errorOf('password') ?? serverError;
+  const title = t('title_confirm_password');
+  const reason = action === VerifyCodeType.DELETE_ACCOUNT ? 'info_delete_account' : 'info';
+  return (
+    <InputDialog visible={visible} name={ModalName.CONFIRM_PASSWORD_MODAL} label={title}>
+      <ModalInputContainer pointerEvents="box-none">
+        <DialogContentView>
+          <Heading role="heading">{title}</Heading>
+          {onSubtitle && <SubHeading>{t(`title_confirm_password_${reason}`)}</SubHeading>}
+          <PasswordField
+            ref={input}
+            isNonMarginTop
+            placeholder={t('hint_confirm_password_enter_password')}
+            {...field}
+            onTextChanged={change}
+            onSubmitEditing={submit}
+            style={{ marginHorizontal: 0 }}
+          />
+          {error ? <MyErrorMessageComponent errorMessage={error} errorStyle={{ marginHorizontal: 0 }} /> : null}
+          <ButtonContainer style={props.buttonContainerStyle}>
+            <MyTouchableOpacity onPress={close} style={props.styleBtnCancel}>
+              <TextActionItem type={MyAlertType.CANCEL} style={props.styleTxtBtnCancel}>
+                {t('btn_confirm_password_cancel')}
+              </TextActionItem>
+            </MyTouchableOpacity>
+            <MyTouchableOpacity onPress={submit} style={props.styleBtnConfirm}>
+              <TextActionItem type={MyAlertType.DEFAULT} style={props.styleTxtbtnConfirm}>
+                {t('btn_confirm_password_confirm')}
+              </TextActionItem>
+            </MyTouchableOpacity>
+          </ButtonContainer>
+        </DialogContentView>
+      </ModalInputContainer>
+    </InputDialog>
+  );
+}

@@ -1,0 +1,19 @@
+import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
+import { extractPathData } from '@/features/notifications/functions/appLinks';
+
+/** Who has brought a new person. */
+export interface Referral {
+  refer_code?: string;
+  refer_user_id?: string;
+}
+
+/** A link is outside input: whatever it can't be read as says nothing. */
+export function readReferral(url?: string): Referral | undefined {
+  try {
+    const { type, data } = extractPathData(url ?? '');
+    if (type !== DynamicLinkType.REFERRAL) return undefined;
+    return { refer_code: data.data || undefined, refer_user_id: data.user_id || undefined };
+  } catch {
+    return undefined;
+  }
+}

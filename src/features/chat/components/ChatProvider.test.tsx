@@ -1,0 +1,89 @@
+import { act, useEffect } from 'react';
+import { expect, test, vi } from 'vitest';
+import '@/core/storage/tables/schema';
+import socket from '@/core/network/socket/connection';
+import { getFontScale, saveFontScale } from '@/core/storage/settings';
+import { FontSizes } from '@/core/ui/sizes';
+import { mount } from '@/core/utils/hooks/testMount';
+import { wait } from '@/core/utils/timing';
+import { getChatStore2 } from '../data/databaseChatStore';
+import { useChatContext } from '../hooks/useChatContext';
+import { ChatProvider } from './ChatProvider';
+import { getFontSize } from './fontSize';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+const route = vi.hoisted(() => ({ params: {} }));
+vi.mock('@react-navigation/native', () => ({
+  useRoute: () => route,
+  useFocusEffect: (effect: () => void) => useEffect(effect, [effect]),
+}));
+
+async function room(params: object) {
+  route.params = params;
+  let seen!: ReturnType<typeof useChatContext>;
+  function Reader() {
+    const context = useChatContext();
+    useEffect(() => void (seen = context));
+    return null;
+  }
+  const { unmount } = await mount(
+    <ChatProvider>
+      <Reader />
+    </ChatProvider>,
+  );
+  return { seen: () => seen, unmount };
+}
+
+const message = (id: string, message_id: number, creator_id: string) => ({
+  id,
+  group_id: 'g',
+  message_id,
+  creator_id,
+  type: 'TEXT',
+  content: { message: id },
+});
+
+test('a room shows its draft, then the chat, and remembers where the person had stopped reading', async () => {
+  const { seen, unmount } = await room({ groupId: 'g', draftGroup: { id: 'g', display_name: 'Draft' }, userId: 'bo' });
+  expect(seen()).toMatchObject({ groupId: 'g', group: { display_name: 'Draft' }, canChat: true, searchKey: '' });
+  await act(async () => {
+    await getChatStore2().createOrUpdateGroups([
+      { id: 'g', display_name: 'Open', group_type: 'OPEN_CHAT', current_message_id: 9, latest_seen: 7 },
+    ]);
+    await getChatStore2().createOrUpdateMessages([message('a', 1, 'ann'), message('b', 2, 'bo')]);
+  });
+  await vi.waitFor(async () => {
+    await act(() => wait(10));
+    expect(seen()).toMatchObject({ group: { display_name: 'Open' }, isOpenChat: true, messages: [{ id: 'b' }] });
+  });
+  expect([seen().previousLastSeen.current, seen().needCheckUnreadSection.current]).toEqual([7, true]);
+  await unmount();
+});
+
+test('leaving one screen of a chat does not make the other deaf', async () => {
+  const [below, above] = [await room({ groupId: 'g' }), await room({ groupId: 'g' })];
+  expect(socket.listeners('UserSeenMessage_g')).toHaveLength(2);
+  await above.unmount();
+  expect(socket.listeners('UserSeenMessage_g')).toHaveLength(1);
+  await below.unmount();
+});
+
+test.each([
+  [1, undefined, FontSizes.sm],
+  [2, undefined, FontSizes.sm],
+  [1.5, undefined, FontSizes.sm - 1],
+  [100, undefined, FontSizes.xxxl],
+  [1, 'MYSELF_FOLDER', FontSizes.sm * 1.5],
+])('texts at scale %d, in a chat of type %s', (scale, type, size) => {
+  expect(getFontSize(scale, type, undefined, false)).toBeCloseTo(size);
+});
+
+test('only the settings keep a font scale', async () => {
+  saveFontScale(3);
+  getFontSize(1, 'NORMAL', undefined, false);
+  await Promise.resolve();
+  expect(getFontScale()).toBe(3);
+  getFontSize(2);
+  await Promise.resolve();
+  expect(getFontScale()).toBe(2);
+});

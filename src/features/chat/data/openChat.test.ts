@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startClient, type Client } from '@tests/helpers/client';
+import { beQuiet } from '@tests/helpers/picnic';
+import { startTestServer } from '@tests/helpers/server';
+
+const opened = vi.hoisted(() => vi.fn());
+vi.mock('@/core/navigation/navigation', async original => ({ ...(await original<object>()), navigate: opened }));
+
+const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Open: ['Bo', 'Ann'], Other: ['Bo'] } });
+let server: Awaited<ReturnType<typeof start>>;
+let ann: Client;
+beforeAll(async () => {
+  server = await start();
+  server.backend.write(() => server.backend.db.run("UPDATE groups SET group_type = 'OPEN_CHAT'"));
+  ann = await startClient(server, server.people.Ann);
+});
+afterAll(async () => {
+  await ann.stop();
+  await server.close();
+});
+beforeEach(() => {
+  beQuiet();
+  opened.mockClear();
+  server.backend.log.reset();
+});
+
+const fetched = () => server.backend.log.list().some(call => call.path === 'message/list');
+
+test('a chat opens with its news, or at once when there can be none', async () => {
+  const groupId = server.groups.Open;
+  await ann.app.navigateToChat({ groupId, focusMessage: 3 });
+  expect([fetched(), opened.mock.calls]).toEqual([true, [['ChatScreen', { groupId, focusMessage: 3, key: groupId }]]]);
+  server.backend.log.reset();
+  await ann.app.navigateToChat({ groupId }, true);
+  expect([fetched(), opened.mock.calls.length]).toEqual([false, 2]);
+});
+
+test.each([
+  ['by its id alone', {}],
+  ['from a list', { group: { is_lock: true } }],
+  ['from a search, whose records do not say whether it is locked', { group: {} }],
+])('a locked chat asks for the PIN, also when it is opened %s', async (_, params) => {
+  const groupId = server.groups.Open;
+  await ann.app.databaseChatStore.createOrUpdateGroups([{ id: groupId, is_lock: true }]);
+  await ann.app.navigateToChat({ groupId, ...params }, true);
+  expect(opened).toHaveBeenCalledExactlyOnceWith('PinCodeSetupScreen', {
+    screenType: 'TYPE_VALIDATE',
+    callback: expect.any(Function),
+  });
+  opened.mock.calls[0]![1].callback();
+  expect(opened).toHaveBeenLastCalledWith('ChatScreen', { groupId, ...params, key: groupId });
+  await ann.app.databaseChatStore.createOrUpdateGroups([{ id: groupId, is_lock: false }]);
+});
+
+test('an open chat shows others first what it is about', async () => {
+  const { Open, Other } = server.groups;
+  ann.app.navigationToOverviewOpenChat(Other);
+  await vi.waitUntil(() => opened.mock.calls.length > 0);
+  expect(opened).toHaveBeenLastCalledWith('OverviewOpenChatScreen', { groupId: Other });
+  ann.app.navigationToOverviewOpenChat(Open);
+  await vi.waitUntil(() => opened.mock.calls.length > 1);
+  expect(opened).toHaveBeenLastCalledWith('ChatScreen', { groupId: Open, key: Open });
+  ann.app.navigationToOverviewOpenChat('unknown');
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(opened).toHaveBeenCalledTimes(2);
+});

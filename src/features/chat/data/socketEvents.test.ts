@@ -1,0 +1,160 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { MessageRecord } from '@/core/network/answers/messages';
+import { startClient, type Client } from '@tests/helpers/client';
+import { beQuiet } from '@tests/helpers/picnic';
+import { startTestServer } from '@tests/helpers/server';
+
+const start = () =>
+  startTestServer({
+    people: ['Ann', 'Bo'],
+    groups: { Picnic: ['Ann', 'Bo'], Work: ['Ann', 'Bo'], Old: ['Bo', 'Ann'] },
+  });
+let server: Awaited<ReturnType<typeof start>>;
+let ann: Client;
+let bo: Client;
+
+beforeAll(async () => {
+  server = await start();
+  [ann, bo] = await Promise.all([startClient(server, server.people.Ann), startClient(server, server.people.Bo)]);
+});
+afterAll(async () => {
+  await Promise.all([ann.stop(), bo.stop()]);
+  await server.close();
+});
+beforeEach(() => {
+  beQuiet();
+  server.backend.log.reset();
+});
+
+const groupOf = async ({ app }: Client, id: string) => (await app.fetchGroupsOnce()).find(group => group.id === id);
+const messagesOf = ({ app }: Client, id: string) => app.databaseChatStore.getMessage(id).fetch();
+const calls = (path: string) => server.backend.log.list().filter(call => call.path === path).length;
+
+/** Bo says something, and Ann's device has it. */
+async function say(group: string, text: string): Promise<MessageRecord> {
+  const heard = new Promise<MessageRecord>(resolve => {
+    const listen = (message: MessageRecord) => {
+      if (message.content.message !== text) return;
+      ann.app.myEmitter.off('NEW_MESSAGE', listen);
+      resolve(message);
+    };
+    ann.app.myEmitter.addListener('NEW_MESSAGE', listen);
+  });
+  await bo.app.submitMessage(bo.app.MessageModel.generateTextMessage(group, bo.person.uid, text));
+  return heard;
+}
+
+/** The server says it to Ann, whatever it may be. */
+const tellAnn = (event: string, payload: object) =>
+  server.backend.write(() => server.backend.live.tell(ann.person.uid, event as 'NewMessage', payload as MessageRecord));
+
+test('a new message counts as unread and is acknowledged; an old one that comes late changes no mark', async () => {
+  const { Picnic } = server.groups;
+  const first = await say(Picnic, 'First');
+  const second = await say(Picnic, 'Second');
+  expect(await groupOf(ann, Picnic)).toMatchObject({
+    current_message_id: second.message_id,
+    latest_seen: 0,
+    latest_message: { content: { message: 'Second' } },
+  });
+  await vi.waitUntil(() => calls('message/received') >= 2);
+
+  await ann.app.sendSeenMessage(Picnic, second.message_id);
+  await ann.app.handleMessage(first);
+  await ann.app.handleMessage({ ...second, content: { message: 'Before the edit' }, updated_at: 1 });
+  expect(await groupOf(ann, Picnic)).toMatchObject({
+    current_message_id: second.message_id,
+    latest_seen: second.message_id,
+    latest_message: { content: { message: 'Second' } },
+  });
+  expect((await messagesOf(ann, Picnic)).map(({ content }) => content.message)).toEqual(['First', 'Second']);
+});
+
+test('what the person writes on another device is read here', async () => {
+  const tablet = await startClient(server, server.people.Ann);
+  await tablet.app.submitMessage(
+    tablet.app.MessageModel.generateTextMessage(server.groups.Work, ann.person.uid, 'From the tablet'),
+  );
+  await vi.waitUntil(async () => (await groupOf(ann, server.groups.Work))?.latest_seen === 1);
+  await tablet.stop();
+});
+
+test('a message of a chat that is not here is neither stored nor announced nor acknowledged', async () => {
+  const told = vi.fn();
+  const message = { ...(await say(server.groups.Work, 'Hi')), id: 'x', group_id: 'elsewhere' };
+  server.backend.log.reset();
+  ann.app.myEmitter.addListener('NEW_MESSAGE', told);
+  await ann.app.handleMessage(message);
+  ann.app.myEmitter.off('NEW_MESSAGE', told);
+  expect([await messagesOf(ann, 'elsewhere'), told.mock.calls, calls('message/received')]).toEqual([[], [], 0]);
+});
+
+test('a message that was taken back, or deleted, can be read nowhere any more', async () => {
+  const { Picnic } = server.groups;
+  const [gone, secret] = [await say(Picnic, 'Gone'), await say(Picnic, 'Secret')];
+  await bo.app.recallMessage(Picnic, secret.message_id);
+  tellAnn('GroupDeletedMessages', { gid: Picnic, deleted_message_ids: [gone.message_id] });
+  await vi.waitUntil(async () => !JSON.stringify(await messagesOf(ann, Picnic)).match(/Gone|Secret/));
+  expect(JSON.stringify(await groupOf(ann, Picnic))).not.toMatch(/Gone|Secret/);
+});
+
+test('a chat goes when the person is removed, and only out of the lists when it has ended', async () => {
+  const { Old, Work } = server.groups;
+  const line = (group_id: string, action: string, members: string[]) => ({
+    id: `${action} ${members}`,
+    group_id,
+    message_id: 90,
+    type: 'HISTORY',
+    creator_id: bo.person.uid,
+    content: { action, data: { members } },
+  });
+  tellAnn('GroupNewHistory', line(Old, 'GROUP_REMOVED_MEMBERS', [bo.person.uid]));
+  await vi.waitUntil(() => calls('group/detail') === 1);
+  expect(await groupOf(ann, Old)).toBeDefined();
+  tellAnn('GroupNewHistory', line(Old, 'GROUP_REMOVED_MEMBERS', [ann.person.uid]));
+  await vi.waitUntil(async () => !(await groupOf(ann, Old)));
+  expect(await messagesOf(ann, Old)).toEqual([]);
+
+  tellAnn('GroupNewHistory', line(Work, 'GROUP_FINISHED', []));
+  await vi.waitUntil(async () => (await groupOf(ann, Work))?.is_hidden);
+  expect(await messagesOf(ann, Work)).not.toEqual([]);
+});
+
+test('folders are asked for again unless the person has changed them', async () => {
+  const change = (role: string) => ({
+    content: { data: { group: { members: [{ member_id: ann.person.uid, role }] } } },
+  });
+  tellAnn('GroupFolderNewHistoryNoLog', change('OWNER'));
+  tellAnn('GroupFolderNewHistoryNoLog', change('MEMBER'));
+  tellAnn('GroupFolderNewHistoryNoLog', {});
+  await vi.waitUntil(() => calls('group-folder/list') === 2);
+});
+
+test('after a break, each message is handled once, and the open room has what was missed', async () => {
+  const { Picnic } = server.groups;
+  ann.goOffline();
+  await bo.app.submitMessage(bo.app.MessageModel.generateTextMessage(Picnic, bo.person.uid, 'Missed'));
+  ann.app.globalVariable.groupActive = Picnic;
+  await ann.goOnline();
+  await vi.waitUntil(async () => (await messagesOf(ann, Picnic)).at(-1)?.content.message === 'Missed');
+  const told = vi.fn();
+  ann.app.myEmitter.addListener('NEW_MESSAGE', told);
+  await say(Picnic, 'Once');
+  expect(told).toHaveBeenCalledOnce();
+  ann.app.myEmitter.off('NEW_MESSAGE', told);
+});
+
+test('planner items go to the planner', async () => {
+  const planner = {
+    handleInsertUpdateActionTargetToDb: vi.fn(async () => {}),
+    fetchTaskEventById: vi.fn(async (id: string) => ({ id })),
+    handleDeleteEvents: vi.fn(async () => {}),
+  };
+  ann.app.registerPlannerWork(planner);
+  const deletion = { deleted_event_id: 'e', action_target: 'EVENT_AND_CHILDREN' };
+  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_REOPENED', data: { id: 'e' } });
+  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data: deletion });
+  await vi.waitUntil(() => planner.handleDeleteEvents.mock.calls.length > 0);
+  expect(planner.handleInsertUpdateActionTargetToDb).toHaveBeenCalledExactlyOnceWith([{ id: 'e' }]);
+  expect(planner.handleDeleteEvents).toHaveBeenCalledExactlyOnceWith(deletion, { id: 'e' });
+});

@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, beforeEach, vi } from 'vitest';
+import { startClient, type Client } from './client';
+import { startTestServer, type TestServer } from './server';
+
+interface Picnic {
+  server: TestServer<'Ann' | 'Bo', 'Picnic'>;
+  ann: Client;
+  /** Ann's chat with Bo. Each test finds it empty on her device. */
+  group: string;
+}
+
+/** Prints nothing but errors until the test ends. */
+export function beQuiet() {
+  for (const name of ['debug', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+}
+
+/** The smallest world in which something can be said: filled before the first test of a file, gone after its last. */
+export function setUpPicnic(): Picnic {
+  const picnic = {} as Picnic;
+  beforeAll(async () => {
+    const server = await startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
+    Object.assign(picnic, { server, group: server.groups.Picnic, ann: await startClient(server, server.people.Ann) });
+  });
+  beforeEach(async () => {
+    const { server, ann, group } = picnic;
+    beQuiet();
+    server.backend.switches.reset();
+    server.backend.log.reset();
+    if (!ann.app.globalVariable.isInternetReachable) await ann.goOnline();
+    for (const { id } of await ann.app.databaseChatStore.getMessage(group).fetch()) {
+      await ann.app.databaseChatStore.deleteMessage(id);
+    }
+  });
+  afterAll(async () => {
+    await picnic.ann.stop();
+    await picnic.server.close();
+  });
+  return picnic;
+}
