@@ -16,7 +16,8 @@ declare const workshop: Workshop;
 const STARTS = 7;
 const STORED_MESSAGES = 65_000;
 
-const print = (figure: Partial<Figure> & { name: string; bytes?: number }) => console.log(JSON.stringify(figure));
+const print = (figure: Partial<Figure> & { name: string; bytes?: number; count?: number }) =>
+  console.log(JSON.stringify(figure));
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
@@ -28,6 +29,32 @@ const browser: BrowserContext = await chromium.launchPersistentContext(profile, 
   args: ['--no-sandbox'],
   viewport: { width: 390, height: 844 },
 });
+
+/** Scrolls through the gallery's list of 10,000 rows. */
+async function scrollLongList() {
+  const page = await browser.newPage();
+  await page.goto(`${server.url}/#workshop`);
+  await page.getByText('List', { exact: true }).click();
+  await page.getByTestId('person').first().waitFor();
+  const longest = await page.evaluate(async () => {
+    const tasks: number[] = [0];
+    new PerformanceObserver(list => tasks.push(...list.getEntries().map(entry => entry.duration))).observe({
+      type: 'longtask',
+    });
+    const list = [...document.querySelectorAll('*')].find(
+      ({ scrollHeight, clientHeight }) => scrollHeight > 100_000 && clientHeight < 2000,
+    );
+    if (!list) throw new Error('The list is not there');
+    for (let i = 0; i < 300; i++) {
+      list.scrollTop += 120;
+      await new Promise(requestAnimationFrame);
+    }
+    return Math.max(...tasks);
+  });
+  print({ name: 'Chromium: longest task while scrolling through 10,000 rows', ms: Math.round(longest) });
+  print({ name: 'Chromium: rows in the page, of 10,000', count: await page.getByTestId('person').count() });
+  await page.close();
+}
 
 async function signIn() {
   const device = await new Device(server).signInAs('emma');
@@ -74,6 +101,8 @@ try {
     print({ ...figure, name: `Chromium: ${figure.name}` });
   }
   await page.close();
+
+  await scrollLongList();
 
   await signIn();
   const fresh = await medianStart();

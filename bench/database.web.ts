@@ -77,7 +77,7 @@ export async function benchDatabase(openDriver: OpenDatabase): Promise<Figure[]>
 }
 
 const figure = (name: string, ms: number, yardstick?: number): Figure => ({
-  name: `browser: ${name}`,
+  name,
   ms: Math.round(ms * 100) / 100,
   ...(yardstick && { ratio: Math.round((ms / yardstick) * 100) / 100 }),
 });

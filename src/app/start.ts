@@ -14,6 +14,8 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { onAppLink } from '@/core/utils/links';
 import { registerBusinessCurrency } from '@/core/utils/number';
 import { onMediaSaved } from '@/core/utils/saveFiles';
+import { ChangeLanguageModal } from '@/features/account/components/ChangeLanguageModal';
+import { ConfirmPasswordModal } from '@/features/account/components/ConfirmPasswordModal';
 import { registerChatMigrations } from '@/features/chat/data/fillColumns';
 import { startChat } from '@/features/chat/data/startChat';
 import { registerFriendSocket } from '@/features/friends/data/friendEvents';
@@ -27,6 +29,12 @@ launchScreen.keep();
 LogBox.ignoreAllLogs();
 void loadFonts();
 
+registerModals({
+  [ModalName.CHANGE_LANGUAGE_MODAL]: ChangeLanguageModal,
+  [ModalName.CONFIRM_PASSWORD_MODAL]: ConfirmPasswordModal,
+  [ModalName.SPLASH_NETWORK_ERROR]: SplashNetworkError,
+});
+
 registerFeatureWork({ getLoginState: () => store.getState().auth.loginState, registerFriendSocket });
 
 registerChatMigrations();
@@ -35,8 +43,6 @@ startChat();
 registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
 
 onAppLink(dynamicControl);
-
-registerModals({ [ModalName.SPLASH_NETWORK_ERROR]: SplashNetworkError });
 
 onMediaSaved(entry => {
   store.dispatch(updateCameraRollPhotos({ photos: [entry] }));

@@ -18,6 +18,6 @@ function install() {
 
 /** Runs code by a clock that is wrong, with everything that it starts. */
 export function byClock<T>(millisecondsAhead: number, run: () => T): T {
-  if (!isInstalled) install();
+  if (millisecondsAhead && !isInstalled) install();
   return ahead.run(millisecondsAhead, run);
 }

@@ -6,6 +6,11 @@ import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { expect, test } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+/** Not so soon that it passes for the same press by a trembling finger. */
+const pressAgain = async (page: Page, name: string) => {
+  await page.waitForTimeout(350);
+  await press(page, name);
+};
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
 const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
@@ -67,7 +72,7 @@ test('a new e-mail address gets a code, and then stands in the profile', async (
   await expect(field(page, 'Email')).toHaveValue('emma@example.com');
 
   await fill(page, { Password: demoPassword });
-  await press(page, 'Continue');
+  await pressAgain(page, 'Continue');
   await expect(page.getByText('sent to your email')).toBeVisible();
   const { codes } = await ask<{ codes: string[] }>(server, 'codes?target=emma@example.com');
   await field(page, 'Verification Code').fill(codes[0]!);
@@ -124,7 +129,7 @@ test('an account is deleted with its password only, and leaves nothing on the de
   await expect(page.getByText('Please enter a reason!')).toBeVisible();
   await press(page, 'OK');
   await page.getByRole('radio', { name: 'Unappealing content' }).click();
-  await press(page, 'Send');
+  await pressAgain(page, 'Send');
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
   const left = await page.evaluate(() => JSON.stringify(localStorage));
   expect(left).not.toMatch(new RegExp(`${personByKey('ruth').id}|Ruth`));

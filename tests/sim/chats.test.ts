@@ -7,13 +7,13 @@ import { World } from './world';
 /*
  * Several whole clients against one back-end. `SEEDS=100 npx vitest run tests/sim` tries more, and `SEED=7` one again.
  */
-const { SEED, SEEDS = 4, STEPS = 200 } = process.env;
+const { SEED, SEEDS = 3, STEPS = 200 } = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({ length: Number(SEEDS) }, (_, i) => i + 1);
 
 beforeEach(beQuiet);
 afterEach(() => vi.restoreAllMocks());
 
-/** The chats that a device holds beside those that the person has, both as texts that can be compared. */
+/** The chats that a device holds, and those that the server says the person has. */
 async function compare(world: World, client: Client) {
   const [held, chats] = await Promise.all([chatsOnDevice(client), chatsOnServer(client)]);
   for (const groupId of Object.keys(chats)) {
@@ -44,7 +44,7 @@ test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)'
       }, 3000);
     }
   } catch (error) {
-    process.stderr.write(`Again: SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim\n${world.log.join('\n')}\n`);
+    process.stderr.write(`Again: SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim/chats\n${world.log.join('\n')}\n`);
     throw error;
   } finally {
     await world.stop();

@@ -15,8 +15,11 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { ThemeMode } from '@/core/ui/theme/theme';
+import { BandSection } from './BandSection';
 import { ButtonSection } from './ButtonSection';
+import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
+import { LetterSection } from './LetterSection';
 import { ListSection } from './ListSection';
 import { ModalSection } from './ModalSection';
 import { PageSection } from './PageSection';
@@ -29,11 +32,14 @@ const sections: Record<string, ComponentType> = {
   Texts: TextSection,
   Modals: ModalSection,
   Pictures: PictureSection,
+  Forms: FormSection,
+  Bands: BandSection,
+  Letters: LetterSection,
   List: ListSection,
   Page: PageSection,
 };
 /** These scroll by themselves. */
-const whole = new Set<ComponentType>([ListSection, PageSection]);
+const whole = new Set<ComponentType>([LetterSection, ListSection, PageSection]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 void loadFonts();

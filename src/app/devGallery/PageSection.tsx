@@ -16,7 +16,9 @@ export function PageSection() {
         <View style={{ height: normalize(160), margin: Spacing.md }}>
           <MyWebView
             title="Notice"
-            url="<h3>Notice</h3><p>Written as <b>HTML</b>, drawn without scripts.</p><script>document.body.textContent = 'ran'</script>"
+            source={{
+              html: "<h3>Notice</h3><p>Written as <b>HTML</b>, drawn without scripts.</p><script>document.body.textContent = 'ran'</script>",
+            }}
           />
         </View>
         {Array.from({ length: 20 }, (_, line) => `Line ${line + 1}`).map(line => (

@@ -7,6 +7,7 @@ import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -22,6 +23,7 @@ import { useMyLocation } from '@/core/utils/hooks/useMyLocation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
+import { AppLogo } from '@/features/account/components/AppLogo';
 import { LoginComponent } from '@/features/account/components/LoginComponent';
 import { useAuth } from '@/features/account/hooks/useAuth';
 import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/functions/shoppingMall';
@@ -79,6 +81,7 @@ function HeaderButtons({ shoppingMall }: { shoppingMall?: Record<string, unknown
 function PersonalHub() {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const { top } = useSafeAreaInsets();
   const { profile } = useProfile(getUid(), false);
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
   const page = useRef<Animated.ScrollView>(null);
@@ -93,10 +96,8 @@ function PersonalHub() {
         ref={page}
         scrollEventThrottle={16}
         onScroll={onScrollHandler}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingTop: top + HeaderSize }]}
       >
-        <InsetsView />
-        <View style={{ height: HeaderSize }} />
         <MyProfile3D profile={profile} />
         <AlbumFeatureButton />
         <View style={[styles.follow, { borderColor: color.interface[30] }]}>
@@ -127,6 +128,7 @@ function PersonalHub() {
       {renderHeader({
         title: t('title_more'),
         needShortenTitle: false,
+        titleIcon: <AppLogo size={normalize(20)} />,
         disableLogoPress: true,
         hideLeftComponent: true,
         hideLine: true,

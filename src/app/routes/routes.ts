@@ -1,4 +1,4 @@
-import { WebviewScreen } from '@/core/ui/web/WebviewScreen';
+import { WebviewScreen } from '@/core/ui/screens/WebviewScreen';
 import { ChangeEmailScreen } from '@/features/account/screens/ChangeEmailScreen';
 import { ChangePasswordScreen } from '@/features/account/screens/ChangePasswordScreen';
 import { ChangePhoneNumberScreen } from '@/features/account/screens/ChangePhoneNumberScreen';

@@ -1,5 +1,4 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import ALargeSmall from 'lucide-react-native/icons/a-large-small';
 import Bell from 'lucide-react-native/icons/bell';
 import Camera from 'lucide-react-native/icons/camera';
 import FolderDown from 'lucide-react-native/icons/folder-down';
@@ -7,18 +6,17 @@ import MapPin from 'lucide-react-native/icons/map-pin';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { setIsFirstRunApp } from '@/core/storage/settings';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
-import { ButtonSize, FontSizes, normalize, Spacing } from '@/core/ui/sizes';
+import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { requestAllPermissionsOnBoarding } from '@/core/utils/permissions';
 import { ChangeLanguageComponent } from '@/features/account/components/ChangeLanguageComponent';
+import { FontSizeButton } from '@/features/account/components/FramedButton';
 
 const explanations = [
   { Icon: Bell, title: 'title_app_permission_noti', text: 'title_app_permission_noti_desc' },
@@ -61,14 +59,7 @@ export function GrantPermissionScreen() {
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <View style={styles.top}>
-        <MyTouchableOpacity
-          aria-label={t('title_font_size_setting')}
-          accessibilityRole="button"
-          style={[styles.fontSize, { borderColor: color.interface[40] }]}
-          onPress={() => navigate(ScreenConstant.SETTING_FONT_SIZE_SCREEN)}
-        >
-          <ALargeSmall size={normalize(22)} color={color.text[80]} />
-        </MyTouchableOpacity>
+        <FontSizeButton />
         <ChangeLanguageComponent />
       </View>
       <MyTextBold enableScaleFont accessibilityRole="header" style={styles.title}>
@@ -90,14 +81,6 @@ export function GrantPermissionScreen() {
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: Spacing.md },
-  fontSize: {
-    width: ButtonSize.md,
-    height: ButtonSize.md,
-    borderWidth: 1,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   title: { fontSize: FontSizes.xls, textAlign: 'center', paddingHorizontal: Spacing.md, marginBottom: Spacing.md },
   list: { paddingHorizontal: Spacing.xsl, paddingBottom: Spacing.md, gap: Spacing.md },
   explanation: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },

@@ -18,6 +18,10 @@ import { useLeaveOnBack } from './useLeaveOnBack';
 
 type Params = { notice: { message?: string; isRequired?: boolean; version?: number | string } };
 
+/** The notice is a piece of a page and brings no look of its own. */
+const asPage = (notice: string, color: string) =>
+  `<style>body { margin: 16px; font: 16px/1.5 'Noto Sans KR', sans-serif; color: ${color}; }</style>${notice}`;
+
 /** The only screen while the app is older than the back-end asks for. */
 export function SystemRequiredUpdateScreen() {
   const { t } = useTranslation();
@@ -41,9 +45,15 @@ export function SystemRequiredUpdateScreen() {
         <MyText style={styles.text}>
           {t(isRequired ? 'title_system_option_update_desc' : 'title_system_required_update_desc')}
         </MyText>
-        <MyWebView source={{ html: message }} containerStyle={[styles.notice, { borderColor: color.interface[30] }]} />
+        <MyWebView
+          title={t('title_system_required_update_title')}
+          source={{ html: message && asPage(message, color.text[80]) }}
+          containerStyle={[styles.notice, { borderColor: color.interface[30] }]}
+        />
         <View style={styles.buttons}>
-          {!isRequired && <MySecondaryButton title={t('btn_system_required_update_skip')} onPress={skip} />}
+          {!isRequired && (
+            <MySecondaryButton title={t('btn_system_required_update_skip')} style={styles.skip} onPress={skip} />
+          )}
           <MyPrimaryButton title={t('btn_system_required_update')} style={styles.update} onPress={openDownloadApp} />
         </View>
       </ScrollView>
@@ -57,5 +67,6 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
   notice: { width: '100%', height: 400, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
   buttons: { flexDirection: 'row', width: '100%', gap: Spacing.sm },
+  skip: { marginHorizontal: 0, paddingHorizontal: Spacing.md },
   update: { flex: 1 },
 });

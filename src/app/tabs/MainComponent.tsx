@@ -124,12 +124,13 @@ export function MainComponent() {
         tabBarIconStyle: { height: ICON_HEIGHT },
         tabBarActiveTintColor: color.tab.active,
         tabBarInactiveTintColor: color.tab.inactive,
-        // Labels may use the whole width: in some languages they need it.
+        // Labels may use the whole width of their tab: in some languages they need it.
         tabBarLabelStyle: {
           ...globalStyles.fontWeightDefault,
           fontSize: FontSizes.xs,
           lineHeight: LABEL_HEIGHT,
           marginHorizontal: -PADDING,
+          maxWidth: '120%',
         },
         tabBarBadgeStyle: { fontSize: FontSizes.xs, backgroundColor: color.accents.primary, color: color.text[0] },
       }}

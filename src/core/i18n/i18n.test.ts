@@ -27,7 +27,6 @@ test.each([
 describe('looking texts up', () => {
   test.each([
     ['a text', 'title_time_today', '오늘'],
-    ['a text that only English has', 'title_nation_peru', 'Peru'],
     ['no key at all', 'English (Australia)', 'English (Australia)'],
     ['the name of something every object has', 'constructor', 'constructor'],
     ['another case', 'APP_DATE_MMDD', 'APP_DATE_MMDD'],
@@ -135,4 +134,13 @@ describe('the tables', () => {
     });
     expect(faults).toEqual([]);
   });
+
+  test.each(['vi', 'ko', 'jp', 'es', 'id', 'eg'])(
+    '%s: has every text that English has, and no other',
+    async language => {
+      const table: TextTable = await LanguageResources[language]!();
+      expect(Object.keys(table).filter(key => !Object.hasOwn(en, key))).toEqual([]);
+      expect(Object.keys(en).filter(key => !Object.hasOwn(table, key))).toEqual([]);
+    },
+  );
 });

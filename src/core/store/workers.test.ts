@@ -116,7 +116,6 @@ test('a watcher that fails starts again and goes on, and leaves the others alone
 
 test('a watcher that fails whenever it starts waits longer each time and never freezes the app', async () => {
   let starts = 0;
-  // oxlint-disable-next-line require-yield
   start([
     function* () {
       starts += 1;

@@ -1222,7 +1222,7 @@ export const jp: TextTable = {
   title_create_vererizi_repeat_number_total_repeat: '合計',
   title_create_vererizi_repeat_time: '繰り返しの終了',
   title_list_vererizi_long_lunar_date: '旧暦: %s1 %s2',
-  title_vererizi_task_detail_history_delete_event: '%s1さんが%s2さんのタスクを削除しました。',
+  title_vererizi_task_detail_history_delete_event: '%s1さんが%s2さんのTo-doを削除しました。',
   title_vererizi_task_detail_history_update_time_event: '%s1さんが時刻を変更しました。',
   title_vererizi_screen_todo_description: '予定日までに完了しなかったTo-doは、翌日に移動します。',
   title_vererizi_screen_dday_description: 'D-dayは、予定日までに完了しなくても翌日に移動しません。',
@@ -2025,4 +2025,6 @@ export const jp: TextTable = {
   msg_create_vote_minimum_one_poll: '投票を1つ以上追加してください。',
   msg_create_votes: '投票を作成しました',
   msg_update_votes: '投票を編集しました',
+  label_app_show_password: 'パスワードを表示',
+  label_app_hide_password: 'パスワードを非表示',
 };

@@ -60,8 +60,8 @@ export const ko: TextTable = {
   btn_splash_retry: '다시 시도',
   msg_something_wrong: '문제가 생겼어요. 다시 시도해 주세요.',
   msg_splash_network_error: '연결할 수 없어요. 인터넷 연결을 확인하고 다시 시도해 주세요.',
-  title_app_open_elsewhere: '베모챗이 다른 탭에 열려 있어요',
-  msg_app_open_elsewhere: '여기서 쓰면 다른 탭은 잠시 멈춰요.',
+  title_app_open_elsewhere: '베모챗이 다른 탭에서 열려 있어요',
+  msg_app_open_elsewhere: '여기서 사용하면 다른 탭은 잠시 멈춰요.',
   btn_app_open_elsewhere: '여기서 사용',
 
   // Dates, times, files and permissions
@@ -227,6 +227,11 @@ export const ko: TextTable = {
   // What only screen readers say
   label_app_back: '뒤로',
   label_app_loading: '불러오는 중',
+  label_app_decrease: '줄이기',
+  label_app_increase: '늘리기',
+  label_app_explanation: '설명',
+  label_app_clear_text: '입력 지우기',
+  label_app_download: '다운로드',
 
   // Countries
   title_choose_timezone_gmt: '(GMT %s)',
@@ -2008,4 +2013,6 @@ export const ko: TextTable = {
   msg_create_vote_minimum_one_poll: '투표를 하나 이상 추가해 주세요.',
   msg_create_votes: '투표를 만들었어요',
   msg_update_votes: '투표를 수정했어요',
+  label_app_show_password: '비밀번호 보기',
+  label_app_hide_password: '비밀번호 숨기기',
 };

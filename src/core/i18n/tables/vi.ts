@@ -62,7 +62,7 @@ export const vi: TextTable = {
   btn_splash_retry: 'Thử lại',
   msg_something_wrong: 'Đã có lỗi xảy ra. Vui lòng thử lại.',
   msg_splash_network_error: 'Không thể kết nối. Vui lòng kiểm tra kết nối và thử lại.',
-  title_app_open_elsewhere: 'VemoChat đang mở ở một tab khác',
+  title_app_open_elsewhere: 'VemoChat đang mở ở tab khác',
   msg_app_open_elsewhere: 'Nếu bạn dùng ở đây, tab kia sẽ tạm dừng.',
   btn_app_open_elsewhere: 'Dùng ở đây',
 
@@ -230,6 +230,11 @@ export const vi: TextTable = {
   // What only screen readers say
   label_app_back: 'Quay lại',
   label_app_loading: 'Đang tải',
+  label_app_decrease: 'Giảm',
+  label_app_increase: 'Tăng',
+  label_app_explanation: 'Giải thích',
+  label_app_clear_text: 'Xóa nội dung nhập',
+  label_app_download: 'Tải xuống',
 
   // Countries
   title_choose_timezone_gmt: '(GMT %s)',
@@ -2021,4 +2026,6 @@ export const vi: TextTable = {
   msg_create_vote_minimum_one_poll: 'Vui lòng thêm ít nhất một bình chọn.',
   msg_create_votes: 'Đã tạo bình chọn',
   msg_update_votes: 'Đã sửa bình chọn',
+  label_app_show_password: 'Hiện mật khẩu',
+  label_app_hide_password: 'Ẩn mật khẩu',
 };

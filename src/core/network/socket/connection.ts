@@ -5,6 +5,7 @@
 import { io } from 'socket.io-client';
 import { getLanguageSendServer } from '@/core/i18n/languages';
 import { onGotoMaintainScreen, onGotoUpdateScreen } from '@/core/navigation/navigation';
+import { pushMessages } from '@/core/platform/pushMessages';
 import { getAppVersionCode, getDeviceId } from '@/core/utils/identity';
 import { removeNullValue } from '@/core/utils/objects';
 import { Platform } from '@/core/utils/platformInfo';
@@ -180,6 +181,8 @@ function listenToConnection() {
     // The client comes back by itself from everything but the server's own goodbye.
     if (reason === 'io server disconnect') setTimeout(comeBack, RECONNECTION_DELAY);
   });
+  // The local back-end plays the push service over the app's own connection.
+  onSocket('test:push', pushMessages.deliver);
 }
 
 /** To be called whenever the app comes to the front with somebody signed in. */

@@ -1,48 +1,70 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getCorrectLanguage } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { headerConstants } from '@/core/network/requestHeaders';
+import { links } from '@/core/platform/links';
 import { WebView } from '@/core/platform/webView';
+import { isWebAddress } from '@/core/platform/webView/address';
 import type { WebViewProps, WebViewSource } from '@/core/platform/webView/types';
 import { isDocument } from '@/core/utils/files';
 import { getClientType } from '@/core/utils/identity';
-import { useMultipleStateHook, ScreenStateType } from '../lists/screenStates';
+import { Platform } from '@/core/utils/platformInfo';
+import { ScreenStateType, useMultipleStateHook } from '../lists/screenStates';
+import { MyContainerCenter } from '../layout/containers';
 import { Spinner } from '../modals/Spinner';
-import { pageAddress, waitForDocument } from './pageAddress';
+import { linkPlace } from './linkPlace';
+import { OpenOutside } from './OpenOutside';
+import { pageAddress } from './pageAddress';
+import { textPage } from './textPage';
+import { waitForDocument } from './waitForDocument';
 
 interface MyWebViewProps extends Omit<Partial<WebViewProps>, 'onMessage'> {
-  /** A web address; any other text is drawn as HTML. */
+  /** A web address; any other text is shown as it is. HTML comes as `source`. */
   url?: string;
   /** Makes pages for large screens fit. */
   addViewPort?: boolean;
   onMessageData?: (text: string) => void;
 }
 
+const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=4.0, user-scalable=yes';
+const VIEWPORT_TAG = `<meta name="viewport" content="${VIEWPORT}">`;
 const VIEWPORT_SCRIPT = `
   const viewport = document.createElement('meta');
   viewport.name = 'viewport';
-  viewport.content = 'width=device-width, initial-scale=1.0, maximum-scale=4.0, user-scalable=yes';
+  viewport.content = '${VIEWPORT}';
   document.head.appendChild(viewport);
   window.ReactNativeWebView.postMessage(document.baseURI);
   true;
 `;
 
-const isPage = (url?: string): url is string => Boolean(url?.startsWith('http'));
-
-/** The address to show; empty until a document is ready. */
-function usePageAddress(url: string) {
-  const [full] = useState(() => pageAddress(url, Date.now()));
-  const [isReady, setIsReady] = useState(!isDocument(url));
-  useEffect(() => {
-    if (isReady) return;
-    waitForDocument(full).then(setIsReady, error => console.warn('The viewer of documents did not answer', error));
-  }, [full, isReady]);
-  return isReady ? full : '';
+function mayOpen({ url }: { url: string }) {
+  const place = linkPlace(url, process.env.EXPO_PUBLIC_DYNAMIC_LINK_HOST);
+  if (place === 'system') void links.open(url);
+  return place === 'view';
 }
 
-function useSource(url?: string): WebViewSource {
-  const address = usePageAddress(url ?? '');
-  if (!isPage(url)) return { html: url ?? '' };
+const Loading = () => (
+  <MyContainerCenter>
+    <Spinner size="small" />
+  </MyContainerCenter>
+);
+
+/** Stands in the document's place until the viewer has read it. */
+function DocumentWait({ address, onEnd }: { address: string; onEnd: (isReady: boolean) => void }) {
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    const screen = new AbortController();
+    const settle = (isReady: boolean) => {
+      if (!screen.signal.aborted) end(isReady);
+    };
+    waitForDocument(address, screen.signal).then(settle, () => settle(false));
+    return () => screen.abort();
+  }, [address]);
+  return <Loading />;
+}
+
+function sourceOf(url: string, address: string): WebViewSource {
+  if (!isWebAddress(url)) return { html: textPage(url) };
   return {
     uri: address,
     headers: {
@@ -52,29 +74,42 @@ function useSource(url?: string): WebViewSource {
   };
 }
 
-function Page({ url, addViewPort = true, onMessageData, ...props }: MyWebViewProps) {
+function Page({ url = '', source, addViewPort = true, onMessageData, injectedJavaScript, ...props }: MyWebViewProps) {
   const { t } = useTranslation();
+  const [address] = useState(() => pageAddress(url, Date.now()));
   const [attempt, setAttempt] = useState(0);
-  const [failure, setFailure] = useState<string>();
-  const source = useSource(url);
+  const [hasFailed, setHasFailed] = useState(false);
+  // A browser lets no page ask another site, so there the viewer is shown at once.
+  const [isReady, setIsReady] = useState(!Platform.isNative || !isDocument(url));
   const { renderByState } = useMultipleStateHook(() => {
-    setFailure(undefined);
+    setHasFailed(false);
     setAttempt(attempt + 1);
   });
+  if (hasFailed) {
+    return renderByState({ type: ScreenStateType.ERROR, message: t('error_webview_loading_page') }, null);
+  }
+  if (!isReady) {
+    const end = (isThere: boolean) => (isThere ? setIsReady(true) : setHasFailed(true));
+    return <DocumentWait address={address} onEnd={end} />;
+  }
   const needsViewPort = addViewPort && !isDocument(url);
-  if (failure) return renderByState({ type: ScreenStateType.ERROR, message: failure }, null);
+  const shown = source ?? sourceOf(url, address);
   return (
-    <WebView
-      key={attempt}
-      source={source}
-      injectedJavaScript={needsViewPort ? VIEWPORT_SCRIPT : undefined}
-      onMessage={onMessageData}
-      onError={() => setFailure(t('error_webview_loading_page'))}
-      renderLoading={() => <Spinner size="small" style={{ flex: 1 }} />}
-      {...props}
-    />
+    <>
+      <WebView
+        key={attempt}
+        source={'html' in shown && needsViewPort ? { html: VIEWPORT_TAG + shown.html } : shown}
+        injectedJavaScript={injectedJavaScript ?? (needsViewPort ? VIEWPORT_SCRIPT : undefined)}
+        onMessage={onMessageData}
+        onError={() => setHasFailed(true)}
+        onShouldStartLoadWithRequest={mayOpen}
+        renderLoading={Loading}
+        {...props}
+      />
+      {'uri' in shown && <OpenOutside address={shown.uri} />}
+    </>
   );
 }
 
-/** A web page, a document or a text as HTML, inside the app. */
-export const MyWebView = (props: MyWebViewProps) => <Page key={props.url} {...props} />;
+/** A web page, a document or a text, inside the app. What it shows starts afresh only when that itself changes. */
+export const MyWebView = (props: MyWebViewProps) => <Page key={JSON.stringify([props.url, props.source])} {...props} />;

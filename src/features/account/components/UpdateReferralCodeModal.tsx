@@ -19,15 +19,21 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
 import { setReferralCode } from '@/features/commerce/data/referralCode';
 
-export interface UpdateReferralCodeModalProps {
-  visible?: boolean;
+export interface UpdateReferralCodeProps {
+  /** Called once the server has taken the code. */
   callBackUpdateReferral: () => void;
+}
+
+declare module '@/core/ui/feedback' {
+  interface ModalProps {
+    UpdateReferralCodeModal: UpdateReferralCodeProps;
+  }
 }
 
 const close = () => closeModal(ModalName.UPDATE_REFERRAL_CODE_MODAL);
 
 /** Asks for a friend's code where the person is. Every opening starts with an empty field. */
-export function UpdateReferralCodeModal({ visible, callBackUpdateReferral }: UpdateReferralCodeModalProps) {
+export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visible?: boolean }) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const input = useRef<TextInputHandle>(null);
@@ -49,7 +55,7 @@ export function UpdateReferralCodeModal({ visible, callBackUpdateReferral }: Upd
         callback: {
           onSuccess() {
             saveReferralCode(code);
-            callBackUpdateReferral();
+            props.callBackUpdateReferral();
             close();
             hideLoading();
           },
@@ -64,7 +70,7 @@ export function UpdateReferralCodeModal({ visible, callBackUpdateReferral }: Upd
 
   const title = t('title_update_referral_code');
   return (
-    <InputDialog visible={visible} name={ModalName.UPDATE_REFERRAL_CODE_MODAL} label={title}>
+    <InputDialog visible={props.visible} name={ModalName.UPDATE_REFERRAL_CODE_MODAL} label={title}>
       <ModalInputContainer pointerEvents="box-none">
         <DialogContentView>
           <Heading role="heading" numberOfLines={1}>

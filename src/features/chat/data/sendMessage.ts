@@ -3,16 +3,14 @@ import type { MessageRecord } from '@/core/network/answers/messages';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
-import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
-import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
+import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
 import { cloneObject, removeNullValue } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
 import { MessageState } from '../constants/messageTypes';
 import { needWaitUploadFile } from '../functions/groupMarks';
-import { getChatStore } from './chatStore';
 import { FileStore } from './fileStore';
 import { storeDelivered } from './storeDelivered';
 import { storeMessages, type MessageInput } from './storeMessages';
@@ -89,7 +87,8 @@ async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
     answer = await inTurn(message.group_id ?? '', async () => (isStopped() ? undefined : chatApi.sendMessage(record)));
   } catch (error) {
     if (isStopped()) return undefined;
-    await markFailed(id);
+    // Where nothing can be stored, the caller must hear of it all the more.
+    await markFailed(id).catch(() => {});
     callbacks.onFailure?.(error);
     return undefined;
   }
@@ -145,36 +144,4 @@ function inTurn<T>(groupId: string, post: () => Promise<T>): Promise<T> {
     });
   lines.set(groupId, end);
   return own;
-}
-
-/** Without a number a message hasn't been taken by the server. */
-const isUnconfirmed = eq(messageSchema.message_id, 0);
-
-/** The messages that stand for uploads which go on by themselves. */
-function uploadingMessageIds() {
-  const albums = Object.values(getChatStore().uploadAlbums.byGroupId).flatMap(group => Object.values(group));
-  return new Set(albums.flatMap(({ byId }) => Object.values(byId).map(({ messageId }) => messageId)));
-}
-
-/** The app has ended while these were being sent. Nothing sends them now, so they count as failed. */
-export async function markInterruptedMessages(): Promise<void> {
-  const isSending = eq(messageSchema.state, MessageState.STATE_SENDING);
-  const rows = await database.query(messageSchema, isUnconfirmed, isSending).fetch();
-  const uploading = uploadingMessageIds();
-  const interrupted = rows.filter(({ id }) => !isBeingSent(id) && !uploading.has(id));
-  // A message that stood for an upload means nothing without it.
-  const isOrphan = ({ content }: MessageModel) => !!(content.data as { upload_id?: string } | undefined)?.upload_id;
-  const idsOf = (messages: readonly MessageModel[]) => messages.map(({ id }) => id);
-  await database.write(
-    remove(messageSchema, idsOf(interrupted.filter(isOrphan))),
-    update(messageSchema, idsOf(interrupted), message => void (message.state = MessageState.STATE_FAILED)),
-  );
-}
-
-/** In the order in which they were written. */
-export async function findFailedMessages() {
-  await markInterruptedMessages();
-  const isFailed = eq(messageSchema.state, MessageState.STATE_FAILED);
-  const rows = await database.query(messageSchema, isUnconfirmed, isFailed, sortBy(messageSchema.created_at)).fetch();
-  return rows as (MessageModel & { group_id: string })[];
 }

@@ -1,9 +1,10 @@
 import { registerFeatureWork } from '@/core/network/featureWork';
 import { getChatStore } from './chatStore';
-import { findFailedMessages, markInterruptedMessages, submitMessage, type SubmittedMessage } from './sendMessage';
+import type { UploadAlbum } from './chatStoreState';
+import { findFailedMessages, markInterruptedMessages } from './failedMessages';
+import { submitMessage, type SubmittedMessage } from './sendMessage';
 import { registerChatSocket } from './socketEvents';
 import { submitUploadAlbums } from './uploadAlbums';
-import type { UploadAlbum } from './chatStoreState';
 
 /** Ties chats to the connection. Once, before it opens. */
 export function startChat() {

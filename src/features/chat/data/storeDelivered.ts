@@ -1,4 +1,4 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, sql } from 'drizzle-orm';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import type { Draft } from '@/core/storage/database/columns';
 import { remove, update, type Operation } from '@/core/storage/database/operations';
@@ -27,18 +27,14 @@ function moveMarks(group: Draft<typeof groupSchema>, message: MessageRecord, isM
 }
 
 /**
- * The row under which this device wrote the message gives way to the server's: answer, push and list may each be the
- * first to bring it. `temporary_id` is the sender's word, so only a row without a number can be meant.
+ * The rows under which this device wrote messages give way to the server's: answer, push and list may each be the first
+ * to bring one. `temporary_id` is the sender's word, so only a row without a number can be meant.
  */
-const removeWritten = ({ temporary_id, group_id }: MessageRecord): Operation =>
-  remove(
-    messageSchema,
-    and(
-      eq(messageSchema.id, temporary_id ?? ''),
-      eq(messageSchema.group_id, group_id),
-      eq(messageSchema.message_id, 0),
-    )!,
-  );
+export function removeWritten(messages: readonly Pick<MessageRecord, 'temporary_id'>[]): Operation {
+  const ids = JSON.stringify(messages.flatMap(({ temporary_id }) => temporary_id || []));
+  const isMeant = sql`${messageSchema.id} in (select value from json_each(${ids}))`;
+  return remove(messageSchema, and(isMeant, eq(messageSchema.message_id, 0))!);
+}
 
 /**
  * Brings a message that the server has just taken into a batch, with the marks of its chat and its writer. A message of
@@ -56,7 +52,7 @@ export function storeDelivered(message: MessageRecord, isSent = false, onStored?
     const [user] = await transaction.read(codecOf(userSchema), creator_id);
     const isMine = isMe(creator_id) || isMe(user?.row.original_id);
 
-    const operations = [removeWritten(message), storeMessages([message]), ...renewPreviews([message])];
+    const operations = [removeWritten([message]), storeMessages([message]), ...renewPreviews([message])];
     // Below 0 it waits for its time, and is nobody's newest message.
     if (message_id > 0) {
       operations.push(

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { loginSuccess } from '@/features/account/data/authSlice';
 
 const initialState: { isLoading: boolean } = { isLoading: false };
 
@@ -11,6 +12,9 @@ export const clientSlice = createSlice({
       state.isLoading = payload;
     },
   },
+  // Another person, other businesses.
+  extraReducers: builder =>
+    builder.addCase('LOGOUT', () => initialState).addCase(loginSuccess, () => initialState),
 });
 
 export const { toggleHomeLoading } = clientSlice.actions;

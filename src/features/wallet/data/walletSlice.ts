@@ -19,6 +19,7 @@ export const walletSlice = createSlice({
       state.currency[payload.businessId] = payload.currency;
     },
   },
+  extraReducers: builder => builder.addCase('LOGOUT', () => initialState),
 });
 
 export const { updateBusinessCurrencyList, updateBusinessCurrency } = walletSlice.actions;

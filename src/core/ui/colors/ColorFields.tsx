@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { MyRow } from '../layout/containers';
+import { TextInputView } from '../inputs/TextInputView';
+import { Spacing } from '../sizes';
+import { fromHex, fromRgb, toHex, toRgb, type Hsva, type Rgb } from './hsva';
+
+interface ColorFieldProps {
+  label: string;
+  /** What the field shows of the colour. */
+  text: string;
+  /** The colour that the text stands for, if it does. */
+  read: (text: string) => Hsva | undefined;
+  onPick: (color: Hsva) => void;
+  share: number;
+  isNumber?: boolean;
+}
+
+/** Takes over what is typed as soon as it is a colour, and shows it as it was typed until the field is left. */
+function ColorField({ label, text, read, onPick, share, isNumber }: ColorFieldProps) {
+  const [typed, setTyped] = useState<string>();
+  const type = (next: string) => {
+    setTyped(next);
+    const color = read(next);
+    if (color) onPick(color);
+  };
+  return (
+    <TextInputView
+      label={label}
+      value={typed ?? text}
+      onTextChanged={type}
+      onBlur={() => setTyped(undefined)}
+      maxLength={isNumber ? 3 : 7}
+      keyboardType={isNumber ? 'numeric' : 'default'}
+      autoCapitalize="characters"
+      isShowClearAll={false}
+      isNonMarginTop
+      style={{ flex: share, marginHorizontal: 0 }}
+    />
+  );
+}
+
+const channels = ['R', 'G', 'B'];
+
+function withChannel(rgb: Rgb, index: number, text: string): Rgb | undefined {
+  const part = Number(text);
+  if (!/^\d+$/.test(text) || part > 255) return undefined;
+  const [red, green, blue] = rgb.map((old, channel) => (channel === index ? part : old));
+  return [red!, green!, blue!];
+}
+
+/** The colour in figures. Its opacity has no field, and stays. */
+export function ColorFields({ color, onPick }: { color: Hsva; onPick: (color: Hsva) => void }) {
+  const { alpha } = color;
+  const rgb = toRgb(color);
+  const readHex = (text: string) => {
+    const isWithoutAlpha = /^#?(?:.{3}|.{6})$/.test(text);
+    const read = isWithoutAlpha ? fromHex(text) : undefined;
+    return read && { ...read, alpha };
+  };
+  return (
+    <MyRow style={{ gap: Spacing.xs }}>
+      <ColorField label="HEX" text={toHex({ ...color, alpha: 1 })} read={readHex} onPick={onPick} share={1.8} />
+      {channels.map((label, index) => (
+        <ColorField
+          key={label}
+          label={label}
+          isNumber
+          text={String(rgb[index])}
+          read={text => {
+            const next = withChannel(rgb, index, text);
+            return next && fromRgb(next, alpha);
+          }}
+          onPick={onPick}
+          share={1}
+        />
+      ))}
+    </MyRow>
+  );
+}

@@ -1,0 +1,44 @@
+import type { TextKey } from '@/core/i18n/tables';
+import { FORMAT_HOUR_MINUTE, formatDate, getDateByFormat, type DateInput } from '@/core/utils/dates';
+import { DatePickerType } from './datePickerType';
+
+/** In the booking picker, the owner's tag for a field that shows only the time. */
+const TIME_ONLY = 2;
+
+const patternKeys: { [mode in DatePickerType]?: TextKey } = {
+  [DatePickerType.calendar]: 'app_date_MMDDYYYY',
+  [DatePickerType.calendarBooking]: 'app_date_MMDDYYYY',
+  [DatePickerType.monthYear]: 'app_date_MMYYYY',
+  [DatePickerType.datepicker]: 'app_date_MMDDYYYYHHmm',
+  [DatePickerType.calendarTakeaway]: 'app_date_MMDDYYYYHHmm',
+};
+
+const timeModes = new Set([DatePickerType.time, DatePickerType.time_minute]);
+
+export interface ShownDateOptions {
+  mode: DatePickerType;
+  type?: unknown;
+  /** For zero minutes. */
+  zeroTitle?: string;
+}
+
+/** How a form shows what its picker has given. Numbers, rents and holidays are shown by their owners. */
+export function shownDate(
+  value: DateInput,
+  { mode, type, zeroTitle }: ShownDateOptions,
+  t: (key: TextKey) => string,
+): string {
+  if (!value) return '';
+  const date = timeModes.has(mode) && typeof value === 'string' ? getDateByFormat(value, FORMAT_HOUR_MINUTE) : value;
+  if (mode === DatePickerType.time_minute) {
+    const minutes = formatDate(date, 'mm');
+    return minutes === '00' && zeroTitle ? zeroTitle : minutes;
+  }
+  const isTime =
+    mode === DatePickerType.time ||
+    mode === DatePickerType.registerQueue ||
+    (mode === DatePickerType.calendarBooking && type === TIME_ONLY);
+  if (isTime) return formatDate(date, FORMAT_HOUR_MINUTE);
+  const key = patternKeys[mode];
+  return key ? formatDate(date, t(key)) : '';
+}

@@ -1,0 +1,23 @@
+import { useImperativeHandle, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { MyContainer } from '../layout/containers';
+
+export interface LazyViewHandle {
+  setActive(): void;
+}
+
+interface LazyViewProps {
+  isActive?: boolean;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<LazyViewHandle>;
+}
+
+/** A page that stays empty until it is wanted for the first time, and is then kept. */
+export function LazyView({ isActive = false, children, style, ref }: LazyViewProps) {
+  const [isBuilt, setIsBuilt] = useState(isActive);
+  if (isActive && !isBuilt) setIsBuilt(true);
+  useImperativeHandle(ref, () => ({ setActive: () => setIsBuilt(true) }), []);
+  return <MyContainer style={style}>{isBuilt && children}</MyContainer>;
+}

@@ -1,0 +1,127 @@
+import { useImperativeHandle, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { GalleryKind } from '@/core/platform/gallery/types';
+import { MyLabel } from '../inputs/MyRequiredText';
+import { MyRow } from '../layout/containers';
+import { Spacing } from '../sizes';
+import { MyTextSmGray } from '../text/textVariants';
+import { ImageItemView, MediaPickerDefault, shownUri, type MediaItem } from './MediaTiles';
+
+export interface MyImagesSelectorHandle<Item> {
+  /** Without telling the owner. */
+  setItems(items: readonly Item[]): void;
+}
+
+interface MyImagesSelectorProps<Item extends MediaItem> {
+  items?: readonly Item[];
+  /** After a pick and after a removal. */
+  onDataChanged?: (items: readonly Item[]) => void;
+  label?: string;
+  labelStyle?: StyleProp<TextStyle>;
+  isRequired?: boolean;
+  maxCount?: number;
+  canEdit?: boolean;
+  /** Taps open the picker and the preview. */
+  canAction?: boolean;
+  /** Between the label and the tiles. */
+  extensionView?: ReactNode;
+  assetType?: GalleryKind;
+  isAgreeGifFile?: boolean;
+  canCrop?: boolean;
+  /** The size that pictures are cropped to. */
+  width?: number;
+  height?: number;
+  cropperCircleOverlay?: boolean;
+  aspectRatio?: number;
+  style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  imageListStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<MyImagesSelectorHandle<Item>>;
+}
+
+const NO_ITEMS: never[] = [];
+const CROP_SIZE = 1000;
+
+/** The field's own list, until its owner gives another one. An owner may make its list anew at each drawing. */
+function useItems<Item extends MediaItem>(items: readonly Item[] = NO_ITEMS) {
+  const given = JSON.stringify(items);
+  const [state, setState] = useState({ given, list: items });
+  if (state.given !== given) setState({ given, list: items });
+  return [state.list, (list: readonly Item[]) => setState({ given, list })] as const;
+}
+
+/** The field of a form that takes photos and, where they are wanted, videos. */
+export function MyImagesSelector<Item extends MediaItem>(props: MyImagesSelectorProps<Item>) {
+  const { label, maxCount = 5, canEdit = true, canAction = true, onDataChanged } = props;
+  const { t } = useTranslation();
+  const [items, setItems] = useItems(props.items);
+  useImperativeHandle(props.ref, () => ({ setItems }));
+
+  const change = (list: readonly Item[]) => {
+    setItems(list);
+    onDataChanged?.(list);
+  };
+  const pick = () =>
+    navigate(ScreenConstant.PHOTO_PICKER, {
+      maxSelection: maxCount,
+      selected: items,
+      isAgreeGifFile: props.isAgreeGifFile ?? true,
+      assetType: props.assetType ?? 'Photos',
+      canCrop: props.canCrop ?? true,
+      width: props.width ?? CROP_SIZE,
+      height: props.height ?? CROP_SIZE,
+      cropperCircleOverlay: props.cropperCircleOverlay ?? false,
+      aspectRatio: props.aspectRatio,
+      callback: change,
+    });
+  const preview = (index: number) =>
+    navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {
+      images: items.map(shownUri),
+      index,
+      assetTypes: items.map(({ type }) => type),
+    });
+
+  return (
+    <View style={props.style}>
+      {label ? (
+        <MyRow style={styles.label}>
+          <MyLabel isRequired={props.isRequired} style={props.labelStyle}>
+            {label}
+          </MyLabel>
+          {canEdit && <MyTextSmGray>{`${items.length}/${maxCount}`}</MyTextSmGray>}
+        </MyRow>
+      ) : null}
+      {props.extensionView}
+      <MyRow>
+        {canEdit && <MediaPickerDefault aria-label={label} onPress={canAction ? pick : undefined} />}
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={props.imageListStyle ?? [styles.strip, { paddingStart: canEdit ? Spacing.xs : 0 }]}
+        >
+          {items.map((item, index) => (
+            <ImageItemView
+              key={item.id ?? index}
+              aria-label={`${t('title_group_media_files_images')} ${index + 1}`}
+              item={item}
+              canEdit={canEdit}
+              imageStyle={props.imageStyle}
+              onPress={canAction ? () => preview(index) : undefined}
+              onRemove={() => change(items.filter(({ uri }) => uri !== item.uri))}
+            />
+          ))}
+        </ScrollView>
+      </MyRow>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { justifyContent: 'space-between', alignItems: 'center' },
+  strip: { flexGrow: 1, gap: Spacing.xs, paddingEnd: Spacing.md },
+});

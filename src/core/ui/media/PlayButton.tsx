@@ -1,0 +1,22 @@
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Play from 'lucide-react-native/icons/play';
+import { ButtonSize } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+
+interface PlayButtonProps {
+  isShow?: boolean;
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Marks a picture as a video's. A tap goes to what lies below. */
+export function PlayButton({ isShow = false, size = ButtonSize.xs, style }: PlayButtonProps) {
+  const { color } = useTheme();
+  if (!isShow) return null;
+  return (
+    <View aria-hidden pointerEvents="none" style={style}>
+      <Play size={size} color={color.background.primary} fill={color.background.primary} />
+    </View>
+  );
+}

@@ -1,0 +1,63 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { closeModal } from '../feedback';
+import { MyViewModalContainer } from '../layout/containers';
+import { SuccessAnimation } from '../pictures/SuccessAnimation';
+import { RadiusSizes, SCREEN_HEIGHT, Spacing } from '../sizes';
+import { MyTextBold } from '../text/textVariants';
+import { useTheme } from '../theme/ThemeProvider';
+import { Backdrop, ModalFrame } from './ModalFrame';
+import { ModalName } from './modalNames';
+
+export interface MyCustomSuccessModalProps {
+  visible?: boolean;
+  content?: string;
+  /** When the notice has gone by itself. A tap that closes it earlier calls nothing. */
+  callback?: () => void;
+}
+
+declare module '@/core/ui/feedback' {
+  interface ModalProps {
+    MyCustomSuccessModal: MyCustomSuccessModalProps;
+  }
+}
+
+const SHOWN_TIME = 800;
+
+const close = () => closeModal(ModalName.MY_CUSTOM_SUCCESS);
+
+/** Says that something went well, and goes. Opened by its name, with these props. */
+export function MyCustomSuccessModal({ visible, content, callback }: MyCustomSuccessModalProps) {
+  const { color } = useTheme();
+  const goOn = useEffectEvent(() => {
+    close();
+    callback?.();
+  });
+  useEffect(() => {
+    if (!visible) return undefined;
+    const timer = setTimeout(goOn, SHOWN_TIME);
+    return () => clearTimeout(timer);
+  }, [visible]);
+  return (
+    <ModalFrame visible={visible} onClose={close} label={content}>
+      <MyViewModalContainer>
+        <Backdrop onPress={close} />
+        <View
+          style={{
+            top: SCREEN_HEIGHT * 0.45,
+            maxWidth: '80%',
+            alignItems: 'center',
+            padding: Spacing.md,
+            borderRadius: RadiusSizes.md,
+            backgroundColor: color.background.primary,
+          }}
+        >
+          <SuccessAnimation />
+          <MyTextBold role="alert" style={{ textAlign: 'center' }}>
+            {content}
+          </MyTextBold>
+        </View>
+      </MyViewModalContainer>
+    </ModalFrame>
+  );
+}

@@ -1,0 +1,97 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LayoutRectangle, TextInput, TextStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { MyTouchableOpacity } from '../buttons/touchables';
+import { closeModal } from '../feedback';
+import { globalStyles } from '../globalStyles';
+import { focusWhenThere } from '../inputs/focusWhenThere';
+import { MySafeAreaView } from '../layout/containers';
+import { KeyboardAvoidingView } from '../layout/keyboardViews';
+import { FontSizes, HeaderSize, normalize, RadiusSizes, Spacing } from '../sizes';
+import { MyCommonTextInput, MyTextSmWhite } from '../text/textVariants';
+import { useTheme } from '../theme/ThemeProvider';
+import { ModalFrame } from './ModalFrame';
+import { ModalName } from './modalNames';
+
+export interface TextPopUpProps {
+  visible?: boolean;
+  text?: string;
+  hint?: string;
+  maxCount?: number;
+  isMultipleLine?: boolean;
+  /** The text, and where the field stood in its parent when the text had its final size. */
+  onConfirm?: (text: string, layout?: LayoutRectangle) => void;
+}
+
+declare module '@/core/ui/feedback' {
+  interface ModalProps {
+    TextPopUp: TextPopUpProps;
+  }
+}
+
+/** A text typed over the screen below, which stays in full view. Opened by its name, with these props. */
+export function TextPopUp({ visible, text = '', hint, maxCount, isMultipleLine = false, onConfirm }: TextPopUpProps) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState('');
+  const input = useRef<TextInput>(null);
+  const layout = useRef<LayoutRectangle>(undefined);
+
+  useWatchedEffect(() => {
+    setTyped(visible ? text : '');
+    if (visible) void focusWhenThere(input);
+  }, [visible, text]);
+
+  const close = () => closeModal(ModalName.TEXT_POPUP);
+  const apply = () => {
+    if (typed) onConfirm?.(typed, layout.current);
+    close();
+  };
+  return (
+    <ModalFrame visible={visible} onClose={close} label={hint}>
+      <MySafeAreaView>
+        <View style={styles.bar}>
+          <MyTouchableOpacity onPress={close} style={styles.action}>
+            <MyTextSmWhite>{t('btn_app_cancel')}</MyTextSmWhite>
+          </MyTouchableOpacity>
+          <MyTouchableOpacity onPress={apply} style={styles.action}>
+            <MyTextSmWhite>{t('btn_app_apply')}</MyTextSmWhite>
+          </MyTouchableOpacity>
+        </View>
+        <KeyboardAvoidingView behavior="padding" style={[globalStyles.fill, globalStyles.center]}>
+          <MyCommonTextInput
+            ref={input}
+            aria-label={hint}
+            value={typed}
+            onChangeText={setTyped}
+            placeholder={hint}
+            placeholderTextColor={color.text[40]}
+            maxLength={maxCount}
+            multiline={isMultipleLine}
+            onLayout={({ nativeEvent }) => {
+              layout.current = nativeEvent.layout;
+            }}
+            style={[styles.field, { color: color.text[0] }]}
+          />
+        </KeyboardAvoidingView>
+      </MySafeAreaView>
+    </ModalFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-between', height: HeaderSize, backgroundColor: 'black' },
+  action: { justifyContent: 'center', paddingHorizontal: Spacing.md },
+  // Legible over any picture. Browsers let a field grow with its text only when they are told to.
+  field: {
+    maxWidth: normalize(250),
+    padding: Spacing.md,
+    borderRadius: RadiusSizes.md,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    fontSize: FontSizes.xls,
+    textAlign: 'center',
+    fieldSizing: 'content',
+  } as TextStyle,
+});

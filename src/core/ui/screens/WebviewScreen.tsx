@@ -1,0 +1,42 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import Download from 'lucide-react-native/icons/download';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack, onGotoHome } from '@/core/navigation/navigation';
+import { saveFileAskPermission } from '@/core/utils/saveFiles';
+import { isUrl } from '@/core/utils/values';
+import { MyHeader } from '../headers/MyHeader';
+import { MySafeAreaView } from '../layout/containers';
+import { normalize } from '../sizes';
+import { useTheme } from '../theme/ThemeProvider';
+import { MyWebView } from '../web/MyWebView';
+
+interface WebviewParams {
+  /** Also the name under which the page's file is saved. */
+  title?: string;
+  url?: string;
+  isShowDownload?: boolean;
+  addViewPort?: boolean;
+  /** Back leads to the chats, not to the screen before. */
+  needGotoHome?: boolean;
+}
+
+/** A page of the web under the app's own header. */
+export function WebviewScreen() {
+  const { params = {} } = useRoute<RouteProp<{ page: WebviewParams | undefined }>>();
+  const { title, url, isShowDownload, addViewPort, needGotoHome } = params;
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <MyHeader
+        title={title}
+        onLeftPress={needGotoHome ? onGotoHome : goBack}
+        hideRightComponent={!isShowDownload || !isUrl(url)}
+        rightCustomComponent={<Download size={normalize(24)} color={color.interface[80]} />}
+        rightLabel={t('label_app_download')}
+        onRightPress={() => void saveFileAskPermission(url, undefined, title)}
+      />
+      <MyWebView url={url} title={title} addViewPort={addViewPort} />
+    </MySafeAreaView>
+  );
+}
