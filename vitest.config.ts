@@ -13,6 +13,7 @@ const before = (kind: string) => endings.slice(0, 2).map(ending => kind + ending
 export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
+    setupFiles: [at('./tests/helpers/patience.ts')],
     projects: [
       {
         extends: true,

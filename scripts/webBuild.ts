@@ -12,6 +12,7 @@ export const quietBuild = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
 const SOURCES = [
   'src',
   'assets',
+  'public',
   'index.ts',
   'app.config.js',
   'metro.config.cjs',

@@ -144,7 +144,10 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     backend,
     async close() {
       stopDeliveries();
-      await live.close();
+      const closing = live.close();
+      // A request under way would hold up the end for as long as its line stays open.
+      http.server.closeAllConnections();
+      await closing;
       await http.close();
       db.close();
       if (!dataDir) rmSync(home, { recursive: true, force: true });

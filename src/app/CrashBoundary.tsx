@@ -25,7 +25,7 @@ export class CrashBoundary extends Component<Props, { hasFailed: boolean }> {
     return (
       <View style={styles.page}>
         <Text style={styles.text}>{i18n.t('msg_something_wrong')}</Text>
-        <Pressable accessibilityRole="button" onPress={this.tryAgain} style={styles.button}>
+        <Pressable role="button" onPress={this.tryAgain} style={styles.button}>
           <Text style={styles.buttonText}>{i18n.t('btn_splash_retry')}</Text>
         </Pressable>
       </View>

@@ -16,6 +16,8 @@ import { registerBusinessCurrency } from '@/core/utils/number';
 import { onMediaSaved } from '@/core/utils/saveFiles';
 import { ChangeLanguageModal } from '@/features/account/components/ChangeLanguageModal';
 import { ConfirmPasswordModal } from '@/features/account/components/ConfirmPasswordModal';
+import { UpdateReferralCodeModal } from '@/features/account/components/UpdateReferralCodeModal';
+import { followOwnPhone } from '@/features/account/data/ownPhone';
 import { registerChatMigrations } from '@/features/chat/data/fillColumns';
 import { startChat } from '@/features/chat/data/startChat';
 import { registerFriendSocket } from '@/features/friends/data/friendEvents';
@@ -32,11 +34,13 @@ void loadFonts();
 registerModals({
   [ModalName.CHANGE_LANGUAGE_MODAL]: ChangeLanguageModal,
   [ModalName.CONFIRM_PASSWORD_MODAL]: ConfirmPasswordModal,
+  [ModalName.UPDATE_REFERRAL_CODE_MODAL]: UpdateReferralCodeModal,
   [ModalName.SPLASH_NETWORK_ERROR]: SplashNetworkError,
 });
 
 registerFeatureWork({ getLoginState: () => store.getState().auth.loginState, registerFriendSocket });
 
+followOwnPhone();
 registerChatMigrations();
 startChat();
 

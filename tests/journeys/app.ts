@@ -1,68 +1,95 @@
-import { test as base, type Browser, type Page } from '@playwright/test';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { test as base, type BrowserContext, type Page } from '@playwright/test';
 import { startServer, type RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
+
+/** The built browser app. Whoever builds into a folder of their own names it. */
+const site = process.env.SITE_DIR ?? 'dist';
+
+interface DeviceOptions {
+  viewport?: { width: number; height: number };
+  /** What the person has allowed the browser, which otherwise refuses without asking. */
+  permissions?: string[];
+  /** What the device remembers, by key, beside the sign-in. */
+  remembers?: Record<string, unknown>;
+  /** What follows the back-end's address. */
+  path?: string;
+}
 
 interface Journey {
   /** A back-end of the journey's own, with the demo people. */
   server: RunningServer;
-  /** The app on a new device, as after installation. */
-  openApp: (options?: PageOptions) => Promise<Page>;
-  /** The app on a device where this demo person has signed in before. */
-  openAppAs: (person: string, options?: PageOptions) => Promise<Page>;
+  /** The app on a device of its own, as after installation. */
+  openApp: (options?: DeviceOptions) => Promise<Page>;
+  /** The app on a device of its own where this demo person has signed in before. */
+  openAppAs: (person: string, options?: DeviceOptions) => Promise<Page>;
 }
-
-interface PageOptions {
-  colorScheme?: 'light' | 'dark';
-  viewport?: { width: number; height: number };
-  /** What the device remembers, by key, beside the sign-in. */
-  remembers?: Record<string, unknown>;
-}
-
-const item = (value: unknown) => JSON.stringify({ value, expiry: null });
 
 /** What is left on a device by a first run that went well. */
-const usedBefore = { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false, NEED_CLEAR_DATA: false };
+export const usedBefore = { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false, NEED_CLEAR_DATA: false };
 
-async function openPage(
-  browser: Browser,
-  url: string,
-  { remembers = {}, ...options }: PageOptions,
-  secrets: Record<string, unknown> = {},
-) {
-  const context = await browser.newContext(options);
-  const stored = Object.fromEntries([
-    ...Object.entries(remembers).map(([key, value]) => [`vemochat/default/${key}`, item(value)]),
-    ...Object.entries(secrets).map(([key, value]) => [`vemochat/Secrets/${key}`, item(value)]),
-  ]);
-  const page = await context.newPage();
-  // Only before the first page: a reload must find what the app has made of it.
-  await page.addInitScript(entries => {
-    if (sessionStorage.getItem('prepared')) return;
-    sessionStorage.setItem('prepared', 'yes');
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-  }, stored);
-  await page.goto(url);
-  return page;
-}
+const entriesOf = (store: string, values: Record<string, unknown>) =>
+  Object.entries(values).map(([key, value]) => ({
+    name: `vemochat/${store}/${key}`,
+    value: JSON.stringify({ value, expiry: null }),
+  }));
 
-export const test = base.extend<Journey>({
+export const test = base.extend<Journey & { openDevice: (options: DeviceOptions, secrets?: object) => Promise<Page> }>({
   // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what the fixture needs
   server: async ({}, use) => {
-    const server = await startServer({ port: 0, quiet: true });
+    const server = await startServer({ port: 0, quiet: true, siteDir: site });
     await use(server);
     await server.close();
   },
-  openApp: async ({ browser, server }, use) => {
-    await use((options = {}) => openPage(browser, server.url, options));
+
+  openDevice: async ({ browser, server }, use) => {
+    const devices: BrowserContext[] = [];
+    const faults: Error[] = [];
+    await use(async ({ remembers = {}, path = '/', ...options }, secrets = {}) => {
+      const localStorage = [...entriesOf('default', remembers), ...entriesOf('Secrets', { ...secrets })];
+      const storageState = { cookies: [], origins: [{ origin: server.url, localStorage }] };
+      const device = await browser.newContext({ ...options, storageState });
+      device.on('weberror', fault => faults.push(fault.error()));
+      devices.push(device);
+      const page = await device.newPage();
+      await page.goto(server.url + path);
+      return page;
+    });
+    await Promise.all(devices.map(device => device.close()));
+    // Whatever the journey saw, code of the app has failed where nobody caught it.
+    if (faults[0]) throw faults[0];
   },
-  openAppAs: async ({ browser, server }, use) => {
+  openApp: async ({ openDevice }, use) => {
+    await use((options = {}) => openDevice(options));
+  },
+  openAppAs: async ({ openDevice, server }, use) => {
     await use(async (person, options = {}) => {
-      const device = await new Device(server).signInAs(person);
-      const remembers = { ...usedBefore, DARO_UID: device.uid, ...options.remembers };
-      const secrets = { DARO_TOKEN: device.token, DARO_REFRESH_TOKEN: device.refreshToken };
-      return openPage(browser, server.url, { ...options, remembers }, secrets);
+      const { uid, token, refreshToken } = await new Device(server).signInAs(person);
+      const remembers = { ...usedBefore, DARO_UID: uid, ...options.remembers };
+      return openDevice({ ...options, remembers }, { DARO_TOKEN: token, DARO_REFRESH_TOKEN: refreshToken });
     });
   },
 });
+
+/**
+ * Takes the device off the network until what this returns is called. The app itself is on the device, as on a phone:
+ * a browser's would have to be fetched anew.
+ */
+export async function goOffline(page: Page): Promise<() => Promise<void>> {
+  const device = page.context();
+  await device.route('**/*', route => {
+    const { pathname } = new URL(route.request().url());
+    const file = join(site, pathname === '/' ? 'index.html' : pathname);
+    return existsSync(file) ? route.fulfill({ path: file }) : route.abort('internetdisconnected');
+  });
+  // The browser can't tell where a page came from that didn't come over the network.
+  await device.grantPermissions(['local-network-access']);
+  await device.setOffline(true);
+  return async () => {
+    await device.unrouteAll({ behavior: 'ignoreErrors' });
+    await device.setOffline(false);
+  };
+}
 
 export { expect } from '@playwright/test';

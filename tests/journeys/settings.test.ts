@@ -79,6 +79,35 @@ test('a new e-mail address gets a code, and then stands in the profile', async (
   await expect(page.getByRole('button', { name: 'Email emma@example.com' })).toBeVisible();
 });
 
+test('password and PIN are changed only by who knows the present ones', async ({ openApp, server }) => {
+  const page = await openApp(usedBefore);
+  await signIn(page, 'jack');
+  await open(page, 'Security and Account Management', 'Change Login Password');
+  await fill(page, {
+    'Old Password': 'Wrong-Soup7!',
+    'New Password': 'Fresh-Bread8',
+    'Confirm Password': 'Fresh-Bread8',
+  });
+  await press(page, 'Change Password');
+  await expect(page.getByText(/password is/i).last()).toBeVisible();
+  await fill(page, { 'Old Password': demoPassword });
+  await pressAgain(page, 'Change Password');
+  await expect(page.getByRole('button', { name: 'Set pin code' })).toBeVisible();
+  await new Device(server).signIn(`+${personByKey('jack').phone}`, 'Fresh-Bread8');
+
+  const typePin = (name: string, pin: string) => page.getByRole('textbox', { name }).last().fill(pin);
+  await press(page, 'Set pin code');
+  await typePin('Enter a new PIN code', '246810');
+  await press(page, 'Change PIN Code');
+  await typePin('Enter your current PIN code', '111111');
+  await typePin('Enter your new PIN code', '135790');
+  await expect(page.getByText(/PIN.*(wrong|right|correct)/i).last()).toBeVisible();
+  await press(page, 'Back');
+  await typePin('Enter your current PIN code', '246810');
+  await typePin('Enter your new PIN code', '135790');
+  await expect(page.getByRole('button', { name: 'Find PIN Code' })).toBeVisible();
+});
+
 test('somebody who has forgotten the PIN of a locked chat gets a new one, and then into the chat', async ({
   openApp,
   server,

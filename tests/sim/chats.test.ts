@@ -44,7 +44,9 @@ test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)'
       }, 3000);
     }
   } catch (error) {
-    process.stderr.write(`Again: SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim/chats\n${world.log.join('\n')}\n`);
+    process.stderr.write(
+      `Again: SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim/chats\n${world.log.join('\n')}\n`,
+    );
     throw error;
   } finally {
     await world.stop();

@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { loadFonts } from '@/core/platform/fonts';
+import { launchScreen } from '@/core/platform/launchScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
@@ -43,6 +44,7 @@ const whole = new Set<ComponentType>([LetterSection, ListSection, PageSection]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 void loadFonts();
+launchScreen.hide();
 
 /** Every shared component in its states, for those who build them. Stands in place of the app's root. */
 export function DevGallery() {

@@ -42,7 +42,7 @@ function People() {
   );
 }
 
-const pages = ['People', 'Text', 'Page'].map((name, type) => ({ type, name }));
+const pages = ['People', 'Text', 'Site'].map((name, type) => ({ type, name }));
 
 /** A pager that builds a page when it is first shown; on its first page, a long list with a track of letters. */
 export function LetterSection() {

@@ -17,7 +17,7 @@ function PageLink({ text, title, url }: { text: string; title: string; url: stri
   const { t } = useTranslation();
   return (
     <MyTouchableOpacity
-      accessibilityRole="link"
+      role="link"
       style={styles.page}
       onPress={() => navigate(ScreenConstant.WEBVIEW, { title: t(title), url })}
     >
@@ -42,7 +42,7 @@ export function IntroduceCompany({ onShowIntroduce }: { onShowIntroduce?: () => 
   return (
     <View style={[styles.box, line]}>
       <WavingHandText text={t('title_more_customer_service')} style={styles.service} onPress={openChatSupport} />
-      <MyTouchableOpacity accessibilityRole="button" aria-expanded={isOpen} style={styles.toggle} onPress={toggle}>
+      <MyTouchableOpacity aria-expanded={isOpen} style={styles.toggle} onPress={toggle}>
         <MyTextBoldSm>{t('btn_more_introduce')}</MyTextBoldSm>
         <Chevron size={normalize(18)} color={color.text[80]} />
       </MyTouchableOpacity>

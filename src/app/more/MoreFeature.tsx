@@ -74,7 +74,7 @@ export function MoreFeature({ type }: { type: MoreFeatureType }) {
   const { color } = useTheme();
   const feature = features[type];
   return (
-    <MyTouchableOpacity accessibilityRole="button" style={styles.entry} onPress={feature?.open}>
+    <MyTouchableOpacity style={styles.entry} onPress={feature?.open}>
       {feature && (
         <>
           <feature.Icon size={normalize(24)} color={color.text[80]} strokeWidth={1.6} />

@@ -48,7 +48,7 @@ const grid = [
 
 function HeaderButton({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) {
   return (
-    <MyTouchableOpacity accessibilityRole="button" aria-label={label} style={styles.headerButton} onPress={onPress}>
+    <MyTouchableOpacity aria-label={label} style={styles.headerButton} onPress={onPress}>
       {children}
     </MyTouchableOpacity>
   );

@@ -4,6 +4,7 @@ import Camera from 'lucide-react-native/icons/camera';
 import FolderDown from 'lucide-react-native/icons/folder-down';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import UsersRound from 'lucide-react-native/icons/users-round';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -47,13 +48,20 @@ export function GrantPermissionScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const navigation = useNavigation();
+  const [isAsking, setIsAsking] = useState(false);
 
   // Refused or granted, the way into the app is open; only a request that fails leaves the person here to try again.
   const accept = async () => {
-    await localNotifications.requestPermission();
-    await requestAllPermissionsOnBoarding();
-    setIsFirstRunApp(false);
-    navigation.dispatch(StackActions.replace(ScreenConstant.MAIN));
+    setIsAsking(true);
+    try {
+      await localNotifications.requestPermission();
+      await requestAllPermissionsOnBoarding();
+      setIsFirstRunApp(false);
+      navigation.dispatch(StackActions.replace(ScreenConstant.MAIN));
+    } catch (error) {
+      console.warn('CheckPermission: the system could not be asked', error);
+      setIsAsking(false);
+    }
   };
 
   return (
@@ -62,7 +70,7 @@ export function GrantPermissionScreen() {
         <FontSizeButton />
         <ChangeLanguageComponent />
       </View>
-      <MyTextBold enableScaleFont accessibilityRole="header" style={styles.title}>
+      <MyTextBold enableScaleFont role="heading" style={styles.title}>
         {t('title_app_permissions_title')}
       </MyTextBold>
       <ScrollView contentContainerStyle={styles.list}>
@@ -74,7 +82,13 @@ export function GrantPermissionScreen() {
           {t('title_app_permissions_note')}
         </MyTextSmGray>
       </ScrollView>
-      <MyPrimaryButton hasMargin title={t('btn_app_permission_accept')} style={styles.button} onPress={accept} />
+      <MyPrimaryButton
+        hasMargin
+        title={t('btn_app_permission_accept')}
+        disable={isAsking}
+        style={styles.button}
+        onPress={accept}
+      />
     </MySafeAreaView>
   );
 }

@@ -24,7 +24,7 @@ export function OpenElsewhereScreen({ onTakeOver }: { onTakeOver: () => Promise<
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <ScrollView contentContainerStyle={styles.page}>
         <TwoTabsPicture />
-        <MyTextBold accessibilityRole="header" style={styles.title}>
+        <MyTextBold role="heading" style={styles.title}>
           {t('title_app_open_elsewhere')}
         </MyTextBold>
         <MyText style={styles.text}>{t('msg_app_open_elsewhere')}</MyText>

@@ -20,7 +20,7 @@ export function SystemMaintenanceScreen() {
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <ScrollView contentContainerStyle={styles.page}>
         <RepairPicture />
-        <MyTextBold accessibilityRole="header" style={styles.title}>
+        <MyTextBold role="heading" style={styles.title}>
           {notice?.title}
         </MyTextBold>
         <MyText style={styles.text}>{notice?.sub_title}</MyText>

@@ -38,7 +38,7 @@ export function SystemRequiredUpdateScreen() {
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <ScrollView contentContainerStyle={styles.page}>
         <UpdatePicture />
-        <MyTextBold accessibilityRole="header" style={styles.title}>
+        <MyTextBold role="heading" style={styles.title}>
           {t('title_system_required_update_title')}
         </MyTextBold>
         {/* The texts carry each other's names: this pairing is the right one. */}

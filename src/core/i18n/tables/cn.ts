@@ -1157,6 +1157,8 @@ export const cn: TextTable = {
   title_client_pin_code_setup_forget_password: '密码',
   title_client_pin_code_setup_validate: '安全验证',
   title_client_pin_code_setup_validate_description: '输入 PIN 码',
+  title_client_pin_code_setup_payment: '支付 PIN 码',
+  title_client_pin_code_setup_payment_description: '输入 PIN 码以完成支付',
   title_client_pin_code_setup_change_new_description: '输入您的新 PIN 码',
   title_client_pin_code_setup_forget_description: '输入新 PIN 码',
   hint_client_pin_code_setup_forget_password: '输入密码',

@@ -1690,6 +1690,8 @@ export const eg: TextTable = {
   title_client_pin_code_setup_forget_password: 'كلمة المرور',
   title_client_pin_code_setup_validate: 'التحقق الأمني',
   title_client_pin_code_setup_validate_description: 'أدخل رمز PIN',
+  title_client_pin_code_setup_payment: 'رمز PIN للدفع',
+  title_client_pin_code_setup_payment_description: 'أدخل رمز PIN لإتمام الدفع',
   title_client_pin_code_setup_change_new_description: 'أدخل رمز PIN الجديد',
   title_client_pin_code_setup_forget_description: 'أدخل رمز PIN جديداً',
   hint_client_pin_code_setup_forget_password: 'أدخل كلمة المرور',

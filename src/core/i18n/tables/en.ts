@@ -1713,6 +1713,8 @@ export const en = {
   title_client_pin_code_setup_forget_password: 'Password',
   title_client_pin_code_setup_validate: 'Security Verification',
   title_client_pin_code_setup_validate_description: 'Enter PIN Code',
+  title_client_pin_code_setup_payment: 'Payment PIN',
+  title_client_pin_code_setup_payment_description: 'Enter your PIN code to pay',
   title_client_pin_code_setup_change_new_description: 'Enter your new PIN code',
   title_client_pin_code_setup_forget_description: 'Enter a new PIN code',
   hint_client_pin_code_setup_forget_password: 'Enter password',

@@ -1705,6 +1705,8 @@ export const es: TextTable = {
   title_client_pin_code_setup_forget_password: 'Contraseña',
   title_client_pin_code_setup_validate: 'Verificación de seguridad',
   title_client_pin_code_setup_validate_description: 'Escriba el código PIN',
+  title_client_pin_code_setup_payment: 'PIN de pago',
+  title_client_pin_code_setup_payment_description: 'Escriba su código PIN para pagar',
   title_client_pin_code_setup_change_new_description: 'Escriba su nuevo código PIN',
   title_client_pin_code_setup_forget_description: 'Escriba un nuevo código PIN',
   hint_client_pin_code_setup_forget_password: 'Escriba la contraseña',

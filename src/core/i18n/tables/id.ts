@@ -1709,6 +1709,8 @@ export const id: TextTable = {
   title_client_pin_code_setup_forget_password: 'Kata sandi',
   title_client_pin_code_setup_validate: 'Verifikasi keamanan',
   title_client_pin_code_setup_validate_description: 'Masukkan kode PIN',
+  title_client_pin_code_setup_payment: 'PIN pembayaran',
+  title_client_pin_code_setup_payment_description: 'Masukkan kode PIN untuk membayar',
   title_client_pin_code_setup_change_new_description: 'Masukkan kode PIN baru Anda',
   title_client_pin_code_setup_forget_description: 'Masukkan kode PIN baru',
   hint_client_pin_code_setup_forget_password: 'Masukkan kata sandi',

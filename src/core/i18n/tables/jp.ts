@@ -1705,6 +1705,8 @@ export const jp: TextTable = {
   title_client_pin_code_setup_forget_password: 'パスワード',
   title_client_pin_code_setup_validate: 'セキュリティ認証',
   title_client_pin_code_setup_validate_description: 'PINコードを入力してください',
+  title_client_pin_code_setup_payment: '支払い用PINコード',
+  title_client_pin_code_setup_payment_description: 'お支払いにはPINコードを入力してください',
   title_client_pin_code_setup_change_new_description: '新しいPINコードを入力してください',
   title_client_pin_code_setup_forget_description: '新しいPINコードを入力してください',
   hint_client_pin_code_setup_forget_password: 'パスワードを入力',

@@ -1693,6 +1693,8 @@ export const ko: TextTable = {
   title_client_pin_code_setup_forget_password: '비밀번호',
   title_client_pin_code_setup_validate: '보안 확인',
   title_client_pin_code_setup_validate_description: 'PIN 번호 입력',
+  title_client_pin_code_setup_payment: '결제 PIN 번호',
+  title_client_pin_code_setup_payment_description: '결제하려면 PIN 번호를 입력해 주세요',
   title_client_pin_code_setup_change_new_description: '새 PIN 번호를 입력해 주세요',
   title_client_pin_code_setup_forget_description: '새 PIN 번호를 입력해 주세요',
   hint_client_pin_code_setup_forget_password: '비밀번호 입력',

@@ -1705,6 +1705,8 @@ export const vi: TextTable = {
   title_client_pin_code_setup_forget_password: 'Mật khẩu',
   title_client_pin_code_setup_validate: 'Xác minh bảo mật',
   title_client_pin_code_setup_validate_description: 'Nhập mã PIN',
+  title_client_pin_code_setup_payment: 'Mã PIN thanh toán',
+  title_client_pin_code_setup_payment_description: 'Nhập mã PIN để thanh toán',
   title_client_pin_code_setup_change_new_description: 'Nhập mã PIN mới của bạn',
   title_client_pin_code_setup_forget_description: 'Nhập mã PIN mới',
   hint_client_pin_code_setup_forget_password: 'Nhập mật khẩu',

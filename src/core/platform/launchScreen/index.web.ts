@@ -1,4 +1,20 @@
 import type { LaunchScreen } from './types';
 
-/** A browser shows an empty page until the app draws, so there is nothing to take away. */
-export const launchScreen: LaunchScreen = { keep: () => {}, hide: () => {} };
+const FADE = 250;
+
+/** The page brings the picture itself (`public/index.html`): it is there before the app has loaded. */
+const picture = () => globalThis.document?.getElementById('launch');
+
+export const launchScreen: LaunchScreen = {
+  keep() {
+    // Where it stands, the app's first drawing takes its place.
+    const shown = picture();
+    if (shown) document.body.append(shown);
+  },
+  hide() {
+    const shown = picture();
+    if (!shown) return;
+    shown.style.opacity = '0';
+    setTimeout(() => shown.remove(), FADE);
+  },
+};

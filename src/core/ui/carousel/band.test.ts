@@ -16,7 +16,7 @@ test.each([
 
 test.each([
   ['let go near the start', 2.3, 2, 0, 2],
-  ['past the middle', 2.6, 2, 0, 3],
+  ['further on', 2.4, 2, 0, 3],
   ['with a quick push', 2.2, 2, 3, 3],
   ['with a push back', 2.6, 2, -3, 2],
   ['with a wild push', 2.6, 2, 40, 3],

@@ -18,9 +18,10 @@ export const distanceOf = (cell: number, position: number, count: number, isEndl
 /** Two cells can't stand on both sides of each other, so an endless band shows each of them twice. */
 export const cellCount = (items: number, isEndless: boolean) => (isEndless && items === 2 ? 4 : items);
 
-/** Where the band comes to rest when a finger lets it go: a quick one goes on to the next cell, never further. */
+/** Where the band comes to rest when a finger lets it go: a third of the way or a quick push leads to the next cell. */
 export const restingPlace = (position: number, start: number, speed: number) => {
   'worklet';
-  const aim = Math.round(position + speed * 0.2);
-  return Math.min(Math.max(aim, Math.round(start) - 1), Math.round(start) + 1);
+  const origin = Math.round(start);
+  const way = position - origin + speed * 0.2;
+  return Math.abs(way) < 1 / 3 ? origin : origin + Math.sign(way);
 };

@@ -35,6 +35,7 @@ function ColorField({ label, text, read, onPick, share, isNumber }: ColorFieldPr
       isShowClearAll={false}
       isNonMarginTop
       style={{ flex: share, marginHorizontal: 0 }}
+      textInputStyle={{ minWidth: 0 }}
     />
   );
 }

@@ -38,6 +38,7 @@ function usePicking({ sectionData, onScrollToIndex, onHidePopup }: AlphabetFastS
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(hiding.current), []);
   return {
+    isTouched: () => last.current !== NONE,
     /** True when the letter is a new one. */
     pick(index: number) {
       clearTimeout(hiding.current);
@@ -60,7 +61,7 @@ function Track(props: AlphabetFastScrollProps) {
   const { sectionData } = props;
   const { color } = useTheme();
   const isInFront = useIsInFront();
-  const { pick, release } = usePicking(props);
+  const { isTouched, pick, release } = usePicking(props);
   const [height, setHeight] = useState(0);
   const [current, setCurrent] = useState(0);
   const thumb = useSharedValue(0);
@@ -86,7 +87,8 @@ function Track(props: AlphabetFastScrollProps) {
   useEmitter<number>(
     SCROLL_THUMB,
     index => {
-      if (!isInFront() || !(index >= 0 && index < sectionData.length)) return;
+      // The list is still on its way to the letter under the finger.
+      if (isTouched() || !isInFront() || !(index >= 0 && index < sectionData.length)) return;
       setCurrent(index);
       thumb.set(withSpring(topOf(index), SPRING));
     },

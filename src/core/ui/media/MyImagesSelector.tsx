@@ -9,7 +9,7 @@ import type { GalleryKind } from '@/core/platform/gallery/types';
 import { MyLabel } from '../inputs/MyRequiredText';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
-import { MyTextSmGray } from '../text/textVariants';
+import { MyTextXsGray } from '../text/textVariants';
 import { ImageItemView, MediaPickerDefault, shownUri, type MediaItem } from './MediaTiles';
 
 export interface MyImagesSelectorHandle<Item> {
@@ -93,7 +93,7 @@ export function MyImagesSelector<Item extends MediaItem>(props: MyImagesSelector
           <MyLabel isRequired={props.isRequired} style={props.labelStyle}>
             {label}
           </MyLabel>
-          {canEdit && <MyTextSmGray>{`${items.length}/${maxCount}`}</MyTextSmGray>}
+          {canEdit && <MyTextXsGray>{`${items.length}/${maxCount}`}</MyTextXsGray>}
         </MyRow>
       ) : null}
       {props.extensionView}
@@ -122,6 +122,6 @@ export function MyImagesSelector<Item extends MediaItem>(props: MyImagesSelector
 }
 
 const styles = StyleSheet.create({
-  label: { justifyContent: 'space-between', alignItems: 'center' },
+  label: { justifyContent: 'space-between' },
   strip: { flexGrow: 1, gap: Spacing.xs, paddingEnd: Spacing.md },
 });

@@ -16,7 +16,8 @@ export function PlayButton({ isShow = false, size = ButtonSize.xs, style }: Play
   if (!isShow) return null;
   return (
     <View aria-hidden pointerEvents="none" style={style}>
-      <Play size={size} color={color.background.primary} fill={color.background.primary} />
+      {/* The thin line shows it on white pictures, too. */}
+      <Play size={size} color="rgba(0,0,0,0.4)" strokeWidth={1} fill={color.background.primary} />
     </View>
   );
 }

@@ -56,7 +56,13 @@ interface FieldProps extends Pick<MyDoubleInputModalProps, 'isNumber' | 'isHoriz
 }
 
 function Field({ value, hint, prefix, name, onChange, isNumber, isHorizontal, maxNumber, inputStyle }: FieldProps) {
-  const field = { 'aria-label': hint || name, value, onTextChanged: onChange, textInputStyle: inputStyle };
+  const field = {
+    'aria-label': hint || name,
+    value,
+    onTextChanged: onChange,
+    // A browser's input would otherwise be wider than half a dialog.
+    textInputStyle: [{ minWidth: 0 }, inputStyle],
+  };
   const place = { marginHorizontal: 0, flex: isHorizontal ? 1 : undefined };
   return isNumber ? (
     <MyNumberInput
@@ -109,7 +115,8 @@ export function MyDoubleInputModal(props: MyDoubleInputModalProps) {
               name={`${title ?? ''} 1`}
               onChange={setFirst}
             />
-            {isHorizontal && props.divideComponent}
+            {/* As low as the fields beside it. */}
+            {isHorizontal && <View style={{ marginTop: Spacing.smd }}>{props.divideComponent}</View>}
             <Field
               {...kind}
               value={second}

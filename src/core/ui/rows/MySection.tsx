@@ -45,6 +45,7 @@ function LeftPart({ badge = 0, leftIcon, ...props }: MySectionProps) {
       {leftIcon && <View style={styles.leftIcon}>{leftIcon}</View>}
       <MyRequiredText
         {...sizingOf(props)}
+        role={props.onPress ? undefined : 'heading'}
         colorHighlight={props.colorHighlight}
         isRequired={props.isRequired}
         numberOfLines={props.isShowFullPrimaryText ? undefined : 1}

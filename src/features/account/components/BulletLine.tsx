@@ -1,14 +1,30 @@
 import { StyleSheet, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import { Spacing } from '@/core/ui/sizes';
-import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+
+interface BulletProps {
+  children: string;
+  style?: StyleProp<TextStyle>;
+}
 
 /** One point of a list: further lines begin under the text, not under the dot. */
-export const BulletLine = ({ children }: { children: string }) => (
+export const BulletLine = ({ children, style }: BulletProps) => (
   <View style={styles.line}>
-    <MyTextBoldSm aria-hidden>•</MyTextBoldSm>
-    <MyTextSm style={styles.text}>{children}</MyTextSm>
+    <MyTextSm aria-hidden style={style}>
+      •
+    </MyTextSm>
+    <MyTextSm style={[styles.text, style]}>{children}</MyTextSm>
   </View>
 );
+
+/** The same for a text that holds its points in lines of their own, each behind a dot. */
+export const BulletText = ({ children, style }: BulletProps) =>
+  children.split('\n').map(line => (
+    <BulletLine key={line} style={style}>
+      {line.replace(/^\s*•\s*/, '')}
+    </BulletLine>
+  ));
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: Spacing.xs },

@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MyHeader, type MyHeaderProps } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
-interface TitledScreenProps {
+interface TitledScreenProps extends Pick<MyHeaderProps, 'leftCustomComponent'> {
   title: string;
   children: ReactNode;
 }
 
 /** The frame of the settings: a title with the way back, and below it what the screen is about. */
-export function TitledScreen({ title, children }: TitledScreenProps) {
+export function TitledScreen({ children, ...header }: TitledScreenProps) {
   const { color } = useTheme();
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader title={title} needShortenTitle={false} titleStyle={styles.title} />
+      <MyHeader {...header} needShortenTitle={false} titleStyle={styles.title} />
       {children}
     </MySafeAreaView>
   );

@@ -5,8 +5,8 @@ import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { BulletText } from './BulletLine';
 import type { TranslateSetting } from '../functions/translateSetting';
 
 interface TranslateSettingProps {
@@ -26,9 +26,9 @@ export function TranslateSettingComponent({ translate_setting, onSettingChanged 
   const { color } = useTheme();
   return (
     <View>
-      <MyTextSm style={[styles.description, { backgroundColor: color.background.secondary }]}>
-        {t('title_translate_setting_description')}
-      </MyTextSm>
+      <View style={[styles.description, { backgroundColor: color.background.secondary }]}>
+        <BulletText>{t('title_translate_setting_description')}</BulletText>
+      </View>
       {translate_setting?.apply_translate_message &&
         choices.map(([flag, text, Icon]) => (
           <MyCheckbox
@@ -45,6 +45,6 @@ export function TranslateSettingComponent({ translate_setting, onSettingChanged 
 }
 
 const styles = StyleSheet.create({
-  description: { padding: Spacing.md },
+  description: { padding: Spacing.md, gap: Spacing.xxs },
   choice: { minHeight: normalize(48), paddingHorizontal: Spacing.md },
 });

@@ -7,13 +7,7 @@ import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageCompone
 import { closeModal, hideLoading, showLoading } from '@/core/ui/feedback';
 import { TextInputView, type TextInputHandle } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
-import {
-  DialogContentView,
-  Heading,
-  ModalInputContainer,
-  stylesInputModal,
-  SubHeading,
-} from '@/core/ui/modals/dialogPieces';
+import { DialogContentView, Heading, ModalInputContainer, SubHeading } from '@/core/ui/modals/dialogPieces';
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
@@ -91,7 +85,7 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
             onSubmitEditing={submit}
             style={{ marginHorizontal: 0 }}
           />
-          {error ? <MyErrorMessageComponent errorMessage={error} errorStyle={stylesInputModal.error} /> : null}
+          {error ? <MyErrorMessageComponent errorMessage={error} errorStyle={{ marginHorizontal: 0 }} /> : null}
           <TextButtonRow
             buttons={[
               { text: t('btn_update_referral_code_cancel'), style: MyAlertType.CANCEL, onPress: close },

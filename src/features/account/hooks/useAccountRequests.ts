@@ -1,14 +1,17 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { hideLoading, showLoading } from '@/core/ui/feedback';
-import { useMounted } from '@/core/utils/hooks/useMounted';
 import { errorMessageSelector, loadingSelector } from '../data/authSelectors';
 import { setErrorMessage } from '../data/authSlice';
 
-/** Shows the loading overlay while an account request runs. */
+/** Shows the loading overlay while an account request runs. A success may close the screen before it has been told. */
 export function useAccountLoading() {
   const isLoading = useAppSelector(loadingSelector);
-  useMounted(() => (isLoading ? showLoading() : hideLoading()), [isLoading]);
+  useEffect(() => {
+    if (!isLoading) return undefined;
+    showLoading();
+    return hideLoading;
+  }, [isLoading]);
 }
 
 /** What an account screen has in common with the others. Gives the last failure, for above the main button. */

@@ -6,8 +6,7 @@ import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { Spacing } from '@/core/ui/sizes';
 import { BulletLine } from '../components/BulletLine';
 import { FieldError } from '../components/FieldError';
-import { PasswordCondition } from '../components/PasswordCondition';
-import { PasswordField } from '../components/PasswordField';
+import { PresentPassword } from '../components/PresentPassword';
 import { FormScreen } from '../components/TitledScreen';
 import { yupEmail } from '../functions/emailRule';
 import { yupPasswordSetting } from '../functions/passwordRules';
@@ -33,13 +32,11 @@ export function ChangeEmailScreen() {
         onSubmitEditing={submit}
       />
       <FieldError text={form.errorOf('email')} />
-      <PasswordField
-        label={t('title_login_password')}
-        placeholder={t('hint_login_password')}
-        {...form.field('password')}
+      <PresentPassword
+        isInValid={Boolean(form.errorOf('password'))}
         onSubmitEditing={submit}
+        {...form.field('password')}
       />
-      <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
       <View style={styles.information}>
         <BulletLine>{t('title_change_email_desction_1')}</BulletLine>
         <BulletLine>{t('title_change_email_desction_2')}</BulletLine>

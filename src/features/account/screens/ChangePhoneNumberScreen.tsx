@@ -6,8 +6,7 @@ import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
 import { BulletLine } from '../components/BulletLine';
 import { FieldError } from '../components/FieldError';
 import { MyPhoneInput } from '../components/MyPhoneInput';
-import { PasswordCondition } from '../components/PasswordCondition';
-import { PasswordField } from '../components/PasswordField';
+import { PresentPassword } from '../components/PresentPassword';
 import { FormScreen } from '../components/TitledScreen';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
@@ -47,13 +46,11 @@ export function ChangePhoneNumberScreen() {
         {...form.field('phoneNumber')}
       />
       <FieldError text={form.errorOf('phoneNumber')} />
-      <PasswordField
-        label={t('title_login_password')}
-        placeholder={t('hint_login_password')}
-        {...form.field('password')}
+      <PresentPassword
+        isInValid={Boolean(form.errorOf('password'))}
         onSubmitEditing={submit}
+        {...form.field('password')}
       />
-      <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
       <ChangePhoneInformation />
       <MyPrimaryButton
         hasMargin

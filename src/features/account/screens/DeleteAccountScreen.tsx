@@ -10,7 +10,7 @@ import { useAppDispatch } from '@/core/store/store';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
-import { hideLoading, openModal, showError, showLoading } from '@/core/ui/feedback';
+import { hideLoading, openModal, showLoading } from '@/core/ui/feedback';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { Spacing } from '@/core/ui/sizes';
@@ -20,13 +20,14 @@ import { TitledScreen } from '../components/TitledScreen';
 import { WarningDeleteComponent } from '../components/WarningDeleteComponent';
 import { VerifyCodeType } from '../constants/accountTypes';
 import { checkCanDeleteAccount, deleteAccount } from '../data/accountActions';
+import { showFormError } from '../data/underOverlay';
 
 /** Until the server has answered, nothing can be deleted. */
 function useDeletionCheck() {
   const dispatch = useAppDispatch();
   const [check, setCheck] = useState<DeletionCheckAnswer>();
   useDidMount(() => {
-    const onFailure = (error: unknown) => showError(asFailure(error).message);
+    const onFailure = (error: unknown) => showFormError(asFailure(error).message);
     dispatch(checkCanDeleteAccount({ callback: { onSuccess: setCheck, onFailure } }));
   });
   const isBlocked = !check || Object.values(check).some(Boolean);
@@ -51,7 +52,7 @@ export function DeleteAccountScreen() {
           onSuccess: data => navigate(ScreenConstant.DELETE_ACCOUNT_REASON, { uid, data }),
           onFailure(error) {
             hideLoading();
-            showError(asFailure(error).message);
+            showFormError(asFailure(error).message);
           },
         },
       }),

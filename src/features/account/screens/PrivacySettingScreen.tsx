@@ -15,44 +15,50 @@ import { TitledScreen } from '../components/TitledScreen';
 import { chooseFromSheet } from '../functions/chooseFromSheet';
 import { useAccountSettingUpdate } from '../hooks/useProfileChanges';
 
+const onInformation = { audiences: Object.values(ProfileInfoPrivacy), getName: getProfileInfoPrivacy };
+
+const questions = {
+  profile_message_privacy: {
+    label: 'title_profile_add_visitor_message_setting',
+    audiences: Object.values(ProfileMessagePrivacy),
+    getName: getProfileMessagePrivacy,
+  },
+  share_birthday_mode: { label: 'title_user_privacy_setting_personal_display_birthday', ...onInformation },
+  share_phone_mode: { label: 'title_user_privacy_setting_personal_display_phone', ...onInformation },
+};
+
 interface AudienceRowProps {
-  label: string;
+  setting: keyof typeof questions;
   settings: AccountSettings | null | undefined;
-  setting: 'profile_message_privacy' | 'share_birthday_mode' | 'share_phone_mode';
-  audiences: Record<string, string>;
-  getName: (audience: unknown) => string;
 }
 
-function AudienceRow({ label, settings, setting, audiences, getName }: AudienceRowProps) {
+/** Who may do or see something. */
+function AudienceRow({ setting, settings }: AudienceRowProps) {
+  const { t } = useTranslation();
   const { accountSettingUpdate } = useAccountSettingUpdate();
-  const current = settings?.[setting] ?? audiences.ALL;
+  const { audiences, getName, label } = questions[setting];
+  const current = settings?.[setting] ?? 'ALL';
   const choose = () =>
     chooseFromSheet({
-      title: label,
-      entries: Object.values(audiences).map(id => ({ id, name: getName(id) })),
+      title: t(label),
+      entries: audiences.map(id => ({ id, name: getName(id) })),
       current,
       onApply: chosen => accountSettingUpdate({ [setting]: chosen?.id }),
     });
-  return <ChoiceRow label={label} value={getName(current)} onPress={choose} />;
+  return <ChoiceRow label={t(label)} value={getName(current)} onPress={choose} />;
 }
 
 /** Who may see what the person says of themselves, and who may write to them. */
 export function PrivacySettingScreen() {
   const { t } = useTranslation();
   const { accountSettingUpdate } = useAccountSettingUpdate();
-  const settings = useProfile().profile?.settings;
+  const settings: AccountSettings | null | undefined = useProfile().profile?.settings;
   return (
     <TitledScreen title={t('title_user_privacy_setting')}>
       <ScrollView>
         <MyDivider type={DividerType.md} />
         <MySection primaryText={t('title_user_privacy_setting_profile')} />
-        <AudienceRow
-          label={t('title_profile_add_visitor_message_setting')}
-          settings={settings}
-          setting="profile_message_privacy"
-          audiences={ProfileMessagePrivacy}
-          getName={getProfileMessagePrivacy}
-        />
+        <AudienceRow setting="profile_message_privacy" settings={settings} />
         <MySwitchView
           label={t('title_notification_accept_knock_notification')}
           isOn={settings?.accept_knock_notification === true}
@@ -61,20 +67,8 @@ export function PrivacySettingScreen() {
         />
         <MyDivider type={DividerType.md} />
         <MySection primaryText={t('title_user_privacy_setting_personal')} />
-        <AudienceRow
-          label={t('title_user_privacy_setting_personal_display_birthday')}
-          settings={settings}
-          setting="share_birthday_mode"
-          audiences={ProfileInfoPrivacy}
-          getName={getProfileInfoPrivacy}
-        />
-        <AudienceRow
-          label={t('title_user_privacy_setting_personal_display_phone')}
-          settings={settings}
-          setting="share_phone_mode"
-          audiences={ProfileInfoPrivacy}
-          getName={getProfileInfoPrivacy}
-        />
+        <AudienceRow setting="share_birthday_mode" settings={settings} />
+        <AudienceRow setting="share_phone_mode" settings={settings} />
       </ScrollView>
     </TitledScreen>
   );

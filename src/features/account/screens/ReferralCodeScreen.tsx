@@ -6,13 +6,12 @@ import { goBack } from '@/core/navigation/navigation';
 import { getReferralCode } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryBottomButton } from '@/core/ui/buttons/MySecondaryButton';
-import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
-import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { TitledScreen } from '../components/TitledScreen';
 import { useReferralCode } from '../hooks/useReferralCode';
 
 /** Asks for the code of the friend who has invited the person. A link that brought them here has left it already. */
@@ -22,11 +21,10 @@ export function ReferralCodeScreen() {
   const { updateReferralCode } = useReferralCode();
   const [code, setCode] = useState(() => getReferralCode() ?? '');
   return (
-    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader
-        title={t('title_referral_code')}
-        leftCustomComponent={<X size={normalize(24)} color={color.text[100]} />}
-      />
+    <TitledScreen
+      title={t('title_referral_code')}
+      leftCustomComponent={<X size={normalize(24)} color={color.text[100]} />}
+    >
       <MyKeyboardAvoidingView
         bottomComponent={
           <>
@@ -55,7 +53,7 @@ export function ReferralCodeScreen() {
           />
         </View>
       </MyKeyboardAvoidingView>
-    </MySafeAreaView>
+    </TitledScreen>
   );
 }
 

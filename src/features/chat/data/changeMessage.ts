@@ -1,4 +1,5 @@
 import { and, eq } from 'drizzle-orm';
+import type { MessageRecord } from '@/core/network/answers/messages';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { isLocalUrl } from '@/core/network/mediaUrls';
@@ -26,6 +27,13 @@ async function quietly(change: () => Promise<unknown>): Promise<void> {
     console.debug('CheckMessage: a message was not changed', asFailure(error).reason);
   }
 }
+
+/**
+ * Stores a message as the server has answered it, since only the server knows in which order things have happened. Where
+ * it answers nothing, the change itself is made here.
+ */
+const take = async (answer: MessageRecord | undefined, change: () => Promise<unknown>) =>
+  answer?.id ? getChatStore2().createOrUpdateMessages([answer]) : change();
 
 interface EditedMessage {
   group_id?: string | null;
@@ -107,12 +115,13 @@ export const recallMessage = (groupId: string, messageId: MessageId, onDone?: ()
     const number = isUnsent ? await discard(message) : message.message_id;
     if (!isWanted()) return;
     try {
-      await chatApi.recallMessage({ message_id: number, group_id: groupId });
+      const answer = await chatApi.recallMessage({ message_id: number, group_id: groupId });
+      const mark = async () => Number.isInteger(number) && getChatStore2().recallMessage(groupId, number);
+      if (isWanted()) await take(answer, mark);
     } catch (error) {
       // The server has never had it: then it is gone already.
       if (!isUnsent || asFailure(error).code !== ResponseCode.NOT_FOUND) throw error;
     }
-    if (isWanted() && Number.isInteger(number)) await getChatStore2().recallMessage(groupId, number);
     onDone?.();
   });
 
@@ -121,8 +130,8 @@ export async function toggleHideMessage(groupId: string, messageId: number, isHi
   showLoading();
   await quietly(async () => {
     const isWanted = latest();
-    await chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden });
-    if (isWanted()) await getChatStore2().toggleHideMessage(groupId, messageId, isHidden);
+    const answer = await chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden });
+    if (isWanted()) await take(answer, () => getChatStore2().toggleHideMessage(groupId, messageId, isHidden));
   });
   hideLoading();
 }
@@ -134,8 +143,8 @@ export const unpinMessage = (groupId: string, messageId: number) =>
 export const reactMessage = (groupId: string, messageId: number, reaction: string) =>
   quietly(async () => {
     const isWanted = latest();
-    await chatApi.reactMessage({ message_id: messageId, group_id: groupId, reaction_type: reaction });
-    if (isWanted()) await getChatStore2().updateMessageReaction(groupId, messageId, reaction);
+    const answer = await chatApi.reactMessage({ message_id: messageId, group_id: groupId, reaction_type: reaction });
+    if (isWanted()) await take(answer, () => getChatStore2().updateMessageReaction(groupId, messageId, reaction));
   });
 
 /** Sends a message now that waits for its time. */

@@ -118,6 +118,22 @@ test.each([
   await ann.goOnline();
 });
 
+test('of two quick reactions the later one counts, whichever answer comes first', async () => {
+  await ann.app.submitMessage(written('Funny'));
+  const [{ message_id } = { message_id: 0 }] = await rowsOf(ann);
+  server.turnOn({ name: 'slow_answer', value: 50, path: 'message/react', times: 1 });
+  const first = ann.app.reactMessage(group, message_id, '😆');
+  await vi.waitUntil(() => posted('message/react') === 1);
+  await Promise.all([
+    first,
+    ann.app.reactMessage(group, message_id, '👍'),
+    ann.app.reactMessage(group, message_id, '👍'),
+  ]);
+  const { uid } = ann.person;
+  const [row] = await rowsOf(ann);
+  expect(row!.reactions).toEqual({ reactions: { '😆': [uid], '👍': [uid] }, last_react: { [uid]: '👍' } });
+});
+
 test('an edit keeps the pictures that stand there, and is not sent when a new one does not go up', async () => {
   await ann.app.submitMessage(await withPictures('old.svg'));
   const [message] = await rowsOf(ann);

@@ -17,6 +17,7 @@ import { submitMessage } from '@/features/chat/data/sendMessage';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { HistoryLine } from './HistoryLine';
+import { UnreadMessageComponent } from './UnreadMessageComponent';
 
 /** Beside the own message: when it went out, that it is on its way, or that it didn't get there. */
 function SentMark({ message }: { message: ChatMessage }) {
@@ -57,7 +58,10 @@ export function MessageRow({ message }: { message: ChatMessage }) {
   if (isMe(creator?.original_id ?? creator_id)) {
     return (
       <View style={[styles.row, styles.own]}>
-        <SentMark message={message} />
+        <View style={styles.marks}>
+          <UnreadMessageComponent message={message} />
+          <SentMark message={message} />
+        </View>
         <Bubble message={message} background={color.primaryLight} />
       </View>
     );
@@ -83,6 +87,7 @@ const styles = StyleSheet.create({
     paddingVertical: Spacing.xxs,
   },
   own: { justifyContent: 'flex-end' },
+  marks: { alignItems: 'flex-end' },
   avatar: { alignSelf: 'flex-start' },
   said: { flexShrink: 1, gap: Spacing.xxs },
   bubble: {

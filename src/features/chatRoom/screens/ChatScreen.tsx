@@ -6,9 +6,9 @@ import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyList } from '@/core/ui/lists/MyList';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
-
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import { fetchGroupDetail } from '@/features/chat/data/fetchGroups';
 import { sendSeenMessage } from '@/features/chat/data/receipts';
 import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
@@ -60,8 +60,7 @@ const Messages = ({ groupId, group }: { groupId: string; group?: DraftGroup }) =
   );
 };
 
-/** A chat: its messages, the newest at the bottom, and the field to write the next one. */
-export function ChatScreen() {
+function ChatRoom() {
   const { params } = useRoute<RouteProp<{ Chat: ChatRoute }, 'Chat'>>();
   const { groupId, draftGroup, needFetchGroupDetail = true } = params;
   const { color } = useTheme();
@@ -81,3 +80,10 @@ export function ChatScreen() {
     </MySafeAreaView>
   );
 }
+
+/** A chat: its messages, the newest at the bottom, and the field to write the next one. */
+export const ChatScreen = () => (
+  <ChatProvider>
+    <ChatRoom />
+  </ChatProvider>
+);

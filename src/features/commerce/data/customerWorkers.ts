@@ -8,6 +8,7 @@ import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { Platform, updatePlatform } from '@/core/utils/platformInfo';
 import { loginSuccess } from '@/features/account/data/authSlice';
 import { updateVersionCode } from '@/features/account/data/profileSlice';
+import { watchSetReferralCode } from './referralCode';
 
 interface GeneralQuestion {
   request: { device_id?: string; device_name?: string };
@@ -37,4 +38,5 @@ export const customerWatchers: readonly Watcher[] = [
       ...(anonymous ? [loginSuccess({ uid: String(anonymous.uid), isAnonymous: true })] : []),
     ],
   }),
+  watchSetReferralCode,
 ];

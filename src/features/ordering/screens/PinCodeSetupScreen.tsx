@@ -1,13 +1,15 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getSalt } from '@/core/storage/signInKeys';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
-import { Spacing } from '@/core/ui/sizes';
-import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { FontSizes, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { BulletText } from '@/features/account/components/BulletLine';
 import { CODE_LENGTH, CodeField } from '@/features/account/components/CodeField';
 import { FormScreen } from '@/features/account/components/TitledScreen';
 import { createPassword } from '@/features/account/functions/passwordHash';
@@ -63,6 +65,7 @@ const emptiedAfterwards = new Set<PinCodeSetupType | undefined>([
 export function PinCodeSetupScreen() {
   const params = (useRoute().params ?? {}) as PinParams;
   const { t } = useTranslation();
+  const { color } = useTheme();
   const [pin, setPin] = useState('');
   const [attempt, setAttempt] = useState(0);
   const act = usePinActions(params);
@@ -100,7 +103,11 @@ export function PinCodeSetupScreen() {
         />
       )}
       {texts?.isNew && (
-        <MyTextXsGray style={styles.note}>{t('title_client_pin_code_setup_detail_description')}</MyTextXsGray>
+        <View style={styles.note}>
+          <BulletText style={[styles.noteText, { color: color.text[60] }]}>
+            {t('title_client_pin_code_setup_detail_description')}
+          </BulletText>
+        </View>
       )}
     </FormScreen>
   );
@@ -109,5 +116,6 @@ export function PinCodeSetupScreen() {
 const styles = StyleSheet.create({
   description: { textAlign: 'center', marginTop: Spacing.xxl, marginBottom: Spacing.xl, marginHorizontal: Spacing.md },
   forgotten: { alignSelf: 'flex-end', margin: Spacing.md },
-  note: { margin: Spacing.md, marginTop: Spacing.xsl },
+  note: { margin: Spacing.md, marginTop: Spacing.xsl, gap: Spacing.xxs },
+  noteText: { fontSize: FontSizes.xs },
 });

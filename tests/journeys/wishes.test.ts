@@ -1,0 +1,63 @@
+// What the back-end may ask of the app: a newer version, patience, a fresh beginning.
+import { ask } from '@server/tests/device';
+import { expect, test, usedBefore } from './app';
+
+const guest = { remembers: usedBefore };
+
+test('a newer version is offered until the person does without it, or is told that they can’t', async ({
+  openApp,
+  server,
+}) => {
+  const offer = (value: object) => ask(server, 'switch', { name: 'newer_version', value });
+  await offer({ version: 9998, required_update_message: '<h2>Faster</h2><script>document.title = "hacked"</script>' });
+  const page = await openApp(guest);
+  const later = page.getByRole('button', { name: 'Later' });
+  const update = page.getByRole('button', { name: 'Update now' });
+  const tab = page.getByRole('tab', { name: 'My Vemo' });
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Faster' })).toBeVisible();
+  await later.click();
+  await expect(tab).toBeVisible();
+  await page.reload();
+  await expect(tab).toBeVisible();
+
+  await offer({ version: 9998, required_update: true });
+  await page.reload();
+  await expect(update).toBeVisible();
+  await expect(later).toBeHidden();
+
+  await offer({ version: 9999 });
+  await page.reload();
+  await expect(later).toBeVisible();
+  await expect(page).toHaveTitle('VemoChat');
+});
+
+test('under maintenance there is only the notice, wherever the person is, and afterwards the app again', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await expect(page.getByRole('button', { name: /Daniel Okafor/ })).toBeVisible();
+  const notice = { title: 'Back soon', sub_title: 'New shelves', time_title: 'Until', time: '06:00' };
+  await ask(server, 'switch', { name: 'maintenance', value: notice });
+  await page.getByRole('tab', { name: 'My Vemo' }).click();
+  await expect(page.getByRole('heading', { name: 'Back soon' })).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByText('06:00')).toBeVisible();
+
+  await ask(server, 'reset', {});
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();
+});
+
+test('when the back-end wants a fresh beginning, only what it knows is there afterwards', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  const chat = page.getByRole('button', { name: /Daniel Okafor/ });
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await chat.click();
+  await ask(server, 'switch', { name: 'lost_answer', value: true });
+});
