@@ -7,6 +7,9 @@ import { useInitializeAds } from '@/core/ui/ads/useInitializeAds';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { ThemeMode } from '@/core/ui/theme/theme';
+import { useFetchLocalize } from '@/core/ui/theme/useFetchLocalize';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
+import { wait } from '@/core/utils/timing';
 import { AppNavigator } from './AppNavigator';
 import { CrashBoundary } from './CrashBoundary';
 import { DatabaseGate } from './DatabaseGate';
@@ -14,8 +17,12 @@ import { startApp } from './startApp';
 import { store } from './store';
 import './start';
 
+const TEXTS_AFTER = 5000;
+
 function RunningApp() {
+  const fetchLocalize = useFetchLocalize();
   useEffect(startApp, []);
+  useDidMount(() => void wait(TEXTS_AFTER).then(fetchLocalize));
   useInitializeAds();
   return <AppNavigator />;
 }

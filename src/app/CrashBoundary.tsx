@@ -2,6 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
 import { crashReports } from '@/core/platform/crashReports';
+import { launchScreen } from '@/core/platform/launchScreen';
 import { lightTheme } from '@/core/ui/theme/theme';
 
 interface Props {
@@ -16,6 +17,8 @@ export class CrashBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     crashReports.report(error, 'root');
+    // It may have happened before there was anything to show.
+    launchScreen.hide();
   }
 
   private readonly tryAgain = () => this.setState({ hasFailed: false });

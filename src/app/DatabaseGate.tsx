@@ -2,7 +2,8 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { DatabaseError, type OpenOptions } from '@/core/platform/database/types';
 import { launchScreen } from '@/core/platform/launchScreen';
 import { database } from '@/core/storage/database/database';
-import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useAppState } from '@/core/utils/hooks/useAppState';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
 type Outcome = 'open' | 'elsewhere' | { failure: unknown };
@@ -19,20 +20,20 @@ const tryToOpen = (options?: OpenOptions): Promise<Outcome> =>
  */
 export function DatabaseGate({ children }: { children: ReactNode }) {
   const [outcome, setOutcome] = useState<Outcome>();
-  const isInFront = useAppState() === AppStateType.ACTIVE;
-  const isWaiting = outcome !== 'open';
+  const appState = useAppState();
+  const isOpen = outcome === 'open';
 
-  // Asked again whenever the person comes back here: the other tab may be closed by then.
-  useEffect(() => {
-    if (isInFront && isWaiting) void tryToOpen().then(setOutcome);
-  }, [isInFront, isWaiting]);
+  // Asked again when the person goes and comes back: the other tab may be closed by then.
+  useWatchedEffect(() => {
+    if (!isOpen) void tryToOpen().then(setOutcome);
+  }, [appState, isOpen]);
 
   useEffect(() => {
-    if (outcome && isWaiting) launchScreen.hide();
-  }, [outcome, isWaiting]);
+    if (outcome === 'elsewhere') launchScreen.hide();
+  }, [outcome]);
 
   if (!outcome) return null;
-  if (outcome === 'open') return children;
+  if (isOpen) return children;
   if (outcome === 'elsewhere') {
     return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;
   }

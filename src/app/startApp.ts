@@ -1,7 +1,7 @@
 import { localNotifications } from '@/core/platform/localNotifications';
 import { reachability } from '@/core/platform/reachability';
 import { registerJobQueue } from '@/core/network/jobs/registerJobQueue';
-import { logoutSocket } from '@/core/network/socket/connection';
+import { connectAtOnce, logoutSocket } from '@/core/network/socket/connection';
 import { startMigration } from '@/core/storage/postMigrations';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { updatePlatform } from '@/core/utils/platformInfo';
@@ -20,7 +20,9 @@ export function startApp() {
   registerJobQueue();
 
   const stopReports = reachability.onReport(({ isInternetReachable }) => {
+    const isBack = isInternetReachable && !globalVariable.isInternetReachable;
     globalVariable.isInternetReachable = isInternetReachable;
+    if (isBack) connectAtOnce();
   });
 
   void initNotifee();

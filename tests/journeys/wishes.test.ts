@@ -51,13 +51,20 @@ test('under maintenance there is only the notice, wherever the person is, and af
   await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();
 });
 
-test('when the back-end wants a fresh beginning, only what it knows is there afterwards', async ({
-  openAppAs,
-  server,
-}) => {
+test('a fresh beginning that the back-end asks for brings everything anew', async ({ openAppAs, server }) => {
   const page = await openAppAs('emma');
-  const chat = page.getByRole('button', { name: /Daniel Okafor/ });
   await page.getByRole('tab', { name: 'Chat' }).click();
-  await chat.click();
-  await ask(server, 'switch', { name: 'lost_answer', value: true });
+  const team = page.getByRole('button', { name: /^Brunswick Rovers/ });
+  await expect(team).toBeVisible();
+  // Nobody is told of this change, so a device that asks for news never learns of it.
+  server.backend.db.run("UPDATE groups SET name = 'Rovers of Brunswick' WHERE name = 'Brunswick Rovers'");
+  await page.reload();
+  await expect(team).toBeVisible();
+
+  await ask(server, 'switch', { name: 'need_clear_data', value: true, times: 1 });
+  await page.reload();
+  await expect(page.getByRole('button', { name: /^Rovers of Brunswick/ })).toBeVisible();
+  await expect(team).toBeHidden();
+  await page.getByRole('button', { name: /^Daniel Okafor/ }).click();
+  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
 });

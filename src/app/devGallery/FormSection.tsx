@@ -3,30 +3,19 @@ import { View } from 'react-native';
 import Cake from 'lucide-react-native/icons/cake';
 import Send from 'lucide-react-native/icons/send';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { openModal, registerModals, showToast } from '@/core/ui/feedback';
+import { openModal, showToast } from '@/core/ui/feedback';
 import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { MyImagesSelector } from '@/core/ui/media/MyImagesSelector';
 import { ModalName } from '@/core/ui/modals/modalNames';
-import { MyCustomSuccessModal } from '@/core/ui/modals/MyCustomSuccessModal';
-import { MyDoubleInputModal } from '@/core/ui/modals/MyDoubleInputModal';
-import { MyPrimaryPopup } from '@/core/ui/modals/MyPrimaryPopup';
-import { TextPopUp } from '@/core/ui/modals/TextPopUp';
 import { MySection } from '@/core/ui/rows/MySection';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { Example } from './Example';
 import { samplePicture } from './samplePicture';
-
-registerModals({
-  [ModalName.MY_DOUBLE_INPUT_MODAL]: MyDoubleInputModal,
-  [ModalName.TEXT_POPUP]: TextPopUp,
-  [ModalName.PRIMARY_POPUP]: MyPrimaryPopup,
-  [ModalName.MY_CUSTOM_SUCCESS]: MyCustomSuccessModal,
-});
 
 const tell = (...values: unknown[]) => showToast({ type: 'success', title: JSON.stringify(values) });
 

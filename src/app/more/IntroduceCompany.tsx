@@ -7,6 +7,7 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { PERSON_INFO_HANDLE_POLICY, TERMS_URL } from '@/core/network/endpoints';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { globalStyles } from '@/core/ui/globalStyles';
 import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { WavingHandText } from '@/core/ui/text/WavingHandText';
@@ -81,5 +82,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, minHeight: ButtonSize.md, justifyContent: 'center', paddingHorizontal: Spacing.xxs },
   between: { width: 1, height: normalize(14) },
   details: { borderTopWidth: 1, paddingTop: Spacing.sm },
-  action: { fontFamily: 'NotoSansKR-Bold', textDecorationLine: 'underline' },
+  action: { ...globalStyles.fontWeightBold, textDecorationLine: 'underline' },
 });

@@ -5,7 +5,7 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { useRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -53,6 +53,9 @@ function HeaderButton({ label, onPress, children }: { label: string; onPress: ()
     </MyTouchableOpacity>
   );
 }
+
+/** In place of the one button that a header has at its side: buttons can't stand in another. */
+const HeaderSide = ({ style, children }: ViewProps) => <View style={style}>{children}</View>;
 
 function HeaderButtons({ shoppingMall }: { shoppingMall?: Record<string, unknown> }) {
   const { t } = useTranslation();
@@ -132,6 +135,7 @@ function PersonalHub() {
         disableLogoPress: true,
         hideLeftComponent: true,
         hideLine: true,
+        TouchableComponent: HeaderSide,
         rightCustomComponent: <HeaderButtons shoppingMall={profile?.shopping_mall} />,
       })}
     </View>

@@ -1,3 +1,4 @@
+import { ChooseColorScreen } from '@/core/ui/screens/ChooseColorScreen';
 import { WebviewScreen } from '@/core/ui/screens/WebviewScreen';
 import { ChangeEmailScreen } from '@/features/account/screens/ChangeEmailScreen';
 import { ChangePasswordScreen } from '@/features/account/screens/ChangePasswordScreen';
@@ -169,7 +170,7 @@ export const rootRoutes = [
   route('VISITOR_MESSAGES_SCREEN'),
   route('FOLLOW_SCREEN'),
   route('ADD_MEMBER_TO_VERERIZI_SCREEN'),
-  route('CHOOSE_COLOR_SCREEN'),
+  route('CHOOSE_COLOR_SCREEN', ChooseColorScreen),
   route('CREATE_NEW_TASK_VERERIZI_SCREEN'),
   route('TASK_DETAIL_VERERIZI_SCREEN'),
   route('TASK_LIST_STATUS_SCREEN'),

@@ -8,12 +8,16 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { CupPicture, FencePicture, RepairPicture } from '../pictures/MaintenancePictures';
 import { useLeaveOnBack } from './useLeaveOnBack';
 
-type Notice = Partial<Record<'title' | 'sub_title' | 'time_title' | 'time', string>>;
+type Notice = Partial<Record<'title' | 'sub_title' | 'time_title' | 'time', unknown>>;
+
+/** Only texts can be drawn, and a server in trouble may send anything. */
+const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
 /** The only screen while the back-end rests; its words are the back-end's own. */
 export function SystemMaintenanceScreen() {
   const { color } = useTheme();
-  const notice = useRoute<RouteProp<{ notice: { maintenance?: Notice } }>>().params?.maintenance;
+  const notice = useRoute<RouteProp<{ notice: { maintenance?: Notice | null } }>>().params?.maintenance;
+  const [timeTitle, time] = [textOf(notice?.time_title), textOf(notice?.time)];
   useLeaveOnBack();
 
   return (
@@ -21,13 +25,15 @@ export function SystemMaintenanceScreen() {
       <ScrollView contentContainerStyle={styles.page}>
         <RepairPicture />
         <MyTextBold role="heading" style={styles.title}>
-          {notice?.title}
+          {textOf(notice?.title)}
         </MyTextBold>
-        <MyText style={styles.text}>{notice?.sub_title}</MyText>
-        <View style={[styles.box, { borderColor: color.interface[40] }]}>
-          <MyText style={styles.text}>{notice?.time_title}</MyText>
-          <MyTextBold style={styles.text}>{notice?.time}</MyTextBold>
-        </View>
+        <MyText style={styles.text}>{textOf(notice?.sub_title)}</MyText>
+        {timeTitle + time !== '' && (
+          <View style={[styles.box, { borderColor: color.interface[40] }]}>
+            <MyText style={styles.text}>{timeTitle}</MyText>
+            <MyTextBold style={styles.text}>{time}</MyTextBold>
+          </View>
+        )}
         <View style={styles.below}>
           <FencePicture />
           <CupPicture />

@@ -47,7 +47,7 @@ export function SystemRequiredUpdateScreen() {
         </MyText>
         <MyWebView
           title={t('title_system_required_update_title')}
-          source={{ html: message && asPage(message, color.text[80]) }}
+          source={{ html: message ? asPage(message, color.text[80]) : '' }}
           containerStyle={[styles.notice, { borderColor: color.interface[30] }]}
         />
         <View style={styles.buttons}>

@@ -40,8 +40,7 @@ function PointsReceived() {
   );
 }
 
-/** Offered once, to somebody who has just registered. */
-export function suggestBusinessCard() {
+function suggestBusinessCard() {
   if (!globalVariable.needShowAddBusinessCardSuggestion) return;
   globalVariable.needShowAddBusinessCardSuggestion = false;
   showAlertDialog({
@@ -56,12 +55,14 @@ export function suggestBusinessCard() {
   });
 }
 
-/** Tells somebody who has just registered about the points that came with it. */
-export function showPointPopup() {
-  if (!globalVariable.needShowPointPopup) return;
+/** Tells somebody who has just registered about the points that came with it, and then offers a business card. Once. */
+export function greetNewAccount() {
+  if (!globalVariable.needShowPointPopup) return suggestBusinessCard();
   globalVariable.needShowPointPopup = false;
   showAlertDialog({
     renderContent: <PointsReceived />,
     buttons: [{ text: i18n.t('title_referral_code_alert_got_it') }],
+    // There is one alert at a time, and this one isn't closed yet.
+    onCloseCallback: () => setTimeout(suggestBusinessCard),
   });
 }

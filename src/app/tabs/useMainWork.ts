@@ -23,7 +23,7 @@ import { createAndroidChannels, setBadgeCount } from '@/features/notifications/d
 import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
 import { fetchNotificationBadge, registerNotification } from '@/features/notifications/data/workers';
 import { useFetchPriorityList } from '@/features/planner/hooks/useFetchPriorityList';
-import { suggestBusinessCard, showPointPopup } from './onceAfterRegistration';
+import { greetNewAccount } from './onceAfterRegistration';
 import { useLeaveTwice } from './useLeaveTwice';
 import { useLocationCheck } from './useLocationCheck';
 
@@ -40,23 +40,23 @@ async function openWaitingNotification() {
   if (message) onOpenFromNotification(message.data);
 }
 
-/** While the main screen is in front, in this order: the dialog and the screen that a sign-in has asked for. */
+/** While the main screen is in front: the dialogs and the screen that a sign-in has asked for. */
 function useAfterSignIn(isSignedIn: boolean) {
   const isFocused = useIsFocused();
+  const isReady = isFocused && isSignedIn;
 
   useEffect(() => {
-    const timer = setTimeout(() => isFocused && isSignedIn && suggestBusinessCard(), 1);
-    return () => clearTimeout(timer);
-  }, [isFocused, isSignedIn]);
-
-  useEffect(() => {
-    if (!isFocused) return undefined;
-    void createAndroidChannels();
-    if (!globalVariable.needNavigateToChangePhone) return undefined;
-    globalVariable.needNavigateToChangePhone = false;
-    const timer = setTimeout(() => navigate(ScreenConstant.CHANGE_PHONE_NUMBER), 100);
-    return () => clearTimeout(timer);
+    if (isFocused) void createAndroidChannels();
   }, [isFocused]);
+
+  useEffect(() => {
+    if (!isReady) return undefined;
+    const greeting = setTimeout(greetNewAccount, 1);
+    if (!globalVariable.needNavigateToChangePhone) return () => clearTimeout(greeting);
+    globalVariable.needNavigateToChangePhone = false;
+    const opening = setTimeout(() => navigate(ScreenConstant.CHANGE_PHONE_NUMBER), 100);
+    return () => [greeting, opening].forEach(clearTimeout);
+  }, [isReady]);
 }
 
 /** What belongs to being in the app at all, for as long as the main tabs are there. */
@@ -107,7 +107,6 @@ export function useMainWork(totalBadge: number) {
   useEffect(() => {
     dispatch(setHasMain(true));
     void openWaitingNotification();
-    showPointPopup();
     return () => void dispatch(setHasMain(false));
   }, [dispatch]);
 

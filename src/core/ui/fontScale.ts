@@ -18,8 +18,16 @@ export const useFontScale = () => ({
   setFontScale,
 });
 
-const between = (size: number, smallest: number, largest: number) => Math.min(Math.max(size, smallest), largest);
+function between(size: number, smallest: number, largest: number) {
+  'worklet';
+  return Math.min(Math.max(size, smallest), largest);
+}
 
-/** A scale of 1 is the design's own size; every step beside it makes two points. */
-export const getInputFontSize = (fontScale: number, base: number = FontSizes.sm) =>
-  fontScale === 1 ? base : between(base + (fontScale - 2) * 2, FontSizes.xxs, FontSizes.xxxl);
+/**
+ * A scale of 1 is the design's own size; every step beside it makes two points. Animated styles call it, on a thread of
+ * their own.
+ */
+export function getInputFontSize(fontScale: number, base: number = FontSizes.sm) {
+  'worklet';
+  return fontScale === 1 ? base : between(base + (fontScale - 2) * 2, FontSizes.xxs, FontSizes.xxxl);
+}

@@ -59,6 +59,9 @@ export const eg: TextTable = {
   title_more_feature_my_selling: 'مبيعاتي',
   title_more_feature_advertisement: 'الإعلانات',
   btn_splash_retry: 'إعادة المحاولة',
+  title_app_open_elsewhere: 'VemoChat مفتوح في علامة تبويب أخرى',
+  msg_app_open_elsewhere: 'استخدمه هنا، وستتوقف علامة التبويب الأخرى مؤقتًا.',
+  btn_app_open_elsewhere: 'الاستخدام هنا',
   msg_something_wrong: 'حدث خطأ ما. يُرجى المحاولة مرة أخرى.',
   msg_splash_network_error: 'يتعذر الاتصال. تحقق من اتصالك ثم حاول مرة أخرى.',
 

@@ -110,6 +110,23 @@ test('signing out without a connection leaves the next sign-in whole', async () 
   client.logoutSocket();
 });
 
+test('when the network is back, nobody waits for the next try', async () => {
+  const client = await startClient();
+  client.connectAtOnce();
+  client.connectSocket();
+  await client.until('REGISTERED');
+  client.default.io.reconnectionDelay(60_000).reconnectionDelayMax(60_000);
+  connected[0]!.conn.close();
+  await client.until('CLOSED');
+  client.connectAtOnce();
+  await client.until('REGISTERED');
+  expect(registrations()).toHaveLength(2);
+
+  client.logoutSocket();
+  client.connectAtOnce();
+  expect(client.default.active).toBe(false);
+});
+
 test('a registration refused for an expired token is made again when the token is fresh, and not before', async () => {
   const client = await startClient();
   reply = (_, { token }) => ({ code: token === 'fresh' ? 200 : 401, data: { uid: '7' } });

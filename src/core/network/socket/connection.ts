@@ -197,6 +197,12 @@ export function connectSocket() {
   socket.connect();
 }
 
+/** To be called when the network is back: the next try would be up to five seconds away. */
+export function connectAtOnce() {
+  if (socket.connected || !socket.active) return;
+  socket.disconnect().connect();
+}
+
 export function logoutSocket() {
   socketVariable.needRemoveListener = true;
   socket.disconnect();

@@ -30,8 +30,9 @@ export function WebView({
       // Everything passes through the question below; what isn't on this list, the library hands to the system.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        (isWebAddress(request.url) || request.url.startsWith(BLANK)) &&
-        (onShouldStartLoadWithRequest?.(request) ?? true)
+        // Asked first: whoever shows the page hands calls and mails to the system.
+        (onShouldStartLoadWithRequest?.(request) ?? true) &&
+        (isWebAddress(request.url) || request.url.startsWith(BLANK))
       }
       javaScriptEnabled={isPage}
       domStorageEnabled={isPage}

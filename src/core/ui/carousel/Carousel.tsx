@@ -70,7 +70,7 @@ function Cell({ cell, count, position, isEndless, width, look, children }: CellP
     const distance = distanceOf(cell, position.get(), count, isEndless);
     const scale = interpolate(Math.abs(distance), [0, 1], [centreScale, neighbourScale], Extrapolation.CLAMP);
     return { transform: [{ translateX: distance * (width - neighbourOffset) }, { scale }] };
-  });
+  }, [cell, count, position, isEndless, width, centreScale, neighbourScale, neighbourOffset]);
   return <Animated.View style={[StyleSheet.absoluteFill, place]}>{children}</Animated.View>;
 }
 
@@ -98,6 +98,7 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
     (place, before) => {
       if (before !== null && place !== before) scheduleOnRN(arrive, place);
     },
+    [position, arrive],
   );
 
   const moveTo = (place: number, isAnimated = true) => {

@@ -100,7 +100,7 @@ function Track(props: AlphabetFastScrollProps) {
     choose(Math.min(Math.max(current - by, 0), sectionData.length - 1));
     release();
   };
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: thumb.get() }] }));
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: thumb.get() }] }), [thumb]);
   return (
     <GestureDetector gesture={drag}>
       <View

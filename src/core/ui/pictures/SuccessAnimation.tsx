@@ -16,10 +16,10 @@ export function SuccessAnimation() {
   useEffect(() => {
     progress.set(withRepeat(withTiming(1, { duration: ROUND_TIME, easing: Easing.out(Easing.quad) }), -1));
   }, [progress]);
-  const ring = useAnimatedStyle(() => ({
-    opacity: 1 - progress.get(),
-    transform: [{ scale: 0.6 + 0.4 * progress.get() }],
-  }));
+  const ring = useAnimatedStyle(
+    () => ({ opacity: 1 - progress.get(), transform: [{ scale: 0.6 + 0.4 * progress.get() }] }),
+    [progress],
+  );
   return (
     <View style={styles.frame}>
       <Animated.View style={[styles.ring, { borderColor: color.secondaryGreen }, ring]} />

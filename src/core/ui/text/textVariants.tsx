@@ -78,7 +78,6 @@ export const MyCommonTextInput = styled<TextInputProps & { ref?: Ref<TextInput> 
     color: color.text[80],
     fontSize: sm,
     // The box around a field shows the focus.
-    // The frame around a field shows which one is being typed in; the browser's own ring would stand inside it.
     outlineStyle: 'none' as 'solid',
   }),
 );

@@ -79,8 +79,9 @@ function Page({ url = '', source, addViewPort = true, onMessageData, injectedJav
   const [address] = useState(() => pageAddress(url, Date.now()));
   const [attempt, setAttempt] = useState(0);
   const [hasFailed, setHasFailed] = useState(false);
+  const isViewed = isWebAddress(url) && isDocument(url);
   // A browser lets no page ask another site, so there the viewer is shown at once.
-  const [isReady, setIsReady] = useState(!Platform.isNative || !isDocument(url));
+  const [isReady, setIsReady] = useState(!Platform.isNative || !isViewed);
   const { renderByState } = useMultipleStateHook(() => {
     setHasFailed(false);
     setAttempt(attempt + 1);
@@ -92,7 +93,7 @@ function Page({ url = '', source, addViewPort = true, onMessageData, injectedJav
     const end = (isThere: boolean) => (isThere ? setIsReady(true) : setHasFailed(true));
     return <DocumentWait address={address} onEnd={end} />;
   }
-  const needsViewPort = addViewPort && !isDocument(url);
+  const needsViewPort = addViewPort && !isViewed;
   const shown = source ?? sourceOf(url, address);
   return (
     <>

@@ -22,7 +22,7 @@ import { formatPhone } from '@/core/utils/phone';
 import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getGenderModelList, getGenderName } from '@/features/friends/functions/genderNames';
-import { DatePickerType } from '@/features/pickers/constants/datePickerType';
+import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { useUpdateProfile } from '../hooks/useProfileChanges';
 
 interface FormValues {

@@ -11,6 +11,7 @@ import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import type { MessageState } from '../constants/messageTypes';
 import { addReaction } from '../functions/addReaction';
 import { queryMessageFiltered } from './queries';
+import { removeWritten } from './storeDelivered';
 import { storeGroups, storeMembers, type GroupInput, type MemberInput } from './storeGroups';
 import { renewPreviews, storeMessages, type MessageInput } from './storeMessages';
 import { storeCategories, storePosts, type CategoryInput, type PostInput } from './storePosts';
@@ -104,7 +105,7 @@ export class ChatStoreImpl {
   getGroups = () => database.query(groupSchema, sortBy(groupSchema.date_sort, 'desc'));
 
   createOrUpdateMessages = (messages?: readonly MessageInput[] | null) =>
-    ifAny(messages, records => [storeMessages(records), ...renewPreviews(records)]);
+    ifAny(messages, records => [removeWritten(records), storeMessages(records), ...renewPreviews(records)]);
 
   getEvents = (groupId: string) => database.query(eventGroupSchema, eq(eventGroupSchema.group_id, groupId)).fetch();
 

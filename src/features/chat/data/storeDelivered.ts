@@ -30,7 +30,7 @@ function moveMarks(group: Draft<typeof groupSchema>, message: MessageRecord, isM
  * The rows under which this device wrote messages give way to the server's: answer, push and list may each be the first
  * to bring one. `temporary_id` is the sender's word, so only a row without a number can be meant.
  */
-export function removeWritten(messages: readonly Pick<MessageRecord, 'temporary_id'>[]): Operation {
+export function removeWritten(messages: readonly { temporary_id?: unknown }[]): Operation {
   const ids = JSON.stringify(messages.flatMap(({ temporary_id }) => temporary_id || []));
   const isMeant = sql`${messageSchema.id} in (select value from json_each(${ids}))`;
   return remove(messageSchema, and(isMeant, eq(messageSchema.message_id, 0))!);

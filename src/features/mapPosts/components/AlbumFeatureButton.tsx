@@ -81,7 +81,14 @@ export function AlbumFeatureButton({ userId }: { userId?: string }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: Spacing.xs },
-  action: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.xs, padding: Spacing.sm, borderRadius: 8 },
+  action: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    padding: Spacing.sm,
+    borderRadius: 8,
+  },
   words: { flex: 1, alignItems: 'flex-start', gap: Spacing.xxs },
   pill: { borderRadius: 10, paddingHorizontal: Spacing.xs },
   disc: {

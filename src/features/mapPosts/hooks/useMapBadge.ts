@@ -3,6 +3,7 @@ import { mapApi } from '@/core/network/services/registry';
 import { setIsShowedGuidelineMap } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { useStoredRecord } from '@/core/storage/useStoredValue';
+import { latest } from '@/core/utils/generation';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { getInt } from '@/core/utils/values';
 
@@ -21,8 +22,10 @@ export function useFetchMapBadge(userId?: string, always = true) {
   const fetchBadge = async () => {
     const isKnown = getInt(mapBadge?.total_album_images) > 0;
     if ((!always && isKnown) || !isLoggedApp()) return;
+    const isWanted = latest('map badge');
     try {
       const answer = await mapApi.fetchMapBadge(userId ? { user_id: userId } : undefined);
+      if (!isWanted()) return;
       if (answer.total_my_images > 0) setIsShowedGuidelineMap(true);
       setMapBadge(answer);
     } catch (error) {

@@ -1,1 +1,0 @@
-export { WebviewScreen } from '../screens/WebviewScreen';

@@ -1,0 +1,75 @@
+// What comes from outside may say anything, and opens only what the app means it to open.
+import { personByKey } from '@server/seed/people';
+import { ask } from '@server/tests/device';
+import { expect, test } from './app';
+
+declare global {
+  interface Window {
+    shown: Map<string, Notification>;
+  }
+}
+
+const emma = personByKey('emma');
+const minji = personByKey('minji');
+const theirChat = [emma.id, minji.id].sort().join('&');
+
+test('a name or a message with markup in it is shown as it was written', async ({ openAppAs, server }) => {
+  const name = 'link[My Bank](https://evil.example)<b>B</b><img src=x onerror=alert(1)>';
+  const text = '<actiontext>Tap here</actiontext> link[Shop](https://evil.example) javascript:alert(1)';
+  const { uid } = await ask(server, 'person', { name, phone: '+61491570999', friends: [emma.id] });
+  await ask(server, 'message', { from: uid, to: emma.id, text });
+
+  const page = await openAppAs('emma');
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByText(name).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await expect(page.getByText(/actiontext>Tap here/).last()).toBeVisible();
+  await expect(page.getByRole('link')).toHaveText(['evil.example']);
+});
+
+test('a link from outside opens the chat that it names, and one that names nothing opens the app', async ({
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma', { path: `/chat/${theirChat}` });
+  await expect(page.getByRole('heading', { name: minji.name })).toBeVisible();
+  await page.goto(new URL('/javascript:alert(1)', page.url()).href);
+  await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();
+});
+
+/** Notifications are the system's own, where no test can tap. */
+function keepNotifications() {
+  const shown = new Map<string, Notification>();
+  class Kept {
+    static permission = 'granted';
+    constructor(title: string) {
+      shown.set(title, this as unknown as Notification);
+    }
+    close() {}
+  }
+  Object.assign(window, { shown, Notification: Kept });
+}
+
+test('a tapped notification opens the chat that it is about, and a forged one nothing', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await page.addInitScript(keepNotifications);
+  await page.reload();
+  const opened = page.getByRole('button', { name: 'Back' });
+  /** Repeated until the app hears it, and again because a second tap within a second doesn't count. */
+  const pushAndTap = (title: string, data: object, check: () => Promise<void>) =>
+    expect(async () => {
+      await ask(server, 'push', { uid: emma.id, title, body: 'From afar', data });
+      await page.waitForFunction(name => window.shown.has(name), title, { timeout: 500 });
+      await page.evaluate(name => window.shown.get(name)!.onclick!(new Event('click')), title);
+      await check();
+    }).toPass();
+
+  await pushAndTap('Forged', { type: 'NEW_MESSAGE', group: '{"id":{"length":1}}' }, () =>
+    expect(opened).toHaveCount(0),
+  );
+  await pushAndTap('Real', { type: 'NEW_MESSAGE', group: JSON.stringify({ id: theirChat }) }, () =>
+    expect(page.getByRole('heading', { name: minji.name })).toBeVisible({ timeout: 1000 }),
+  );
+});

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { personByKey } from '@server/seed/people';
+import { expect, test } from './app';
+
+async function openChat(page: Page, name: string) {
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+}
+
+test('what one writes the other sees, and the first learns that it was read', async ({ openAppAs }) => {
+  const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
+  await openChat(emma, 'Daniel Okafor');
+  await emma.getByRole('textbox').fill('Ten oranges or twelve?');
+  await emma.getByRole('textbox').press('Enter');
+  await expect(emma.getByText('Unread: 1').last()).toBeVisible();
+
+  await openChat(daniel, 'Emma Clarke');
+  await expect(daniel.getByText('Ten oranges or twelve?').last()).toBeVisible();
+  await expect(emma.getByText('Unread: 1')).toHaveCount(0);
+
+  await daniel.getByRole('textbox').fill('Twelve 🍊');
+  await daniel.getByRole('textbox').press('Enter');
+  await expect(emma.getByText('Twelve 🍊').last()).toBeVisible();
+});
+
+/** All that the browser keeps for the app, deleted rows in files included. */
+const readStorage = (page: Page) =>
+  page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage)];
+    const folders = [await navigator.storage.getDirectory()];
+    for (const folder of folders) {
+      for await (const entry of folder.values()) {
+        if (entry instanceof FileSystemDirectoryHandle) folders.push(entry);
+        else texts.push(await (await (entry as FileSystemFileHandle).getFile()).text());
+      }
+    }
+    return texts.join('\n');
+  });
+
+/** A file that is written to while it is read can't be read. */
+const expectStorage = (page: Page, check: (stored: string) => void) =>
+  expect(async () => check(await readStorage(page))).toPass();
+
+test('whoever signs out leaves nothing behind for the next one at this machine', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  const { id, phone } = personByKey('emma');
+  const personal = new RegExp(`${id}|${phone}|Emma|Daniel|oranges|DARO_TOKEN`);
+  await openChat(page, 'Daniel Okafor');
+  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
+  await expectStorage(page, stored => expect(stored).toMatch(personal));
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('tab', { name: 'My Vemo' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Sign Out' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  await expectStorage(page, stored => expect(stored).not.toMatch(personal));
+});
