@@ -1,9 +1,13 @@
 // The app with fast refresh, beside the back-end with its demo people.
 import { spawn } from 'node:child_process';
+import { join } from 'node:path';
 import { startServer } from '@server/start';
 import { quietBuild, root } from './webBuild';
 
-const server = await startServer({ port: Number(process.env.PORT ?? 8787), dataDir: '.data' });
+const server = await startServer({
+  port: Number(process.env.PORT ?? 8787),
+  dataDir: process.env.DATA_DIR ?? join(root, '.data'),
+});
 const { CI: _, ...settings } = quietBuild;
 const expo = spawn('npx', ['expo', 'start', '--web'], {
   cwd: root,

@@ -1,8 +1,13 @@
+import { join } from 'node:path';
 import { demoSignIns } from '@server/seed/demo';
 import { startServer } from '@server/start';
-import { buildWebApp } from './webBuild';
+import { buildWebApp, root } from './webBuild';
 
-const server = await startServer({ port: Number(process.env.PORT ?? 8787), dataDir: '.data', siteDir: buildWebApp() });
+const server = await startServer({
+  port: Number(process.env.PORT ?? 8787),
+  dataDir: process.env.DATA_DIR ?? join(root, '.data'),
+  siteDir: buildWebApp(),
+});
 
 console.log(`\nVemoChat runs at ${server.url}\n`);
 console.log('Sign in as one of:');

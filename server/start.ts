@@ -94,7 +94,7 @@ const latestChange = (db: Database): number =>
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { host = '127.0.0.1', dataDir, seed = true, quiet = false } = options;
   const print = (line: string) => void (quiet || console.log(line));
-  const home = dataDir ?? mkdtempSync(path.join(tmpdir(), 'vemochat-'));
+  const home = dataDir ? path.resolve(dataDir) : mkdtempSync(path.join(tmpdir(), 'vemochat-'));
   mkdirSync(home, { recursive: true });
 
   const db = new Database(dataDir ? path.join(home, 'vemochat.sqlite') : ':memory:');

@@ -107,15 +107,15 @@ export function serveApi(
   backend: Backend,
   routes: ServiceRoutes,
   forms: Record<string, FormRoute>,
-  findPage: (name: string) => string | undefined,
+  findPage: (name: string, language?: string) => string | undefined,
 ): void {
   for (const service of services) {
-    http.route<{ Params: { '*': string } }>({
+    http.route<{ Params: { '*': string }; Querystring: { lang?: unknown } }>({
       method: ['GET', 'POST'],
       url: `/${service}/:version(^v\\d+$)/*`,
       handler: async (request, reply) => {
         const path = request.params['*'].replace(/^\/+|\/+$/g, '');
-        const page = request.method === 'GET' ? findPage(`${service}/${path}`) : undefined;
+        const page = request.method === 'GET' ? findPage(`${service}/${path}`, String(request.query.lang)) : undefined;
         if (page) return reply.header('content-security-policy', PAGE_POLICY).type('text/html').send(page);
         const call = callFrom(backend, request, path);
         const route = entryOf(routes[service], path);

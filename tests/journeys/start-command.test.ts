@@ -1,0 +1,26 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from '@playwright/test';
+
+test('one command leads to a page on which the demo people can sign in', async ({ page }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'vemochat-start-'));
+  const command = spawn(process.execPath, ['--import', 'tsx', 'scripts/start.ts'], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+    env: { ...process.env, PORT: '0', DATA_DIR: folder },
+  });
+  let printed = '';
+  command.stdout.on('data', text => (printed += text));
+  try {
+    await expect.poll(() => printed, { timeout: 30_000 }).toMatch(/runs at http:\S+[\s\S]*Emma Clarke +\+\d+ +\S+/);
+    await page.goto(/http:\S+/.exec(printed)![0]);
+    await expect(page).toHaveTitle('VemoChat');
+    await expect(page.getByRole('button').first()).toBeVisible();
+  } finally {
+    command.kill();
+    await once(command, 'exit');
+    rmSync(folder, { recursive: true, force: true });
+  }
+});
