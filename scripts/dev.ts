@@ -12,7 +12,7 @@ const { CI: _, ...settings } = quietBuild;
 const expo = spawn('npx', ['expo', 'start', '--web'], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, ...settings, EXPO_PUBLIC_API_URL: server.url },
+  env: { ...process.env, ...settings, EXPO_PUBLIC_API_URL: server.url, EXPO_PUBLIC_WORKSHOP: 'yes' },
 });
 expo.once('exit', code => void server.close().then(() => process.exit(code ?? 0)));
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => expo.kill(signal));
