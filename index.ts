@@ -2,10 +2,12 @@
 import '@/core/platform/random';
 import { registerRootComponent } from 'expo';
 import { App } from '@/app/App';
+import { launchScreen } from '@/core/platform/launchScreen';
 
 // For developers: every shared component in its states, and what benchmarks call. Builds for people leave it out.
 if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes' && globalThis.location?.hash === '#workshop') {
   void import('./bench/workshop');
 } else {
+  launchScreen.keep();
   registerRootComponent(App);
 }

@@ -3,6 +3,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { englishPages, translatedPages } from '../features/pageTexts';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
@@ -151,6 +152,19 @@ test('an unknown path is refused in the envelope, and the log shows how it was c
     { method: 'POST', service: 'wallet', path: 'card/add', body: 'none', fields: [], isKnown: false },
     { method: 'POST', service: 'chat', path: 'constructor', body: 'none', fields: [], isKnown: false },
   ]); // prettier-ignore
+});
+
+test('the pages are there in the reader’s language, and otherwise in English', async () => {
+  const read = async (query: string) => (await fetch(`${server.url}/social/v1/delete-account-terms${query}`)).text();
+  expect(await read('?lang=ko&t=1')).toContain('<h1>계정을 삭제하기 전에</h1>');
+  expect(await read('?lang=eg')).toContain('<html lang="ar" dir="rtl">');
+  for (const query of ['', '?lang=de', '?lang=constructor', '?lang=ko&lang=en']) {
+    expect(await read(query)).toContain('<h1>Before you delete your account</h1>');
+  }
+  for (const pages of Object.values(translatedPages)) {
+    expect(Object.keys(pages)).toEqual(Object.keys(englishPages));
+    expect(Object.values(pages).map(page => page.length)).toEqual(Object.values(englishPages).map(page => page.length));
+  }
 });
 
 test('values that no column can hold don’t harm the server', async () => {

@@ -29,7 +29,13 @@ const documentTitle = { formatter: () => 'VemoChat' };
 const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
 
 // The main screen keeps the app at work and has to learn of a new language, so it stays; its tabs are drawn anew.
-const layoutOf = (name: ScreenName) => (name === ScreenConstant.MAIN ? inAnyLanguage : inOneLanguage);
+/** The tabs follow by themselves, and a code screen that begins anew would ask for another code. */
+const followingByThemselves: readonly ScreenName[] = [
+  ScreenConstant.MAIN,
+  ScreenConstant.VERIFY_OTP,
+  ScreenConstant.VERIFY_NEW_OTP_SCREEN,
+];
+const layoutOf = (name: ScreenName) => (followingByThemselves.includes(name) ? inAnyLanguage : inOneLanguage);
 
 const screens = (routes: AppRoute[]) =>
   routes.map(({ name, screen, options }) => (

@@ -4,6 +4,7 @@ import { launchScreen } from '@/core/platform/launchScreen';
 import { database } from '@/core/storage/database/database';
 import { useAppState } from '@/core/utils/hooks/useAppState';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { wait } from '@/core/utils/timing';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
 type Outcome = 'open' | 'elsewhere' | { failure: unknown };
@@ -13,6 +14,14 @@ const tryToOpen = (options?: OpenOptions): Promise<Outcome> =>
     () => 'open',
     error => (error instanceof DatabaseError && error.problem === 'openElsewhere' ? 'elsewhere' : { failure: error }),
   );
+
+/** A page that is being left, this one before it was loaded anew for example, holds on for a moment. */
+const tryTwice = async () => {
+  const outcome = await tryToOpen();
+  if (outcome !== 'elsewhere') return outcome;
+  await wait(300);
+  return tryToOpen();
+};
 
 /**
  * Nothing of the app runs before its database is open. A browser opens it in one tab only: a second one connects nowhere
@@ -25,7 +34,7 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
 
   // Asked again when the person goes and comes back: the other tab may be closed by then.
   useWatchedEffect(() => {
-    if (!isOpen) void tryToOpen().then(setOutcome);
+    if (!isOpen) void tryTwice().then(setOutcome);
   }, [appState, isOpen]);
 
   useEffect(() => {

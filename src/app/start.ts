@@ -7,7 +7,6 @@ import { canGoBack, goBack } from '@/core/navigation/navigation';
 import { registerFeatureWork } from '@/core/network/featureWork';
 import { backButton } from '@/core/platform/backButton';
 import { loadFonts } from '@/core/platform/fonts';
-import { launchScreen } from '@/core/platform/launchScreen';
 import { store } from '@/core/store/store';
 import { registerModals } from '@/core/ui/feedback';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -26,7 +25,6 @@ import { convertPhotoToFileSelectedModel } from '@/features/media/functions/sele
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
 import { SplashNetworkError } from './screens/SplashNetworkError';
 
-launchScreen.keep();
 // In development builds, warnings would lie over the tabs.
 LogBox.ignoreAllLogs();
 void loadFonts();

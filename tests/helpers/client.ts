@@ -8,15 +8,17 @@ import type { TestPerson, TestServer } from './server';
 
 /** The modules that tests look into or call. Their own imports come along, so a client is the app without its screens. */
 async function loadModules() {
-  await import('@/core/storage/tables/schema');
+  const { schema } = await import('@/core/storage/tables/schema');
   await import('@/app/store');
   return {
+    schema,
     ...(await import('@/core/network/featureWork')),
     ...(await import('@/core/network/jobs/registerJobQueue')),
     ...(await import('@/core/network/services/registry')),
     ...(await import('@/core/network/socket/connection')),
     ...(await import('@/core/platform/files')),
     ...(await import('@/core/storage/database/database')),
+    ...(await import('@/core/storage/settings')),
     ...(await import('@/core/storage/signInKeys')),
     ...(await import('@/core/storage/tables/groups')),
     ...(await import('@/core/storage/tables/messages')),
@@ -27,12 +29,15 @@ async function loadModules() {
     ...(await import('@/core/utils/globalVariable')),
     ...(await import('@/core/utils/identity')),
     ...(await import('@/core/utils/platformInfo')),
+    ...(await import('@/features/account/data/accountActions')),
     ...(await import('@/features/account/data/signIn')),
     ...(await import('@/features/chat/data/changeMessage')),
     ...(await import('@/features/chat/data/chatStore')),
     ...(await import('@/features/chat/data/databaseChatStore')),
     ...(await import('@/features/chat/data/fetchGroups')),
+    ...(await import('@/features/chat/data/messageWindow')),
     ...(await import('@/features/chat/data/observeGroups')),
+    ...(await import('@/features/chat/data/observePeople')),
     ...(await import('@/features/chat/data/openChat')),
     ...(await import('@/features/chat/data/plannerEvents')),
     ...(await import('@/features/chat/data/receipts')),
@@ -75,8 +80,6 @@ interface ClientOptions {
   /** How far this device's clock is ahead, in milliseconds. */
   clockAhead?: number;
 }
-
-const PATIENCE = { timeout: 10_000, interval: 5 };
 
 /** One person's device: all of the app but its screens, with storage and a connection of its own. */
 export class Client {
@@ -123,6 +126,15 @@ export class Client {
     await this.goOnline();
   }
 
+  /** As the person does it in the settings. Ends when the device has forgotten them. */
+  async signOut(): Promise<void> {
+    const { store, logout, database } = this.app;
+    this.run(() => store.dispatch(logout({})));
+    await vi.waitUntil(() => store.getState().auth.loginState === 'not_login');
+    // Waits in line behind the emptying of all tables.
+    await database.write();
+  }
+
   goOffline() {
     this.app.globalVariable.isInternetReachable = false;
     this.app.connection.default.disconnect();
@@ -133,16 +145,22 @@ export class Client {
     this.app.globalVariable.isInternetReachable = true;
     await this.run(async ({ connectSocket, getConnectionState, fetchGroupList }) => {
       connectSocket();
-      await vi.waitUntil(() => getConnectionState() === 'REGISTERED', PATIENCE);
+      await vi.waitUntil(() => getConnectionState() === 'REGISTERED');
       await fetchGroupList();
     });
   }
 
   /** The person looks into every chat, which brings what this device has missed there. */
   async openAllChats(): Promise<void> {
-    const { databaseChatStore, fetchGroupList, fetchGroupMessage } = this.app;
-    await fetchGroupList();
-    for (const { id } of await databaseChatStore.getGroups().fetch()) await fetchGroupMessage(id);
+    await this.app.fetchGroupList();
+    for (const { id } of await this.app.fetchGroupsOnce()) await this.app.fetchGroupMessage(id);
+  }
+
+  /** The person looks into those chats that they have never opened here. */
+  async openNewChats(): Promise<void> {
+    for (const { id } of await this.app.fetchGroupsOnce()) {
+      if (!this.app.getLastFetchMessage(id)) await this.app.fetchGroupMessage(id);
+    }
   }
 
   /** The system ends the app at this very moment, whatever it is doing, and the person opens it again. */
@@ -162,9 +180,14 @@ export class Client {
     this.app.nextGeneration();
   }
 
+  /** Ends when nothing is being sent again. */
+  async rest(): Promise<void> {
+    await vi.waitUntil(() => !this.app.queue.isRunning);
+  }
+
   async stop(): Promise<void> {
     this.halt();
-    await vi.waitUntil(() => !this.app.queue.isRunning, PATIENCE);
+    await this.rest();
     await this.app.database.close();
     rmSync(this.home, { recursive: true, force: true });
   }

@@ -27,6 +27,7 @@ export function setUpPicnic(): Picnic {
     server.backend.switches.reset();
     server.backend.log.reset();
     if (!ann.app.globalVariable.isInternetReachable) await ann.goOnline();
+    await ann.rest();
     for (const { id } of await ann.app.databaseChatStore.getMessage(group).fetch()) {
       await ann.app.databaseChatStore.deleteMessage(id);
     }

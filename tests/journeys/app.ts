@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { test as base, type BrowserContext, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
 import { startServer, type RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 
@@ -92,4 +92,14 @@ export async function goOffline(page: Page): Promise<() => Promise<void>> {
   };
 }
 
-export { expect } from '@playwright/test';
+/**
+ * Presses until something comes of it. The app lets a press pass only some time after the one before, so that a trembling
+ * finger doesn't open two screens, and a test is faster than that.
+ */
+export const pressUntil = (button: Locator, result: Locator) =>
+  expect(async () => {
+    if (!(await result.isVisible())) await button.click({ timeout: 1000 });
+    await expect(result).toBeVisible({ timeout: 500 });
+  }).toPass();
+
+export { expect };

@@ -3,14 +3,10 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask, Device } from '@server/tests/device';
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
-import { expect, test } from './app';
+import { expect, pressUntil, test } from './app';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
-/** Not so soon that it passes for the same press by a trembling finger. */
-const pressAgain = async (page: Page, name: string) => {
-  await page.waitForTimeout(350);
-  await press(page, name);
-};
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const press = (page: Page, name: string) => button(page, name).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
 const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
@@ -43,7 +39,7 @@ test('what is settled about notifications and the profile holds, on other device
   await expect(page.getByRole('button', { name: 'Message Sound Sound 2' })).toBeVisible();
   await press(page, 'Back');
 
-  await press(page, 'My Profile');
+  await pressUntil(button(page, 'My Profile'), button(page, 'Update name'));
   await press(page, 'Update name');
   await page.getByRole('dialog').getByRole('textbox').fill('Emma C.');
   await press(page, 'OK');
@@ -72,8 +68,7 @@ test('a new e-mail address gets a code, and then stands in the profile', async (
   await expect(field(page, 'Email')).toHaveValue('emma@example.com');
 
   await fill(page, { Password: demoPassword });
-  await pressAgain(page, 'Continue');
-  await expect(page.getByText('sent to your email')).toBeVisible();
+  await pressUntil(button(page, 'Continue'), page.getByText('sent to your email'));
   const { codes } = await ask<{ codes: string[] }>(server, 'codes?target=emma@example.com');
   await field(page, 'Verification Code').fill(codes[0]!);
   await expect(page.getByRole('button', { name: 'Email emma@example.com' })).toBeVisible();
@@ -91,8 +86,7 @@ test('password and PIN are changed only by who knows the present ones', async ({
   await press(page, 'Change Password');
   await expect(page.getByText(/password is/i).last()).toBeVisible();
   await fill(page, { 'Old Password': demoPassword });
-  await pressAgain(page, 'Change Password');
-  await expect(page.getByRole('button', { name: 'Set pin code' })).toBeVisible();
+  await pressUntil(button(page, 'Change Password'), button(page, 'Set pin code'));
   await new Device(server).signIn(`+${personByKey('jack').phone}`, 'Fresh-Bread8');
 
   const typePin = (name: string, pin: string) => page.getByRole('textbox', { name }).last().fill(pin);
@@ -158,8 +152,7 @@ test('an account is deleted with its password only, and leaves nothing on the de
   await expect(page.getByText('Please enter a reason!')).toBeVisible();
   await press(page, 'OK');
   await page.getByRole('radio', { name: 'Unappealing content' }).click();
-  await pressAgain(page, 'Send');
-  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  await pressUntil(button(page, 'Send'), button(page, 'Log In'));
   const left = await page.evaluate(() => JSON.stringify(localStorage));
   expect(left).not.toMatch(new RegExp(`${personByKey('ruth').id}|Ruth`));
 });

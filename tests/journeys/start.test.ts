@@ -9,6 +9,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 test('a first start leads into the app as a guest, and the next one to where the person was', async ({ openApp }) => {
   const page = await openApp({ permissions: ['notifications'] });
   await expect(page.getByText('Auto-translate chat')).toBeVisible();
+  // The launch picture lies above everything and lets every press through.
+  await expect(page.locator('#launch')).toHaveCount(0);
   await button(page, 'Skip').click();
   await expect(page.getByRole('heading', { name: 'Allow access to use every feature' })).toBeVisible();
   await button(page, 'Continue').click();

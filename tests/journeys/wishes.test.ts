@@ -40,8 +40,10 @@ test('under maintenance there is only the notice, wherever the person is, and af
   await expect(page.getByRole('button', { name: /Daniel Okafor/ })).toBeVisible();
   const notice = { title: 'Back soon', sub_title: 'New shelves', time_title: 'Until', time: '06:00' };
   await ask(server, 'switch', { name: 'maintenance', value: notice });
-  await page.getByRole('tab', { name: 'My Vemo' }).click();
-  await expect(page.getByRole('heading', { name: 'Back soon' })).toBeVisible();
+  // Whatever the app asks next is answered with the notice; some question may be on its way already.
+  const heading = page.getByRole('heading', { name: 'Back soon' });
+  await Promise.race([page.getByRole('tab', { name: 'My Vemo' }).click(), heading.waitFor()]);
+  await expect(heading).toBeVisible();
   await expect(page.getByRole('tab')).toHaveCount(0);
   await page.reload();
   await expect(page.getByText('06:00')).toBeVisible();

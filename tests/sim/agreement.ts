@@ -24,6 +24,8 @@ const seen = ({ id, message_id, creator_id, type, content, is_edited, is_recalle
 });
 
 interface Chat {
+  isMuted: boolean;
+  isLocked: boolean;
   newest: number | null;
   read: number | null;
   badge: number;
@@ -32,12 +34,17 @@ interface Chat {
 }
 export type Chats = Record<string, Chat>;
 
+/** What messages without their chat belong to. */
+const unknown: Chat = { isMuted: false, isLocked: false, newest: null, read: null, badge: 0, preview: undefined };
+
 /** What the server says that this person has. */
 export async function chatsOnServer({ app }: Client): Promise<Chats> {
   const { groups } = await app.chatApi.fetchGroups({});
   const chats = groups.map(async group => {
     const { messages } = await app.chatApi.fetchMessages({ group_id: group.id });
     const chat: Chat = {
+      isMuted: !!group.settings.mute_until,
+      isLocked: group.is_lock,
       newest: group.current_message_id,
       read: group.latest_seen,
       badge: messages.filter(({ message_id }) => message_id > group.latest_seen).length,
@@ -57,6 +64,8 @@ export async function chatsOnDevice({ app }: Client): Promise<Chats> {
     groups.map(group => [
       group.id,
       {
+        isMuted: !!group.settings.mute_until,
+        isLocked: !!group.is_lock,
         newest: group.current_message_id,
         read: group.latest_seen,
         badge: app.getBadgeCountOfGroupList([group]),
@@ -66,10 +75,20 @@ export async function chatsOnDevice({ app }: Client): Promise<Chats> {
     ]),
   );
   for (const message of [...messages].sort(app.byMessageOrder)) {
-    const chat = (chats[message.group_id ?? ''] ??= { newest: null, read: null, badge: 0, preview: undefined });
+    const chat = (chats[message.group_id ?? ''] ??= { ...unknown });
     (chat.messages ??= []).push(seen(message));
   }
   return chats;
+}
+
+/** The chats between two others that this device's database knows of, in whatever table. */
+export async function chatsOfOthers({ app, person }: Client): Promise<string[]> {
+  const found = new Set<string>();
+  for (const table of app.schema.tables) {
+    const rows = JSON.stringify(await app.database.query(table).fetch());
+    for (const [pair] of rows.matchAll(/[\w-]{36}&[\w-]{36}/g)) if (!pair.includes(person.uid)) found.add(pair);
+  }
+  return [...found];
 }
 
 /** How far a person has read on another device is told with the next list of chats. */

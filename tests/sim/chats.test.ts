@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
-import { chatsOnDevice, chatsOnServer, dropFormer, forgetReading } from './agreement';
+import { chatsOfOthers, chatsOnDevice, chatsOnServer, dropFormer, forgetReading } from './agreement';
 import { World } from './world';
 
 /*
@@ -28,17 +28,21 @@ test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)'
     for (let i = 0; i < Number(STEPS); i += 1) await world.step();
     await world.comeTogether();
     expect(world.findLostAndDoubled()).toEqual([]);
+    expect(world.findStillReadable()).toEqual([]);
     for (const client of world.clients) {
       await client.openAllChats();
       const { held, chats } = await compare(world, client);
       expect(held, client.person.name).toEqual(chats);
+      expect(await chatsOfOthers(client), client.person.name).toEqual([]);
     }
 
     // On a good line nobody has to ask for anything.
-    for (let i = 0; i < 20; i += 1) await world.step({ answer: 4, edit: 1, recall: 1, react: 2, repeatPush: 4 });
+    for (let i = 0; i < 20; i += 1)
+      await world.step({ send: 3, answer: 4, edit: 1, recall: 1, react: 2, repeatPush: 4 });
     await world.settle();
     for (const client of world.clients) {
       await vi.waitFor(async () => {
+        await client.openNewChats();
         const { held, chats } = await compare(world, client);
         expect(forgetReading(held), client.person.name).toEqual(forgetReading(chats));
       }, 3000);

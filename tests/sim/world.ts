@@ -1,13 +1,15 @@
 import { eq } from 'drizzle-orm';
-import { vi } from 'vitest';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import type { MessageModel } from '@/core/storage/tables/messages';
-import { tellMessage } from '@server/features/chats';
+import { addGroup, addMember, tellMessage } from '@server/features/chats';
 import type { MessageRow } from '@server/features/messageRecords';
+import { sha256 } from '@server/kernel/accounts';
 import { startClient, type Client } from '@tests/helpers/client';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 import { Random } from './random';
 
+/** As the app sends it: hashed. */
+const PIN = sha256('246810');
 const HOUR = 60 * 60 * 1000;
 const names = ['Ann', 'Bo', 'Cho', 'Dan'] as const;
 type Name = (typeof names)[number];
@@ -30,8 +32,10 @@ const weights = {
   react: 8,
   read: 12,
   mute: 1,
-  leave: 1,
+  lock: 1,
+  leave: 2,
   invite: 2,
+  join: 2,
   goOffline: 4,
   goOnline: 8,
   cutLine: 3,
@@ -40,6 +44,7 @@ const weights = {
   repeatPush: 4,
   restartWhileSending: 2,
   changePerson: 1,
+  signOutAndIn: 1,
 };
 type Operation = keyof typeof weights;
 
@@ -58,13 +63,17 @@ export class World {
   private readonly random: Random;
   private readonly underWay: Promise<unknown>[] = [];
   private readonly sent: Sent[] = [];
+  /** Who was told that which message is gone, by the name that it had then. */
+  private readonly takenBack: { uid: string; groupId: string; name: string | number }[] = [];
   private readonly offline = new Set<Client>();
-  /** Who has left the family's chat at some time, if only for a moment. */
+  /** Who has left which chat at some time, if only for a moment. */
   private readonly leavers = new Set<string>();
   private texts = 0;
 
   private constructor(
     readonly server: TestServer<Name, 'Family' | 'Picnic'>,
+    /** Anybody may join it. */
+    private readonly plaza: string,
     readonly clients: readonly Client[],
     seed: number,
   ) {
@@ -74,9 +83,18 @@ export class World {
   static async start(seed: number): Promise<World> {
     const groups = { Family: names, Picnic: ['Bo', 'Ann', 'Cho'] } as const;
     const server = await startTestServer({ people: names, groups });
-    const start = ([name, clockAhead]: (typeof devices)[number]) =>
-      startClient(server, server.people[name], { clockAhead });
-    return new World(server, await Promise.all(devices.map(start)), seed);
+    const { backend, people } = server;
+    const plaza = backend.write(() => {
+      const id = addGroup(backend, { group_type: 'OPEN_CHAT', name: 'Plaza' });
+      for (const { uid } of [people.Cho, people.Dan]) addMember(backend, id, uid, { role: 'OWNER' });
+      return id;
+    });
+    const start = ([name, clockAhead]: (typeof devices)[number]) => startClient(server, people[name], { clockAhead });
+    const clients = await Promise.all(devices.map(start));
+    // Whoever has no PIN can lock no chat.
+    const firstOf = (name: Name) => clients.find(({ person }) => person.name === name)!;
+    await Promise.all(names.map(name => firstOf(name).app.authApi.pinCodeSetup({ pincode: PIN })));
+    return new World(server, plaza, clients, seed);
   }
 
   async stop(): Promise<void> {
@@ -140,13 +158,20 @@ export class World {
     this.begin(client.run(app => app.editMessage({ group_id, message_id, content })));
   }
 
+  /** Any message of the person; or one that was just written, by the name that it had then. */
   async recall(client: Client) {
-    const message = await this.ownMessageOf(client);
+    const written = this.sent.filter(({ device, uid }) => device === client && uid === client.person.uid);
+    const justWritten = this.random.below(3) === 0 && this.random.pick(written.slice(-3));
+    const message = justWritten
+      ? { id: justWritten.id, group_id: justWritten.groupId, message_id: 0 }
+      : await this.ownMessageOf(client);
     if (!message?.group_id) return;
-    const sent = this.sent.find(({ id }) => id === message.id);
+    const { id, group_id, message_id } = message;
+    const sent = this.sent.find(sent => sent.id === id);
     if (sent) sent.mayBeMissing = true;
-    const name = message.message_id || message.id;
-    this.begin(client.run(app => app.recallMessage(message.group_id!, name)));
+    const takenBack = { uid: client.person.uid, groupId: group_id, name: message_id || id };
+    const onDone = () => void this.takenBack.push(takenBack);
+    this.begin(client.run(app => app.recallMessage(group_id, takenBack.name, onDone)));
   }
 
   async react(client: Client) {
@@ -167,9 +192,20 @@ export class World {
     if (group) this.begin(client.run(app => app.chatApi.muteGroupChat({ group_id: group.id, mute: 'FOREVER' })));
   }
 
+  async lock(client: Client) {
+    const group = await this.groupOf(client);
+    const change = group && { group_id: group.id, is_lock: !group.is_lock, pin_code: PIN };
+    if (change) this.begin(client.run(app => app.chatApi.updateLockGroup(change)));
+  }
+
   async leave(client: Client) {
-    this.leavers.add(client.person.uid);
-    this.begin(client.run(app => app.chatApi.leaveMember({ group_id: this.server.groups.Family })));
+    const group_id = this.random.pick([this.server.groups.Family, this.plaza])!;
+    this.leavers.add(`${client.person.uid} ${group_id}`);
+    this.begin(client.run(app => app.chatApi.leaveMember({ group_id })));
+  }
+
+  async join(client: Client) {
+    this.begin(client.run(app => app.chatApi.joinOpenChat({ group_id: this.plaza })));
   }
 
   async invite(client: Client) {
@@ -231,6 +267,12 @@ export class World {
     await client.signIn(this.server.people[this.random.pick(names)!]);
   }
 
+  async signOutAndIn(client: Client) {
+    if (this.offline.has(client)) return;
+    await client.signOut();
+    await this.changePerson(client);
+  }
+
   // --- How it ends ---
 
   /** Ends when everything that people have begun has ended. */
@@ -245,17 +287,27 @@ export class World {
         // Each new connection sends again what has failed.
         client.goOffline();
         await client.goOnline();
-        await vi.waitUntil(() => !client.app.queue.isRunning, { timeout: 10_000, interval: 5 });
+        await client.rest();
       }),
     );
     this.offline.clear();
   }
 
   /** Such a person's devices may have been offline all the while, and still hold what was said before. */
-  readonly hasLeft = (uid: string, groupId: string) => groupId === this.server.groups.Family && this.leavers.has(uid);
+  readonly hasLeft = (uid: string, groupId: string) => this.leavers.has(`${uid} ${groupId}`);
 
   private copiesOf({ id }: Sent): number {
     return this.server.backend.db.all('SELECT 1 FROM messages WHERE temporary_id = ?', id).length;
+  }
+
+  /** Messages that can still be read, though their writers were told that they are gone. */
+  findStillReadable() {
+    const isReadable = 'group_id = ?1 AND (message_id = ?2 OR temporary_id = ?2) AND is_recalled = 0';
+    const question = `SELECT 1 FROM messages WHERE ${isReadable}`;
+    return this.takenBack.filter(
+      // Nobody reaches what they wrote before they left a chat and came back.
+      ({ uid, groupId, name }) => !this.hasLeft(uid, groupId) && this.server.backend.db.one(question, groupId, name),
+    );
   }
 
   /** Messages that the server should have once, and hasn't. */

@@ -1,5 +1,6 @@
 import './format';
-import { getCurrentLanguage, Languages } from './languages';
+import { getCurrentLanguage, Languages, localeOf } from './languages';
+import { setPageLanguage } from './pageLanguage';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
@@ -36,11 +37,13 @@ async function load(language: string) {
 
 function show(language: string) {
   current = translationFor(language);
+  setPageLanguage(localeOf(language));
   listeners.forEach(listener => listener());
 }
 
 let current = translationFor(getCurrentLanguage());
 let wanted = current.language;
+setPageLanguage(localeOf(wanted));
 
 /**
  * Every text that the app shows comes from here. Functions ask `i18n.t`, components `useTranslation()`.

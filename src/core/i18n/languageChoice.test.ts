@@ -31,6 +31,18 @@ test('a language chosen offline stays, and the server hears of it later', async 
   expect(shown()).toEqual(['ko', 'ko']);
 });
 
+test('when the screens hear of a language, numbers follow it already', async () => {
+  const heard: string[][] = [];
+  const stop = i18n.subscribe(() => heard.push(shown()));
+  await chooseLanguage('vi', tellServer);
+  await followProfileLanguage('ko', getLanguageMark(), tellServer);
+  stop();
+  expect(heard).toEqual([
+    ['vi', 'vi'],
+    ['ko', 'ko'],
+  ]);
+});
+
 test('an answer asked for before the choice does not take it back', async () => {
   const mark = getLanguageMark();
   await chooseLanguage('vi', tellServer);

@@ -10,6 +10,8 @@ export type TellServer = (targetLanguage: string) => Promise<unknown>;
 const UNTOLD = 'DARO_TARGET_LANGUAGE_UNTOLD';
 const languages = new Set<string>(Object.values(Languages));
 
+// A language is stored before it is shown: numbers and requests go by the stored one, and are there in the first drawing.
+
 let choices = 0;
 /** To be taken before the own profile is asked for: its answer says nothing about a choice made since. */
 export const getLanguageMark = () => choices;
@@ -46,6 +48,6 @@ export async function followProfileLanguage(
   }
   const target = getCorrectLanguage(targetLanguage);
   if (target === current || !languages.has(target)) return;
+  saveLanguage(target);
   await i18n.changeLanguage(target);
-  if (mark === choices) saveLanguage(target);
 }

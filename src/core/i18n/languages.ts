@@ -180,6 +180,27 @@ export const getDevLanguage = (language: string) =>
 
 export const getDevLanguageDisplay = (title: string) => `${title} (Dev)`;
 
+const locales: Readonly<Record<string, string>> = {
+  [Languages.VI]: 'vi',
+  [Languages.EN]: 'en',
+  [Languages.KO]: 'ko',
+  [Languages.CN]: 'zh',
+  [Languages.JP]: 'ja',
+  [Languages.RU]: 'ru',
+  [Languages.ES]: 'es',
+  [Languages.DE]: 'de',
+  [Languages.ID]: 'id',
+  // Arabic, written with Western digits here.
+  [Languages.EG]: 'ar-EG-u-nu-latn',
+  [Languages.PT]: 'pt',
+};
+
+/** For the platform, which doesn't know the app's codes. A language without texts of its own is shown in English. */
+export const localeOf = (language: string) => locales[getCorrectLanguage(language)] ?? 'en';
+
+/** Of the languages that have texts, only Arabic is read from right to left. */
+export const isRightToLeft = (language: string) => getCorrectLanguage(language) === Languages.EG;
+
 /** What every request tells the server about the user's language. */
 export function getLanguageSendServer(): string {
   const language = getCurrentLanguage();

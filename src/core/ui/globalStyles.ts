@@ -1,12 +1,11 @@
-import { fontFamily } from './fontFamily';
+import { fontFace } from './fontFace';
 import { Spacing } from './sizes';
 
-/** A face is chosen by its family alone: a weight beside it would make the platform thicken it once more. */
 export const globalStyles = {
-  defaultFontFamily: { fontFamily: fontFamily('NotoSansKR-Regular') },
-  fontWeightDefault: { fontFamily: fontFamily('NotoSansKR-Regular') },
-  fontWeightMedium: { fontFamily: fontFamily('NotoSansKR-Medium') },
-  fontWeightBold: { fontFamily: fontFamily('NotoSansKR-Bold') },
+  defaultFontFamily: fontFace('NotoSansKR-Regular', '400'),
+  fontWeightDefault: fontFace('NotoSansKR-Regular', '400'),
+  fontWeightMedium: fontFace('NotoSansKR-Medium', '500'),
+  fontWeightBold: fontFace('NotoSansKR-Bold', '700'),
   fill: { flex: 1 },
   flexGrow: { flexGrow: 1 },
   paddingVerticalMedium: { paddingVertical: Spacing.md },

@@ -1,22 +1,7 @@
 import i18n from '@/core/i18n/i18n';
-import { getCorrectLanguage, getCurrentLanguage, Languages } from '@/core/i18n/languages';
+import { getCorrectLanguage, getCurrentLanguage, Languages, localeOf } from '@/core/i18n/languages';
 
 type Amount = number | null | undefined;
-
-/** The app's language codes are no locales: "eg" is Arabic, which is written with Western digits here. */
-const locales: Readonly<Record<string, string>> = {
-  [Languages.VI]: 'vi',
-  [Languages.EN]: 'en',
-  [Languages.KO]: 'ko',
-  [Languages.CN]: 'zh',
-  [Languages.JP]: 'ja',
-  [Languages.RU]: 'ru',
-  [Languages.ES]: 'es',
-  [Languages.DE]: 'de',
-  [Languages.ID]: 'id',
-  [Languages.EG]: 'ar-EG-u-nu-latn',
-  [Languages.PT]: 'pt',
-};
 
 /** Making a formatter takes far longer than using it, and lists show a number a row. */
 const formatters = new Map<string, Intl.NumberFormat>();
@@ -26,7 +11,7 @@ function formatterOf(language: string, notation: 'standard' | 'compact') {
   let formatter = formatters.get(key);
   if (!formatter) {
     const options = notation === 'compact' ? { notation, maximumFractionDigits: 1 } : undefined;
-    formatter = new Intl.NumberFormat(locales[language] ?? 'en', options);
+    formatter = new Intl.NumberFormat(localeOf(language), options);
     formatters.set(key, formatter);
   }
   return formatter;

@@ -1,3 +1,4 @@
+import { aboutCompany } from '../company';
 import type { TextTable } from '../tables';
 
 /**
@@ -44,6 +45,7 @@ export const cn: TextTable = {
   btn_business_card_suggest_modal_skip: '跳过',
   btn_business_card_suggest_modal_create: '创建',
   title_more_customer_service: '客服中心',
+  title_introduce_ge: aboutCompany('聊天、日程和地点，尽在一处。', '客服中心'),
   title_more_feature_planner: '日程',
   title_more_feature_my_selling: '我的销售',
   title_more_feature_advertisement: '广告',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const eg: TextTable = {
@@ -23,7 +23,7 @@ export const eg: TextTable = {
   title_profile_term_of_service: 'شروط الخدمة',
   title_profile_personal_information_handling_policy: 'سياسة معالجة المعلومات الشخصية',
   title_profile_personal_information_handling_policy_short: 'المعلومات الشخصية',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('الدردشة والخطط والأماكن في مكان واحد', 'خدمة العملاء'),
   title_contact_accept_sync_phone_book: 'اعثر على أصدقائك من جهات الاتصال',
   title_contact_accept_sync_phone_book_des:
     'يقارن VemoChat أرقام الهواتف في جهات اتصالك ليعرض لك أصدقاءك الموجودين هنا.',
@@ -59,7 +59,7 @@ export const eg: TextTable = {
   title_more_feature_my_selling: 'مبيعاتي',
   title_more_feature_advertisement: 'الإعلانات',
   btn_splash_retry: 'إعادة المحاولة',
-  title_app_open_elsewhere: 'VemoChat مفتوح في علامة تبويب أخرى',
+  title_app_open_elsewhere: 'تطبيق VemoChat مفتوح في علامة تبويب أخرى',
   msg_app_open_elsewhere: 'استخدمه هنا، وستتوقف علامة التبويب الأخرى مؤقتًا.',
   btn_app_open_elsewhere: 'الاستخدام هنا',
   msg_something_wrong: 'حدث خطأ ما. يُرجى المحاولة مرة أخرى.',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 
 /**
  * The English texts: the reference for every other table, and what shows where another table lacks a text.
@@ -27,7 +27,7 @@ export const en = {
   title_profile_term_of_service: 'Terms of Service',
   title_profile_personal_information_handling_policy: 'Personal Information Handling Policy',
   title_profile_personal_information_handling_policy_short: 'Personal Information',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('Chat, plans and places together.', 'Customer Service'),
   title_contact_accept_sync_phone_book: 'Find friends from your contacts',
   title_contact_accept_sync_phone_book_des:
     'VemoChat compares the phone numbers in your contacts to show which of your friends are already here.',

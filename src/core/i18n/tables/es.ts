@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const es: TextTable = {
@@ -23,7 +23,7 @@ export const es: TextTable = {
   title_profile_term_of_service: 'Términos del servicio',
   title_profile_personal_information_handling_policy: 'Política de tratamiento de datos personales',
   title_profile_personal_information_handling_policy_short: 'Datos personales',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('Chat, planes y lugares en un solo sitio.', 'Atención al cliente'),
   title_contact_accept_sync_phone_book: 'Encuentre amigos entre sus contactos',
   title_contact_accept_sync_phone_book_des:
     'VemoChat compara los números de sus contactos para mostrarle qué amigos ya están aquí.',
@@ -628,7 +628,7 @@ export const es: TextTable = {
   title_notification_sound_1: 'Sonido 1',
   title_notification_sound_2: 'Sonido 2',
   title_notification_sound_3: 'Sonido 3',
-  title_notification_sound_default: 'Predeterminado',
+  title_notification_sound_default: 'Por defecto',
   title_notification_sound_silent: 'Silencio',
   title_app_version_latest: 'Está usando la última versión.',
   title_notification_sound_only_vibrate: 'Solo vibración',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const id: TextTable = {
@@ -23,7 +23,7 @@ export const id: TextTable = {
   title_profile_term_of_service: 'Ketentuan Layanan',
   title_profile_personal_information_handling_policy: 'Kebijakan Pengelolaan Informasi Pribadi',
   title_profile_personal_information_handling_policy_short: 'Informasi Pribadi',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('Chat, rencana, dan tempat dalam satu aplikasi.', 'Layanan pelanggan'),
   title_contact_accept_sync_phone_book: 'Temukan teman dari kontak Anda',
   title_contact_accept_sync_phone_book_des:
     'VemoChat mencocokkan nomor telepon di kontak Anda untuk menunjukkan teman yang sudah ada di sini.',
@@ -500,7 +500,7 @@ export const id: TextTable = {
   hint_change_password_confirm_password: 'Konfirmasi kata sandi...',
   hint_change_password_new_password: 'Masukkan kata sandi baru...',
   hint_change_password_old_password: 'Masukkan kata sandi saat ini...',
-  hint_forgot_password_phone_number: 'Masukkan nomor telepon atau email...',
+  hint_forgot_password_phone_number: 'Nomor telepon atau email...',
   hint_login_password: 'Kata sandi...',
   hint_login_phone_number: 'Masukkan nomor telepon...',
   hint_referral_code_input: 'Masukkan kode referral...',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const jp: TextTable = {
@@ -23,7 +23,7 @@ export const jp: TextTable = {
   title_profile_term_of_service: '利用規約',
   title_profile_personal_information_handling_policy: '個人情報の取り扱いについて',
   title_profile_personal_information_handling_policy_short: '個人情報',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('チャットも予定も場所も、ひとつに。', 'カスタマーセンター'),
   title_contact_accept_sync_phone_book: '連絡先から友だちを探す',
   title_contact_accept_sync_phone_book_des: '連絡先の電話番号を照合して、ベモチャットを使っている友だちを表示します。',
   title_system_required_update_title: 'ベモチャットのアップデート',
@@ -39,7 +39,7 @@ export const jp: TextTable = {
   menu_bottom_tab_message: 'チャット',
   menu_bottom_tab_more: 'My Vemo',
   menu_bottom_tab_contact: '友だち',
-  menu_bottom_tab_map: 'マップフィード',
+  menu_bottom_tab_map: 'マップ',
   title_more_album_map: 'マップアルバム',
   title_more_my_album_map: 'マイマップアルバム',
   title_more_feature_shopping: '購入履歴',
@@ -501,7 +501,7 @@ export const jp: TextTable = {
   hint_change_password_confirm_password: 'パスワードを再入力...',
   hint_change_password_new_password: '新しいパスワードを入力...',
   hint_change_password_old_password: '現在のパスワードを入力...',
-  hint_forgot_password_phone_number: '電話番号またはメールアドレスを入力...',
+  hint_forgot_password_phone_number: '電話番号かメールアドレス...',
   hint_login_password: 'パスワード...',
   hint_login_phone_number: '電話番号を入力...',
   hint_referral_code_input: '紹介コードを入力...',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const ko: TextTable = {
@@ -23,7 +23,7 @@ export const ko: TextTable = {
   title_profile_term_of_service: '이용약관',
   title_profile_personal_information_handling_policy: '개인정보 처리방침',
   title_profile_personal_information_handling_policy_short: '개인정보',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('채팅, 일정, 장소를 한곳에서.', '고객센터'),
   title_contact_accept_sync_phone_book: '연락처에서 친구 찾기',
   title_contact_accept_sync_phone_book_des: '베모챗이 연락처의 전화번호를 비교해 이미 가입한 친구를 보여 드려요.',
   title_system_required_update_title: '베모챗 업데이트',

@@ -1,4 +1,4 @@
-import { company } from '../company';
+import { aboutCompany, company } from '../company';
 import type { TextTable } from '../tables';
 
 export const vi: TextTable = {
@@ -23,7 +23,7 @@ export const vi: TextTable = {
   title_profile_term_of_service: 'Điều khoản dịch vụ',
   title_profile_personal_information_handling_policy: 'Chính sách xử lý thông tin cá nhân',
   title_profile_personal_information_handling_policy_short: 'Thông tin cá nhân',
-  title_introduce_ge: company.information,
+  title_introduce_ge: aboutCompany('Trò chuyện, kế hoạch và địa điểm ở cùng một nơi.', 'Trung tâm khách hàng'),
   title_contact_accept_sync_phone_book: 'Tìm bạn bè từ danh bạ',
   title_contact_accept_sync_phone_book_des:
     'VemoChat so sánh các số điện thoại trong danh bạ để cho bạn biết bạn bè nào đã có mặt ở đây.',

@@ -5,6 +5,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { openDatabase } from '@/core/platform/database';
 import type { DatabaseDriver } from '@/core/platform/database/types';
 import { createDatabase } from '../database/createDatabase';
+import type { Migration } from '../database/migrations';
 import { groupSchema } from './groups';
 import { messageSchema } from './messages';
 import { categorySchema, eventGroupSchema } from './posts';
@@ -78,9 +79,8 @@ test.each([1, 2, 3, 4])('a database of version %i becomes the newest, with its r
 test('a migration that was cut off starts again and finishes', async () => {
   vi.spyOn(console, 'debug').mockImplementation(() => {});
   await leaveOldDatabase('cut.db', 1);
-  const cutOff = schema.migrations!.map(migration =>
-    migration.toVersion === 4 ? { ...migration, steps: [...migration.steps.slice(0, 2), 'no statement'] } : migration,
-  );
+  const [second, third, fourth, fifth] = schema.migrations as [Migration, Migration, Migration, Migration];
+  const cutOff = [second, third, { toVersion: 4, steps: [...fourth.steps.slice(0, 2), 'no statement'] }, fifth];
   await expect(open('cut.db', cutOff).open()).rejects.toThrow();
 
   const database = open('cut.db');

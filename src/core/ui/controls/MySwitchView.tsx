@@ -85,7 +85,9 @@ export function MySwitchView(props: MySwitchViewProps) {
         (label && labelPosition === 'left' ? (
           <>
             {props.leftIcon}
-            <MyText style={[{ flex: 1, fontSize: FontSizes.sm, color: color.text[80] }, labelStyle]}>{label}</MyText>
+            <MyText style={[{ flex: 1, textAlign: 'left', fontSize: FontSizes.sm, color: color.text[80] }, labelStyle]}>
+              {label}
+            </MyText>
           </>
         ) : null)}
       <MyTouchableOpacity

@@ -12,6 +12,8 @@ import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
 
 const LONGEST = 22;
+/** From here on a title shown in full needs smaller letters on a small phone. */
+const LONG = 28;
 
 export interface TitleProps {
   title?: string;
@@ -32,6 +34,8 @@ export function Title(props: TitleProps) {
   const { title = '', onPress, showTitleIcon = true, needShortenTitle = true } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
+  const shown = needShortenTitle ? shortenTitle(title) : title;
+  const fontSize = shown.length < LONG ? FontSizes.md : FontSizes.sm;
   return (
     <MyRow style={[{ alignItems: 'center' }, props.titleStyle]}>
       <MyPressable disabled={!onPress} role={onPress ? 'button' : 'none'} onPress={onPress} style={{ flexShrink: 1 }}>
@@ -40,9 +44,9 @@ export function Title(props: TitleProps) {
           role="heading"
           aria-label={title}
           numberOfLines={1}
-          style={[{ ...globalStyles.fontWeightMedium, fontSize: FontSizes.md }, props.titleTextStyle]}
+          style={[{ ...globalStyles.fontWeightMedium, fontSize }, props.titleTextStyle]}
         >
-          {needShortenTitle ? shortenTitle(title) : title}
+          {shown}
         </MyText>
       </MyPressable>
       {title !== '' && showTitleIcon && (

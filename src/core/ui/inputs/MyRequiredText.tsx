@@ -20,5 +20,6 @@ export const MyLabel = styled<RequiredTextProps, TextStyle>(MyRequiredText, (_, 
   ...globalStyles.fontWeightBold,
   fontSize: FontSizes.xs,
   padding: 0,
+  textAlign: 'left',
   marginBottom: children ? Spacing.xs : 0,
 }));

@@ -81,7 +81,7 @@ function MenuRow<T extends SheetEntry>({ entry, sheet, onPress }: RowProps<T>) {
     >
       {entry.icon && <View style={{ marginEnd: Spacing.xs }}>{entry.icon}</View>}
       <View style={[rowSpace, { flex: 1 }, sheet.styleItem]}>
-        <MyText style={entry.nameStyle}>{entry.name}</MyText>
+        <MyText style={[{ textAlign: 'left' }, entry.nameStyle]}>{entry.name}</MyText>
       </View>
       {entry.rightIcon}
     </MyTouchableOpacity>

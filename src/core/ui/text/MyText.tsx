@@ -32,13 +32,17 @@ function useFontSize(style: TextStyle, { enableScaleFont, minFontSize, maxFontSi
   return minFontSize && maxFontSize ? Math.min(Math.max(size, minFontSize), maxFontSize) : size;
 }
 
+const BESIDE: TextStyle = { textAlign: 'left' };
+
 function useTextStyle(props: MyTextOptions) {
   const { color } = useTheme();
   const own = StyleSheet.flatten(props.style) ?? {};
   const fontSize = useFontSize(own, props);
   const paddingBottom = own.paddingBottom ?? own.paddingVertical ?? Math.max(0.12 * fontSize, normalize(2));
   const base = { color: color.text[80], marginTop: -normalize(1), includeFontPadding: false };
-  return [base, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
+  // A label stays beside what it names, whichever way it is read. Running text is aligned as its script asks for.
+  const alignment = props.numberOfLines ? BESIDE : undefined;
+  return [base, alignment, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
 }
 
 /** The app's text. Markup in it is only what the app itself made; see `markupRules`. */

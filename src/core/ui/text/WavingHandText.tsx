@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { makeActionText } from '@/core/utils/markup';
+import { globalStyles } from '../globalStyles';
 import { FontSizes } from '../sizes';
 import { MyText } from './MyText';
 
@@ -12,7 +13,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-const ACTION: TextStyle = { fontFamily: 'NotoSansKR-Bold', textDecorationLine: 'underline' };
+const ACTION: TextStyle = { ...globalStyles.fontWeightBold, textDecorationLine: 'underline' };
 
 /** One running text that can be pressed as a whole, with a hand that points at it. */
 export function WavingHandText({ preTextComponent, text, fontSize = FontSizes.sm, onPress, style }: Props) {

@@ -16,6 +16,7 @@ import { useNumber } from './useNumber';
 import { usePagedList } from './usePagedList';
 import { usePrevious } from './usePrevious';
 import { useSetState } from './useSetState';
+import { useTickingText } from './useTickingText';
 
 const press = vi.hoisted(() => ({ handlers: [] as (() => unknown)[] }));
 vi.mock('@/core/platform/backButton', () => ({
@@ -201,4 +202,16 @@ test('a form is filled once, and what was typed survives new data and a failed s
 
   await act(async () => hook.current().setValue('name', ''));
   expect(hook.current()).toMatchObject({ changes: { name: '' }, isChanged: true });
+});
+
+test('a text that time changes goes on while it is shown, and costs nothing afterwards', async () => {
+  const start = Date.now();
+  const minutesAgo = () => `${Math.floor((Date.now() - start) / 60_000)} minutes ago`;
+  const row = await mountHook(useTickingText, minutesAgo);
+  const other = await mountHook(useTickingText, () => 'Yesterday');
+  await act(async () => vi.advanceTimersByTime(5 * 60_000));
+  expect([row.current(), other.current()]).toEqual(['5 minutes ago', 'Yesterday']);
+  await row.unmount();
+  await other.unmount();
+  expect(vi.getTimerCount()).toBe(0);
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 
@@ -10,7 +11,7 @@ interface BulletProps {
 
 /** One point of a list: further lines begin under the text, not under the dot. */
 export const BulletLine = ({ children, style }: BulletProps) => (
-  <View style={styles.line}>
+  <View style={[styles.line, useReadingRow()]}>
     <MyTextSm aria-hidden style={style}>
       •
     </MyTextSm>
@@ -27,6 +28,6 @@ export const BulletText = ({ children, style }: BulletProps) =>
   ));
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', gap: Spacing.xs },
+  line: { gap: Spacing.xs },
   text: { flex: 1 },
 });

@@ -32,6 +32,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.md,
     paddingVertical: Spacing.xs,
   },
-  label: { flex: 3 },
+  label: { flex: 3, textAlign: 'left' },
   field: { flex: 2.5, marginTop: 0, marginHorizontal: 0 },
 });

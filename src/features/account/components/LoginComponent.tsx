@@ -13,6 +13,7 @@ import { showMyAlert } from '@/core/ui/feedback';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyRow } from '@/core/ui/layout/containers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -60,10 +61,10 @@ function LoginHeader({ isShowClose }: LoginProps) {
 
 /** A question and the way that answers it. */
 const Offer = ({ text, button, onPress }: { text: string; button: string; onPress: () => void }) => (
-  <MyRow style={styles.offer}>
+  <View style={[styles.offer, useReadingRow()]}>
     <MyTextSm enableScaleFont>{text}</MyTextSm>
     <MyPrimaryTextButton title={button} onPress={onPress} />
-  </MyRow>
+  </View>
 );
 
 /** Signs in with a phone number and a password, and leads everybody else on. */

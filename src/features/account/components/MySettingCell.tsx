@@ -82,7 +82,7 @@ export function MySettingCell(props: MySettingCellProps) {
       {hasIcon && <View style={styles.icon}>{Icon && <Icon size={ICON} color={color.interface[80]} />}</View>}
       <MyText
         autolink={false}
-        numberOfLines={1}
+        numberOfLines={2}
         enableScaleFont={Boolean(minFontSize && maxFontSize)}
         minFontSize={minFontSize}
         maxFontSize={maxFontSize}
@@ -99,7 +99,7 @@ export function MySettingCell(props: MySettingCellProps) {
 
 const styles = StyleSheet.create({
   cell: {
-    height: InputHeight,
+    minHeight: InputHeight,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.xsm,

@@ -4,6 +4,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -21,7 +22,7 @@ export function PolicyComponent({ title, style, highlightStyle }: PolicyProps) {
   const { color } = useTheme();
   const colored = { color: color.secondary };
   return (
-    <View style={[{ flexDirection: 'row', gap: Spacing.xs, padding: Spacing.md }, style]}>
+    <View style={[useReadingRow(), { gap: Spacing.xs, padding: Spacing.md }, style]}>
       <ShieldCheck size={normalize(18)} color={color.secondary} />
       <MyTextXs
         highlightStyle={highlightStyle ?? [globalStyles.fontWeightDefault, colored]}

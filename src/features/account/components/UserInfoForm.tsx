@@ -11,6 +11,7 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isMe } from '@/core/storage/signInKeys';
 import { openModal } from '@/core/ui/feedback';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import type { MyActionSheetProps } from '@/core/ui/modals/MyActionSheet';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
@@ -51,6 +52,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
   const { updateUserProfile } = useUpdateProfile();
   const { values, change } = useFormValues(profile);
   const icon = { size: normalize(20), color: color.interface[80] };
+  const readingRow = useReadingRow();
   const email = profile?.email;
 
   const save = (changes: Partial<FormValues>) => {
@@ -118,7 +120,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
             onPress={() => navigate(ScreenConstant.CHANGE_EMAIL_SCREEN, { isChangeEmail: Boolean(email) })}
           />
           {!email && (
-            <View style={styles.hint}>
+            <View style={[styles.hint, readingRow]}>
               <Info size={normalize(14)} color={color.text[60]} />
               <MyTextXsGray style={styles.hintText}>{t('title_user_edit_email_description')}</MyTextXsGray>
             </View>
@@ -145,7 +147,6 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
 
 const styles = StyleSheet.create({
   hint: {
-    flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.xxs,
     marginHorizontal: Spacing.md,

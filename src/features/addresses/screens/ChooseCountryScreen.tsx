@@ -73,6 +73,9 @@ function CountryRow({ icon, text, isChosen, isOneOfMany, onPress }: CountryRowPr
   );
 }
 
+/** The invisible mark keeps the code in order behind a name that is read from right to left. */
+const nameWithCode = (name: string, dialCode: string) => `${name} \u200E(${dialCode})`;
+
 /** Picks one country, or several, and hands the choice back to the screen that asked. */
 export function ChooseCountryScreen() {
   const { t } = useTranslation();
@@ -140,7 +143,7 @@ export function ChooseCountryScreen() {
         renderItem={({ item }) => (
           <CountryRow
             icon={<CountryFlag code={item.code} width={normalize(20)} height={normalize(20)} />}
-            text={`${t(item.nation)} (${item.dial_code})`}
+            text={nameWithCode(t(item.nation), item.dial_code)}
             isChosen={chosen.includes(item.code)}
             isOneOfMany={!route.multiSelect}
             onPress={() => press(item)}

@@ -79,6 +79,9 @@ async function findMessage(groupId: string, messageId: MessageId): Promise<Messa
 }
 
 /** Photos that go into an album are announced when they are there, so there is nothing to take back yet. */
+const isUploadingAlbum = ({ id, type, state }: MessageModel) =>
+  type === MessageType.ALBUM && state === MessageState.STATE_SENDING && !isBeingSent(id);
+
 async function stopAlbumUpload(message: MessageModel) {
   const data = message.content.data as { id?: string; group_id?: string; upload_id?: string } | undefined;
   if (data?.upload_id) {
@@ -89,11 +92,22 @@ async function stopAlbumUpload(message: MessageModel) {
   await getChatStore2().deleteMessage(message.id);
 }
 
-/** The number under which the server has the message that is being taken off this device. */
-async function discard(message: MessageModel): Promise<MessageId> {
-  await getChatStore2().deleteMessage(message.id);
-  const sent = await withdraw(message.id);
-  return sent?.message_id ?? message.id;
+const unsent = new Set<string | null>([MessageState.STATE_SENDING, MessageState.STATE_FAILED]);
+
+/**
+ * The id under which this device has sent a message, when it knows no number. The row itself may be gone: it gives way to
+ * the server's while the person is still looking at it.
+ */
+function unnumberedRow(message: MessageModel | undefined, messageId: MessageId): string | undefined {
+  if (message) return unsent.has(message.state) ? message.id : undefined;
+  return Number.isNaN(Number(messageId)) ? String(messageId) : undefined;
+}
+
+/** Takes such a message off this device. Answers by which name the server knows it, if it does. */
+async function discard(rowId: string): Promise<MessageId> {
+  await getChatStore2().deleteMessage(rowId);
+  const sent = await withdraw(rowId);
+  return sent?.message_id ?? rowId;
 }
 
 /**
@@ -104,23 +118,21 @@ export const recallMessage = (groupId: string, messageId: MessageId, onDone?: ()
   quietly(async () => {
     const isWanted = latest();
     const message = await findMessage(groupId, messageId);
-    if (!message) return;
-    const isSending = message.state === MessageState.STATE_SENDING;
-    if (isSending && message.type === MessageType.ALBUM && !isBeingSent(message.id)) {
+    if (message && isUploadingAlbum(message)) {
       await stopAlbumUpload(message);
       onDone?.();
       return;
     }
-    const isUnsent = isSending || message.state === MessageState.STATE_FAILED;
-    const number = isUnsent ? await discard(message) : message.message_id;
-    if (!isWanted()) return;
+    const rowId = unnumberedRow(message, messageId);
+    const number = rowId ? await discard(rowId) : message?.message_id;
+    if (!number || !isWanted()) return;
     try {
       const answer = await chatApi.recallMessage({ message_id: number, group_id: groupId });
       const mark = async () => Number.isInteger(number) && getChatStore2().recallMessage(groupId, number);
       if (isWanted()) await take(answer, mark);
     } catch (error) {
       // The server has never had it: then it is gone already.
-      if (!isUnsent || asFailure(error).code !== ResponseCode.NOT_FOUND) throw error;
+      if (!rowId || asFailure(error).code !== ResponseCode.NOT_FOUND) throw error;
     }
     onDone?.();
   });

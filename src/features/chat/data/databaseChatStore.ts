@@ -11,9 +11,8 @@ import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import type { MessageState } from '../constants/messageTypes';
 import { addReaction } from '../functions/addReaction';
 import { queryMessageFiltered } from './queries';
-import { removeWritten } from './storeDelivered';
 import { storeGroups, storeMembers, type GroupInput, type MemberInput } from './storeGroups';
-import { renewPreviews, storeMessages, type MessageInput } from './storeMessages';
+import { storeTaken, type MessageInput } from './storeMessages';
 import { storeCategories, storePosts, type CategoryInput, type PostInput } from './storePosts';
 
 type Id = string | null | undefined;
@@ -104,8 +103,7 @@ export class ChatStoreImpl {
   /** To be fetched or observed: all groups, those with the newest messages first. */
   getGroups = () => database.query(groupSchema, sortBy(groupSchema.date_sort, 'desc'));
 
-  createOrUpdateMessages = (messages?: readonly MessageInput[] | null) =>
-    ifAny(messages, records => [removeWritten(records), storeMessages(records), ...renewPreviews(records)]);
+  createOrUpdateMessages = (messages?: readonly MessageInput[] | null) => ifAny(messages, storeTaken);
 
   getEvents = (groupId: string) => database.query(eventGroupSchema, eq(eventGroupSchema.group_id, groupId)).fetch();
 

@@ -104,6 +104,18 @@ test('an answer that was overtaken by a newer one, or by messages, changes nothi
   expect(await stored()).toMatchObject({ current_message_id: number, latest_seen: number });
 });
 
+test('a list that was asked for first, and answered last, still tells what it knows', async () => {
+  await app.fetchGroupList();
+  const { fetchGroups } = app.chatApi;
+  vi.spyOn(app.chatApi, 'fetchGroups').mockImplementationOnce(async request => {
+    await app.fetchGroupDetail(groupId);
+    await say('Meanwhile');
+    return fetchGroups(request);
+  });
+  await app.fetchGroupList();
+  expect((await stored())?.latest_message.content?.message).toBe('Meanwhile');
+});
+
 test('nothing of one person reaches the next one on this device', async () => {
   const answer = await app.chatApi.fetchGroups({});
   let arrive = () => {};

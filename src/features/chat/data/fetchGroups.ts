@@ -38,10 +38,14 @@ export async function fetchGroupList(): Promise<void> {
     const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
     await afterInteractions();
     if (!isWanted()) return;
-    await storeAnsweredGroups(answer.groups.filter(({ id }) => isNews(id)));
-    const isDeleted = await getChatStore2().deleteGroups((answer.delete_group_ids ?? []).filter(isNews));
+    const { groups, delete_group_ids = [] } = answer;
+    await storeAnsweredGroups(groups.filter(({ id }) => isNews(id)));
+    const isDeleted = await getChatStore2().deleteGroups(delete_group_ids.filter(isNews));
+    if (!isDeleted || !isWanted()) return;
     // The mark stands for what is stored: moved too early, it would hide these changes for good.
-    if (isDeleted && isWanted()) setLastFetchGroup(answer.last_updated_at);
+    const isWhole = [...groups.map(({ id }) => id), ...delete_group_ids].every(isNews);
+    if (isWhole) setLastFetchGroup(answer.last_updated_at);
+    else await fetchGroupList();
   } catch (error) {
     logFailure('the list of chats', error);
   }
@@ -90,14 +94,17 @@ export async function fetchPublicGroup(groupId: string | null | undefined): Prom
   }
 }
 
-async function fetchOne(groupId: string, ask: (request: { group_id: string }) => Promise<GroupRecord>) {
+async function fetchOne(
+  groupId: string,
+  ask: (request: { group_id: string }) => Promise<GroupRecord>,
+): Promise<GroupRecord | undefined> {
   const isWanted = latest();
   const isNews = askForGroups();
   try {
     const group = await ask({ group_id: groupId });
     if (!isWanted()) return undefined;
     if (isNews(group.id)) await storeAnsweredGroups([group]);
-    return group;
+    return isNews(group.id) ? group : await fetchOne(groupId, ask);
   } catch (error) {
     // A chat between two people need not exist on the server before its first message.
     logFailure('a chat', error);

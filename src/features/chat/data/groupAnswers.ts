@@ -22,12 +22,13 @@ function keepNewerMarks(record: GroupInput, stored: GroupModel) {
 }
 
 let questions = 0;
-/** By group: the newest question whose answer has been taken. */
+/** By group: the newest question whose answer has been taken, or that would have been needed. */
 const answered = new Map<string, number>();
 
 /**
- * Call it when asking for groups; what it returns tells whether the answer still says something new of a group. Lists and
- * details cross on their way, and an older answer must not undo a newer one.
+ * Call it when asking for groups; what it returns tells whether the answer counts for a group. Lists and details cross on
+ * their way, and nobody knows in which order the server has answered them. So an answer that was overtaken changes
+ * nothing, and its question is put again: ask once before storing, and once more when it is stored.
  */
 export function askForGroups() {
   questions += 1;
@@ -37,6 +38,11 @@ export function askForGroups() {
     answered.set(groupId, question);
     return true;
   };
+}
+
+/** Something has happened to the group that answers on their way may not know of. */
+export function outdateAnswers(groupId: string) {
+  askForGroups()(groupId);
 }
 
 /** Stores groups that the server was asked for. Fails when they can't be stored. */

@@ -89,21 +89,25 @@ test('pictures go up first, and nothing goes out that only this device has to kn
   expect(JSON.stringify(content)).not.toMatch(/file:|localPath|null/);
 });
 
-test('of two failed messages, the one that is taken back goes', async () => {
+test('of several failed messages, those that are taken back go, even while they are sent again', async () => {
   ann.goOffline();
-  const [first, second] = [written('Keep'), written('Drop')];
-  for (const message of [first, second]) await ann.app.submitMessage(message);
+  const [first, second, third] = [written('Keep'), written('Drop'), written('Drop too')];
+  for (const message of [first, second, third]) await ann.app.submitMessage(message);
   await ann.app.recallMessage(group, 0);
   await ann.app.recallMessage(group, second.id);
+  const failed = (await rowsOf(ann)).find(({ id }) => id === third.id)!;
+  await Promise.all([ann.app.recallMessage(group, third.id), ann.app.submitMessage(failed)]);
   expect((await rowsOf(ann)).map(({ id }) => id)).toEqual([first.id]);
   await ann.goOnline();
   await vi.waitUntil(() => textsOnServer().includes('Keep'));
-  expect(textsOnServer()).not.toContain('Drop');
+  await ann.rest();
+  expect(textsOnServer().join()).not.toContain('Drop');
 });
 
 test.each([
   ['while it is on its way', 'slow_answer', false],
   ['after the answer got lost', 'lost_answer', true],
+  ['by its old name, just after it has arrived', 'slow_answer', true],
 ] as const)('taken back %s, it is taken back for everybody', async (when, name, waits) => {
   server.turnOn({ name, value: 50, path: 'message/send', times: 1 });
   const [message, onDone] = [written(`Oops, ${when}`), vi.fn()];

@@ -57,10 +57,16 @@ export async function submitMessage(message: SubmittedMessage, callbacks: SendCa
   const { id } = message;
   // A tap on "send again" and the sending after a new connection may meet.
   if (underWay.has(id)) return;
-  const sending = send(message, callbacks).catch((error: unknown) => {
-    console.error('CheckSend: a message was not sent', error);
-    return undefined;
-  });
+  const sending = send(message, callbacks)
+    .catch((error: unknown) => {
+      console.error('CheckSend: a message was not sent', error);
+      return undefined;
+    })
+    .then(async answer => {
+      // Its row may have been written only after it was taken away.
+      if (withdrawn.has(id)) await database.write(remove(messageSchema, id)).catch(() => {});
+      return answer;
+    });
   underWay.set(id, sending);
   await sending;
   underWay.delete(id);
@@ -95,7 +101,7 @@ async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
   if (!answer || !isWanted()) return undefined;
   // From here on the message is the server's, and nothing that happens on this device makes it a failed one.
   if (!withdrawn.has(id)) tellSuccess(callbacks);
-  await database.write(remove(messageSchema, id), storeDelivered(answer, true));
+  await database.write(remove(messageSchema, id), storeDelivered([answer], { isSent: true }));
   return answer;
 }
 

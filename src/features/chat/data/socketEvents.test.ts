@@ -7,7 +7,7 @@ import { startTestServer } from '@tests/helpers/server';
 const start = () =>
   startTestServer({
     people: ['Ann', 'Bo'],
-    groups: { Picnic: ['Ann', 'Bo'], Work: ['Ann', 'Bo'], Old: ['Bo', 'Ann'] },
+    groups: { Picnic: ['Ann', 'Bo'], Work: ['Ann', 'Bo'], Old: ['Bo', 'Ann'], Party: ['Ann', 'Bo'] },
   });
 let server: Awaited<ReturnType<typeof start>>;
 let ann: Client;
@@ -70,6 +70,34 @@ test('a new message counts as unread and is acknowledged; an old one that comes 
   expect((await messagesOf(ann, Picnic)).map(({ content }) => content.message)).toEqual(['First', 'Second']);
 });
 
+test('a burst of messages is stored in few writes, and what was taken back in it stays so', async () => {
+  const { Party } = server.groups;
+  const last = await say(Party, 'Wait for it');
+  const burst = Array.from({ length: 400 }, (_, i) => ({
+    ...last,
+    id: `burst ${i}`,
+    message_id: last.message_id + 1 + i,
+    updated_at: last.updated_at + 1 + i,
+  }));
+  const newest = burst.at(-1)!;
+  const told = vi.fn();
+  const writes = vi.spyOn(ann.app.database, 'write');
+  ann.app.myEmitter.addListener('NEW_MESSAGE', told);
+  for (const message of burst) tellAnn('NewMessage', message);
+  tellAnn('UpdatedMessage', { ...newest, content: {}, is_recalled: true, updated_at: newest.updated_at + 1 });
+  await vi.waitUntil(() => told.mock.calls.length === burst.length);
+  ann.app.myEmitter.off('NEW_MESSAGE', told);
+
+  expect(writes.mock.calls.length).toBeLessThan(burst.length / 10);
+  const stored = await messagesOf(ann, Party);
+  expect(stored.slice(-burst.length).map(({ id }) => id)).toEqual(burst.map(({ id }) => id));
+  expect(await groupOf(ann, Party)).toMatchObject({
+    current_message_id: newest.message_id,
+    latest_seen: 0,
+    latest_message: { id: newest.id, is_recalled: true },
+  });
+});
+
 test('what the person writes on another device is read here', async () => {
   const tablet = await startClient(server, server.people.Ann);
   await tablet.app.submitMessage(
@@ -87,6 +115,18 @@ test('a message of a chat that is not here is neither stored nor announced nor a
   await ann.app.handleMessage(message);
   ann.app.myEmitter.off('NEW_MESSAGE', told);
   expect([await messagesOf(ann, 'elsewhere'), told.mock.calls, calls('message/received')]).toEqual([[], [], 0]);
+});
+
+test('what is said in a new chat while the chat itself is on its way here is not forgotten', async () => {
+  const { fetchGroupDetail } = ann.app.chatApi;
+  vi.spyOn(ann.app.chatApi, 'fetchGroupDetail').mockImplementationOnce(async request => {
+    const group = await fetchGroupDetail(request);
+    await bo.app.submitMessage(bo.app.MessageModel.generateTextMessage(group.id, bo.person.uid, 'Second'));
+    return group;
+  });
+  const chat = [ann.person.uid, bo.person.uid].sort().join('&');
+  await bo.app.submitMessage(bo.app.MessageModel.generateTextMessage(chat, bo.person.uid, 'First'));
+  await vi.waitUntil(async () => (await groupOf(ann, chat))?.latest_message.content?.message === 'Second');
 });
 
 test('a message that was taken back, or deleted, can be read nowhere any more', async () => {

@@ -3,7 +3,6 @@ import type { SocketPushes } from '@/core/network/answers/socket';
 import { chatDB } from '@/core/network/services/registry';
 import { onSocket } from '@/core/network/socket/connection';
 import { AppKey, GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
-import { database } from '@/core/storage/database/database';
 import { getNotiLatestDate } from '@/core/storage/settings';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
@@ -15,12 +14,13 @@ import { fetchNotifications } from '@/features/notifications/data/workers';
 import { isActionToMe } from '../functions/isActionToMe';
 import { isMemberOwner } from '../functions/memberRoles';
 import { getMySupportGroupId } from '../functions/supportChats';
+import { storeArrived, storeChanged } from './arrivals';
 import { keepUp } from './catchUp';
 import { getChatStore2 } from './databaseChatStore';
 import { fetchFolderList, fetchGroupDetail } from './fetchGroups';
+import { outdateAnswers } from './groupAnswers';
 import { handleCalendarEvent } from './plannerEvents';
 import { handleDeleteMessage, sendReceivedMessage } from './receipts';
-import { storeDelivered } from './storeDelivered';
 
 /*
  * What the server says of chats while the device is connected. A handler that fails is told in the console: the next pull
@@ -31,14 +31,10 @@ import { storeDelivered } from './storeDelivered';
 export async function handleMessage(message: MessageRecord | null | undefined): Promise<void> {
   if (!message || isEmpty(message)) return;
   const isWanted = latest();
-  let isStored = false;
-  await database.write(storeDelivered(message, false, () => (isStored = true)));
-  if (!isStored || !isWanted()) return;
+  if (!(await storeArrived(message)) || !isWanted()) return;
   myEmitter.emit(EmitEventConstant.NEW_MESSAGE, message);
   sendReceivedMessage(message).catch(() => {});
 }
-
-const storeMessage = (message: MessageRecord) => getChatStore2().createOrUpdateMessages([message]);
 
 /** The person has read on another device. */
 const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMessage']) =>
@@ -46,13 +42,17 @@ const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMess
 
 /** A line that tells of a change, and the change itself. */
 async function handleGroupHistory(line: MessageRecord) {
-  void storeMessage(line);
   const { group_id, content } = line;
   const { members } = (content?.data ?? {}) as { members?: string[] };
+  if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
+    // The chat goes with all its lines, so this one needn't come.
+    outdateAnswers(group_id);
+    await getChatStore2().deleteGroups([group_id]);
+    return;
+  }
+  void storeChanged(line);
   if (content?.action === GroupTopic.GROUP_FINISHED) {
     await getChatStore2().createOrUpdateGroups([{ id: group_id, is_hidden: true }]);
-  } else if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
-    await getChatStore2().deleteGroups([group_id]);
   } else {
     await fetchGroupDetail(group_id);
   }
@@ -112,8 +112,8 @@ function queueReceipt(receipt: Receipt) {
 
 function registerListener() {
   onSocket(MessageKey.NEW_MESSAGE, handleMessage);
-  onSocket(MessageKey.UPDATE_MESSAGE, storeMessage);
-  onSocket(MessageKey.EVENT_UPDATED, storeMessage);
+  onSocket(MessageKey.UPDATE_MESSAGE, storeChanged);
+  onSocket(MessageKey.EVENT_UPDATED, storeChanged);
   onSocket(MessageKey.DELETED_MESSAGES, handleDeleteMessage);
   onSocket(MessageKey.USER_RECEIVED_MESSAGE, queueReceipt);
   onSocket(MessageKey.TYPE_MYSELF_SEEN_MESSAGE, handleMyselfSeen);
@@ -125,7 +125,7 @@ function registerListener() {
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY_NO_LOG, handleGroupChange);
   onSocket(AppKey.FETCH_NOTIFICATION, handleNewNotifications);
   onSocket(GroupKey.TYPE_VERERIZI_EVENT, handleCalendarEvent);
-  onSocket(MessageKey.NEW_VOTE_MESSAGE, storeMessage);
+  onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
 
 /** Once for each life of the socket's listeners. */

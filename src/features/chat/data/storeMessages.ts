@@ -1,5 +1,6 @@
+import { and, eq, sql } from 'drizzle-orm';
 import type { LinkPreview, MessageContent, MessageRecord } from '@/core/network/answers/messages';
-import { update, upsert, type Operation } from '@/core/storage/database/operations';
+import { remove, update, upsert, type Operation } from '@/core/storage/database/operations';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { setLinkCached } from '@/core/utils/linkPreview';
@@ -55,7 +56,7 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
 }
 
 /** Lists of chats quote the newest message: what was edited or taken back must not go on being read there. */
-export function renewPreviews(messages: readonly MessageInput[]): Operation[] {
+function renewPreviews(messages: readonly MessageInput[]): Operation[] {
   const changed = new Map(messages.filter(message => message.is_edited || message.is_recalled).map(m => [m.id, m]));
   if (changed.size === 0) return [];
   const groupIds = new Set([...changed.values()].flatMap(({ group_id }) => group_id || []));
@@ -67,3 +68,20 @@ export function renewPreviews(messages: readonly MessageInput[]): Operation[] {
     }),
   ];
 }
+
+/**
+ * The rows under which this device wrote messages give way to the server's: answer, push and list may each be the first
+ * to bring one. `temporary_id` is the sender's word, so only a row without a number can be meant.
+ */
+function removeWritten(messages: readonly { temporary_id?: unknown }[]): Operation {
+  const ids = JSON.stringify(messages.flatMap(({ temporary_id }) => temporary_id || []));
+  const isMeant = sql`${messageSchema.id} in (select value from json_each(${ids}))`;
+  return remove(messageSchema, and(isMeant, eq(messageSchema.message_id, 0))!);
+}
+
+/** Brings messages that the server has taken into a batch, with all that shows them. */
+export const storeTaken = (messages: readonly MessageInput[]): Operation[] => [
+  removeWritten(messages),
+  storeMessages(messages),
+  ...renewPreviews(messages),
+];

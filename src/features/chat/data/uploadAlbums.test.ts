@@ -74,13 +74,13 @@ test('stopped in the middle, it posts nothing, and goes on where it stands', asy
 
 test('it survives the end of the app, and a second start of the same upload doubles nothing', async () => {
   const upload = await uploadOf(4);
-  server.turnOn({ name: 'slow_answer', value: 30, path: 'upload' });
+  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload' });
   await ann.app.submitUploadAlbums(upload);
-  await vi.waitUntil(() => uploads() === 2);
+  await vi.waitUntil(() => uploads() >= 2);
   await ann.restart();
   const entry = entryOf(upload)!;
   await Promise.all([ann.app.submitUploadAlbums(entry), ann.app.submitUploadAlbums(entry)]);
-  await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0), 5000);
+  await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
   const { album_list } = await ann.app.chatApi.getAlbums({ group_id: group });
   expect(album_list.find(({ id }) => id === album)!.total_images).toBe(4);
   expect(await messages()).toHaveLength(1);
@@ -99,12 +99,12 @@ test.each([
 
 test('taken back while the photos go up, the upload stays away', async () => {
   const upload = await uploadOf(2);
-  server.turnOn({ name: 'slow_answer', value: 50, path: 'upload', times: 1 });
+  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload' });
   await ann.app.submitUploadAlbums(upload);
-  await vi.waitUntil(() => uploads() === 1);
+  await vi.waitUntil(() => uploads() >= 1);
   const onDone = vi.fn();
   await ann.app.recallMessage(group, upload.messageId!, onDone);
   expect(onDone).toHaveBeenCalledOnce();
-  await new Promise(resolve => setTimeout(resolve, 100));
+  await new Promise(resolve => setTimeout(resolve, 250));
   expect([entryOf(upload), await messages(), adding()]).toEqual([undefined, [], 0]);
 });

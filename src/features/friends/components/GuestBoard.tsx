@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import type { ProfileStatusOverview } from '@/core/network/answers/profiles';
+import type { ProfileStatusOverview, VisitorMessage } from '@/core/network/answers/profiles';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { openModal } from '@/core/ui/feedback';
 import type { MyInputModalProps } from '@/core/ui/modals/MyInputModal';
@@ -13,6 +13,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
+import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { makeRedHighlight } from '@/core/utils/markup';
 import { getInt } from '@/core/utils/values';
 import { createVisitorMessage } from '../data/visitorMessages';
@@ -31,6 +32,18 @@ function Visits({ count, isMine }: { count: number; isMine: boolean }) {
       {text}
       <ChevronRight size={normalize(14)} color={color.text[60]} />
     </MyTouchableOpacity>
+  );
+}
+
+function GuestMessage({ content, created_at }: VisitorMessage) {
+  const time = useTickingText(() => getRelativeTimeDisplayString(created_at));
+  return (
+    <View>
+      <MyTextXs autolink={false} numberOfLines={1}>
+        {`• ${content.slice(0, LONGEST_PREVIEW)}`}
+      </MyTextXs>
+      <MyTextXxsGray numberOfLines={1}>{`(${time})`}</MyTextXxsGray>
+    </View>
   );
 }
 
@@ -69,14 +82,9 @@ export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage
         style={styles.messages}
         onPress={() => push(ScreenConstant.VISITOR_MESSAGES_SCREEN, { userId })}
       >
-        <MyTextXxsGray>{t('title_visitor_message')}</MyTextXxsGray>
-        {overview?.messages?.slice(0, MESSAGES_SHOWN).map(({ id, content, created_at }) => (
-          <View key={id}>
-            <MyTextXs autolink={false} numberOfLines={1}>
-              {`• ${content.slice(0, LONGEST_PREVIEW)}`}
-            </MyTextXs>
-            <MyTextXxsGray numberOfLines={1}>{`(${getRelativeTimeDisplayString(created_at)})`}</MyTextXxsGray>
-          </View>
+        <MyTextXxsGray numberOfLines={1}>{t('title_visitor_message')}</MyTextXxsGray>
+        {overview?.messages?.slice(0, MESSAGES_SHOWN).map(message => (
+          <GuestMessage key={message.id} {...message} />
         ))}
       </MyTouchableOpacity>
       {canWrite && (

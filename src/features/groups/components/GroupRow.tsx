@@ -5,6 +5,7 @@ import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { formatMaxNumber } from '@/core/utils/number';
 import { navigateToChat } from '@/features/chat/data/openChat';
 import { getBadgeCountOfGroup } from '@/features/chat/data/unread';
@@ -17,6 +18,7 @@ import { GroupAvatar } from './GroupAvatar';
 export function GroupRow({ group }: { group: GroupModel }) {
   const { t } = useTranslation();
   const unread = getBadgeCountOfGroup(group);
+  const time = useTickingText(() => getChatTime(group.date_sort || group.updated_at));
   return (
     <MyTouchableOpacity style={styles.row} onPress={() => void navigateToChat({ groupId: group.id, group })}>
       <GroupAvatar group={group} />
@@ -25,7 +27,7 @@ export function GroupRow({ group }: { group: GroupModel }) {
           <MyTextMedium autolink={false} numberOfLines={1} style={styles.main}>
             {getGroupNameDisplay(group)}
           </MyTextMedium>
-          <MyTextXsGray autolink={false}>{getChatTime(group.date_sort || group.updated_at)}</MyTextXsGray>
+          <MyTextXsGray autolink={false}>{time}</MyTextXsGray>
         </View>
         <View style={styles.line}>
           <MyTextSmGray autolink={false} numberOfLines={1} style={styles.main}>

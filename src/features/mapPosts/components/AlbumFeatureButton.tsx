@@ -31,7 +31,7 @@ export function AlbumAction({ icon, title, badge = 0, onPressed }: ActionProps) 
     >
       {icon}
       <View style={styles.words}>
-        <MyTextMediumSm numberOfLines={1}>{title}</MyTextMediumSm>
+        <MyTextMediumSm numberOfLines={2}>{title}</MyTextMediumSm>
         <View style={[styles.pill, { backgroundColor: color.primaryLight }]}>
           <MyTextXs>{formatNumber(badge)}</MyTextXs>
         </View>

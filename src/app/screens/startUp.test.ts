@@ -1,0 +1,61 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { onGotoUpdateScreen } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { GeneralAnswer } from '@/core/network/answers/general';
+import { clearAppDatabase } from '@/core/storage/clearData';
+import { storage } from '@/core/storage/keyValue';
+import { saveNeedClearData, setIsFirstRunApp } from '@/core/storage/settings';
+import { setToken } from '@/core/storage/signInKeys';
+import { fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { setSkippedUpdateVersion } from './skippedVersion';
+import { decideTarget } from './startUp';
+
+vi.mock('@/core/navigation/navigation', () => ({ onGotoUpdateScreen: vi.fn() }));
+vi.mock('@/core/storage/clearData', () => ({ clearAppDatabase: vi.fn(async () => {}) }));
+vi.mock('@/features/chat/data/fetchGroups', () => ({ fetchGroupList: vi.fn(async () => {}) }));
+vi.mock('@/core/utils/identity', async original => ({ ...(await original<object>()), getAppVersionCode: () => '120' }));
+
+const { MAIN, ON_BOARDING } = ScreenConstant;
+const UPDATE = 'update';
+
+interface Device {
+  /** After the first run, unless told otherwise. */
+  isNew?: boolean;
+  token?: string;
+  skipped?: number | string;
+}
+
+beforeEach(() => {
+  for (const key of storage.keys()) storage.delete(key);
+  vi.clearAllMocks();
+});
+
+test.each<[string, Device, Partial<GeneralAnswer>, string]>([
+  ['a new installation begins with the introduction', { isNew: true }, {}, ON_BOARDING],
+  ['a guest comes in', {}, {}, MAIN],
+  ['somebody who is signed in comes in, also without an answer', { isNew: true, token: 'mine' }, {}, MAIN],
+  ['an expired sign-in counts as none', { isNew: true, token: 'mine' }, { token_expired: true }, ON_BOARDING],
+  ['the newest app goes on', {}, { version: 120, required_update: true }, MAIN],
+  ['an older app hears of the newer one', {}, { version: 125, required_update: false }, UPDATE],
+  ['and not again once the person has said no', { skipped: '125' }, { version: 125, required_update: false }, MAIN],
+  ['but of the next one', { skipped: 125 }, { version: 126, required_update: false }, UPDATE],
+  ['a no doesn’t count when the server insists', { skipped: 125 }, { version: 125, required_update: true }, UPDATE],
+  ['a server that doesn’t say takes the no', { skipped: 125 }, { version: 125 }, MAIN],
+])('%s', async (_, { isNew = false, token, skipped }, answer, target) => {
+  setIsFirstRunApp(isNew);
+  setToken(token);
+  setSkippedUpdateVersion(skipped);
+  expect((await decideTarget(answer)) ?? UPDATE).toBe(target);
+  expect(onGotoUpdateScreen).toHaveBeenCalledTimes(target === UPDATE ? 1 : 0);
+});
+
+test('local data goes when the server wants it or the device has yet to do it, and chats are asked for anew', async () => {
+  await decideTarget({});
+  expect(clearAppDatabase).toHaveBeenCalledOnce();
+  expect(fetchGroupList).toHaveBeenCalledOnce();
+  saveNeedClearData(false);
+  await decideTarget({});
+  expect(clearAppDatabase).toHaveBeenCalledOnce();
+  await decideTarget({ need_clear_data: true });
+  expect(clearAppDatabase).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,2 @@
+/** A phone shows texts the same way in every language. */
+export const setPageLanguage = (_locale: string) => {};

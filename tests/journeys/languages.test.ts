@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { Device } from '@server/tests/device';
+import type { TextKey, TextTable } from '@/core/i18n/tables';
+import { cn } from '@/core/i18n/tables/cn';
+import { de } from '@/core/i18n/tables/de';
+import { eg } from '@/core/i18n/tables/eg';
+import { en } from '@/core/i18n/tables/en';
+import { es } from '@/core/i18n/tables/es';
+import { id } from '@/core/i18n/tables/id';
+import { jp } from '@/core/i18n/tables/jp';
+import { ko } from '@/core/i18n/tables/ko';
+import { pt } from '@/core/i18n/tables/pt';
+import { vi } from '@/core/i18n/tables/vi';
+import { expect, goOffline, pressUntil, test, usedBefore } from './app';
+
+const languages: [name: string, table: TextTable][] = [
+  ['한국어', ko],
+  ['Tiếng Việt', vi],
+  ['中文（简体)', cn],
+  ['日本語', jp],
+  ['Español', es],
+  ['Bahasa Indonesia', id],
+  ['العربية', eg],
+  ['Português', pt],
+  ['Deutsch', de],
+  ['English', en],
+];
+
+const tabs = [
+  'menu_bottom_tab_contact',
+  'menu_bottom_tab_message',
+  'menu_bottom_tab_map',
+  'title_folder_open_chat',
+  'menu_bottom_tab_more',
+] as const satisfies TextKey[];
+
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true }).last();
+const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+
+/** By their names: a badge is no part of them. */
+async function expectTabs(page: Page, words: TextTable) {
+  for (const tab of tabs) {
+    await expect(page.getByRole('tab', { name: words[tab], exact: true, includeHidden: true })).toBeAttached();
+  }
+}
+
+async function openLanguages(page: Page) {
+  await page.getByRole('tab', { name: en.menu_bottom_tab_more }).click();
+  await page.getByRole('button', { name: en.title_setting, exact: true }).click();
+  const languages = heading(page, en.title_setting_languages);
+  await pressUntil(page.getByRole('button', { name: en.title_setting_languages, exact: true }), languages);
+}
+
+async function choose(page: Page, name: string, okay: string) {
+  const confirm = page.getByRole('dialog').getByRole('button', { name: okay, exact: true });
+  await pressUntil(row(page, name), confirm);
+  await confirm.click();
+  // While it fades out, it looks like the next question.
+  await expect(confirm).toHaveCount(0);
+}
+
+test('every language is there as soon as it is chosen, on the screens beneath as well', async ({ openAppAs }) => {
+  test.slow();
+  const page = await openAppAs('emma');
+  await openLanguages(page);
+  let words: Record<TextKey, string> = en;
+  for (const [name, table] of languages) {
+    await choose(page, name, words.btn_app_ok);
+    words = { ...en, ...table };
+    await expect(heading(page, words.title_setting_languages)).toBeVisible();
+    // The settings and the tabs lie under this screen, and nobody has gone back to them.
+    await expect(page.getByRole('heading', { includeHidden: true, name: words.title_setting_display })).toHaveCount(1);
+    await expectTabs(page, words);
+  }
+});
+
+test('a language chosen without a connection stays, and the server learns of it', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  await openLanguages(page);
+  const goOnline = await goOffline(page);
+  await choose(page, 'Tiếng Việt', en.btn_app_ok);
+  await expect(heading(page, vi.title_setting_languages!)).toBeVisible();
+  await goOnline();
+
+  await page.reload();
+  await expectTabs(page, vi);
+  const tablet = await new Device(server).signInAs('emma');
+  const storedLanguage = async () =>
+    (await tablet.call('social/account/profile', { uid: tablet.uid })).user.target_language;
+  await expect.poll(storedLanguage).toBe('vi');
+  await expectTabs(page, vi);
+});
+
+test('for translators, a long press offers the language with the code of every text', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openLanguages(page);
+  await row(page, '한국어').click({ delay: 700 });
+  const asked = page.waitForRequest(request => request.headers()['accept-language'] === 'aq');
+  await choose(page, '한국어 (Dev)', en.btn_app_ok);
+  await expect(heading(page, /^\(T\d+\) 언어$/)).toBeVisible();
+  await asked;
+});
+
+test('a start brings the texts of its own language and of no other', async ({ openApp }) => {
+  const page = await openApp({ remembers: { ...usedBefore, DARO_LANGUAGE: 'ko' } });
+  await expect(page.getByRole('tab', { name: ko.menu_bottom_tab_contact })).toBeVisible();
+  const tables = await page.evaluate(async () => {
+    const files = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    const scripts = await Promise.all(files.map(async ({ name }) => (await fetch(name)).text()));
+    // Each table has this text once, and so tells that it is there.
+    return scripts.join('').match(/\btitle_app_permissions_note:/g)?.length;
+  });
+  // English stands in for what a table lacks.
+  expect(tables).toBe(2);
+});
