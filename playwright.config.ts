@@ -5,6 +5,7 @@ const executablePath = findChromium();
 
 export default defineConfig({
   testDir: 'tests/journeys',
+  globalSetup: './tests/journeys/buildApp.ts',
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
@@ -21,7 +22,6 @@ export default defineConfig({
     locale: 'en-US',
     timezoneId: 'Asia/Seoul',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
     launchOptions: { executablePath, args: ['--no-sandbox'] },
   },
 });

@@ -10,10 +10,10 @@ import { percentile, timed } from './databaseMessages';
 const OPENINGS = 9;
 const VISITS = 100;
 
-buildWebApp();
 const both = ['Ann', 'Bo'] as const;
 const rooms = ['Garden', 'Kitchen', 'Harbour', 'Library'] as const;
 const server = await startTestServer({
+  siteDir: process.env.SITE_DIR ?? buildWebApp(),
   people: both,
   groups: { Long: both, Short: both, Garden: both, Kitchen: both, Harbour: both, Library: both },
 });

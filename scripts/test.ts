@@ -2,7 +2,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { checks, runTool } from './checks';
-import { buildWebApp, root } from './webBuild';
+import { root } from './webBuild';
 
 const results = join(root, 'test-results');
 const failures: string[] = [];
@@ -66,15 +66,7 @@ suite(
 suite(
   'Journeys in a browser',
   'journeys.json',
-  () => {
-    try {
-      buildWebApp();
-    } catch (error) {
-      console.error(error);
-      return false;
-    }
-    return runTool('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') });
-  },
+  () => runTool('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') }),
   journeyCounts,
 );
 

@@ -28,14 +28,16 @@ const documentTitle = { formatter: () => 'VemoChat' };
 
 const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
 
-// The main screen keeps the app at work and has to learn of a new language, so it stays; its tabs are drawn anew.
-/** The tabs follow by themselves, and a code screen that begins anew would ask for another code. */
-const followingByThemselves: readonly ScreenName[] = [
+/**
+ * These stay through a change of language. The main screen keeps the app at work and has to learn of the new language; its
+ * tabs are drawn anew. A code screen that began anew would ask for another code.
+ */
+const staying = new Set<ScreenName>([
   ScreenConstant.MAIN,
   ScreenConstant.VERIFY_OTP,
   ScreenConstant.VERIFY_NEW_OTP_SCREEN,
-];
-const layoutOf = (name: ScreenName) => (followingByThemselves.includes(name) ? inAnyLanguage : inOneLanguage);
+]);
+const layoutOf = (name: ScreenName) => (staying.has(name) ? inAnyLanguage : inOneLanguage);
 
 const screens = (routes: AppRoute[]) =>
   routes.map(({ name, screen, options }) => (

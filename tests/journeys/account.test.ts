@@ -11,15 +11,12 @@ const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
 };
 
-/** The code that the server has just sent to this number. */
-async function codeFor(server: RunningServer, phone: string): Promise<string> {
-  const { codes } = await ask<{ codes: string[] }>(server, `codes?phone=${encodeURIComponent(phone)}`);
-  return codes[0]!;
-}
-
-/** A mistake first, as it happens; then the right code. */
-async function typeCode(page: Page, code: string) {
+/** The code that goes to this number; a mistake first, as it happens. */
+async function typeCode(page: Page, server: RunningServer, phone: string) {
   await expect(page.getByRole('heading', { name: 'Verification Code' })).toBeVisible();
+  const sent = () => ask<{ codes: string[] }>(server, `codes?phone=${encodeURIComponent(phone)}`);
+  await expect.poll(async () => (await sent()).codes.length).toBeGreaterThan(0);
+  const [code = ''] = (await sent()).codes;
   const typed = field(page, 'Verification Code');
   await typed.fill(code === '111111' ? '222222' : '111111');
   await expect(page.getByText('The code isn’t right. Please check it and try again.').last()).toBeVisible();
@@ -63,7 +60,7 @@ test('an account is made with the code that the number got, and only one for eac
 
   await fill(page, { 'Phone number': phone });
   await pressUntil(button(page, 'Join'), page.getByRole('heading', { name: 'Verification Code' }));
-  await typeCode(page, await codeFor(server, phone));
+  await typeCode(page, server, phone);
   await expect(page.getByText('You have received 5,000P in your wallet')).toBeVisible();
 });
 
@@ -73,7 +70,7 @@ test('a forgotten password is replaced by a new one, which signs in', async ({ o
   await button(page, 'Find Password').click();
   await fill(page, { 'Phone / Email': `+${phone}`, Name: name });
   await button(page, 'Send Verification Code').click();
-  await typeCode(page, await codeFor(server, `+${phone}`));
+  await typeCode(page, server, `+${phone}`);
   await fill(page, { 'New Password': 'Fresh-Bread8', 'Confirm Password': 'Fresh-Bread8' });
   await button(page, 'Change Password').click();
   await expect(page.getByText(name).first()).toBeVisible();

@@ -205,5 +205,7 @@ export class SocialApiImpl extends Service {
 
   // --- Dynamic links ---
 
-  createTovikDynamicLink = this.post<object, DynamicLinkAnswer>(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, { timeout: 5000 });
+  createTovikDynamicLink = this.post<object, DynamicLinkAnswer>(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, {
+    timeout: 5000,
+  });
 }

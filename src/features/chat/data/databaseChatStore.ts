@@ -227,3 +227,10 @@ export class ChatStoreImpl {
 export const databaseChatStore = new ChatStoreImpl();
 
 export const getChatStore2 = () => databaseChatStore;
+
+/** The person has left these chats. A line of one can be here that never came here itself, and goes, too. */
+export async function forgetGroups(groupIds: readonly string[]): Promise<boolean> {
+  const ids = [...groupIds];
+  const areLinesGone = await ifAny(ids, () => [remove(messageSchema, inArray(messageSchema.group_id, ids))]);
+  return areLinesGone && databaseChatStore.deleteGroups(ids);
+}

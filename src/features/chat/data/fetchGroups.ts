@@ -18,7 +18,7 @@ import { defaultFolderListResponse } from '../constants/folders';
 import { getDefaultFolderTab } from '../functions/folderTabs';
 import { isActionToMe } from '../functions/isActionToMe';
 import { getChatStore } from './chatStore';
-import { getChatStore2 } from './databaseChatStore';
+import { forgetGroups, getChatStore2 } from './databaseChatStore';
 import { afterInteractions, askForGroups, storeAnsweredGroups } from './groupAnswers';
 
 /*
@@ -40,7 +40,7 @@ export async function fetchGroupList(): Promise<void> {
     if (!isWanted()) return;
     const { groups, delete_group_ids = [] } = answer;
     await storeAnsweredGroups(groups.filter(({ id }) => isNews(id)));
-    const isDeleted = await getChatStore2().deleteGroups(delete_group_ids.filter(isNews));
+    const isDeleted = await forgetGroups(delete_group_ids.filter(isNews));
     if (!isDeleted || !isWanted()) return;
     // The mark stands for what is stored: moved too early, it would hide these changes for good.
     const isWhole = [...groups.map(({ id }) => id), ...delete_group_ids].every(isNews);

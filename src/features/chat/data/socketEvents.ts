@@ -16,7 +16,7 @@ import { isMemberOwner } from '../functions/memberRoles';
 import { getMySupportGroupId } from '../functions/supportChats';
 import { storeArrived, storeChanged } from './arrivals';
 import { keepUp } from './catchUp';
-import { getChatStore2 } from './databaseChatStore';
+import { forgetGroups, getChatStore2 } from './databaseChatStore';
 import { fetchFolderList, fetchGroupDetail } from './fetchGroups';
 import { outdateAnswers } from './groupAnswers';
 import { handleCalendarEvent } from './plannerEvents';
@@ -47,7 +47,7 @@ async function handleGroupHistory(line: MessageRecord) {
   if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
     // The chat goes with all its lines, so this one needn't come.
     outdateAnswers(group_id);
-    await getChatStore2().deleteGroups([group_id]);
+    await forgetGroups([group_id]);
     return;
   }
   void storeChanged(line);

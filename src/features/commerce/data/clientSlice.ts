@@ -13,8 +13,7 @@ export const clientSlice = createSlice({
     },
   },
   // Another person, other businesses.
-  extraReducers: builder =>
-    builder.addCase('LOGOUT', () => initialState).addCase(loginSuccess, () => initialState),
+  extraReducers: builder => builder.addCase('LOGOUT', () => initialState).addCase(loginSuccess, () => initialState),
 });
 
 export const { toggleHomeLoading } = clientSlice.actions;

@@ -1,3 +1,4 @@
+import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
@@ -6,7 +7,6 @@ import { hideLoading, showLoading } from '@/core/ui/feedback';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/openChat';
 import { DynamicLinkType } from '../constants/dynamicLinkType';
 import { extractPathData, type PathData } from '../functions/appLinks';
-import { passGuard } from './guard';
 import { openCustomerChat } from './openCustomerChat';
 
 type Open = (id: string, data: PathData['data']) => unknown;
@@ -45,7 +45,7 @@ async function open(link: string) {
 
 /** Opens the place in the app that a link names. A link that names none opens nothing. */
 export async function dynamicControl(link: string, needsLoading = false): Promise<void> {
-  if (!passGuard('disableDynamicLink')) return;
+  if (!passTapGuard('disableDynamicLink')) return;
   if (needsLoading) showLoading();
   try {
     if (link) await open(link);

@@ -1,14 +1,14 @@
+import { passTapGuard } from '@/core/utils/globalVariable';
 import { getCurrentScreen, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
 import { isDiffers } from '@/core/utils/objects';
 import { navigateToChat } from '@/features/chat/data/openChat';
 import { getDestinationScreen } from '../functions/destination';
-import { passGuard } from './guard';
 
 /** Opens what a notification is about, unless the person is there already or must update the app first. */
 export async function onOpenFromNotification(data: NotificationData): Promise<void> {
-  if (!passGuard('disableNotificationClick')) return;
+  if (!passTapGuard('disableNotificationClick')) return;
   const current = getCurrentScreen();
   if (current?.name === ScreenConstant.SYSTEM_REQUIRED_UPDATE) return;
 
