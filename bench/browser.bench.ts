@@ -3,7 +3,7 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium, type BrowserContext } from '@playwright/test';
+import { chromium, type BrowserContext, type Page } from '@playwright/test';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { findChromium } from '../scripts/chromium.mjs';
@@ -13,7 +13,7 @@ import type { Workshop } from './workshop';
 
 declare const workshop: Workshop;
 
-const STARTS = 7;
+const STARTS = 9;
 const STORED_MESSAGES = 65_000;
 
 const print = (figure: Partial<Figure> & { name: string; bytes?: number; count?: number }) =>
@@ -23,17 +23,24 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(val
 
 const siteDir = buildWebApp('.cache/workshop', { EXPO_PUBLIC_WORKSHOP: 'yes' });
 const server = await startServer({ port: 0, quiet: true, siteDir });
-const profile = mkdtempSync(join(tmpdir(), 'vemochat-bench-'));
-const browser: BrowserContext = await chromium.launchPersistentContext(profile, {
-  executablePath: findChromium(),
-  args: ['--no-sandbox'],
-  viewport: { width: 390, height: 844 },
-});
+const profiles = mkdtempSync(join(tmpdir(), 'vemochat-bench-'));
 
-/** Scrolls through the gallery's list of 10,000 rows. */
-async function scrollLongList() {
+const openProfile = (name: string) =>
+  chromium.launchPersistentContext(join(profiles, name), {
+    executablePath: findChromium(),
+    args: ['--no-sandbox'],
+    viewport: { width: 390, height: 844 },
+  });
+
+async function openWorkshop(browser: BrowserContext) {
   const page = await browser.newPage();
   await page.goto(`${server.url}/#workshop`);
+  await page.waitForFunction(() => 'workshop' in globalThis);
+  return page;
+}
+
+/** Scrolls through the gallery's list of 10,000 rows. */
+async function scrollLongList(page: Page) {
   await page.getByText('List', { exact: true }).click();
   await page.getByTestId('person').first().waitFor();
   const longest = await page.evaluate(async () => {
@@ -53,14 +60,12 @@ async function scrollLongList() {
   });
   print({ name: 'Chromium: longest task while scrolling through 10,000 rows', ms: Math.round(longest) });
   print({ name: 'Chromium: rows in the page, of 10,000', count: await page.getByTestId('person').count() });
-  await page.close();
 }
 
-async function signIn() {
+async function signIn(browser: BrowserContext) {
   const device = await new Device(server).signInAs('emma');
   const item = (value: unknown) => JSON.stringify({ value, expiry: null });
-  const page = await browser.newPage();
-  await page.goto(`${server.url}/#workshop`);
+  const page = await openWorkshop(browser);
   await page.evaluate(entries => Object.entries(entries).forEach(([key, text]) => localStorage.setItem(key, text)), {
     'vemochat/default/DARO_FIRST_RUN_APP': item(false),
     'vemochat/default/NEED_CLEAR_DATA': item(false),
@@ -74,7 +79,7 @@ async function signIn() {
 }
 
 /** From the address to the chats on screen. */
-async function timeToChats() {
+async function timeToChats(browser: BrowserContext) {
   const page = await browser.newPage();
   const begun = performance.now();
   await page.goto(server.url);
@@ -86,46 +91,45 @@ async function timeToChats() {
   return took;
 }
 
-async function medianStart() {
-  await timeToChats();
-  const times: number[] = [];
-  for (let i = 0; i < STARTS; i++) times.push(await timeToChats());
-  return median(times);
-}
+const [fresh, full] = [await openProfile('fresh'), await openProfile('full')];
 
 try {
-  const page = await browser.newPage();
-  await page.goto(`${server.url}/#workshop`);
-  await page.waitForFunction(() => 'workshop' in globalThis);
+  const page = await openWorkshop(fresh);
   for (const figure of await page.evaluate(() => workshop.benchDatabase())) {
     print({ ...figure, name: `Chromium: ${figure.name}` });
   }
+  await scrollLongList(page);
   await page.close();
 
-  await scrollLongList();
-
-  await signIn();
-  const fresh = await medianStart();
-  print({ name: 'Chromium: start to the list of chats, few messages stored', ms: Math.round(fresh) });
-
-  const filling = await browser.newPage();
-  await filling.goto(`${server.url}/#workshop`);
-  await filling.waitForFunction(() => 'workshop' in globalThis);
+  await signIn(fresh);
+  await signIn(full);
+  const filling = await openWorkshop(full);
   await filling.evaluate(count => workshop.storeMessages(count, 500), STORED_MESSAGES);
+  const toScreen = await filling.evaluate(() => workshop.timeWriteToScreen());
+  print({ name: 'Chromium: a write reaches the screen, 95th percentile', ms: Math.round(toScreen * 10) / 10 });
   await filling.close();
-  const full = await medianStart();
+
+  // By turns, so that what else the machine does meets both alike; the first start of each only fills its caches.
+  const [freshStarts, fullStarts]: number[][] = [[], []];
+  for (let i = 0; i <= STARTS; i++) {
+    freshStarts!.push(await timeToChats(fresh));
+    fullStarts!.push(await timeToChats(full));
+  }
+  const [few, many] = [median(freshStarts!.slice(1)), median(fullStarts!.slice(1))];
+  print({ name: 'Chromium: start to the list of chats, few messages stored', ms: Math.round(few) });
   print({
     name: `Chromium: start to the list of chats, ${STORED_MESSAGES} messages stored`,
-    ms: Math.round(full),
-    ratio: Number((full / fresh).toFixed(2)),
+    ms: Math.round(many),
+    ratio: Number((many / few).toFixed(2)),
   });
 
   const scripts = join(buildWebApp(), '_expo/static/js/web');
   const first = readdirSync(scripts).find(file => file.startsWith('index-'))!;
   print({ name: 'Code of the first screen, compressed', bytes: gzipSync(readFileSync(join(scripts, first))).length });
 } finally {
-  await browser.close();
+  await fresh.close();
+  await full.close();
   await server.close();
-  rmSync(profile, { recursive: true, force: true });
+  rmSync(profiles, { recursive: true, force: true });
 }
 process.exit(0);

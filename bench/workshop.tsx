@@ -9,6 +9,7 @@ import { messageSchema } from '@/core/storage/tables/messages';
 import '@/core/storage/tables/schema';
 import { benchDatabase } from './database.web';
 import { inBatches, messageRecords } from './databaseMessages';
+import { timeWriteToScreen } from './writeToScreen';
 
 function check(holds: boolean, what: string) {
   if (!holds) throw new Error(what);
@@ -17,6 +18,7 @@ function check(holds: boolean, what: string) {
 /** What journeys and benchmarks call on this page. */
 const workshop = {
   benchDatabase: () => benchDatabase(openDatabase),
+  timeWriteToScreen,
 
   /** The cases that every database driver must pass, and how those failed that did. */
   async testDriver() {

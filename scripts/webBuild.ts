@@ -11,6 +11,7 @@ export const quietBuild = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_T
 
 const SOURCES = [
   'src',
+  'bench',
   'assets',
   'public',
   'index.ts',
