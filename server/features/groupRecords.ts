@@ -161,7 +161,8 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
     latest_message: (latest && messageRecords(db, [latest], viewerId)[0]) ?? null,
     message_count: row.current_message_id,
     date_sort: serverTime(latest?.delivered_at ?? mine?.joined_at ?? row.created_at),
-    updated_at: serverTime(row.changed),
+    // The pin and the mute are the viewer's own, and change with their place in the chat.
+    updated_at: serverTime(Math.max(row.changed, mine?.changed ?? 0)),
     pinned: mine?.pinned ?? -1,
     pinned_message_id: row.pinned_message_id,
     total_announcements: 0,

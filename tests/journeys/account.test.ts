@@ -51,12 +51,21 @@ test('an account is made with the code that the number got, and only one for eac
   await button(page, 'Sign Up').click();
   await fill(page, {
     'Full Name': 'Noor Haddad',
+    'Phone number': '+6112',
+    Password: 'seventeen',
+    'Confirm Password': 'seventeen',
+  });
+  await button(page, 'Join').click();
+  await expect(page.getByText('This is not a valid phone number.').last()).toBeVisible();
+  await expect(page.getByText(/letters, numbers/).last()).toBeVisible();
+
+  await fill(page, {
     'Phone number': `+${personByKey('emma').phone}`,
     Password: demoPassword,
     'Confirm Password': demoPassword,
   });
-  await button(page, 'Join').click();
-  await expect(page.getByText(/already has an account/).last()).toBeVisible();
+  await pressUntil(button(page, 'Join'), page.getByText(/already has an account/).last());
+  await expect(field(page, 'Full Name')).toHaveValue('Noor Haddad');
 
   await fill(page, { 'Phone number': phone });
   await pressUntil(button(page, 'Join'), page.getByRole('heading', { name: 'Verification Code' }));

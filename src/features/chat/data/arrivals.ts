@@ -2,7 +2,7 @@ import type { MessageRecord } from '@/core/network/answers/messages';
 import { database } from '@/core/storage/database/database';
 import type { Operation } from '@/core/storage/database/operations';
 import { latest } from '@/core/utils/generation';
-import { outdateAnswers } from './groupAnswers';
+import { noteEarlyMessage } from './groupAnswers';
 import { storeDelivered } from './storeDelivered';
 import { storeTaken } from './storeMessages';
 
@@ -34,8 +34,7 @@ function lineUp(): Batch {
     if (waiting === batch) waiting = undefined;
     // A change may follow its message closely, never the other way round.
     await storeDelivered(delivered, { onStored: message => stored.add(message) })(transaction, newId);
-    // The chat may be on its way here, as it was before this message.
-    for (const message of delivered) if (!stored.has(message)) outdateAnswers(message.group_id);
+    for (const message of delivered) if (!stored.has(message)) noteEarlyMessage(message);
     if (changed.length > 0) for (const operation of storeTaken(changed)) await operation(transaction, newId);
   };
   const isWritten = database.write(store).then(

@@ -19,7 +19,7 @@ import { getDefaultFolderTab } from '../functions/folderTabs';
 import { isActionToMe } from '../functions/isActionToMe';
 import { getChatStore } from './chatStore';
 import { forgetGroups, getChatStore2 } from './databaseChatStore';
-import { afterInteractions, askForGroups, storeAnsweredGroups } from './groupAnswers';
+import { afterInteractions, isNews, storeAnsweredGroups } from './groupAnswers';
 
 /*
  * The pulls that keep this device in step with the server, beside what the socket brings. A pull that fails changes
@@ -33,19 +33,16 @@ const logFailure = (what: string, error: unknown) =>
 export async function fetchGroupList(): Promise<void> {
   if (!isLoggedApp()) return;
   const isWanted = latest();
-  const isNews = askForGroups();
   try {
     const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
     await afterInteractions();
     if (!isWanted()) return;
-    const { groups, delete_group_ids = [] } = answer;
-    await storeAnsweredGroups(groups.filter(({ id }) => isNews(id)));
-    const isDeleted = await forgetGroups(delete_group_ids.filter(isNews));
-    if (!isDeleted || !isWanted()) return;
+    const { groups, delete_group_ids, last_updated_at } = answer;
+    const overtaken = await storeAnsweredGroups(groups);
+    const isDeleted = await forgetGroups((delete_group_ids ?? []).filter(id => isNews(id, last_updated_at)));
     // The mark stands for what is stored: moved too early, it would hide these changes for good.
-    const isWhole = [...groups.map(({ id }) => id), ...delete_group_ids].every(isNews);
-    if (isWhole) setLastFetchGroup(answer.last_updated_at);
-    else await fetchGroupList();
+    if (isDeleted && isWanted()) setLastFetchGroup(last_updated_at);
+    await Promise.all(overtaken.map(fetchGroupDetail));
   } catch (error) {
     logFailure('the list of chats', error);
   }
@@ -80,11 +77,10 @@ export async function fetchGroupVereriziDetail(groupId: string | null | undefine
 export async function fetchPublicGroup(groupId: string | null | undefined): Promise<GroupRecord | undefined> {
   if (!groupId) return undefined;
   const isWanted = latest();
-  const isNews = askForGroups();
   showLoading();
   try {
     const group = await chatApi.fetchGroupPublicDetail({ group_id: groupId });
-    if (isWanted() && isNews(group.id)) await storeAnsweredGroups([group]);
+    if (isWanted()) await storeAnsweredGroups([group]);
     return group;
   } catch (error) {
     showError(asFailure(error).message);
@@ -99,12 +95,11 @@ async function fetchOne(
   ask: (request: { group_id: string }) => Promise<GroupRecord>,
 ): Promise<GroupRecord | undefined> {
   const isWanted = latest();
-  const isNews = askForGroups();
   try {
     const group = await ask({ group_id: groupId });
     if (!isWanted()) return undefined;
-    if (isNews(group.id)) await storeAnsweredGroups([group]);
-    return isNews(group.id) ? group : await fetchOne(groupId, ask);
+    const overtaken = await storeAnsweredGroups([group]);
+    return overtaken.length > 0 ? await fetchOne(groupId, ask) : group;
   } catch (error) {
     // A chat between two people need not exist on the server before its first message.
     logFailure('a chat', error);

@@ -1,7 +1,10 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
+import type { MessageRecord } from '@/core/network/answers/messages';
 import { interactions } from '@/core/platform/interactions';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import type { GroupModel } from '@/core/storage/tables/groups';
+import { getMilliseconds, type DateInput } from '@/core/utils/dates';
 import { getInt } from '@/core/utils/values';
 import { storeGroups, type GroupInput } from './storeGroups';
 
@@ -21,31 +24,43 @@ function keepNewerMarks(record: GroupInput, stored: GroupModel) {
   if (seen >= 0 && seen < getInt(stored.latest_seen)) delete record.latest_seen;
 }
 
-let questions = 0;
-/** By group: the newest question whose answer has been taken, or that would have been needed. */
-const answered = new Map<string, number>();
+/**
+ * By chat: when, by the server's clock, it was last changed as it stands here, or taken away. Answers and events cross on
+ * their way, and an older one must not undo a newer one.
+ */
+const changed = new Map<string, number>();
+/** By chat: the highest number of a message that came before its chat did. */
+const early = new Map<string, number>();
+onLocalDataCleared(() => {
+  changed.clear();
+  early.clear();
+});
+
+/** Whether what the server says of a chat is newer than what stands here, which it then replaces. */
+export function isNews(groupId: string, at: DateInput): boolean {
+  const time = getMilliseconds(at);
+  if (time && time < (changed.get(groupId) ?? 0)) return false;
+  if (time) changed.set(groupId, time);
+  return true;
+}
+
+/** The message's chat isn't here. It may be on its way, as it was before the message. */
+export function noteEarlyMessage({ group_id, message_id }: Pick<MessageRecord, 'group_id' | 'message_id'>) {
+  early.set(group_id, Math.max(early.get(group_id) ?? 0, message_id));
+}
+
+function wasOvertaken({ id, current_message_id }: GroupRecord): boolean {
+  const number = early.get(id) ?? 0;
+  early.delete(id);
+  return number > current_message_id;
+}
 
 /**
- * Call it when asking for groups; what it returns tells whether the answer counts for a group. Lists and details cross on
- * their way, and nobody knows in which order the server has answered them. So an answer that was overtaken changes
- * nothing, and its question is put again: ask once before storing, and once more when it is stored.
+ * Stores groups that the server was asked for. Answers the ids of those that have changed since: they must be asked for
+ * again. Fails when they can't be stored.
  */
-export function askForGroups() {
-  questions += 1;
-  const question = questions;
-  return (groupId: string) => {
-    if ((answered.get(groupId) ?? 0) > question) return false;
-    answered.set(groupId, question);
-    return true;
-  };
-}
-
-/** Something has happened to the group that answers on their way may not know of. */
-export function outdateAnswers(groupId: string) {
-  askForGroups()(groupId);
-}
-
-/** Stores groups that the server was asked for. Fails when they can't be stored. */
-export async function storeAnsweredGroups(groups: readonly GroupRecord[]) {
-  if (groups.length > 0) await database.write(...storeGroups(groups as readonly GroupInput[], keepNewerMarks));
+export async function storeAnsweredGroups(groups: readonly GroupRecord[]): Promise<string[]> {
+  const news = groups.filter(({ id, updated_at }) => isNews(id, updated_at));
+  if (news.length > 0) await database.write(...storeGroups(news as readonly GroupInput[], keepNewerMarks));
+  return news.filter(wasOvertaken).map(({ id }) => id);
 }

@@ -18,7 +18,7 @@ import { storeArrived, storeChanged } from './arrivals';
 import { keepUp } from './catchUp';
 import { forgetGroups, getChatStore2 } from './databaseChatStore';
 import { fetchFolderList, fetchGroupDetail } from './fetchGroups';
-import { outdateAnswers } from './groupAnswers';
+import { isNews } from './groupAnswers';
 import { handleCalendarEvent } from './plannerEvents';
 import { handleDeleteMessage, sendReceivedMessage } from './receipts';
 
@@ -42,12 +42,11 @@ const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMess
 
 /** A line that tells of a change, and the change itself. */
 async function handleGroupHistory(line: MessageRecord) {
-  const { group_id, content } = line;
+  const { group_id, content, updated_at } = line;
   const { members } = (content?.data ?? {}) as { members?: string[] };
   if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
     // The chat goes with all its lines, so this one needn't come.
-    outdateAnswers(group_id);
-    await forgetGroups([group_id]);
+    if (isNews(group_id, updated_at)) await forgetGroups([group_id]);
     return;
   }
   void storeChanged(line);
