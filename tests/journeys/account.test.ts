@@ -3,13 +3,7 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
 import type { RunningServer } from '@server/start';
-import { expect, goOffline, pressUntil, test, usedBefore } from './app';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
-const fill = async (page: Page, fields: Record<string, string>) => {
-  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
-};
+import { button, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
 
 /** The code that goes to this number; a mistake first, as it happens. */
 async function typeCode(page: Page, server: RunningServer, phone: string) {

@@ -102,4 +102,12 @@ export const pressUntil = (button: Locator, result: Locator) =>
     await expect(result).toBeVisible({ timeout: 500 });
   }).toPass();
 
+/** Of equal names the one on top: the screen beneath is still there. */
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+
+export async function fill(page: Page, fields: Record<string, string>) {
+  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
+}
+
 export { expect };

@@ -3,14 +3,9 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask, Device } from '@server/tests/device';
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
-import { expect, pressUntil, test } from './app';
+import { button, expect, field, fill, pressUntil, test } from './app';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const press = (page: Page, name: string) => button(page, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
-const fill = async (page: Page, fields: Record<string, string>) => {
-  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
-};
 /** A row of the settings, whatever stands beside its name. */
 const open = (page: Page, ...rows: string[]) =>
   rows.reduce((before, row) => before.then(() => press(page, row)), Promise.resolve());
