@@ -28,8 +28,14 @@ const SEOUL = 9;
 export const SelectAddressData = koreanRegions;
 export const DefaultSelectAddress = koreanRegions.find(province => province.id === SEOUL);
 
-/** By country code. Countries without a table of their own show Korea's. */
-const provinceTrees = new Map([['KR', koreanRegions]]);
+/**
+ * By country code; other countries show Korea's. Vietnam and Australia have regions of their own, which aren't in the app
+ * yet: nothing to choose from is better than another country's.
+ */
+const provinceTrees = new Map<string, readonly Province[]>([
+  ['VN', []],
+  ['AU', []],
+]);
 
 export const getProvinceListData = (countryCode?: string | null): readonly Province[] =>
   provinceTrees.get(countryCode ?? '') ?? koreanRegions;

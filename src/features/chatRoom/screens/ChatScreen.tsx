@@ -1,5 +1,7 @@
 import { useIsFocused, useRoute, type RouteProp } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { isNetworkConnected } from '@/core/network/reachability';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
@@ -60,22 +62,36 @@ const Messages = ({ groupId, group }: { groupId: string; group?: DraftGroup }) =
   );
 };
 
+const MissingChat = ({ problem }: { problem: string }) => (problem ? <EmptyScreen title={problem} /> : <HomeLoading />);
+
 function ChatRoom() {
   const { params } = useRoute<RouteProp<{ Chat: ChatRoute }, 'Chat'>>();
   const { groupId, draftGroup, needFetchGroupDetail = true } = params;
   const { color } = useTheme();
   const group = useGroup(groupId, draftGroup);
 
+  const [problem, setProblem] = useState('');
+
   useEffect(() => {
-    if (needFetchGroupDetail) void fetchGroupDetail(groupId);
+    if (!needFetchGroupDetail) return;
+    void fetchGroupDetail(groupId).then(found => {
+      if (!found) setProblem(isNetworkConnected() ? 'error_group_non_exist' : 'error_app_network_error');
+    });
   }, [groupId, needFetchGroupDetail]);
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader title={group && getGroupNameDisplay(group)} showTitleIcon={false} />
       <KeyboardAvoidingView behavior="padding" style={globalStyles.fill}>
-        <Messages key={groupId} groupId={groupId} group={group} />
-        <MessageInput groupId={groupId} />
+        {group ? (
+          <>
+            <Messages key={groupId} groupId={groupId} group={group} />
+            <MessageInput groupId={groupId} />
+          </>
+        ) : (
+          // A link may lead to a chat that is gone, or that the person doesn't belong to.
+          <MissingChat problem={problem} />
+        )}
       </KeyboardAvoidingView>
     </MySafeAreaView>
   );
