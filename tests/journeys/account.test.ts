@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
-import { ask } from '@server/tests/device';
 import type { RunningServer } from '@server/start';
-import { button, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
+import { button, codeSentTo, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
 
 /** The code that goes to this number; a mistake first, as it happens. */
 async function typeCode(page: Page, server: RunningServer, phone: string) {
   await expect(page.getByRole('heading', { name: 'Verification Code' })).toBeVisible();
-  const sent = () => ask<{ codes: string[] }>(server, `codes?phone=${encodeURIComponent(phone)}`);
-  await expect.poll(async () => (await sent()).codes.length).toBeGreaterThan(0);
-  const [code = ''] = (await sent()).codes;
+  const code = await codeSentTo(server, phone);
   const typed = field(page, 'Verification Code');
   await typed.fill(code === '111111' ? '222222' : '111111');
   await expect(page.getByText('The code isn’t right. Please check it and try again.').last()).toBeVisible();

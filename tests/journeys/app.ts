@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
 import { startServer, type RunningServer } from '@server/start';
-import { Device } from '@server/tests/device';
+import { ask, Device } from '@server/tests/device';
 
 /** The built browser app. Whoever builds into a folder of their own names it. */
 const site = process.env.SITE_DIR ?? 'dist';
@@ -108,6 +108,13 @@ export const field = (page: Page, name: string) => page.getByRole('textbox', { n
 
 export async function fill(page: Page, fields: Record<string, string>) {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);
+}
+
+/** The one-time code for a number or an e-mail address. The code screen asks for it only once it has opened. */
+export async function codeSentTo(server: RunningServer, target: string): Promise<string> {
+  const sent = async () => (await ask<{ codes: string[] }>(server, `codes?target=${encodeURIComponent(target)}`)).codes;
+  await expect.poll(sent).not.toEqual([]);
+  return (await sent())[0]!;
 }
 
 export { expect };

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
-import { ask, Device } from '@server/tests/device';
+import { Device } from '@server/tests/device';
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
-import { button, expect, field, fill, pressUntil, test } from './app';
+import { button, codeSentTo, expect, field, fill, pressUntil, test } from './app';
 
 const press = (page: Page, name: string) => button(page, name).click();
 /** A row of the settings, whatever stands beside its name. */
@@ -64,8 +64,7 @@ test('a new e-mail address gets a code, and then stands in the profile', async (
 
   await fill(page, { Password: demoPassword });
   await pressUntil(button(page, 'Continue'), page.getByText('sent to your email'));
-  const { codes } = await ask<{ codes: string[] }>(server, 'codes?target=emma@example.com');
-  await field(page, 'Verification Code').fill(codes[0]!);
+  await field(page, 'Verification Code').fill(await codeSentTo(server, 'emma@example.com'));
   await expect(page.getByRole('button', { name: 'Email emma@example.com' })).toBeVisible();
 });
 

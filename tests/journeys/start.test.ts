@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
-import { ask } from '@server/tests/device';
-import { expect, goOffline, test, usedBefore } from './app';
+import { codeSentTo, expect, field, goOffline, test, usedBefore } from './app';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -82,8 +81,7 @@ test('a guest makes an account, and is greeted in it', async ({ openApp, server 
   await page.getByRole('textbox', { name: 'Confirm Password' }).fill(demoPassword);
   await button(page, 'Join').last().click();
   await expect(page.getByRole('heading', { name: 'Verification Code' })).toBeVisible();
-  const { codes } = await ask<{ codes: string[] }>(server, `codes?phone=${encodeURIComponent(phone)}`);
-  await page.getByRole('textbox').last().fill(codes[0]!);
+  await field(page, 'Verification Code').fill(await codeSentTo(server, phone));
 
   await expect(page.getByText('You have received 5,000P in your wallet')).toBeVisible();
   await button(page, 'Got it').click();

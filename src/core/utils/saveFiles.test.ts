@@ -29,13 +29,15 @@ let server: Server;
 let host: string;
 let atOnce = 0;
 let mostAtOnce = 0;
+/** The server answers nothing before this has come. */
+let permission: Promise<void> | undefined;
 
 beforeAll(async () => {
   let version = 0;
   server = createServer(async (request, response) => {
     atOnce += 1;
     mostAtOnce = Math.max(mostAtOnce, atOnce);
-    await new Promise(resolve => setTimeout(resolve, 5));
+    await permission;
     atOnce -= 1;
     if (request.url!.includes('missing')) response.statusCode = 404;
     version += 1;
@@ -123,8 +125,14 @@ describe('a photo', () => {
   test('of several, those that are there are skipped, and three come at a time', async () => {
     await save('7.jpg', { origin_name: '7.jpg' });
     mostAtOnce = 0;
+    let permit!: () => void;
+    permission = new Promise(resolve => (permit = resolve));
     const names = Array.from({ length: 10 }, (_, i) => `${i}.jpg`);
     await saveFiles(names.map(name => ({ url: `${host}/${name}`, origin_name: name })));
+    await vi.waitUntil(() => atOnce >= 3);
+    // Time enough for a fourth to arrive, had it been started.
+    await new Promise(resolve => setTimeout(resolve, 50));
+    permit();
     await vi.waitFor(async () => expect(await namesInGallery()).toEqual(names));
     expect(mostAtOnce).toBe(3);
     expect(openModals.getState()).toEqual([]);
