@@ -1,9 +1,11 @@
 // Puts everything in place that a fresh checkout lacks. Plain Node, because nothing is installed yet.
 //   node scripts/setup.mjs            the packages
 //   node scripts/setup.mjs --browser  the packages and a Chromium for the journeys
+//   node scripts/setup.mjs --android  the packages, if there is an Android SDK to build with
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { homedir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -47,6 +49,20 @@ function installPackages() {
     );
   }
   writeFileSync(mark, wanted);
+}
+
+function hasAndroidSdk() {
+  const usual = ['Android/Sdk', 'Android/sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'];
+  const { ANDROID_HOME, ANDROID_SDK_ROOT } = process.env;
+  const places = [ANDROID_HOME, ANDROID_SDK_ROOT, ...usual.map(folder => join(homedir(), folder))];
+  return places.some(place => place && existsSync(place));
+}
+
+if (process.argv.includes('--android') && !hasAndroidSdk()) {
+  stop(
+    'No Android SDK was found. Install it, or set ANDROID_HOME to its folder.',
+    'To try the app without one, in a browser: npm start',
+  );
 }
 
 installPackages();

@@ -11,8 +11,8 @@ const server = await startServer({
 
 console.log(`\nVemoChat runs at ${server.url}\n`);
 console.log('Sign in as one of:');
-for (const { name, phone, password } of demoSignIns)
-  console.log(`  ${name.padEnd(14)} ${phone.padEnd(18)} ${password}`);
+// The name comes last: letters of other scripts are wider, and would push the columns apart.
+for (const { name, phone, password } of demoSignIns) console.log(`  ${phone.padEnd(15)} ${password}  (${name})`);
 console.log('\nTwo browser windows with two people show messages going back and forth. Ctrl+C stops it.');
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
