@@ -47,6 +47,10 @@ describe('a slot within the opening hours', () => {
     ['after midnight', '00:30 01:30', '22:00 02:00', true],
     ['from after midnight back to the evening', '01:00 23:00', '22:00 02:00', false],
     ['round the clock', '07:00 08:00', '08:00 08:00', true],
+    ['round the clock, past the hour at which the day is said to begin', '07:00 09:00', '08:00 08:00', true],
+    ['round the clock, across midnight', '23:00 01:00', '08:00 08:00', true],
+    ['round the clock, the wrong way round', '10:00 09:00', '08:00 08:00', false],
+    ['up to a closing time at midnight', '23:00 00:00', '18:00 00:00', true],
     ['up to midnight', '20:00 24:00', '00:00 24:00', true],
   ])('%s', (_, slot, range, fits) => {
     const [start, end] = slot.split(' ') as [string, string?];

@@ -39,11 +39,12 @@ export function isInWorkingTime(
 
   const opening = minutesOf(rangeStart);
   const closing = minutesOf(rangeEnd);
-  const sinceOpening = (minutes: number) => (minutes < opening ? minutes + DAY : minutes) - opening;
   const [first, second] = (reverse ? [end, start] : [start, end]).map(minutesOf) as [number, number];
   if (first === second) return true;
-  // In a range of a whole day the closing time is the opening time, a day later.
-  return sinceOpening(first) < (second === closing ? sinceOpening(closing) || DAY : sinceOpening(second));
+  // Round the clock a slot may pass the opening time, or midnight, but not both.
+  if (opening === closing) return first < second || second <= closing;
+  const sinceOpening = (minutes: number) => (minutes < opening ? minutes + DAY : minutes) - opening;
+  return sinceOpening(first) < sinceOpening(second);
 }
 
 /** From the start by the step, past midnight when the end is earlier. */

@@ -47,7 +47,6 @@ for (const zone of ['America/New_York', 'Australia/Sydney', 'Africa/Cairo']) {
       for (let day = '2024-01-01', count = 0; count < 366; count++) {
         const next = dates.formatDateDefaultServer(dates.addDays(day, 1))!;
         expect([day, dates.getDiffDayBetween(day, next), dates.getDiffDayBetween(next, day)]).toEqual([day, 1, -1]);
-        expect(dates.findDayDifference(dates.getDate(next), dates.getDate(day))).toBe(1);
         expect(dates.getDiffDayBetween('2024-01-01', day)).toBe(count);
         day = next;
       }
@@ -57,7 +56,23 @@ for (const zone of ['America/New_York', 'Australia/Sydney', 'Africa/Cairo']) {
 
 inZone('America/New_York', () => {
   test.each([
+    ['spring', '2024-03-09 12:00', 23, 0, '2024-03-10 13:00'],
+    ['autumn', '2024-11-02 12:00', 25, 1, '2024-11-03 11:00'],
+  ])('from noon to noon over the clock change in %s', (_, noon, hours, daysPassed, after24Hours) => {
+    const [from, to] = [dates.getDate(noon), dates.addDays(noon, 1).toDate()];
+    expect([dates.formatDateHHmm(to), dates.getDiffDayBetween(from, to)]).toEqual(['12:00', 1]);
+    expect([dates.findHourDifference(from, to), dates.findDayDifference(to, from)]).toEqual([hours, daysPassed]);
+    expect(dates.formatDateTimeDefaultServer(dates.addMinutes(noon, 24 * 60))).toBe(after24Hours);
+    at(to.toISOString());
+    expect([dates.getRelativeTimeDisplayString(from), dates.getDayChatDisplay(from)]).toEqual([
+      'Yesterday',
+      'Yesterday',
+    ]);
+  });
+
+  test.each([
     ['a blank and microseconds, local', '2024-03-09 08:05:07.123456', '2024-03-09 08:05:07.123000'],
+    ['without closing zeros', '2024-03-09 08:05:07.5', '2024-03-09 08:05:07.500000'],
     ['in UTC', '2024-03-09T13:05:00Z', '2024-03-09 08:05:00.000000'],
     ['with an offset', '2024-03-09 22:05:00.123456+09', '2024-03-09 08:05:00.123000'],
     ['with an offset in minutes', '2024-03-09T18:35:00+0530', '2024-03-09 08:05:00.000000'],
@@ -111,6 +126,7 @@ inZone('Asia/Seoul', () => {
     expect(dates.formatDateExtend('08:05:07.250999', dates.FORMAT_SERVER_TIME_DEFAULT, 'HH.mm.ss.SSS')).toBe(
       '08.05.07.250',
     );
+    expect(dates.formatDateExtend('08:05:07', dates.FORMAT_SERVER_TIME_DEFAULT, 'HH:mm')).toBe('08:05');
     expect([dates.parseTimeServer(undefined), dates.parseTimeServer('08:05')]).toEqual(['', '08:05']);
   });
 
@@ -281,6 +297,13 @@ inZone('Asia/Seoul', () => {
     expect(dates.getWeekRange(date)).toEqual({ fromDate, toDate });
     expect([dates.getWeekOfMonth(date), dates.isLastWeekOfMonth(date)]).toEqual([weekOfMonth, weekOfMonth === -1]);
     expect([dates.isSaturday(date), dates.isSunday(date)]).toEqual([weekday === 5, weekday === 6]);
+  });
+
+  test('the second Sunday of March, and the fifth Tuesday of December', () => {
+    expect(['2024-03-10 23:59', '2024-12-31'].map(dates.getWeekdayAndWeekOfMonth)).toEqual([
+      { weekday: 0, weekOfMonth: 2, month: 3 },
+      { weekday: 2, weekOfMonth: 5, month: 12 },
+    ]);
   });
 
   test('months and years as ranges, and sorting', () => {

@@ -27,9 +27,17 @@ const MINUTE = 60_000;
 /** Texts with an offset are read by the platform, and not each one knows a blank, microseconds or "+09". */
 const ZONED = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d(?::\d\d)?)(\.\d{1,3})?\d*(Z|[+-]\d\d)(?::?(\d\d))?$/i;
 
+/** Servers write up to six decimals of a second and drop closing zeros. The date library takes ".5" for 5 ms. */
+const withMilliseconds = (text: string) =>
+  text.replace(
+    /(\d\d:\d\d:\d\d)(?:\.(\d+))?$/,
+    (_, time: string, decimals: string | undefined) => `${time}.${(decimals ?? '').padEnd(3, '0').slice(0, 3)}`,
+  );
+
 export function getDayJs(date?: DateInput): DateValue {
-  const zoned = typeof date === 'string' && ZONED.exec(date);
-  if (!zoned) return dayjs(date);
+  if (typeof date !== 'string') return dayjs(date);
+  const zoned = ZONED.exec(date);
+  if (!zoned) return dayjs(withMilliseconds(date));
   const [, day, time, fraction = '', zone, minutes = '00'] = zoned;
   return dayjs(`${day}T${time}${fraction}${/z/i.test(zone!) ? 'Z' : `${zone}:${minutes}`}`);
 }
@@ -38,9 +46,7 @@ export function getDayJs(date?: DateInput): DateValue {
 const writeIn = (date: DateValue, pattern: string) =>
   date.isValid() ? date.format(pattern.replace('SSSSSS', 'SSS[000]')) : '';
 const readIn = (text: string, pattern: string) =>
-  pattern.includes('SSSSSS')
-    ? dayjs(text.replace(/(\.\d{3})\d+$/, '$1'), pattern.replace('SSSSSS', 'SSS'))
-    : dayjs(text, pattern);
+  pattern.includes('SSSSSS') ? dayjs(withMilliseconds(text), pattern.replace('SSSSSS', 'SSS')) : dayjs(text, pattern);
 
 // Now
 
@@ -194,10 +200,13 @@ function onTheClock(date: DateValue): number {
 export const getDiffDayBetween = (from: DateInput, to: DateInput) =>
   Math.trunc((onTheClock(getDayJs(to)) - onTheClock(getDayJs(from))) / DAY) || 0;
 export const getDiffDayAmount = (from: DateInput, to: DateInput) => (from && to ? getDiffDayBetween(from, to) : 0);
-export const findDayDifference = (a: Date, b: Date) => Math.abs(getDiffDayBetween(a, b));
-export const findHourDifference = (from: Date, to: Date) => (to.getTime() - from.getTime()) / HOUR;
 /** The days of an event or booking: one that ends on the day it starts lasts one day. */
 export const getNightBetween = (from: DateInput, to: DateInput) => Math.max(getDiffDayBetween(from, to), 0) + 1;
+
+// Time that passes, for what is left until something ends. Here a day is always 24 hours.
+
+export const findDayDifference = (a: Date, b: Date) => Math.floor(Math.abs(b.getTime() - a.getTime()) / DAY);
+export const findHourDifference = (from: Date, to: Date) => (to.getTime() - from.getTime()) / HOUR;
 
 // Comparisons
 
@@ -246,10 +255,16 @@ export const getMonthRange = (date?: DateInput) =>
   rangeOf(getDayJs(date).startOf('month'), getDayJs(date).endOf('month'));
 export const getYearRange = (date?: DateInput) => rangeOf(getDayJs(date).startOf('year'), getDayJs(date).endOf('year'));
 
+/** What makes a day "the second Friday of March". Here Sunday is 0, as in the planner; weeks and months count from 1. */
+export function getWeekdayAndWeekOfMonth(date: DateInput) {
+  const value = getDayJs(date);
+  return { weekday: value.day(), weekOfMonth: Math.ceil(value.date() / 7), month: value.month() + 1 };
+}
+
 export const isLastWeekOfMonth = (date: DateInput) => !addDays(date, 7).isSame(getDayJs(date), 'month');
 /** 1 to 4, or -1 in the month's last seven days: "the last Friday" is what people mean there. */
 export const getWeekOfMonth = (date: DateInput) =>
-  isLastWeekOfMonth(date) ? -1 : Math.ceil(getDayJs(date).date() / 7);
+  isLastWeekOfMonth(date) ? -1 : getWeekdayAndWeekOfMonth(date).weekOfMonth;
 
 // Sorting
 

@@ -66,8 +66,8 @@ export function getShortName(url: Name) {
   return extension ? `${base}.${extension}` : base;
 }
 
-export function getShortenedFileName(name: string | undefined = '', maxLength: number) {
-  if (name.length <= maxLength) return name;
+export function getShortenedFileName(name: Name, maxLength: number) {
+  if (!name || name.length <= maxLength) return name ?? '';
   const dot = name.lastIndexOf('.');
   const stem = name.slice(0, dot);
   const extension = name.slice(dot);
@@ -98,6 +98,8 @@ const decodePercent = (text: string) =>
 /** Also the marks that turn the direction of writing: with them "exe.pdf" can end in another extension than it shows. */
 // oxlint-disable-next-line no-control-regex
 const INVISIBLE = /[\u0000-\u001F\u007F-\u009F\u200E\u200F\u202A-\u202E\u2066-\u2069]/g;
+/** What is left of an emoji where a name was cut. No address can be made of a text that holds one. */
+const isHalfCharacter = (character: string) => /^[\uD800-\uDFFF]$/.test(character);
 /** Some file systems refuse these, and in addresses they have a meaning. */
 const RESERVED = /[:*?"<>|%#]/g;
 /** Bytes. File systems take 255, of which the system's own additions need some. */
@@ -120,11 +122,13 @@ function limitLength(text: string, bytes: number) {
 }
 
 function cleanFileName(name: Name) {
-  const clean = lastSegment(decodePercent(name ?? ''))
+  const clean = [...lastSegment(decodePercent(name ?? ''))]
+    .filter(character => !isHalfCharacter(character))
+    .join('')
     .replace(INVISIBLE, '')
     .replace(RESERVED, '_')
-    // A leading dot hides a file, and ".nomedia" the whole folder.
-    .replace(/^[\s.]+|[\s.]+$/g, '');
+    // A leading dot hides a file, and ".nomedia" the whole folder. Looking behind keeps long runs of blanks cheap.
+    .replace(/^[\s.]+|(?<![\s.])[\s.]+$/g, '');
   const dot = clean.lastIndexOf('.');
   const extension = dot > 0 && clean.length - dot <= 10 ? clean.slice(dot) : '';
   const stem = clean.slice(0, clean.length - extension.length);

@@ -35,6 +35,7 @@ test.each([
   ['a landline in Busan', '82511234567', '0511234567'],
   ['a service number', '8215880000', '15880000'],
   ['a Vietnamese mobile', '84912345678', '+84912345678'],
+  ['an Australian mobile', '61412345678', '+61412345678'],
   ['as it stands in a message', '01012345678', '01012345678'],
 ])('calling %s', async (_, stored, dialled) => {
   await makeCall(stored);
@@ -65,7 +66,7 @@ test('only addresses of known kinds leave the app', async () => {
 test('a place opens in the map service, unless it has no coordinates', async () => {
   await openGoogleMaps(0, 127);
   await openGoogleMaps(37.5, 127.04);
-  expect(device.opened).toEqual([expect.stringMatching(/\/maps\/search\/\?api=1&query=37\.5%2C127\.04$/)]);
+  expect(device.opened).toEqual([expect.stringMatching(/\/maps\/search\/\?api=1&query=37\.5,127\.04$/)]);
 });
 
 test('support opens inside the app for who is signed in, and in the browser for guests', async () => {

@@ -50,7 +50,7 @@ const okButton = (): AlertButton[] => [{ text: i18n.t('btn_alert_dialog_ok') }];
 
 export async function openGoogleMaps(latitude: number | null | undefined, longitude: number | null | undefined) {
   if (!latitude || !longitude) return;
-  const query = encodeURIComponent(`${latitude},${longitude}`);
+  const query = [latitude, longitude].map(encodeURIComponent).join(',');
   await openUrl(`${MAP_SERVICE_URL}/maps/search/?api=1&query=${query}`, okButton());
 }
 
@@ -68,7 +68,9 @@ export function onAppLink(open: (link: string, showLoading: boolean) => unknown)
 export async function openChatSupport() {
   try {
     if (isLoggedApp() && openInApp) await openInApp(CUSTOMER_SUPPORT_URL, true);
-    else await links.open(`${CUSTOMER_SUPPORT_URL}?lang=${getCorrectLanguage()}`);
+    else if (!(await links.open(`${CUSTOMER_SUPPORT_URL}?lang=${getCorrectLanguage()}`))) {
+      console.warn('Nothing here opens the support site');
+    }
   } catch (error) {
     console.warn('Customer support could not be opened', String(error));
   }

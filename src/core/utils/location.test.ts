@@ -62,7 +62,7 @@ test.each<[string, Parameters<typeof watched>[0], object | undefined]>([
     seoul,
   ],
   ['a report that comes at once', report => report(seoul), seoul],
-  ['an error leads to a single fix', (_, fail) => fail(late), seoul],
+  ['errors lead to a single fix', (_, fail) => [late, late].forEach(fail), seoul],
   ['silence ends after 15 seconds', () => {}, undefined],
 ])('quick position: %s', async (_, begin, expected) => {
   current.mockResolvedValue(seoul);
@@ -71,6 +71,7 @@ test.each<[string, Parameters<typeof watched>[0], object | undefined]>([
   await vi.advanceTimersByTimeAsync(15_000);
   expect(await found).toEqual(expected);
   expect(stop).toHaveBeenCalled();
+  expect(current.mock.calls.length).toBeLessThan(2);
   expect(vi.getTimerCount()).toBe(0);
 });
 
@@ -97,6 +98,7 @@ test.each([
   [[37, 127, 37, 127], 0],
   [[37, 127, 38, 127], 111.19],
   [[0, 179.5, 0, -179.5], 111.19],
+  [[-87.5, 0, 87.5, 180], 20015.09],
 ] as const)('distance between %j', ([a, b, c, d], kilometres) => {
   expect(getDistance(a, b, c, d)).toBeCloseTo(kilometres, 2);
 });

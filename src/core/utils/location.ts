@@ -37,10 +37,12 @@ export const getSmartLocation = () =>
       resolve(found);
     };
     const timer = setTimeout(settle, SMART_TIMEOUT);
+    // A watch may report its error again and again.
+    let fallback: Promise<void> | undefined;
     stopWatching = position.watch(
       WATCH,
       found => settle(getCorrectLocation(found)),
-      () => void getCurrentLocation().then(settle),
+      () => void (fallback ??= getCurrentLocation().then(settle)),
     );
     if (isSettled) stopWatching();
   });
@@ -59,7 +61,8 @@ export function getDistance(latitude1: number, longitude1: number, latitude2: nu
   const halfHeight = Math.sin(toRadians(latitude2 - latitude1) / 2);
   const halfWidth = Math.sin(toRadians(longitude2 - longitude1) / 2);
   const a = halfHeight ** 2 + Math.cos(toRadians(latitude1)) * Math.cos(toRadians(latitude2)) * halfWidth ** 2;
-  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
+  // Rounding can take `a` past 1 for opposite ends of the earth.
+  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(Math.max(1 - a, 0)));
 }
 
 /** Takes nothing along but the two coordinates. */

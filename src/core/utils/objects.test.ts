@@ -15,6 +15,7 @@ import {
   reorderList,
   uniqueArrayByKey,
   updateItemInArray,
+  updateObject,
 } from './objects';
 
 const monday = new Date('2024-05-06');
@@ -69,6 +70,7 @@ test('records from outside cannot change how every object behaves', () => {
   );
   const merged = assignDeep({}, hostile);
   expect(merged).toEqual({ a: 1 });
+  expect(Object.keys(updateObject({ b: 2 }, hostile))).toEqual(['b', 'a']);
   expect(getDif({ a: 2 }, hostile)).toEqual({ a: 1 });
   const groups = groupByKey([{ kind: '__proto__' }, { kind: 'constructor' }, { kind: 'toString' }], 'kind');
   expect(Object.keys(groups)).toEqual(['toString']);

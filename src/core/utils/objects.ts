@@ -66,7 +66,8 @@ export function assignDeep<T>(target: T, ...sources: readonly unknown[]): T {
   return target;
 }
 
-export const updateObject = <A extends object, B extends object>(a: A, b: B): A & B => ({ ...a, ...b });
+export const updateObject = <A extends object, B extends object>(a: A, b: B) =>
+  Object.fromEntries([...Object.entries(a), ...Object.entries(b)].filter(([field]) => isSafeField(field))) as A & B;
 
 /** Only what JSON can hold: dates become texts, fields without a value go. */
 export function cloneObject<T>(value: T): T {

@@ -1,4 +1,5 @@
 import i18n from '@/core/i18n/i18n';
+import type { TextKey } from '@/core/i18n/tables';
 import { permissions } from '@/core/platform/permissions';
 import {
   PERMISSION_RESULTS,
@@ -46,54 +47,54 @@ const explainBlocked = (message: string, title?: string) =>
     buttons: [{ text: i18n.t('btn_app_got_it'), onPress: () => void permissions.openSettings() }],
   });
 
-interface Texts {
-  title?: string;
-  /** Absent: a refusal for good is not explained. */
-  blocked?: string;
-  /** Absent: a plain refusal is not explained. */
-  denied?: string;
-}
-
-/** Whether the permission may be used. A refusal is explained by the texts given. */
-function answer(result: PermissionResult, { title, blocked, denied }: Texts, acceptsLimited = true) {
-  if (result === GRANTED || (result === LIMITED && acceptsLimited)) return true;
+/** Whether the permission may be used, be it for a part of the photos. Without a text a plain refusal is not explained. */
+export function checkPermissionStatus(
+  result: PermissionResult,
+  title: string | undefined,
+  blockedText: string,
+  deniedText: string | undefined,
+  showBlocked: boolean,
+) {
+  if (result === GRANTED || result === LIMITED) return true;
   if (result === BLOCKED) {
-    if (blocked) explainBlocked(blocked, title);
-  } else if (denied) explainRefusal(denied);
+    if (showBlocked) explainBlocked(blockedText, title);
+  } else if (deniedText) explainRefusal(deniedText);
   return false;
 }
 
-const subjects = {
-  camera: () => ({ denied: i18n.t('error_permission_camera'), blocked: i18n.t('error_permissions_camera_blocked') }),
-  location: () => ({
-    denied: i18n.t('error_permission_location'),
-    blocked: i18n.t('error_permissions_location_blocked'),
-  }),
-  storage: () => ({ denied: i18n.t('error_permission_storage'), blocked: i18n.t('error_permissions_storage_blocked') }),
-  bluetooth: () => ({
-    denied: i18n.t('error_permission_bluetooth'),
-    blocked: i18n.t('error_permissions_bluetooth_blocked'),
-  }),
-  contacts: () => ({
-    denied: i18n.t('error_permissions_contacts_blocked'),
-    title: i18n.t('title_access_phone_book'),
-    blocked: i18n.t('error_permissions_contacts_blocked'),
-  }),
-};
+type Check = (result: PermissionResult, showDenied: boolean, showBlocked: boolean) => boolean;
 
-/** Asks, and explains a refusal as far as the caller wishes. A permission service that fails counts as a refusal. */
-async function request(
-  subject: keyof typeof subjects,
-  ask: () => Promise<PermissionResult>,
-  showDenied: boolean,
-  showBlocked: boolean,
-  acceptsLimited = true,
-) {
-  const { title, denied, blocked }: Texts = subjects[subject]();
-  const texts = { title, denied: showDenied ? denied : undefined, blocked: showBlocked ? blocked : undefined };
-  const result = await ask().catch((): PermissionResult => DENIED);
-  return answer(result, texts, acceptsLimited);
-}
+const explainedBy =
+  (denied: TextKey, blocked: TextKey, title?: TextKey): Check =>
+  (result, showDenied, showBlocked) =>
+    checkPermissionStatus(
+      result,
+      title && i18n.t(title),
+      i18n.t(blocked),
+      showDenied ? i18n.t(denied) : undefined,
+      showBlocked,
+    );
+
+/** For what is of no use in part. */
+const wholly =
+  (check: Check): Check =>
+  (result, showDenied, showBlocked) =>
+    check(result === LIMITED ? DENIED : result, showDenied, showBlocked);
+
+export const checkCameraStatus = wholly(explainedBy('error_permission_camera', 'error_permissions_camera_blocked'));
+const checkLocationStatus = wholly(explainedBy('error_permission_location', 'error_permissions_location_blocked'));
+const checkStorageStatus = explainedBy('error_permission_storage', 'error_permissions_storage_blocked');
+const checkBluetoothStatus = explainedBy('error_permission_bluetooth', 'error_permissions_bluetooth_blocked');
+const checkContactsStatus = explainedBy(
+  'error_permissions_contacts_blocked',
+  'error_permissions_contacts_blocked',
+  'title_access_phone_book',
+);
+
+/** A permission service that fails counts as a refusal: callers must not wait for ever. */
+const orRefusal = (asked: Promise<PermissionResult>) => asked.catch((): PermissionResult => DENIED);
+
+const ask = (permission: Permission) => orRefusal(permissions.request(permission));
 
 const askAll = async (wanted: readonly Permission[]) =>
   getPermissionResultByRecord(wanted.length > 0 ? await permissions.requestAll(wanted) : {});
@@ -106,37 +107,34 @@ export const imageVideoStoragePermission = () => permissions.requestAll(['CAMERA
 export const requestAllPermissionsOnBoarding = () => permissions.requestAll(getPermissionsMediaAndroid());
 
 export async function requestCameraPermission(showDenied: boolean, showBlocked: boolean, callback: Callback) {
-  callback(await request('camera', () => permissions.request('CAMERA'), showDenied, showBlocked, false));
+  callback(checkCameraStatus(await ask('CAMERA'), showDenied, showBlocked));
 }
 
 export async function requestLocationPermission(showDenied: boolean, showBlocked: boolean, callback: Callback) {
-  callback(await request('location', () => permissions.request(locationPermission), showDenied, showBlocked, false));
+  callback(checkLocationStatus(await ask(locationPermission), showDenied, showBlocked));
 }
 
-export const requestImageAndVideoStoragePermission = (showDenied: boolean, showBlocked: boolean) =>
-  request(
-    'storage',
-    async () => getPermissionResultByRecord(await imageVideoStoragePermission()),
-    showDenied,
-    showBlocked,
-  );
+export async function requestImageAndVideoStoragePermission(showDenied: boolean, showBlocked: boolean) {
+  const result = await orRefusal(imageVideoStoragePermission().then(getPermissionResultByRecord));
+  return checkStorageStatus(result, showDenied, showBlocked);
+}
 
 export async function requestFileStoragePermission(showDenied: boolean, showBlocked: boolean, callback: Callback) {
   callback(await requestImageAndVideoStoragePermission(showDenied, showBlocked));
 }
 
-export const requestBluetoothPermissions = (showDenied: boolean, showBlocked: boolean) =>
-  request('bluetooth', () => askAll(getBluetoothPermissions()), showDenied, showBlocked);
+export const requestBluetoothPermissions = async (showDenied: boolean, showBlocked: boolean) =>
+  checkBluetoothStatus(await orRefusal(askAll(getBluetoothPermissions())), showDenied, showBlocked);
 
-export const requestReadContactPermission = (showDenied: boolean, showBlocked: boolean) =>
-  request('contacts', () => permissions.request('READ_CONTACTS'), showDenied, showBlocked);
+export const requestReadContactPermission = async (showDenied: boolean, showBlocked: boolean) =>
+  checkContactsStatus(await ask('READ_CONTACTS'), showDenied, showBlocked);
 
 /** Explains at most one refusal: the camera's before that of the media. Fails when the permission service does. */
 export async function requestAllPermissionsOnPhotoPicker(callback: Callback) {
   const record = await imageVideoStoragePermission();
   const isGranted =
-    answer(record.CAMERA ?? UNAVAILABLE, subjects.camera(), false) &&
-    answer(getPermissionResultByRecord(record), subjects.storage());
+    checkCameraStatus(record.CAMERA ?? UNAVAILABLE, true, true) &&
+    checkStorageStatus(getPermissionResultByRecord(record), true, true);
   callback(isGranted);
 }
 

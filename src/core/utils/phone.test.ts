@@ -45,12 +45,16 @@ describe('reading stored numbers', () => {
     ['Korean landline', '8221234567', '02-123-4567', 'KR', '2-123-4567'],
     ['Korean service number', '8215881234', '1588-1234', 'KR', '1588-1234'],
     ['Vietnamese', '84912345678', '(+84) 912-345-678', 'VN', '912-345-678'],
+    ['Vietnamese, beginning like the calling code', '84842123456', '(+84) 842-123-456', 'VN', '842-123-456'],
+    ['Australian landline', '61298765432', '(+61) 2-9876-5432', 'AU', '2-9876-5432'],
     ['Australian', '61412345678', '(+61) 412-345-678', 'AU', '412-345-678'],
   ])('%s', (_, stored, shown, code, national) => {
     const country = getCountryByCode(code)!;
     expect(formatPhone(stored)).toBe(shown);
     expect(formatPhone(`+${stored}`, country)).toBe(shown);
     expect(formatPhone(`+${stored}`, country, true)).toBe(national);
+    expect(formatPhone(stored, country, true)).toBe(national);
+    expect(formatPhone(stored.slice(2), country, true)).toBe(national);
     expect(parsePhoneFromString(stored)).toEqual({
       phone: stored.slice(2),
       phoneCode: country.dial_code,

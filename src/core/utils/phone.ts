@@ -50,12 +50,17 @@ export const getPhoneLengthValidate = (phoneCode: Text) => (phoneCode === DEFAUL
 export const getCorrectPhoneIfSwitchPath = (text: string, limit = 10) =>
   text.length <= limit ? removeFirstZero(text) : text;
 
+/** A national number may begin like the calling code, so only a whole number tells. */
+const holdsCallingCode = (phone: string, dialCode: string) =>
+  `+${phone}`.startsWith(dialCode) && isValidPhoneNumber(`+${phone}`) && !isValidPhoneNumber(dialCode + phone);
+
 /** For reading: 010-xxxx-xxxx for Korea, (+84) and the groups for others. National only: for a field beside a code. */
 export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {
   const given = phone?.trim();
   if (!given) return '';
   const dialCode = country?.dial_code ?? DEFAULT_PHONE_CODE;
-  const input = /^[+0]/.test(given) ? given : `${isNationalOnly ? dialCode : '+'}${given}`;
+  const isStored = !isNationalOnly || holdsCallingCode(given, dialCode);
+  const input = /^[+0]/.test(given) ? given : `${isStored ? '+' : dialCode}${given}`;
   const region = (country?.code ?? DEFAULT_COUNTRY_CODE) as CountryCode;
   const grouped = new AsYouType(region).input(input).replaceAll(' ', '-');
   if (isNationalOnly) {

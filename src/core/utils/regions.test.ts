@@ -14,6 +14,9 @@ test('every Korean district can be told by its id and stands in the order of its
 test('a picker without a province begins with Seoul, and a country without a table shows Korea', () => {
   expect(DefaultSelectAddress).toMatchObject({ en: 'Seoul', ko: '서울특별시' });
   expect([undefined, 'KR', 'JP'].map(getProvinceListData)).toEqual(Array(3).fill(SelectAddressData));
-  // A person there must not be offered another country's provinces.
-  expect(['VN', 'AU'].map(getProvinceListData)).toEqual([[], []]);
+  expect(['VN', 'AU'].map(code => getProvinceListData(code)[0])).toMatchObject([
+    { id: 18, order: 0, ko: 'Hà Nội' },
+    { id: 81, order: 0, ko: 'New South Wales' },
+  ]);
+  expect(getProvinceListData('AU')[0]!.children.at(-1)).toMatchObject({ id: 1152, order: 186, en: 'Barrengarry' });
 });

@@ -1,5 +1,6 @@
 import { countryDatas } from '@/core/i18n/countries';
 import i18n from '@/core/i18n/i18n';
+import { AustraliaAddressData, VietnamAddressData } from './foreignRegions';
 import { koreanRegions } from './koreanRegions';
 
 export interface District {
@@ -28,13 +29,10 @@ const SEOUL = 9;
 export const SelectAddressData = koreanRegions;
 export const DefaultSelectAddress = koreanRegions.find(province => province.id === SEOUL);
 
-/**
- * By country code; other countries show Korea's. Vietnam and Australia have regions of their own, which aren't in the app
- * yet: nothing to choose from is better than another country's.
- */
-const provinceTrees = new Map<string, readonly Province[]>([
-  ['VN', []],
-  ['AU', []],
+/** By country code; other countries show Korea's. */
+const provinceTrees = new Map([
+  ['VN', VietnamAddressData],
+  ['AU', AustraliaAddressData],
 ]);
 
 export const getProvinceListData = (countryCode?: string | null): readonly Province[] =>

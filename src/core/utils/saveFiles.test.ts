@@ -8,6 +8,7 @@ import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
 import { reachability } from '@/core/platform/reachability';
 import { openModals, progressDialogRef, toastRef } from '@/core/ui/feedback';
+import { getFileName } from './files';
 import { globalVariable } from './globalVariable';
 import {
   convertFileUrlToBase64,
@@ -27,18 +28,13 @@ vi.mock(import('@/core/navigation/navigation'), async original => ({ ...(await o
 
 let server: Server;
 let host: string;
-let atOnce = 0;
-let mostAtOnce = 0;
 /** The server answers nothing before this has come. */
 let permission: Promise<void> | undefined;
 
 beforeAll(async () => {
   let version = 0;
   server = createServer(async (request, response) => {
-    atOnce += 1;
-    mostAtOnce = Math.max(mostAtOnce, atOnce);
     await permission;
-    atOnce -= 1;
     if (request.url!.includes('missing')) response.statusCode = 404;
     version += 1;
     response.end(request.url!.includes('empty') ? '' : `version ${version}`);
@@ -77,12 +73,14 @@ const theQuestion = () =>
 const namesInGallery = async () =>
   (await gallery.page({ first: 100, assetType: 'All' })).entries.map(({ node }) => node.image.filename).sort();
 
-const noTemporaryFiles = () =>
-  vi.waitFor(async () => {
-    const folders = await files.list(files.cacheFolder);
-    const left = await Promise.all(folders.map(folder => files.list(`${files.cacheFolder}/${folder}`)));
-    expect(left.flat()).toEqual([]);
-  });
+const noTemporaryFiles = () => vi.waitFor(async () => expect(await files.list(files.cacheFolder)).toEqual([]));
+
+/** Holds back the server's answers until what it gives is called. */
+function holdAnswers() {
+  let permit!: () => void;
+  permission = new Promise(resolve => (permit = resolve));
+  return permit;
+}
 
 describe('a photo', () => {
   test('goes into the album, and the pickers hear of it', async () => {
@@ -124,18 +122,25 @@ describe('a photo', () => {
 
   test('of several, those that are there are skipped, and three come at a time', async () => {
     await save('7.jpg', { origin_name: '7.jpg' });
-    mostAtOnce = 0;
-    let permit!: () => void;
-    permission = new Promise(resolve => (permit = resolve));
+    const permit = holdAnswers();
+    const download = vi.spyOn(files, 'download');
+    const begun = vi.spyOn(progressDialogRef.current!, 'hide');
     const names = Array.from({ length: 10 }, (_, i) => `${i}.jpg`);
     await saveFiles(names.map(name => ({ url: `${host}/${name}`, origin_name: name })));
-    await vi.waitUntil(() => atOnce >= 3);
-    // Time enough for a fourth to arrive, had it been started.
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(10));
+    expect(download).toHaveBeenCalledTimes(3);
     permit();
     await vi.waitFor(async () => expect(await namesInGallery()).toEqual(names));
-    expect(mostAtOnce).toBe(3);
     expect(openModals.getState()).toEqual([]);
+    await noTemporaryFiles();
+  });
+
+  test('without a name is not skipped because its address begins like that of another', async () => {
+    const stem = 'camera_2024_03_05_1407';
+    await save(`${stem}_a.jpg`);
+    await saveFiles(['a', 'b'].map(end => ({ url: `${host}/${stem}_${end}.jpg` })));
+    await vi.waitFor(async () => expect(await namesInGallery()).toEqual([`${stem} (1).jpg`, `${stem}.jpg`]));
+    await noTemporaryFiles();
   });
 });
 
@@ -152,6 +157,24 @@ describe('a document', () => {
     expect(await files.readText(first)).toBe(before);
     expect(await files.readText(other)).not.toBe(before);
     expect(await findSavedFile(`${host}/a1b2.pdf`, 'plan A.pdf')).toBe(first);
+  });
+
+  test('saved at the same moment as others of its name gets a place of its own', async () => {
+    const permit = holdAnswers();
+    vi.spyOn(downloads, 'exists').mockResolvedValue(false);
+    const saving = ['a', 'b', 'c'].map(name =>
+      save(`${name}.pdf`, { origin_name: 'plan.pdf', needCheckNetWork: false }),
+    );
+    await vi.waitFor(() => expect(downloads.exists).toHaveBeenCalledWith(expect.stringContaining('(2)')));
+    permit();
+    const paths = (await Promise.all(saving)).map(([path]) => path);
+    expect(paths.map(getFileName).sort()).toEqual(['plan (1).pdf', 'plan (2).pdf', 'plan.pdf']);
+    expect(new Set(await Promise.all(paths.map(files.readText))).size).toBe(3);
+  });
+
+  test('whose name wants to leave the folder stays in it', async () => {
+    const saved = await save('a.pdf', { origin_name: '..%2F..%5C../databases/VemoChat.db' });
+    expect(saved).toEqual([`${downloads.folder}/Merolin/VemoChat.db`]);
   });
 
   test('that can’t be had ends with an empty answer and without a word', async () => {

@@ -24,6 +24,7 @@ import {
   safeFileName,
 } from './files';
 import { globalVariable } from './globalVariable';
+import { uuid } from './identity';
 import { requestAllPermissionsOnPhotoPicker, requestFileStoragePermission } from './permissions';
 import { removeSpecialCharacter } from './text';
 
@@ -49,7 +50,18 @@ const inTurn = atMost(3);
 
 // --- Where files lie ---
 
-export const getFilePath = (name: string, folder = files.cacheFolder) => `${folder}/${safeFileName(name)}`;
+export const getFilePath = (name: string, folder = files.cacheFolder) =>
+  `${folder.replace(/\/$/, '')}/${safeFileName(name)}`;
+
+/** Lends a place for a file of that name, which nothing else has, and leaves nothing behind. */
+async function withTemporaryFile<T>(name: string, work: (path: string) => Promise<T>) {
+  const folder = getFilePath(uuid());
+  try {
+    return await work(getFilePath(name, folder));
+  } finally {
+    await files.remove(folder).catch(() => {});
+  }
+}
 
 const getDownloadPath = (name: string) => getFilePath(name, getFilePath(APP_FOLDER_NAME, downloads.folder));
 
@@ -61,7 +73,7 @@ export async function findSavedFile(url: string, originName?: Name): Promise<str
   return (await downloads.exists(path)) ? path : undefined;
 }
 
-/** Paths that are chosen, while nothing stands there yet. */
+/** Paths to which a download is under way: nothing stands there yet, but they are taken. */
 const reserved = new Set<string>();
 
 /** "report (1).pdf" where "report.pdf" is taken. */
@@ -70,7 +82,8 @@ async function reserveFreePath(path: string) {
   const end = dot > path.lastIndexOf('/') ? dot : path.length;
   for (let i = 1; ; i += 1) {
     const free = `${path.slice(0, end)} (${i})${path.slice(end)}`;
-    if (reserved.has(free) || (await downloads.exists(free))) continue;
+    // In this order: somebody else may take the path while the disk is asked.
+    if ((await downloads.exists(free)) || reserved.has(free)) continue;
     reserved.add(free);
     return free;
   }
@@ -104,7 +117,7 @@ export async function checkDuplicateImage({ fileName, fileSize }: { fileName: Na
 
 /** A path is looked for among the downloads, a bare name in the gallery. */
 async function isSaved(name: string, originName: Name) {
-  if (name.includes('/')) return downloads.exists(name);
+  if (name.includes('/')) return reserved.has(name) || downloads.exists(name);
   const isThisRun = globalVariable.imageUrlsDownloaded.some(url => [name, originName].includes(getFileName(url)));
   return isThisRun || checkDuplicateImage({ fileName: name });
 }
@@ -150,21 +163,20 @@ async function saveToGallery(uri: string, type: PictureKind) {
 }
 
 async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: ImageToSave) {
-  const temporary = freshAddress(files.cacheFolder, name);
+  const save = async (temporary: string) => {
+    await files.download(url, temporary).catch(() => {
+      throw new Error(i18n.t('error_fetch_image_failed'));
+    });
+    return saveToGallery(temporary, kind);
+  };
   let media: SavedMedia | undefined;
   try {
-    media = await inTurn(async () => {
-      await files.download(url, temporary).catch(() => {
-        throw new Error(i18n.t('error_fetch_image_failed'));
-      });
-      return saveToGallery(temporary, kind);
-    });
+    media = await inTurn(() => withTemporaryFile(name, save));
     globalVariable.imageUrlsDownloaded.push(url);
     if (isShowSuccess) showSuccess(i18n.t('msg_file_downloaded'));
   } catch (error) {
     if (isShowSuccess) showError(messageOf(error));
   }
-  await files.remove(temporary).catch(() => {});
   onCallBack?.(media?.uri ?? '', media);
 }
 
@@ -190,6 +202,21 @@ export async function saveOtherFile(path: string, url: string, onCallBack?: OnSa
   }
   hideLoading();
   onCallBack?.(saved);
+}
+
+interface DocumentToSave {
+  url: string;
+  path: string;
+  onCallBack?: OnSaved;
+  isShowSuccess: boolean;
+}
+
+/** Two documents may bear the same name, so one never takes the place of another. */
+async function saveDocument({ url, path, onCallBack, isShowSuccess }: DocumentToSave, isAnotherName: boolean) {
+  const target = isAnotherName || reserved.has(path) ? await reserveFreePath(path).catch(() => '') : path;
+  if (!target) return onCallBack?.('');
+  reserved.add(target);
+  await saveOtherFile(target, url, onCallBack, isShowSuccess).finally(() => reserved.delete(target));
 }
 
 interface FileToSave {
@@ -225,15 +252,13 @@ export async function saveFile({
     const kind = getSavedKind(url);
     if (kind) {
       const save = () => saveImageFile({ url, name, kind, onCallBack, isShowSuccess });
-      await checkFileExist(name, save, needCheckFileExist, originName);
+      // Short names are cut, and different pictures may share one: reason to ask, but not to skip one without a word.
+      if (!originName && !needCheckFileExist && !globalVariable.imageUrlsDownloaded.includes(url)) void save();
+      else await checkFileExist(name, save, needCheckFileExist, originName);
       return;
     }
     const path = getDownloadPath(name);
-    const save = async (isAnotherName: boolean) => {
-      const target = isAnotherName ? await reserveFreePath(path) : path;
-      await saveOtherFile(target, url, onCallBack, isShowSuccess);
-      reserved.delete(target);
-    };
+    const save = (isAnotherName: boolean) => saveDocument({ url, path, onCallBack, isShowSuccess }, isAnotherName);
     await checkFileExist(path, save, needCheckFileExist, originName);
   } catch {
     console.debug('A file could not be saved.');
@@ -292,13 +317,10 @@ export async function saveFileAskPermissionStorage(
 async function saveTicket(base64Png: string, title: Name) {
   const name = removeSpecialCharacter(title);
   const short = name.length > 25 ? `${name.slice(0, 22)}...` : name;
-  const temporary = freshAddress(files.cacheFolder, `${short}_${getDateTimeStamp()}.png`);
-  try {
+  await withTemporaryFile(`${short}_${getDateTimeStamp()}.png`, async temporary => {
     await files.writeBase64(temporary, base64Png);
     await saveToGallery(temporary, 'photo');
-  } finally {
-    await files.remove(temporary).catch(() => {});
-  }
+  });
 }
 
 /** Saves a card or ticket into the gallery. `done` gets the failure, if there was one. */
@@ -338,15 +360,11 @@ export async function saveBase64ToFile(base64: string) {
 
 // --- Files as texts and images ---
 
-async function downloadAsBase64(url: string) {
-  const temporary = freshAddress(files.cacheFolder, 'download');
-  try {
+const downloadAsBase64 = (url: string) =>
+  withTemporaryFile('download', async temporary => {
     await files.download(url, temporary);
-    return await files.readBase64(temporary);
-  } finally {
-    await files.remove(temporary).catch(() => {});
-  }
-}
+    return files.readBase64(temporary);
+  });
 
 /** Named PNG whatever it is: that is what the share sheet's receivers are told. */
 export const convertImageUrlToBase64 = async (url: string) => `data:image/png;base64,${await downloadAsBase64(url)}`;

@@ -106,9 +106,9 @@ const searchWords = (query: string) => searchForm(query).split(/\s+/).filter(Boo
 
 /** Marks what was searched for, in a text by people. */
 export function highlightTextInOriginText(text: Text, query: Text): string {
-  if (!text || !query) return text ?? '';
+  if (!text || !query) return plainText(text);
   const words = searchWords(query).map(word => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
-  if (words.length === 0) return text;
+  if (words.length === 0) return plainText(text);
   const composed = text.normalize('NFC');
   const pieces = transliterate(composed).split(new RegExp(`(${words.join('|')})`, 'gi'));
   let start = 0;

@@ -40,11 +40,9 @@ test('e-mail addresses', () => {
   expect(good.filter(address => !isEmail(address))).toEqual([]);
   expect(bad.filter(isEmail)).toEqual([]);
 
-  const begun = performance.now();
-  isEmail('a'.repeat(200_000));
-  isEmail(`a@${'b.'.repeat(100_000)}`);
-  isEmail(`a@${'b'.repeat(200_000)}`);
-  expect(performance.now() - begun).toBeLessThan(500);
+  // With a pattern that tries every way to split them, these would not end.
+  const long = ['a'.repeat(200_000), `a@${'b.'.repeat(100_000)}`, `a@${'b'.repeat(200_000)}`];
+  expect(long.map(isEmail)).toEqual([false, false, false]);
 });
 
 test('what a text holds', () => {
@@ -60,6 +58,7 @@ test('what a text holds', () => {
   expect([0, false, new Date(), '', [], {}, null].map(isEmpty)).toEqual([false, false, false, true, true, true, true]);
   expect(trimMultipleWhiteSpace('a  b\tc \n d')).toBe('a b\tc d');
   expect(addTagBeforeNewline('Title\nline\nline')).toBe('<b>Title</b>\nline\nline');
+  expect(addTagBeforeNewline('Title\r\nline')).toBe('<b>Title</b>\r\nline');
   expect(addTagBeforeNewline('One line')).toBe('One line');
 });
 

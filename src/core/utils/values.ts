@@ -44,10 +44,7 @@ export const isUrl = (text: Text) => /(?:https?|ftp):\/\/\S/.test(text ?? '');
 export const isEmoji = (text: Text) => /\p{Emoji_Presentation}|\p{Emoji}\u200D|\u20E3/u.test(text ?? '');
 
 /** The first of several lines is a title. */
-export function addTagBeforeNewline(text: Text): string {
-  const [title, ...lines] = (text ?? '').split('\n');
-  return lines.length > 0 ? [makeTextHighlight(title), ...lines].join('\n') : (text ?? '');
-}
+export const addTagBeforeNewline = (text: Text) => (text ?? '').replace(/^[^\r\n]*(?=\r?\n)/, makeTextHighlight);
 
 export const clampScale = (value: number, minimum: number, maximum: number) =>
   Math.min(Math.max(value, minimum), maximum);

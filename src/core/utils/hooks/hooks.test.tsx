@@ -63,6 +63,7 @@ test('a list changes by its operations, which stay the same', async () => {
   expect(await after(() => operations.modifyById(3, { name: 'c' }))).toBe('2 3c 1');
   expect(await after(() => operations.unshift({ id: 4 }))).toBe('4 2 3c 1');
   expect(hook.current()[1]).toBe(operations);
+  expect(await after(() => operations.modifyById(4, JSON.parse('{"__proto__": {"name": "x"}}')))).toBe('4 2 3c 1');
 });
 
 test('state hooks keep their promises between drawings', async () => {
@@ -82,6 +83,7 @@ test('state hooks keep their promises between drawings', async () => {
 
   const factory = vi.fn<() => string | null>(() => null);
   const constant = await mountHook<[() => string | null], string | null>(useConst, factory);
+  expect(factory).toHaveBeenCalledOnce();
   factory.mockReturnValue('made');
   await constant.update(factory);
   await constant.update(() => 'too late');
@@ -91,6 +93,12 @@ test('state hooks keep their promises between drawings', async () => {
   expect(previous.current()).toBeUndefined();
   await previous.update(2);
   expect(previous.current()).toBe(1);
+  await previous.update(2);
+  expect(previous.current()).toBe(2);
+
+  const madeAnew = await mountHook((n: number) => usePrevious({ n }), 1);
+  await madeAnew.update(2);
+  expect(madeAnew.current()).toEqual({ n: 1 });
 });
 
 test('a burst of taps runs the action once, and dropped taps prolong the quiet', async () => {
@@ -105,6 +113,17 @@ test('a burst of taps runs the action once, and dropped taps prolong the quiet',
   });
   expect(ran).toEqual(['newest 0', 'newest 2300']);
   expect(hook.current()).toBe(tap);
+});
+
+test('the last call of a burst runs at its end, unless the component has closed', async () => {
+  const run = vi.fn();
+  const hook = await mountHook(useDebounce<[number]>, run, 600, { leading: false, trailing: true });
+  [1, 2].forEach(n => hook.current()(n));
+  vi.advanceTimersByTime(600);
+  hook.current()(3);
+  await hook.unmount();
+  vi.advanceTimersByTime(600);
+  expect(run.mock.calls).toEqual([[2]]);
 });
 
 test('delayed steps run once things have been quiet, with the newest function', async () => {

@@ -33,12 +33,14 @@ test('new rows on the server neither double others nor bring the list to a halt'
   expect(state().items).toEqual([1, 2, 3, 4, 5, 6]);
 });
 
-test('deleting rows leaves no gap', async () => {
+test('deleting rows leaves no gap, also when a refresh fails in between', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { server, list, load, state } = setUp(9);
   await list.start(load);
   await list.loadMore(load);
   server.splice(4, 1);
   list.changeItems(items => items.filter(item => item !== 5));
+  await list.refresh(() => Promise.reject(new Error('offline')));
   await list.loadMore(load);
   await list.loadMore(load);
   expect(state().items).toEqual([1, 2, 3, 4, 6, 7, 8, 9]);

@@ -52,6 +52,7 @@ export function createPagedList<T>({ getId, pageSize = DEFAULT_PAGE_COUNT }: Pag
   /** Where to read on. After deletions that is a page that was read before. */
   function pageToRead() {
     nextPage = Math.max(DEFAULT_PAGE_NUMBER, nextPage - Math.ceil(deletedRows / pageSize));
+    deletedRows = 0;
     return nextPage;
   }
 
@@ -62,12 +63,14 @@ export function createPagedList<T>({ getId, pageSize = DEFAULT_PAGE_COUNT }: Pag
   async function read(load: LoadPage<T>, startsOver: boolean, isWanted: () => boolean) {
     let replaces = startsOver;
     let page = startsOver ? DEFAULT_PAGE_NUMBER : pageToRead();
-    deletedRows = 0;
+    // They still count if starting over fails, and the old rows stay.
+    const deletedBefore = deletedRows;
     let firstBefore: unknown;
     for (; ; page += 1) {
       const answer = await load(page, pageSize);
       if (!isWanted()) return;
       nextPage = page + 1;
+      if (replaces) deletedRows -= deletedBefore;
       const { hasGrown, first } = take(answer, replaces);
       if (first === firstBefore) store.setState({ isEnd: true });
       if (hasGrown || store.getState().isEnd) return;

@@ -8,10 +8,11 @@ interface Animation {
   type: keyof typeof LayoutAnimation.Types;
 }
 
-const EASE: Animation = { duration: 500, creationProp: 'opacity', type: 'easeInEaseOut' };
-
 /** The change of layout that a new value brings is animated. */
-export function useAnimatedState<S>(initial: S, { duration, creationProp, type }: Animation = EASE) {
+export function useAnimatedState<S>(
+  initial: S,
+  { duration = 500, creationProp = 'opacity', type = 'easeInEaseOut' }: Partial<Animation> = {},
+) {
   const [value, setValue] = useState(initial);
   const set = (next: S | ((previous: S) => S)) => {
     LayoutAnimation.configureNext(LayoutAnimation.create(duration, type, creationProp));

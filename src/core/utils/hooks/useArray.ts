@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { reorderList } from '../objects';
+import { reorderList, updateObject } from '../objects';
 
 type WithId = { id?: unknown } | null | undefined;
 const hasId = (item: unknown, id: unknown) => (item as WithId)?.id === id;
@@ -24,7 +24,7 @@ export function useArray<T>(initial: readonly T[] = []) {
         setValue(old => old.filter(item => item !== null && item !== undefined && !hasId(item, id))),
       removeIndex: (index: number) => setValue(old => old.filter((_, i) => i !== index)),
       modifyById: (id: unknown, changes: Partial<T>) =>
-        setValue(old => old.map(item => (hasId(item, id) ? Object.assign({}, item, changes) : item))),
+        setValue(old => old.map(item => (hasId(item, id) ? updateObject(item as T & object, changes) : item))),
     };
   });
   return [list, operations] as const;

@@ -1,10 +1,10 @@
-import { useState } from 'react';
+import { useRef } from 'react';
 
 /** The factory runs once, and again at later drawings only while it has given null. */
 export function useConst<T>(factory: () => T): T {
-  const [value, setValue] = useState(factory);
-  if (value !== null) return value;
-  const next = factory();
-  if (next !== null) setValue(() => next);
-  return next;
+  'use no memo';
+  const kept = useRef<T | null>(null);
+  if (kept.current === null) kept.current = factory();
+  // oxlint-disable-next-line react/refs
+  return kept.current as T;
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useShadowValue } from './useShadowValue';
 
 interface DebounceOptions {
@@ -14,7 +14,11 @@ function debounce<Args extends unknown[]>(
   { leading = true, trailing = false }: DebounceOptions,
 ) {
   let quiet: ReturnType<typeof setTimeout> | undefined;
-  return (...args: Args) => {
+  const cancel = () => {
+    clearTimeout(quiet);
+    quiet = undefined;
+  };
+  const call = (...args: Args) => {
     const isFirst = quiet === undefined;
     clearTimeout(quiet);
     quiet = setTimeout(() => {
@@ -23,6 +27,7 @@ function debounce<Args extends unknown[]>(
     }, wait);
     if (leading && isFirst) run(...args);
   };
+  return { wait, call, cancel };
 }
 
 /**
@@ -35,8 +40,9 @@ export function useDebounce<Args extends unknown[]>(
   options: DebounceOptions = {},
 ) {
   const latest = useShadowValue(fn);
-  const make = () => ({ wait, call: debounce((...args: Args) => void latest.current(...args), wait, options) });
+  const make = () => debounce((...args: Args) => void latest.current(...args), wait, options);
   const [debounced, setDebounced] = useState(make);
+  useEffect(() => debounced.cancel, [debounced]);
   if (debounced.wait === wait) return debounced.call;
   const next = make();
   setDebounced(next);

@@ -1,9 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useRef } from 'react';
 
-/** What the value was before it last changed. */
+/** The value of the drawing before, nothing at the first. */
 export function usePrevious<T>(value: T): T | undefined {
-  const [kept, keep] = useState<{ value: T; previous?: T }>({ value });
-  if (Object.is(kept.value, value)) return kept.previous;
-  keep({ value, previous: kept.value });
-  return kept.value;
+  'use no memo';
+  // Kept as state, a value that is made anew at each drawing would cause the next one, without end.
+  const previous = useRef<T>(undefined);
+  useEffect(() => {
+    previous.current = value;
+  });
+  // oxlint-disable-next-line react/refs
+  return previous.current;
 }
