@@ -9,7 +9,8 @@ export default {
   version: release.version,
   scheme: 'vemochat',
   orientation: 'default',
-  userInterfaceStyle: 'automatic',
+  // The app's theme doesn't follow the system's; in a dark one, Android would write white into the app's white fields.
+  userInterfaceStyle: 'light',
   icon: './assets/icon.png',
   platforms: ['android', 'web'],
   android: {
@@ -22,6 +23,8 @@ export default {
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'ACCESS_MEDIA_LOCATION',
+      'BLUETOOTH_CONNECT',
+      'BLUETOOTH_SCAN',
       'CAMERA',
       'POST_NOTIFICATIONS',
       'READ_CONTACTS',
@@ -30,26 +33,19 @@ export default {
       'RECORD_AUDIO',
       'VIBRATE',
     ],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    [
-      'expo-splash-screen',
-      {
-        image: './assets/splash.png',
-        imageWidth: 160,
-        backgroundColor: '#FFFFFF',
-        dark: { backgroundColor: '#101418', image: './assets/splash.png' },
-      },
-    ],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF' }],
     ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
     'expo-asset',
-    'expo-audio',
+    ['expo-audio', { enableBackgroundPlayback: false }],
     'expo-font',
     'expo-image',
     'expo-localization',
     'expo-location',
-    'expo-media-library',
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     [
       'expo-notifications',
       {

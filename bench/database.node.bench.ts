@@ -8,7 +8,8 @@ import { sortBy, take } from '@/core/storage/database/clauses';
 import type { Database } from '@/core/storage/database/createDatabase';
 import { create, upsert } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
-import { inBatches, messageRecords, messages, openMessages, percentile, timed } from './databaseMessages';
+import { messageSchema as messages } from '@/core/storage/tables/messages';
+import { inBatches, messageRecords, openMessages, percentile, timed } from './databaseMessages';
 
 /*
  * The database layer beside the plain driver doing the same work in the same run, both by turns.

@@ -3,7 +3,8 @@ import type { DatabaseDriver, OpenDatabase } from '@/core/platform/database/type
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { update, upsert } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
-import { inBatches, messageRecords, messages, openMessages, percentile, timed } from './databaseMessages';
+import { messageSchema as messages } from '@/core/storage/tables/messages';
+import { inBatches, messageRecords, openMessages, percentile, timed } from './databaseMessages';
 
 export interface Figure {
   name: string;
@@ -29,6 +30,8 @@ export async function benchDatabase(openDriver: OpenDatabase): Promise<Figure[]>
 
   const records = messageRecords(10_000, GROUPS);
   const rows = records.map(record => codec.values({ ...codec.blank.row, ...record } as never));
+  // Not measured: whichever came first would pay for compiling the engine and its statements.
+  for (const batch of inBatches(records, 500)) await database.write(upsert(messages, batch));
   await database.reset();
   const storedPlainly = await timed(async () => {
     for (const batch of inBatches(rows, 500)) {

@@ -1,39 +1,8 @@
 import type { OpenDatabase } from '@/core/platform/database/types';
-import { date, defineTable, flag, json, number, text } from '@/core/storage/database/columns';
 import { createDatabase } from '@/core/storage/database/createDatabase';
-import { rawArray, rawObject } from '@/core/storage/database/rows';
+import { messageSchema } from '@/core/storage/tables/messages';
 
-/** A table as wide as that of the app's messages. */
-export const messages = defineTable(
-  'messages',
-  {
-    message_id: number().notNull(),
-    group_id: text(),
-    pending_id: number(),
-    creator_id: text(),
-    type: text(),
-    child_type: text(),
-    content: json<{ message?: string }>(rawObject),
-    mentions: json<string[]>(rawArray),
-    created_at: date().notNull(),
-    delivered_at: date().notNull(),
-    changed_at: date().notNull(),
-    updated_at: number().notNull(),
-    schedule_at: date(),
-    status_raw: json<object>(rawObject, 'status'),
-    state: text(),
-    reactions: json<object>(rawObject),
-    is_edited: flag(),
-    is_recalled: flag(),
-    has_link: flag(),
-    bookmark: json<object>(rawObject),
-    is_hide: flag(),
-    search_origin_message: text(),
-  },
-  { scope: 'group_id', indexes: ['message_id', ['group_id', 'message_id'], 'search_origin_message'] },
-);
-
-/** Message records as a server sends them, spread evenly over groups. */
+/** Message records as a server sends them, with their search texts, spread evenly over groups. */
 export const messageRecords = (count: number, groups: number) =>
   Array.from({ length: count }, (_, i) => ({
     id: `0b5c9a52-7d1e-4c55-8a3e-${String(i).padStart(12, '0')}`,
@@ -42,6 +11,7 @@ export const messageRecords = (count: number, groups: number) =>
     creator_id: `user-${i % 97}`,
     type: 'TEXT',
     content: { message: `Shall we meet at seven, or is half past ${i % 12} better for you?`, quoteId: null },
+    search_origin_message: `shall we meet at seven, or is half past ${i % 12} better for you?`,
     mentions: [],
     created_at: new Date(1_700_000_000_000 + i * 1000).toISOString(),
     delivered_at: new Date(1_700_000_000_000 + i * 1000).toISOString(),
@@ -53,7 +23,12 @@ export const messageRecords = (count: number, groups: number) =>
   }));
 
 export const openMessages = (name: string, openDriver: OpenDatabase) =>
-  createDatabase({ name, openDriver, newId: () => crypto.randomUUID(), schema: { version: 1, tables: [messages] } });
+  createDatabase({
+    name,
+    openDriver,
+    newId: () => crypto.randomUUID(),
+    schema: { version: 1, tables: [messageSchema] },
+  });
 
 export function inBatches<T>(list: readonly T[], size: number): T[][] {
   return Array.from({ length: Math.ceil(list.length / size) }, (_, i) => list.slice(i * size, (i + 1) * size));

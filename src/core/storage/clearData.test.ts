@@ -9,6 +9,7 @@ import { database } from './database/database';
 import { storage } from './keyValue';
 import {
   getLastFetchGroup,
+  getLastFetchMessage,
   getNeedClearData,
   saveNeedClearData,
   setLastFetchGroup,
@@ -59,4 +60,10 @@ test('a clearing that failed is not reported as done', async () => {
   await clearAppDatabase();
   expect(getNeedClearData()).toBe(true);
   expect(told).not.toHaveBeenCalled();
+});
+
+test('a fetch that begins during the clearing finds no mark', async () => {
+  const clearing = clearAppDatabase();
+  expect([getLastFetchGroup(), getLastFetchMessage('g1')]).toEqual([undefined, undefined]);
+  await clearing;
 });

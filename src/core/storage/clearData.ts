@@ -48,18 +48,24 @@ export async function clearDatabase(): Promise<boolean> {
   }
 }
 
+/** Without their rows the marks would lie: the next fetches must ask for everything. */
+function forgetMarks() {
+  clearLastFetchMessages();
+  deleteKeys(storage, PLANNER_MARKS);
+  setLastFetchGroup(undefined, true);
+}
+
 /**
  * Throws away what this device keeps of chats, planner and people, because the server or an update asks for it. The
  * person stays signed in. Unless everything is gone, the wish for it stays, here and at the server.
  */
 export async function clearAppDatabase(): Promise<void> {
   nextGeneration();
+  // Also beforehand: a fetch that begins while the tables are being emptied would ask for the changes only.
+  forgetMarks();
   const areStoresEmpty = await clearZustandStore();
   const isDatabaseEmpty = await clearDatabase();
-  // Without their rows the marks would lie: the next fetches must ask for everything.
-  clearLastFetchMessages();
-  deleteKeys(storage, PLANNER_MARKS);
-  setLastFetchGroup(undefined, true);
+  forgetMarks();
   if (!areStoresEmpty || !isDatabaseEmpty) return;
   saveNeedClearData(false);
   socialApi.updateNeedClear({ need_clear_data: false }).catch(() => {});

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { setLocalStorageItem, storage } from './keyValue';
 import {
   FONT_SCALE,
@@ -136,8 +136,8 @@ test('each floating button keeps its own place, also beside something that nobod
 });
 
 test('"not again today" remembers the day', () => {
+  vi.useFakeTimers({ now: new Date(2024, 4, 6, 23, 59) });
   saveNotShowAgainDate();
-  const midnight = new Date();
-  midnight.setHours(0, 0, 0, 0);
-  expect(getNotShowAgainDate()).toBe(midnight.toISOString());
+  vi.useRealTimers();
+  expect(getNotShowAgainDate()).toBe(new Date(2024, 4, 6).toISOString());
 });

@@ -18,6 +18,7 @@ export const TOKEN_TEMP = 'DARO_TOKEN_TEMP';
 export const TOKEN_EXPIRED_AT = 'DARO_TOKEN_EXPIRED_AT';
 export const SALT = 'DARO_SALT';
 export const UID = 'DARO_UID';
+const MEMBER_UID = 'DARO_MEMBER_UID';
 export const USER_NAME = 'DARO_USER_NAME';
 export const DYNAMIC_LINK = 'DARO_DYNAMIC_LINK';
 export const REFERRAL_LINK = 'DARO_REFERRAL_LINK';
@@ -88,6 +89,11 @@ export function isMe(userId?: string | number | null): boolean {
 /** A guest's token doesn't count. */
 export const isLoggedApp = () => !!getToken();
 
+const [setLastMember, getLastMember] = accessorsOf<string>(MEMBER_UID);
+
+/** Whose chats the device holds. They outlast a token that is lost or that a guest's has replaced, until a sign-out. */
+export const getDataOwner = () => (isLoggedApp() ? getUid() : getLastMember());
+
 export const isAnonymousLoggedIn = () => false;
 
 /** Never ANONYMOUS: a guest counts as that only once the server has answered. */
@@ -120,6 +126,7 @@ export function saveAuthValidateResponse(answer: LoginAnswer, isAnonymous = fals
     setTokenAnonymous('');
     setToken(answer.token);
     setTokenProviderWhenLogin(answer.token);
+    if (answer.uid) setLastMember(String(answer.uid));
   }
   setTokenExpiredAt(answer.expired_at);
   if (answer.refresh_token) setRefreshToken(answer.refresh_token);

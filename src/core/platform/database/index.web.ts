@@ -1,3 +1,4 @@
+import { atMost } from '@/core/utils/atMost';
 import { openExpoDriver } from './expoDriver';
 import { typed } from './problems';
 import { DatabaseError, type OpenDatabase } from './types';
@@ -6,17 +7,28 @@ import { DatabaseError, type OpenDatabase } from './types';
 const OWNER = 'database-owner';
 const PATIENCE = 5000;
 
-/** One owner needs no locks, and so the log of writes works without shared memory: five times faster than a journal. */
-const SETTINGS = 'pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal';
+const SETTINGS = [
+  // One owner needs no locks, and so the log of writes works without shared memory: five times faster than a journal.
+  'pragma locking_mode = exclusive',
+  'pragma journal_mode = wal',
+  'pragma synchronous = normal',
+  // The library has six files for everything.
+  'pragma temp_store = memory',
+].join('; ');
 
 let owned = false;
 
+/** Two first openings at once would start the library twice, and each would write into the other's files. */
+const inTurn = atMost(1);
+
 export const openDatabase: OpenDatabase = (name, { takeOver = false } = {}) =>
-  typed(async () => {
-    // A second tab must not even try: after a failed opening the library stays broken until the page is loaded again.
-    if (!owned) await becomeOwner(takeOver);
-    return openExpoDriver(`${name}.db`, SETTINGS);
-  });
+  typed(() =>
+    inTurn(async () => {
+      // A second tab must not even try: after a failed opening the library stays broken until the page is loaded again.
+      if (!owned) await becomeOwner(takeOver);
+      return openExpoDriver(`${name}.db`, SETTINGS);
+    }),
+  );
 
 async function becomeOwner(takeOver: boolean) {
   const channel = new BroadcastChannel(OWNER);

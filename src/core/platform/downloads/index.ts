@@ -1,6 +1,6 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, Paths } from 'expo-file-system';
 import { PermissionsAndroid, Platform } from 'react-native';
-import { files } from '../files';
+import { fileAt, files, folderAt } from '../files';
 import { freshAddress } from '../files/freshAddress';
 import { localNotifications } from '../localNotifications';
 import type { Downloads } from './types';
@@ -16,7 +16,7 @@ const getReady = async () =>
 
 /** Public folders can only be made one by one, from the one above. */
 function makeFolder(path: string) {
-  let made = new Directory(`file://${folder}`);
+  let made = folderAt(folder);
   for (const name of path.slice(folder.length).split('/').filter(Boolean)) {
     const next = new Directory(made, name);
     made = next.exists ? next : made.createDirectory(name);
@@ -34,7 +34,7 @@ export const downloads: Downloads = {
     try {
       await files.download(url, temporary);
       await getReady();
-      await new File(temporary).copy(makeFolder(path.slice(0, end)), { overwrite: true });
+      await fileAt(temporary).copy(makeFolder(path.slice(0, end)), { overwrite: true });
     } finally {
       await files.remove(temporary);
     }

@@ -1,6 +1,5 @@
-import { File } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
-import { files } from '../files';
+import { fileAt, files, typeOf } from '../files';
 import type { FileViewer } from './types';
 
 const GRANT_READ_URI_PERMISSION = 1;
@@ -8,12 +7,12 @@ const GRANT_READ_URI_PERMISSION = 1;
 /** Other apps can be let into the app's own folders only, so a file from elsewhere is shown as a copy. */
 async function readableByOthers(uri: string) {
   const isReadable = [files.cacheFolder, files.documentFolder, 'content://'].some(start => uri.startsWith(start));
-  if (isReadable) return new File(uri);
+  if (isReadable) return fileAt(uri);
   const folder = `${files.cacheFolder}/shown`;
   await files.remove(folder);
   const copy = `${folder}/${uri.split('/').pop()}`;
   await files.copy(uri, copy);
-  return new File(copy);
+  return fileAt(copy);
 }
 
 export const fileViewer: FileViewer = {
@@ -21,7 +20,7 @@ export const fileViewer: FileViewer = {
     const file = await readableByOthers(uri);
     await startActivityAsync('android.intent.action.VIEW', {
       data: file.contentUri,
-      type: file.type || '*/*',
+      type: typeOf(file) || '*/*',
       flags: GRANT_READ_URI_PERMISSION,
     });
   },

@@ -1,4 +1,5 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { escapeAddress, escapeWebAddress } from './escapeAddress';
 import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
@@ -9,11 +10,16 @@ const ownFolder = (parent: Directory) => `${parent.uri.replace(/\/$/, '')}/files
 const cacheFolder = ownFolder(Paths.cache);
 const documentFolder = ownFolder(Paths.document);
 
-/** Shared storage is also known by its bare path. */
-const address = (uri: string) => (uri.startsWith('/') ? `file://${uri}` : uri);
+/** The file at an address or, in shared storage, a bare path. These three also serve other services' Android forms. */
+export const fileAt = (uri: string) => new File(escapeAddress(uri));
 
-const fileAt = (uri: string) => new File(address(uri));
-const folderAt = (uri: string) => new Directory(address(uri));
+export const folderAt = (uri: string) => new Directory(escapeAddress(uri));
+
+/** The library knows the type only of files whose names are plain ASCII without blanks, so it is asked about such a one. */
+export function typeOf(file: File): string {
+  const extension = /\.\w+$/.exec(file.uri)?.[0];
+  return file.type || (extension && new File(Paths.cache, `any${extension}`).type) || '';
+}
 
 function fileToWrite(uri: string) {
   const file = fileAt(uri);
@@ -25,7 +31,7 @@ const describe = (file: File): LocalFile => ({
   uri: file.uri,
   name: file.name,
   size: file.size ?? 0,
-  type: file.type ?? '',
+  type: typeOf(file),
 });
 
 async function remove(uri: string) {
@@ -70,20 +76,20 @@ export const files: Files = {
   readBlob: async uri => fileAt(uri),
   /** React Native's form takes a file by its address and streams it natively. */
   async appendToForm(form, field, { uri, name, type }) {
-    form.append(field, { uri: address(uri), name, type } as unknown as Blob);
+    form.append(field, { uri: escapeAddress(uri), name, type } as unknown as Blob);
   },
 
   async keep(source, name, type = '') {
     const file = fileToWrite(freshAddress(`${documentFolder}/picked`, name));
     if (typeof source === 'string') await fileAt(source).copy(file, { overwrite: true });
     else file.write(await toBase64(source), { encoding: 'base64' });
-    return { ...describe(file), name, type: type || file.type };
+    return { ...describe(file), name, type: type || typeOf(file) };
   },
 
   async download(url, to, { headers, signal, onProgress } = {}) {
     const file = fileToWrite(to);
     try {
-      await File.downloadFileAsync(url.replaceAll(' ', '%20'), file, {
+      await File.downloadFileAsync(escapeWebAddress(url), file, {
         headers,
         signal,
         idempotent: true,
@@ -97,7 +103,7 @@ export const files: Files = {
     }
   },
 
-  viewableUri: async uri => address(uri),
+  viewableUri: async uri => escapeAddress(uri),
 
   async clear() {
     await Promise.all([cacheFolder, documentFolder].map(remove));

@@ -1,4 +1,3 @@
-import { File } from 'expo-file-system';
 // The newer interface counts no album's pictures without reading every one of them.
 import {
   createAlbumAsync,
@@ -11,6 +10,8 @@ import {
 } from 'expo-media-library/legacy';
 import { PermissionsAndroid, Platform } from 'react-native';
 import { atMost } from '@/core/utils/atMost';
+import { fileAt, typeOf } from '../files';
+import { addressOfPath, escapeAddress } from '../files/escapeAddress';
 import type { Gallery, GalleryEntry, GalleryKind } from './types';
 
 const MEDIA_TYPES = { All: ['photo', 'video'], Photos: ['photo'], Videos: ['video'] } as const;
@@ -20,20 +21,22 @@ const wanted = (kind: GalleryKind) => ({ mediaType: [...MEDIA_TYPES[kind]] });
 const USUAL_TYPE: Record<string, string> = { photo: 'image/jpeg', video: 'video/mp4' };
 
 function toEntry(asset: AssetInfo): GalleryEntry {
-  const file = new File(asset.uri);
+  // The library puts "file://" before the path and escapes nothing.
+  const uri = addressOfPath(asset.uri.replace(/^file:\/\//, ''));
+  const file = fileAt(uri);
   return {
     node: {
-      type: file.type || USUAL_TYPE[asset.mediaType] || '',
+      type: typeOf(file) || USUAL_TYPE[asset.mediaType] || '',
       image: {
         filename: asset.filename,
-        uri: asset.uri,
+        uri,
         fileSize: file.size ?? null,
         extension: asset.filename.includes('.') ? asset.filename.split('.').pop()! : null,
         playableDuration: asset.mediaType === 'video' ? asset.duration : null,
         width: asset.width,
         height: asset.height,
       },
-      location: asset.location,
+      location: asset.location ?? undefined,
     },
   };
 }
@@ -56,8 +59,8 @@ const readPage = (options: AssetsOptions) =>
 const newestFirst = (kind: GalleryKind): AssetsOptions => ({ ...wanted(kind), sortBy: [['modificationTime', false]] });
 
 async function save(uri: string, title: string) {
-  // Granted unasked to who may read the storage; newer systems need nothing.
-  if (Number(Platform.Version) <= 29) {
+  // The library insists on it up to this level. It is granted unasked to who may read the storage.
+  if (Number(Platform.Version) <= 32) {
     await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE!);
   }
   const album = await findAlbum(title);
@@ -89,7 +92,7 @@ export const gallery: Gallery = {
   },
 
   /** One after the other: the first one makes the album. */
-  save: (uri, { album }) => inTurn(() => save(uri, album)),
+  save: (uri, { album }) => inTurn(() => save(escapeAddress(uri), album)),
 
   async find(title, fileName) {
     const album = await findAlbum(title);

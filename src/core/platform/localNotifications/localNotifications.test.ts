@@ -21,6 +21,7 @@ class BrowserNotification {
 afterEach(async () => {
   await localNotifications.cancelAll();
   vi.unstubAllGlobals();
+  vi.useRealTimers();
 });
 
 test('the record in the app holds, whether or not the browser shows anything', async () => {
@@ -36,6 +37,7 @@ test('the record in the app holds, whether or not the browser shows anything', a
 });
 
 test('only the person’s own press or dismissal is an event', async () => {
+  vi.useFakeTimers();
   vi.stubGlobal('Notification', BrowserNotification);
   vi.stubGlobal('document', { visibilityState: 'visible' });
   vi.stubGlobal('window', { focus() {} });
@@ -48,7 +50,7 @@ test('only the person’s own press or dismissal is an event', async () => {
     await localNotifications.show({ id: 'a', title: 'A', body, data: { body }, channelId: 'silent' });
   }
   await localNotifications.show({ id: 'b', title: 'B', body: '' });
-  await new Promise(resolve => setTimeout(resolve, 5));
+  vi.runAllTimers();
   expect(inFront).not.toHaveBeenCalled();
 
   const [, second, other] = BrowserNotification.shown;
@@ -56,7 +58,7 @@ test('only the person’s own press or dismissal is an event', async () => {
   second!.onclick!();
   vi.stubGlobal('document', { visibilityState: 'hidden' });
   other!.onclose!();
-  await new Promise(resolve => setTimeout(resolve, 5));
+  vi.runAllTimers();
   expect(inFront.mock.calls).toEqual([[{ type: 'press', id: 'a', data: { body: '2' } }]]);
   expect(behind.mock.calls).toEqual([[{ type: 'dismiss', id: 'b', data: {} }]]);
   endings.forEach(end => end());

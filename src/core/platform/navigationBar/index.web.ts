@@ -1,3 +1,3 @@
-import type { NavigationBar } from './types';
+import type { NavigationBarModule } from './types';
 
-export const navigationBar: NavigationBar = { getNavigationBarInfo: async () => undefined };
+export const navigationBar: NavigationBarModule = { getNavigationBarInfo: async () => undefined };

@@ -5,7 +5,7 @@ export interface NavigationBarInfo {
 }
 
 /** Android's bar with back, home and recent apps, or the line that stands for it. */
-export interface NavigationBar {
+export interface NavigationBarModule {
   /** Nothing where the system has no such bar. */
   getNavigationBarInfo(): Promise<NavigationBarInfo | undefined>;
 }

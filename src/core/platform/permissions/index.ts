@@ -35,9 +35,19 @@ async function check(permission: Permission): Promise<PermissionResult> {
   return isForPhotos(permission) && (await hasChosenPhotos()) ? LIMITED : DENIED;
 }
 
+/** What is asked for in the same dialog. */
+function companionsOf(permission: Permission): SystemPermission[] {
+  const { ACCESS_COARSE_LOCATION, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+  // From API level 31 on, the system ignores who asks for the exact position alone.
+  if (permission === 'ACCESS_FINE_LOCATION') return [ACCESS_COARSE_LOCATION!];
+  // The gallery's library reads nothing without it.
+  if (permission === 'READ_EXTERNAL_STORAGE') return [WRITE_EXTERNAL_STORAGE!];
+  return isForPhotos(permission) && Number(Platform.Version) >= 34 ? [CHOSEN_PHOTOS] : [];
+}
+
 async function requestAll(wanted: readonly Permission[]): Promise<PermissionRecord> {
-  const asked = wanted.filter(exists).map(systemName);
-  if (wanted.some(isForPhotos) && Number(Platform.Version) >= 34) asked.push(CHOSEN_PHOTOS);
+  const known = wanted.filter(exists);
+  const asked = [...new Set([...known.map(systemName), ...known.flatMap(companionsOf)])];
   const answers = asked.length > 0 ? await PermissionsAndroid.requestMultiple(asked) : undefined;
   const results = PermissionsAndroid.RESULTS;
 

@@ -9,7 +9,11 @@ import {
 } from 'expo-location';
 import { PositionError, PositionErrorCode, type Positioning, type PositionOptions } from './types';
 
-const accuracy = ({ enableHighAccuracy }: PositionOptions) => (enableHighAccuracy ? Accuracy.High : Accuracy.Balanced);
+const settings = ({ enableHighAccuracy }: PositionOptions) => ({
+  accuracy: enableHighAccuracy ? Accuracy.High : Accuracy.Balanced,
+  // The app looks whenever it comes to the front, as it does when that dialog closes: a refusal would open it again.
+  mayShowUserSettingsDialog: false,
+});
 
 const coordinates = ({ coords }: LocationObject) => ({ latitude: coords.latitude, longitude: coords.longitude });
 
@@ -29,7 +33,7 @@ export const position: Positioning = {
         if (options.timeout === undefined) return;
         timer = setTimeout(() => reject(new PositionError(PositionErrorCode.TIMEOUT)), options.timeout);
       });
-      return coordinates(await Promise.race([getCurrentPositionAsync({ accuracy: accuracy(options) }), late]));
+      return coordinates(await Promise.race([getCurrentPositionAsync(settings(options)), late]));
     } catch (error) {
       throw await explain(error);
     } finally {
@@ -44,7 +48,7 @@ export const position: Positioning = {
       if (!isOver) onError(error);
     };
     const watching = watchPositionAsync(
-      { accuracy: accuracy(options), distanceInterval: options.distanceFilter },
+      { ...settings(options), distanceInterval: options.distanceFilter },
       found => {
         if (!isOver) onPosition(coordinates(found));
       },

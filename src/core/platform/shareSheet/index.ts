@@ -1,5 +1,6 @@
 import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
+import { escapeAddress } from '../files/escapeAddress';
 import type { ShareSheet } from './types';
 
 export const shareSheet: ShareSheet = {
@@ -10,7 +11,7 @@ export const shareSheet: ShareSheet = {
     return action === Share.dismissedAction ? 'dismissed' : 'shared';
   },
   async shareFile({ address, mimeType, title }) {
-    await shareAsync(address, { mimeType, dialogTitle: title });
+    await shareAsync(escapeAddress(address), { mimeType, dialogTitle: title });
     return 'shared';
   },
 };

@@ -2,27 +2,19 @@ import { applicationId } from 'expo-application';
 import { clearSharedPayloads, getSharedPayloads } from 'expo-sharing';
 import { Linking } from 'react-native';
 import { files } from '../files';
+import { nameWithExtension, readShare } from './readShare';
 import { isOthersFile, isShareAddress } from './shareAddress';
-import type { SharedData, SharedDataService } from './types';
+import type { SharedData, ShareDataModule } from './types';
 
 const isFromOutside = (address: string) => isOthersFile(address, applicationId ?? '');
 
 function takeShare(): SharedData | undefined {
   const payloads = getSharedPayloads();
   clearSharedPayloads();
-  if (payloads.length === 0) return undefined;
-
-  const isText = (type: string) => type === 'text' || type === 'url';
-  return {
-    text: payloads.find(({ shareType }) => isText(shareType))?.value,
-    files: payloads
-      .filter(({ shareType }) => !isText(shareType))
-      .map(({ value }) => value)
-      .filter(isFromOutside),
-  };
+  return payloads.length > 0 ? readShare(payloads, applicationId ?? '') : undefined;
 }
 
-export const sharedData: SharedDataService = {
+export const sharedData: ShareDataModule = {
   available: true,
   getSharedData: async () => takeShare(),
   onShareReceived(listener) {
@@ -35,9 +27,10 @@ export const sharedData: SharedDataService = {
   getFilesInfo: addresses =>
     Promise.all(
       addresses.filter(isFromOutside).map(async address => {
-        const info = await files.info(address);
+        // Not by the library's call for the file's real name: it writes wherever that name leads, "../" included.
+        const { name: ending = '', type: mimeType = '' } = (await files.info(address)) ?? {};
         // The other app's permission to read ends with this share, so the file becomes our own.
-        const { uri, name, type, size } = await files.keep(address, info?.name ?? '', info?.type);
+        const { uri, name, type, size } = await files.keep(address, nameWithExtension(ending, mimeType), mimeType);
         return { uri, name, mimeType: type, size };
       }),
     ),

@@ -1,6 +1,6 @@
-import type { SharedDataService } from './types';
+import type { ShareDataModule } from './types';
 
-export const sharedData: SharedDataService = {
+export const sharedData: ShareDataModule = {
   available: false,
   getSharedData: async () => undefined,
   onShareReceived: () => () => {},

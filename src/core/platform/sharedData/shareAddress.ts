@@ -6,6 +6,7 @@ export const isShareAddress = (address: string) => address.endsWith('://expo-sha
  * own database to somebody. So only what the other app itself provides is taken.
  */
 export const isOthersFile = (address: string, ownApplication: string) => {
-  const [, provider] = /^content:\/\/(?:[^/@]*@)?([^/]+)\//i.exec(address) ?? [];
+  // Plain letters only: the system undoes escapes before it looks for the provider.
+  const [, provider] = /^content:\/\/(?:\d+@)?([\w.-]+)\//i.exec(address) ?? [];
   return !!provider && !provider.toLowerCase().startsWith(ownApplication.toLowerCase());
 };

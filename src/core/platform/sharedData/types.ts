@@ -14,7 +14,7 @@ export interface SharedFileInfo {
   size?: number;
 }
 
-export interface SharedDataService {
+export interface ShareDataModule {
   /** False where other apps can't share into this one: then nothing ever comes. */
   readonly available: boolean;
   /** The share that started the app. It is given once: who asks again gets nothing. */

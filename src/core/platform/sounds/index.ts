@@ -5,15 +5,22 @@ import type { Sounds } from './types';
 let player: AudioPlayer | undefined;
 
 function stop() {
+  // Removing alone only takes it off the library's list: it would play on.
+  player?.pause();
   player?.remove();
+  player?.release();
   player = undefined;
 }
 
 export const sounds: Sounds = {
   play(name) {
     stop();
-    player = createAudioPlayer(soundFiles[name]);
-    player.play();
+    try {
+      player = createAudioPlayer(soundFiles[name]);
+      player.play();
+    } catch (error) {
+      console.debug(`A sound was not played. ${String(error)}`);
+    }
   },
   stop,
 };

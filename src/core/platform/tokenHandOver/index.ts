@@ -1,3 +1,3 @@
-import type { TokenHandOver } from './types';
+import type { ShareToken } from './types';
 
-export const tokenHandOver: TokenHandOver = { available: false, sendData: () => {} };
+export const tokenHandOver: ShareToken = { available: false, sendData: () => {}, getTokenTovik: async () => undefined };

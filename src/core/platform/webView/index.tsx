@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { WebView as SystemWebView } from 'react-native-webview';
+import { links } from '../links';
 import { isWebAddress } from './address';
 import type { WebViewProps } from './types';
 
@@ -34,6 +35,10 @@ export function WebView({
         (onShouldStartLoadWithRequest?.(request) ?? true) &&
         (isWebAddress(request.url) || request.url.startsWith(BLANK))
       }
+      // Without a listener, a link to a new window passes by that question and opens an address of any kind.
+      onOpenWindow={({ nativeEvent: { targetUrl: url } }) => {
+        if ((onShouldStartLoadWithRequest?.({ url }) ?? true) && isWebAddress(url)) void links.open(url);
+      }}
       javaScriptEnabled={isPage}
       domStorageEnabled={isPage}
       thirdPartyCookiesEnabled={isPage}

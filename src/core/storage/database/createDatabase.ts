@@ -129,13 +129,20 @@ export class Database implements QuerySource {
 
   /** Deletes every row of every table and keeps the schema. */
   async reset(): Promise<void> {
-    // Deleted rows can be read from the files until something else is written over them.
-    const wipe = async () => (await this.driver()).execute('vacuum; pragma wal_checkpoint(truncate)');
     await this.write(async transaction => {
       for (const table of this.schema?.tables ?? []) await transaction.empty(codecOf(table));
     });
     this.memory.forget();
-    await this.turns.write(wipe);
+    await this.turns.write(() => this.wipe());
+  }
+
+  /** Deleted rows can be read from the files until they are written over. That takes room, which may be lacking. */
+  private async wipe() {
+    try {
+      await (await this.driver()).execute('vacuum; pragma wal_checkpoint(truncate)');
+    } catch (error) {
+      console.debug(`CheckDB: the tables are empty, but their files were not wiped. ${String(error)}`);
+    }
   }
 
   /** Completes every observation. New ones can be made at once. */

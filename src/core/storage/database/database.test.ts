@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
 import { fileURLToPath } from 'node:url';
 import { eq } from 'drizzle-orm';
 import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
@@ -14,7 +15,7 @@ import { createDatabase } from './createDatabase';
 import { DATABASE_VERSION, database } from './database';
 import { databaseEvents, stopAllObservables } from './lifecycle';
 import { driverCases } from './testing/driverCases';
-import { marks, openMarks } from './testing/endlessWriter';
+import { MARKS, marks, openMarks, readRounds } from './testing/rounds';
 import type { Schema } from './migrations';
 import { create, remove, update, upsert } from './operations';
 import { rawArray, rawObject } from './rows';
@@ -43,39 +44,53 @@ describe('the driver under Node', () => {
   test('a file that another program holds is told as such', async () => {
     const file = join(folder, 'held.db');
     const holder = await openDatabase(file);
-    const database = openMarks(file);
+    const database = openMarks(file, openDatabase);
     await database.write(create(marks, { id: 'a' }));
     await holder.execute('begin immediate');
     await expect(database.write(create(marks, { id: 'b' }))).rejects.toMatchObject({ problem: 'locked' });
+    expect(await database.query(marks).fetch()).toMatchObject([{ id: 'a' }]);
     await holder.execute('commit');
     await database.write(create(marks, { id: 'b' }));
     await holder.close();
     await database.close();
   });
 
-  test('a process killed in the middle of a batch leaves all of it or nothing', async () => {
-    const file = join(folder, 'killed.db');
-    for (let i = 0; i < 2; i++) {
-      const script = fileURLToPath(new URL('testing/endlessWriter.ts', import.meta.url));
-      const env = { ...process.env, WRITE_FOREVER: '1' };
-      const writer = spawn(process.execPath, ['--import', 'tsx', script, file], {
-        env,
-        stdio: ['ignore', 'pipe', 'inherit'],
-      });
-      let said = 0;
-      writer.stdout.on('data', (lines: Buffer) => (said = Number(String(lines).trim().split('\n').at(-1))));
-      await once(writer.stdout, 'data');
-      await new Promise(resolve => setTimeout(resolve, 20 * i));
-      writer.kill('SIGKILL');
-      await once(writer, 'close');
-      const database = openMarks(file);
-      const rows = await database.query(marks).fetch();
-      await database.close();
-      expect(rows).toHaveLength(2000);
-      expect(new Set(rows.map(({ round }) => round)).size).toBe(1);
-      expect(rows[0]!.round).toBeGreaterThanOrEqual(said);
-    }
+  /** Kills a writer as soon as it says the word, and reads what it has left. */
+  async function killAt(word: string, haltIn?: number) {
+    const file = join(folder, `killed-${haltIn}.db`);
+    const script = fileURLToPath(new URL('testing/endlessWriter.ts', import.meta.url));
+    const writer = spawn(process.execPath, ['--import', 'tsx', script, file, String(haltIn)], {
+      stdio: ['pipe', 'pipe', 'inherit'],
+    });
+    const ended = once(writer, 'exit');
+    for await (const said of createInterface(writer.stdout)) if (said === word) break;
+    writer.kill('SIGKILL');
+    expect(await ended).toEqual([null, 'SIGKILL']);
+    const database = openMarks(file, openDatabase);
+    return readRounds(database).finally(() => database.close());
+  }
+
+  test('a process killed in the middle of a batch leaves nothing of it', async () => {
+    expect(await killAt('halted', 3)).toEqual({ rows: MARKS, rounds: [2] });
   }, 60_000);
+
+  test('a process killed at any moment leaves whole batches, and all that it has confirmed', async () => {
+    const left = await killAt('stored 2');
+    expect(left).toEqual({ rows: MARKS, rounds: [expect.any(Number)] });
+    expect(left.rounds[0]).toBeGreaterThanOrEqual(2);
+  }, 60_000);
+});
+
+test('a reset has succeeded when the tables are empty, though there is no room to wipe the files', async () => {
+  const openDriver = async (name: string) => {
+    const driver = await openDatabase(name);
+    const execute = (sql: string) => (sql.includes('vacuum') ? Promise.reject(new Error('full')) : driver.execute(sql));
+    return { ...driver, execute };
+  };
+  const database = openMarks('memory', openDriver);
+  await database.write(create(marks, { id: 'a' }));
+  await database.reset();
+  expect(await database.query(marks).fetch()).toEqual([]);
 });
 
 describe('server records', () => {

@@ -33,7 +33,7 @@ export const eventGroupSchema = defineTable(
     /** The title as searches compare it. */
     search_origin_event: text(),
   },
-  { scope: 'group_id', indexes: ['creator_id', 'group_id', 'category_id', 'search_origin_event'] },
+  { scope: 'group_id', indexes: ['creator_id', 'group_id', 'category_id', 'category', 'search_origin_event'] },
 );
 
 export type EventModel = Row<typeof eventGroupSchema>;
