@@ -1,27 +1,38 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import * as drawnFlags from 'country-flag-icons/string/3x2';
 import type { AvatarUploadAnswer, UploadedFile } from '@/core/network/answers/files';
 import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { FormRoute } from '../kernel/http';
 import type { StoredFile } from '../kernel/media';
 import { badRequest } from '../kernel/refusal';
-import { flagSvg } from './flags';
+
+const flags = new Map(Object.entries(drawnFlags));
 
 const LONGEST_NAME = 200;
 
 /** The name that the person sees. It says nothing about where the file lies, and carries no folder of theirs. */
-const shownName = (name: string): string =>
-  (name.split(/[/\\]/).pop() ?? '')
-    .replace(/\p{Cc}/gu, '')
-    .replace(/^\.+$/, '')
-    .slice(-LONGEST_NAME) || 'file';
+function shownName(name: string): string {
+  const plain = (name.split(/[/\\]/).pop() ?? '').replace(/[\p{Cc}\p{Cs}]/gu, '').replace(/^\.+$/, '');
+  return [...plain].slice(-LONGEST_NAME).join('') || 'file';
+}
+
+/** React Native's forms percent-encode a file's name; a browser's don't. */
+function sentName(name: string, request: FastifyRequest): string {
+  if (request.headers['x-client-type'] !== 'vemo_chat_android') return name;
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}
 
 function record(call: Call, file: StoredFile, originName: string, type: string): UploadedFile {
   const [id, now] = [randomUUID(), Date.now()];
   const { name, size, digest, ratio } = file;
   const row = { name, id, person_id: call.me, origin_name: originName, file_type: type, size, ratio, digest };
-  call.write(() => call.db.put('files', { ...row, created_at: now }));
+  call.db.put('files', { ...row, created_at: now });
   const shown = {
     origin_name: encodeURIComponent(originName),
     search_text: encodeURIComponent(originName.toLowerCase()),
@@ -36,16 +47,16 @@ async function upload(call: Call, request: FastifyRequest, fields: string[]): Pr
     for await (const part of request.parts()) {
       fields.push(part.fieldname);
       if (part.type !== 'file') continue;
-      const name = shownName(part.filename ?? '');
+      const name = shownName(sentName(part.filename ?? '', request));
       const file = await call.media.store(part.file, name);
       stored.push({ file, name, type: part.mimetype });
       if (part.file.truncated) throw badRequest('file_too_large');
     }
+    return call.write(() => stored.map(({ file, name, type }) => record(call, file, name, type)));
   } catch (error) {
     for (const { file } of stored) call.media.remove(file.name);
     throw error;
   }
-  return stored.map(({ file, name, type }) => record(call, file, name, type));
 }
 
 export const fileForms: Record<string, FormRoute> = {
@@ -75,10 +86,8 @@ export function serveMedia(http: FastifyInstance, backend: Backend): void {
   }
   http.get<{ Params: { name: string } }>('/template/icon/flag/:name', async (request, reply) => {
     const code = /^([a-z]{2})\.svg$/i.exec(request.params.name)?.[1];
-    if (!code) return reply.code(404).send();
-    return reply
-      .type('image/svg+xml')
-      .header('cache-control', 'public, max-age=86400')
-      .send(flagSvg(code.toUpperCase()));
+    const flag = code && flags.get(code.toUpperCase());
+    if (!flag) return reply.code(404).send();
+    return reply.type('image/svg+xml').header('cache-control', 'public, max-age=86400').send(flag);
   });
 }

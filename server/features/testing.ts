@@ -16,8 +16,12 @@ import { findPerson, personalGroupId, type Person } from './people';
 const LOOPBACK = /^(::1|127\.|::ffff:127\.)/;
 const LOCAL_HOST = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
 
+/** A proxy or a tunnel on this computer makes everybody's calls come from here. */
+const PASSED_ON = ['forwarded', 'x-forwarded-for', 'x-forwarded-host', 'x-real-ip', 'via'];
+
 /** Only for programs and pages on this very computer: a web page from elsewhere must not read codes through a browser. */
 function checkLocal(request: FastifyRequest): void {
+  if (PASSED_ON.some(name => name in request.headers)) throw forbidden();
   const origin = request.headers.origin;
   const isLocalPage = !origin || LOCAL_HOST.test(origin.replace(/^https?:\/\//, ''));
   if (!LOOPBACK.test(request.ip) || !LOCAL_HOST.test(request.headers.host ?? '') || !isLocalPage) throw forbidden();

@@ -11,6 +11,9 @@ export interface LoggedCall {
 
 const KEPT = 5000;
 
+/** A name from outside must neither begin a line of its own in the console, where codes are read, nor flood it. */
+export const printable = (name: string): string => name.slice(0, 200).replace(/[^ -~]/g, '?');
+
 export class CallLog {
   private calls: LoggedCall[] = [];
   private readonly told = new Set<string>();
@@ -20,8 +23,9 @@ export class CallLog {
   add(call: LoggedCall): void {
     this.calls.push(call);
     if (this.calls.length > KEPT) this.calls = this.calls.slice(-KEPT / 2);
-    const name = `${call.service}/${call.path}`;
+    const name = printable(`${call.service}/${call.path}`);
     if (call.isKnown || this.told.has(name)) return;
+    if (this.told.size >= KEPT) this.told.clear();
     this.told.add(name);
     this.print(`Not answered here: ${call.method} ${name}`);
   }

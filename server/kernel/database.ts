@@ -68,7 +68,8 @@ export class Database {
       this.file.exec('COMMIT');
       return result;
     } catch (error) {
-      this.file.exec('ROLLBACK');
+      // After a full disk SQLite has rolled back by itself, and asking again would hide the cause.
+      if (this.file.inTransaction) this.file.exec('ROLLBACK');
       throw error;
     } finally {
       this.depth -= 1;

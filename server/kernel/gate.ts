@@ -1,6 +1,6 @@
 import type { Backend, Call, Route } from './calls';
 import { Code, forbidden, Refusal, signInNeeded } from './refusal';
-import { findCaller } from './sessions';
+import { findCaller, findCallerOfSession } from './sessions';
 import { say } from './texts';
 
 export interface Question {
@@ -10,11 +10,13 @@ export interface Question {
   appVersion: number;
   timeZone: number;
   socketId?: string;
+  /** The sign-in that a socket has registered with. It holds through refreshes, which its token doesn't. */
+  session?: string;
 }
 
 /** Who is calling, and with what. */
-export function openCall(backend: Backend, question: Question): Call {
-  const caller = findCaller(backend.db, question.token);
+export function openCall(backend: Backend, { session, ...question }: Question): Call {
+  const caller = session ? findCallerOfSession(backend.db, session) : findCaller(backend.db, question.token);
   return { ...backend, ...question, caller, me: caller?.id ?? '' };
 }
 
@@ -45,6 +47,8 @@ export function checkSwitches(call: Call): void {
       ? new Refusal(Code.BLOCKED_FOREVER, 'blocked_forever')
       : new Refusal(Code.BLOCKED_FOR_A_TIME, 'blocked_for_a_time');
   }
+  const refused = take('refused');
+  if (refused !== undefined) throw new Refusal(Number(refused), 'forbidden');
 }
 
 /** The server refuses what a person may not do; the app only hides it. */

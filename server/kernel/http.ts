@@ -1,12 +1,14 @@
 import cors from '@fastify/cors';
 import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
-import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import type { Envelope } from '@/core/network/answers/envelope';
 import type { Backend, Call, Routes } from './calls';
+import { printable } from './callLog';
 import { checkRights, checkSwitches, openCall } from './gate';
 import { asBody, entryOf, isRecord } from './reading';
-import { Code, Refusal } from './refusal';
+import { badRequest, Code, Refusal } from './refusal';
+import { delayOf } from './switches';
 import { knownLanguage, say } from './texts';
 
 export const services = ['auth', 'social', 'chat', 'file', 'profile', 'noti', 'wallet', 'order', 'business'] as const;
@@ -24,6 +26,14 @@ export async function createHttp(mediaFolder: string): Promise<FastifyInstance> 
   http.addContentTypeParser('*', { parseAs: 'string' }, (request, body, done) => {
     if (body.length === 0) return done(null, undefined);
     void parse(request, body.toString(), done);
+  });
+  // What a call's own handler never gets to see: a body that is no JSON, or too long. Media keep their HTTP statuses.
+  http.setErrorHandler((error: FastifyError, request, reply) => {
+    if (request.method !== 'POST') throw error;
+    const refusal = badRequest(error.statusCode === 413 ? 'too_long' : 'bad_request');
+    const isCallersFault = (error.statusCode ?? 500) < 500;
+    const call = { language: languageOf(request), path: request.routeOptions.url ?? '' };
+    return reply.code(200).send(refusalEnvelope(isCallersFault ? refusal : error, call));
   });
   await http.register(cors, {
     origin: '*',
@@ -61,7 +71,7 @@ export function refusalEnvelope(error: unknown, call: { language: string; path: 
   if (error instanceof Refusal) {
     return { code: error.code, data: error.data, message: say(error.text, call.language) };
   }
-  console.error(`Failed: ${call.path}`, error instanceof Error ? error.stack : '');
+  console.error(`Failed: ${printable(call.path)}`, error instanceof Error ? error.stack : '');
   return { code: Code.FAILED, data: null, message: say('failed', call.language) };
 }
 
@@ -71,7 +81,7 @@ const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 export async function sendAnswer(call: Call, request: FastifyRequest, reply: FastifyReply, body: Envelope) {
   const uid = call.me || undefined;
   const delay = call.switches.take('slow_answer', call.path, uid);
-  if (delay !== undefined) await wait(Number(delay) || 3000);
+  if (delay !== undefined) await wait(delayOf(delay));
   if (call.switches.take('lost_answer', call.path, uid) !== undefined) {
     reply.hijack();
     request.raw.socket.destroy();

@@ -23,9 +23,15 @@ const endingOf = (name: string): string => /\.([a-z0-9]{1,8})$/i.exec(name)?.[1]
 
 const isPlainName = (name: string): boolean => /^[\w-][\w.-]*$/.test(name);
 
+const baseOf = (name: string): string => path.parse(name).name;
+
 export class Media {
+  /** A thumbnail's address names its picture without the ending. */
+  private readonly byBase = new Map<string, string>();
+
   constructor(readonly folder: string) {
     mkdirSync(folder, { recursive: true });
+    for (const name of [...readdirSync(SHIPPED), ...readdirSync(folder)]) this.byBase.set(baseOf(name), name);
   }
 
   /** Streams a file to the disk, so that its size costs no memory. A broken transfer leaves nothing behind. */
@@ -48,13 +54,16 @@ export class Media {
       this.remove(name);
       throw error;
     }
+    this.byBase.set(baseOf(name), name);
     const picture = pictureSize(head);
     const ratio = picture && picture.height > 0 ? picture.width / picture.height : undefined;
     return { name, size, digest: hash.digest('hex'), ratio };
   }
 
   remove(name: string): void {
-    if (isPlainName(name)) rmSync(path.join(this.folder, name), { force: true });
+    if (!isPlainName(name)) return;
+    this.byBase.delete(baseOf(name));
+    rmSync(path.join(this.folder, name), { force: true });
   }
 
   /** The folder and file that an address on the media host stands for. */
@@ -68,12 +77,8 @@ export class Media {
     const copy = /^watermark_(.+)\.png$/.exec(name)?.[1];
     if (copy) return this.exactly(copy);
     const base = /^thumbnail_(?:small_)?(.+)\.png$/.exec(name)?.[1];
-    if (!base) return undefined;
-    for (const folder of [this.folder, SHIPPED]) {
-      const file = readdirSync(folder).find(known => known.startsWith(`${base}.`));
-      if (file) return isFilm(file) ? this.exactly('film.svg') : { folder, file };
-    }
-    return undefined;
+    const file = base && this.byBase.get(base);
+    return file ? this.exactly(isFilm(file) ? 'film.svg' : file) : undefined;
   }
 
   private exactly(file: string) {

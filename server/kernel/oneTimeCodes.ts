@@ -65,6 +65,7 @@ export class OneTimeCodes {
 
   /** A token that proves that its holder answers under this number or address. */
   proofOf(target: string): string {
+    for (const [token, { until }] of this.tokens) if (until <= Date.now()) this.tokens.delete(token);
     const token = randomToken();
     this.tokens.set(token, { target: normalTarget(target), until: Date.now() + TOKEN_LASTS });
     return token;

@@ -47,6 +47,12 @@ CREATE TABLE IF NOT EXISTS sessions (
 CREATE INDEX IF NOT EXISTS sessions_by_person ON sessions (person_id);
 CREATE INDEX IF NOT EXISTS sessions_by_previous ON sessions (previous_refresh);
 
+CREATE TABLE IF NOT EXISTS replaced_tokens (
+  access TEXT PRIMARY KEY,
+  session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE,
+  replaced_at INTEGER NOT NULL
+);
+
 CREATE TABLE IF NOT EXISTS push_devices (
   device_id TEXT PRIMARY KEY,
   person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,

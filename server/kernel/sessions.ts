@@ -17,12 +17,15 @@ export interface Caller {
 }
 
 const ACCESS_LASTS = 60 * 60 * 1000;
+/** How long a call may be on its way. */
+const CALL_LASTS = 60 * 1000;
 
 interface SessionRow {
   id: string;
   person_id: string;
   kind: SessionKind;
   device_id: string;
+  access: string;
   access_until: number;
   previous_refresh: string | null;
 }
@@ -57,13 +60,41 @@ export function startSession(
   return { ...answer, uid: personId, salt };
 }
 
+const callerOf = ({ person_id, kind, id, access_until }: SessionRow): Caller => ({
+  id: person_id,
+  kind,
+  session: id,
+  isExpired: access_until <= Date.now(),
+});
+
+/**
+ * A token that a refresh has replaced counts as expired, not as unknown: the answer with the new one may have been
+ * lost, and the general data must not tell that device that its sign-in is over.
+ */
+function findFormerCaller(db: Database, token: string): Caller | undefined {
+  const row = db.one<SessionRow>(
+    'SELECT * FROM sessions WHERE id = (SELECT session_id FROM replaced_tokens WHERE access = ?)',
+    sha256(token),
+  );
+  return row && { ...callerOf(row), isExpired: true };
+}
+
 export function findCaller(db: Database, token: string): Caller | undefined {
   if (!token) return undefined;
   const row = db.one<SessionRow>('SELECT * FROM sessions WHERE access = ?', sha256(token));
-  if (!row) return undefined;
+  if (!row) return findFormerCaller(db, token);
   // The device has the new pair, so the old one has done its service.
-  if (row.previous_refresh) db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', row.id);
-  return { id: row.person_id, kind: row.kind, session: row.id, isExpired: row.access_until <= Date.now() };
+  if (row.previous_refresh) {
+    db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', row.id);
+    db.run('DELETE FROM replaced_tokens WHERE session_id = ? AND replaced_at < ?', row.id, Date.now() - CALL_LASTS);
+  }
+  return callerOf(row);
+}
+
+/** For a connection that has shown its token before. Nobody, once that sign-in has ended. */
+export function findCallerOfSession(db: Database, session: string): Caller | undefined {
+  const row = db.one<SessionRow>('SELECT * FROM sessions WHERE id = ?', session);
+  return row && callerOf(row);
 }
 
 const findByRefreshToken = (db: Database, refreshToken: string): SessionRow | undefined => {
@@ -81,6 +112,7 @@ export const ownerOfRefreshToken = (db: Database, refreshToken: string): string 
 export function refreshSession(db: Database, refreshToken: string): TokenRefreshAnswer {
   const row = findByRefreshToken(db, refreshToken);
   if (!row) throw signInNeeded();
+  db.put('replaced_tokens', { access: row.access, session_id: row.id, replaced_at: Date.now() });
   const { answer, columns } = newTokens();
   db.run(
     'UPDATE sessions SET access = ?, refresh = ?, access_until = ?, previous_refresh = ? WHERE id = ?',
@@ -94,7 +126,11 @@ export function refreshSession(db: Database, refreshToken: string): TokenRefresh
 }
 
 export const endSession = (db: Database, session: string): void => {
-  db.run('DELETE FROM push_devices WHERE device_id IN (SELECT device_id FROM sessions WHERE id = ?)', session);
+  // Anybody can name any device when signing in, so the device alone says nothing about whose entry it is.
+  db.run(
+    'DELETE FROM push_devices WHERE (device_id, person_id) IN (SELECT device_id, person_id FROM sessions WHERE id = ?)',
+    session,
+  );
   db.run('DELETE FROM sessions WHERE id = ?', session);
 };
 

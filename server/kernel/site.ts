@@ -32,6 +32,7 @@ type Coding = keyof typeof compress;
 
 interface Page {
   data: Buffer;
+  changed: number;
   tag: string;
   coded: Map<Coding, Promise<Buffer>>;
 }
@@ -40,7 +41,8 @@ interface Page {
 const isForEver = (address: string) => /[.-][0-9a-f]{16,}\.\w+$/.test(address);
 
 /** The built browser app. An address that is no file is the app's own, and the app finds its way. */
-export function serveSite(http: FastifyInstance, folder: string): void {
+export function serveSite(http: FastifyInstance, siteDir: string): void {
+  const folder = path.resolve(siteDir);
   const pages = new Map<string, Page>();
 
   const fileFor = (address: string): string | undefined => {
@@ -50,16 +52,17 @@ export function serveSite(http: FastifyInstance, folder: string): void {
   };
 
   const load = (file: string): Page => {
-    const key = `${file} ${statSync(file).mtimeMs}`;
-    const known = pages.get(key);
-    if (known) return known;
+    const changed = statSync(file).mtimeMs;
+    const known = pages.get(file);
+    if (known?.changed === changed) return known;
     const data = readFileSync(file);
     const page = {
       data,
+      changed,
       tag: `"${createHash('sha256').update(data).digest('base64url').slice(0, 22)}"`,
       coded: new Map(),
     };
-    pages.set(key, page);
+    pages.set(file, page);
     return page;
   };
 

@@ -5,6 +5,7 @@ import { checkRights, checkSwitches, openCall } from './gate';
 import { envelope, refusalEnvelope } from './http';
 import { asBody, entryOf } from './reading';
 import { Code, Refusal } from './refusal';
+import { delayOf } from './switches';
 import { knownLanguage } from './texts';
 
 const plain = (value: unknown): string => (typeof value === 'string' ? value : '');
@@ -15,6 +16,8 @@ interface Registration {
   token: string;
   language: string;
   appVersion: number;
+  /** Known once the token has been accepted. */
+  session?: string;
 }
 
 /** Requests over the socket: the same gate and the same envelope as over HTTP. */
@@ -48,13 +51,15 @@ export function serveSocket(backend: Backend, routes: Routes): void {
         if (call.switches.take('lost_answer', event, uid) !== undefined) return socket.conn.close();
         const delay = call.switches.take('slow_answer', event, uid);
         if (delay === undefined) return answer?.(given);
-        return setTimeout(() => answer?.(given), Number(delay));
+        return setTimeout(() => answer?.(given), delayOf(delay));
       };
       try {
         checkSwitches(call);
         if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
         checkRights(call, route);
-        send(envelope(backend.write(() => route.handle(body, call))));
+        const data = backend.write(() => route.handle(body, call));
+        if (event === 'Register') registration.session = call.caller?.session;
+        send(envelope(data));
       } catch (error) {
         send(refusalEnvelope(error, call));
       }

@@ -19,6 +19,8 @@ export const switchNames = [
   'unauthorized',
   /** 2902 or 2903 to every call. */
   'blocked',
+  /** The value is the code to answer with, such as 412, 415 or 3000. */
+  'refused',
   /** The work is done, then the connection is cut. */
   'lost_answer',
   /** The work is done, and the answer leaves after that many milliseconds. */
@@ -37,6 +39,9 @@ export interface Switch {
   /** Turns itself off after so many answers. */
   times?: number;
 }
+
+/** Milliseconds that an answer is held back for a value of "slow_answer". */
+export const delayOf = (value: unknown): number => (value === true ? 3000 : Number(value));
 
 const isOff = (value: unknown) => value === false || value === null || value === undefined;
 

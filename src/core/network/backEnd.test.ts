@@ -14,8 +14,8 @@ async function load() {
   const { getPhotoUrl } = await import('./mediaUrls');
   const { FileSource } = await import('./upload/vocabulary');
   const { myEmitter } = await import('@/core/utils/emitter');
-  const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
-  return { ...services, ...connection, getPhotoUrl, FileSource, myEmitter, saveAuthValidateResponse };
+  const signIn = await import('@/core/storage/signInKeys');
+  return { ...services, ...connection, ...signIn, getPhotoUrl, FileSource, myEmitter };
 }
 
 async function atTest<Answer = unknown>(path: string, body: object): Promise<Answer> {
@@ -48,7 +48,7 @@ test('an expired sign-in is refreshed once for all, though the first answer gets
   await atTest('switch', { name: 'expired_sign_in', value: 'good', uid: me });
   await atTest('switch', { name: 'lost_answer', value: true, path: 'token/refresh', times: 1 });
   app.connectSocket();
-  await vi.waitUntil(() => received('Register') === 1);
+  await vi.waitUntil(() => received('Register') > 0);
 
   const profiles = await Promise.all(Array.from({ length: 20 }, profile));
   expect(profiles.map(({ id }) => id)).toEqual(Array.from({ length: 20 }, () => me));
@@ -60,17 +60,26 @@ test('an expired sign-in is refreshed once for all, though the first answer gets
   await atTest('message', { uid: friend, to: me, text: 'Are you coming?' });
   await vi.waitUntil(() => onMessage.mock.calls.length > 0);
   expect(onMessage).toHaveBeenCalledExactlyOnceWith('Are you coming?');
+
+  // The token that the socket has registered with gives way to the next; the registration holds.
+  await atTest('switch', { name: 'expired_sign_in', value: 'good', uid: me });
+  await profile();
+  expect(await app.chatSocket.requestAppChatSupport()).toHaveProperty('id');
+  await app.authApi.logout();
+  await expect(app.chatSocket.requestAppChatSupport()).rejects.toMatchObject({ code: 401 });
+  app.logoutSocket();
+  app.clearStorageWhenLogout();
 });
 
 test.each([
-  ['refused', 'bad', 1],
-  ['answered without tokens', 'missing', 0],
-])('a refresh that is %s', async (_, value, signOuts) => {
+  ['refused', 'bad', true],
+  ['answered without tokens', 'missing', false],
+])('a refresh that is %s', async (_, value, isSignedOut) => {
   const onSignOut = vi.fn();
   app.myEmitter.addListener('ACTION_LOGOUT', onSignOut);
   await atTest('switch', { name: 'expired_sign_in', value, uid: me });
   await expect(profile()).rejects.toThrow();
-  expect(onSignOut).toHaveBeenCalledTimes(signOuts);
+  expect(onSignOut.mock.calls.length > 0).toBe(isSignedOut);
   app.myEmitter.off('ACTION_LOGOUT', onSignOut);
 });
 

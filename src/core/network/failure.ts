@@ -35,8 +35,8 @@ export class RequestFailure extends Error {
 export const offlineFailure = () => new RequestFailure('offline', { message: i18n.t('error_app_network_error') });
 
 /** The line is fine, but something on the way or at the server is not. */
-export const brokenFailure = (reason: FailureReason, code?: number) =>
-  new RequestFailure(reason, { code, message: i18n.t('error_view_file_error') });
+export const brokenFailure = (reason: FailureReason) =>
+  new RequestFailure(reason, { message: i18n.t('error_view_file_error') });
 
 /** For `catch (error)`: a fault in the app's own code is told like a failure, and stands in the console. */
 export function asFailure(error: unknown): RequestFailure {

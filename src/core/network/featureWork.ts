@@ -24,7 +24,9 @@ export interface FeatureWork {
   getUploadAlbums(): Record<string, Record<string, { allIds: string[]; byId: Record<string, Unsent> }>>;
   submitUploadAlbums(upload: Unsent): Promise<unknown>;
 
-  getPendingMapPosts(): Record<string, Unsent>;
+  /** Posts that have failed or are on their way, by id. */
+  getMapStore(): { pendingMapPost: Record<string, Unsent> };
+  /** Also gets a post that is on its way, and must not make a second of it. */
   sendMapPost(post: Unsent): Promise<unknown>;
 
   findAllTasksParentOfflineInDb(): Promise<(Unsent & { id: string })[]>;
@@ -52,7 +54,7 @@ export const featureWork: FeatureWork = {
   submitMessage: done,
   getUploadAlbums: () => ({}),
   submitUploadAlbums: done,
-  getPendingMapPosts: () => ({}),
+  getMapStore: () => ({ pendingMapPost: {} }),
   sendMapPost: done,
   findAllTasksParentOfflineInDb: async () => [],
   getRequestFromTaskModel: () => [],

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoMaintainScreen: vi.fn(), onGotoUpdateScreen: vi.fn() }));
 
@@ -168,37 +168,35 @@ test('twenty calls with an expired token cause one refresh, and all succeed', as
   // Some refusals arrive when the refresh is long over.
   reply = async call => {
     const answer = expired(call);
-    if (answer?.[0] === 401 && call.path.endsWith('late')) await new Promise(resolve => setTimeout(resolve, 150));
+    if (answer?.[0] === 401 && call.path.endsWith('late')) await vi.waitUntil(() => signIn.getToken() === 'new');
     return answer;
   };
   const paths = Array.from({ length: 20 }, (_, i) => (i % 5 === 0 ? `${i}/late` : `${i}`));
   const answers = await Promise.all(paths.map((path, i) => (i % 2 ? social : chat).post(path)));
 
-  expect(answers).toHaveLength(20);
+  expect(answers).toEqual(paths.map((path, i) => `/${i % 2 ? 'social' : 'chat'}/v1/${path}`));
   expect(refreshes()).toHaveLength(1);
   expect(refreshes()[0]).toMatchObject({ body: '{}', headers: { 'x-access-token': 'refresh 1' } });
   expect([signIn.getToken(), signIn.getRefreshToken()]).toEqual(['new', 'refresh 2']);
   expect(signOuts).not.toHaveBeenCalled();
 });
 
-test.each<[string, Reply, { attempts: number; isSignedOut: boolean; failure: object }]>([
-  ['refused', [401, {}], { attempts: 3, isSignedOut: true, failure: { code: 401 } }],
-  ['refused in an envelope', [200, { code: 403 }], { attempts: 3, isSignedOut: true, failure: { code: 401 } }],
-  ['blocked: told once', [200, { code: 2902 }], { attempts: 1, isSignedOut: true, failure: { code: 401 } }],
-  ['without a token', ok({ refresh_token: 'x' }), { attempts: 3, isSignedOut: false, failure: {} }],
-  ['without data', ok(null, 'fine'), { attempts: 3, isSignedOut: false, failure: {} }],
-  ['unanswered', undefined, { attempts: 3, isSignedOut: false, failure: { reason: 'unanswered' } }],
-  ['server down', [503, {}], { attempts: 3, isSignedOut: false, failure: { reason: 'status' } }],
-  ['maintenance', [200, { code: 999 }], { attempts: 1, isSignedOut: false, failure: { code: 999 } }],
-  ['hotel page', [200, '<html>'], { attempts: 3, isSignedOut: false, failure: { reason: 'unreadable' } }],
-])('a sign-in ends only when the server refuses it: %s', async (_, answer, { attempts, isSignedOut, failure }) => {
-  const { social, chat, signIn, signOuts } = await startSignedIn();
+test.each<[string, Reply, { attempts: number; events: number; failure: object }]>([
+  ['refused', [401, {}], { attempts: 3, events: 4, failure: { code: 401 } }],
+  ['refused in an envelope', [200, { code: 403 }], { attempts: 3, events: 1, failure: { code: 401 } }],
+  ['blocked: told once', [200, { code: 2902 }], { attempts: 1, events: 1, failure: { code: 401 } }],
+  ['without a token', ok({ refresh_token: 'x' }), { attempts: 3, events: 0, failure: {} }],
+  ['without data', ok(null, 'fine'), { attempts: 3, events: 0, failure: {} }],
+  ['unanswered', undefined, { attempts: 3, events: 0, failure: { reason: 'unanswered' } }],
+  ['server down', [503, {}], { attempts: 3, events: 0, failure: { reason: 'status' } }],
+  ['maintenance', [200, { code: 999 }], { attempts: 1, events: 0, failure: { code: 999 } }],
+  ['hotel page', [200, '<html>'], { attempts: 3, events: 0, failure: { reason: 'unreadable' } }],
+])('a sign-in ends only when the server refuses it: %s', async (_, answer, { attempts, events, failure }) => {
+  const { social, signIn, signOuts } = await startSignedIn();
   reply = call => (call.path === REFRESH ? answer : [401, {}]);
-  const calls = await Promise.allSettled([social.post('a'), chat.post('b')]);
-
-  for (const call of calls) expect(call).toMatchObject({ status: 'rejected', reason: failure });
+  await expect(social.post('a')).rejects.toMatchObject(failure);
   expect(refreshes()).toHaveLength(attempts);
-  expect(signOuts).toHaveBeenCalledTimes(isSignedOut ? 1 : 0);
+  expect(signOuts).toHaveBeenCalledTimes(events);
   expect([signIn.getToken(), signIn.getRefreshToken()]).toEqual(['old', 'refresh 1']);
 });
 
@@ -213,16 +211,29 @@ test('going offline between the refusal and the refresh signs nobody out', async
   expect(signIn.getToken()).toBe('old');
 });
 
-test.each([
-  ['nobody', undefined],
-  ['somebody else', { token: 'hers', refresh_token: 'her refresh', uid: 8 }],
-])('a refresh that ends late leaves the storage to %s', async (_, next) => {
+test('once a refusal has signed the person out, nothing more is asked or stored', async () => {
+  const { social, signIn, signOuts } = await startSignedIn();
+  signOuts.mockImplementation(signIn.clearStorageWhenLogout);
+  reply = () => [401, {}];
+  await expect(social.post('a')).rejects.toMatchObject({ code: 401 });
+  expect(refreshes()).toHaveLength(1);
+  expect(signOuts).toHaveBeenCalledOnce();
+});
+
+const hers = { token: 'hers', refresh_token: 'her refresh', uid: 8 };
+const granted = ok({ token: 'new', refresh_token: 'refresh 2' });
+
+test.each<[string, typeof hers | undefined, Reply]>([
+  ['granted after a sign-out', undefined, granted],
+  ['granted when somebody else has signed in', hers, granted],
+  ['refused when somebody else has signed in', hers, [401, {}]],
+])('a refresh that is %s changes nothing', async (_, next, answer) => {
   const { social, signIn, signOuts } = await startSignedIn();
   reply = call => {
     if (call.path !== REFRESH) return [401, {}];
     signIn.clearStorageWhenLogout();
     if (next) signIn.saveAuthValidateResponse(next);
-    return ok({ token: 'new', refresh_token: 'refresh 2' });
+    return answer;
   };
   await expect(social.post('send', { text: 'mine' })).rejects.toMatchObject({ reason: 'cancelled' });
   expect(signIn.getToken()).toBe(next?.token);
@@ -233,7 +244,7 @@ test.each([
 test('a token that is refused again is not refreshed again, and the old refresh token stays if no new one comes', async () => {
   const { social, signIn } = await startSignedIn();
   reply = call => (call.path === REFRESH ? ok({ token: 'new' }) : [401, {}]);
-  await expect(social.post('a')).rejects.toMatchObject({ reason: 'status' });
+  await expect(social.post('a')).rejects.toMatchObject({ reason: 'status', code: undefined });
   expect(received).toHaveLength(3);
   expect(signIn.getRefreshToken()).toBe('refresh 1');
 });
@@ -247,7 +258,33 @@ test('a guest has nothing to refresh', async () => {
   expect(received.map(({ headers }) => headers['x-access-token'])).toEqual(['guest']);
 });
 
-test('an upload may take its time while it moves; without an answer it ends like any call', async () => {
+test('an upload may take minutes while it moves, and ends after 30 seconds in which it doesn’t', async () => {
+  const { social } = await startClient();
+  const { default: axios } = await import('axios');
+  const { adapter } = axios.defaults;
+  onTestFinished(() => {
+    axios.defaults.adapter = adapter;
+    vi.useRealTimers();
+  });
+  vi.useFakeTimers();
+  // A line that moves every 20 seconds, ten times, and then stands still.
+  axios.defaults.adapter = ({ timeout, signal, onUploadProgress }) =>
+    new Promise((_, reject) => {
+      if (timeout) setTimeout(reject, timeout);
+      signal?.addEventListener?.('abort', reject);
+      for (let i = 1; i <= 10; i++) {
+        setTimeout(() => onUploadProgress?.({ loaded: i, bytes: 1, lengthComputable: false }), i * 20_000);
+      }
+    });
+  const onFailure = vi.fn();
+  social.post('upload', new FormData()).catch(onFailure);
+  await vi.advanceTimersByTimeAsync(229_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(onFailure.mock.lastCall).toMatchObject([{ reason: 'timeout' }]);
+});
+
+test('a call without an answer ends, and so does one that is stopped', async () => {
   const { social } = await startClient();
   const form = new FormData();
   form.append('source', '0');

@@ -8,7 +8,7 @@ import { parseBody } from './parseBody';
 import { isNetworkConnected } from './reachability';
 import { clientHeaders, getCurrentToken, headerConstants, isGuest } from './requestHeaders';
 import { AuthPath } from './services/auth';
-import { refreshToken } from './tokenRefresh';
+import { expiredFailure, refreshToken } from './tokenRefresh';
 import { whileMoving } from './whileMoving';
 
 /** How long a call may take; an upload may take as long without moving. */
@@ -73,7 +73,7 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
           : undefined,
       headers: {
         // A form's own type carries the boundary between its parts.
-        ...(body && !isForm && { 'Content-Type': 'application/json;charset=UTF-8' }),
+        ...(!isForm && { 'Content-Type': 'application/json;charset=UTF-8' }),
         Accept: 'Application/json',
         ...config.headers,
         ...clientHeaders(),
@@ -89,15 +89,28 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
 }
 
 function resultOf({ status, data }: AxiosResponse<unknown>, config: RequestConfig): unknown {
-  if (status === ResponseCode.UNAUTHORIZED) throw brokenFailure('status', status);
   if (status < 200 || status >= 300) throw brokenFailure('status');
   return parseBody({ status, data }, config.isQuestion);
 }
 
 const askForToken = async (refreshToken: string | null | undefined) => {
   const call: Call = { method: 'POST', path: AUTH_URL + AuthPath.ACCOUNT_TOKEN_REFRESH, body: {}, config: {} };
-  return resultOf(await transmit(call, refreshToken), call.config);
+  const answer = await transmit(call, refreshToken);
+  if (answer.status === ResponseCode.UNAUTHORIZED) throw expiredFailure();
+  return resultOf(answer, call.config);
 };
+
+/**
+ * For whoever has had a token refused. Ends with a newer one in storage, or fails. The refusal may come late, when
+ * another call has refreshed the token already.
+ */
+export async function replaceToken(refused: string | null | undefined): Promise<void> {
+  if (isGuest() || !getToken()) {
+    const message = i18n.t('error_app_respond_code_401');
+    throw new RequestFailure('status', { code: ResponseCode.UNAUTHORIZED, message });
+  }
+  if (refused === getToken()) await refreshToken(askForToken);
+}
 
 async function request(call: Call): Promise<unknown> {
   const person = getUid();
@@ -110,11 +123,7 @@ async function request(call: Call): Promise<unknown> {
     if (getUid() !== person) throw new RequestFailure('cancelled');
   };
   stopIfSignedOut();
-  if (isGuest() || !getToken()) {
-    throw new RequestFailure('status', { code: answer.status, message: i18n.t('error_app_respond_code_401') });
-  }
-  // The refusal may come late, when another call has refreshed the token already.
-  if (usedToken === getToken()) await refreshToken(askForToken);
+  await replaceToken(usedToken);
   stopIfSignedOut();
   return resultOf(await transmit(call, getCurrentToken(call.path)), call.config);
 }

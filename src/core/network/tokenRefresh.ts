@@ -21,11 +21,14 @@ const isRefusal = ({ reason, code = 0 }: RequestFailure) =>
     code !== ResponseCode.REQUIRE_UPDATE &&
     !(code >= 500 && code < 600));
 
-const expiredFailure = () =>
+export const expiredFailure = () =>
   new RequestFailure('status', {
     code: ResponseCode.UNAUTHORIZED,
     message: i18n.t('msg_token_expired_please_login_again'),
   });
+
+/** Told at each 401 and once more at the end: whoever listens signs out only once. */
+const endSignIn = () => void myEmitter.emit('ACTION_LOGOUT', { key: 'LOGOUT' });
 
 /**
  * Ends with new tokens in storage, or fails. A sign-in ends only when the server refuses it: without an answer the
@@ -33,16 +36,19 @@ const expiredFailure = () =>
  */
 async function refresh(ask: (refreshToken: string | null | undefined) => Promise<unknown>): Promise<void> {
   const used = getRefreshToken();
-  let failure: RequestFailure = brokenFailure('unreadable');
+  let lastFailure = brokenFailure('unreadable');
   let isRefused = false;
+  // Whoever has signed out or in meanwhile must neither get the former person's tokens nor be signed out for them.
+  const stopIfSignedOut = () => {
+    if (getRefreshToken() !== used || !getToken()) throw isRefused ? expiredFailure() : new RequestFailure('cancelled');
+  };
 
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
-    const answer = await ask(used).catch((error: unknown) => {
-      failure = asFailure(error);
-      isRefused ||= isRefusal(failure);
-    });
-    // Whoever has signed out or in meanwhile must not get the former person's tokens.
-    if (getRefreshToken() !== used || !getToken()) throw new RequestFailure('cancelled');
+    const { answer, failure } = await ask(used).then(
+      answer => ({ answer, failure: undefined }),
+      (error: unknown) => ({ answer: undefined, failure: asFailure(error) }),
+    );
+    stopIfSignedOut();
 
     if (isPlainRecord(answer) && typeof answer.token === 'string' && answer.token) {
       if (typeof answer.refresh_token === 'string' && answer.refresh_token) setRefreshToken(answer.refresh_token);
@@ -50,11 +56,16 @@ async function refresh(ask: (refreshToken: string | null | undefined) => Promise
       refreshListeners.forEach(listener => listener());
       return;
     }
+    if (!failure) continue;
+    lastFailure = failure;
+    isRefused ||= isRefusal(failure);
+    if (failure.reason === 'status' && failure.code === ResponseCode.UNAUTHORIZED) endSignIn();
+    stopIfSignedOut();
     if (isAnsweredForAll(failure.code)) break;
   }
 
-  if (!isRefused) throw failure;
-  myEmitter.emit('ACTION_LOGOUT', { key: 'LOGOUT' });
+  if (!isRefused) throw lastFailure;
+  endSignIn();
   throw expiredFailure();
 }
 

@@ -38,6 +38,8 @@ export class Queue {
   readonly jobStore = new JobQueueStore();
   private workers = new Map<string, Worker>();
   private runningJobPromises = new Map<string, Run>();
+  /** Ids of the jobs that run or wait for a free slot. */
+  private taken = new Set<string>();
   private isActive = false;
   private timeoutId?: ReturnType<typeof setTimeout>;
   private executedJobs: Job[] = [];
@@ -146,15 +148,15 @@ export class Queue {
     tell(() => this.onQueueFinish(this.executedJobs));
   }
 
-  /** What one worker can take on now. A job that runs still, from before a stop, isn't started twice. */
+  /** What one worker can take on now. A job of a batch from before a stop isn't taken twice. */
   private collectBatch(next: Job): Job[] {
     const waitingFor = (worker: Worker) =>
       this.jobStore
         .getJobsForWorker(worker.name, Infinity)
-        .filter(job => !this.runningJobPromises.has(job.id))
+        .filter(job => !this.taken.has(job.id))
         .slice(0, worker.availableExecuters);
     const worker = this.workers.get(next.workerName);
-    if (!worker) return [next];
+    if (!worker) return this.taken.has(next.id) ? [] : [next];
     if (!worker.isBusy) return waitingFor(worker);
     for (const other of this.workers.values()) {
       const jobs = other.isBusy ? [] : waitingFor(other);
@@ -164,12 +166,14 @@ export class Queue {
   }
 
   private async runWhenFree(job: Job) {
+    this.taken.add(job.id);
     if (this.concurrency > 0 && this.activeJobCount >= this.concurrency) {
       await new Promise<void>(resolve => this.queuedJobExecuter.push(resolve));
     }
     this.activeJobCount += 1;
     await this.run(job);
     this.activeJobCount -= 1;
+    this.taken.delete(job.id);
     this.queuedJobExecuter.shift()?.();
   }
 

@@ -3,10 +3,22 @@ import { sendFailMapPostList, sendFailMessage, sendFailTaskEventVererizi, sendFa
 import { JobQueueType } from './resendJobs';
 import { Worker } from './worker';
 
+export const addWorkerHandleSendFailedMessages = () =>
+  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_MESSAGES, sendFailMessage));
+
+export const addWorkerHandleSendFailedUploadAlbums = () =>
+  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_ALBUM, sendFailUploadAlbums));
+
+export const addWorkerHandleSendFailedUploadMapPost = () =>
+  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_MAP_POST, sendFailMapPostList));
+
+export const addWorkerHandleSendFailedTaskEvent = () =>
+  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_TASK_EVENT, sendFailTaskEventVererizi));
+
 /** To be called when the app starts, before the socket can register. */
 export function registerJobQueue() {
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_MESSAGES, sendFailMessage));
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_ALBUM, sendFailUploadAlbums));
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_MAP_POST, sendFailMapPostList));
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_TASK_EVENT, sendFailTaskEventVererizi));
+  addWorkerHandleSendFailedMessages();
+  addWorkerHandleSendFailedUploadAlbums();
+  addWorkerHandleSendFailedUploadMapPost();
+  addWorkerHandleSendFailedTaskEvent();
 }

@@ -3,10 +3,11 @@ import { nextGeneration } from '@/core/utils/generation';
 import { registerFeatureWork } from '../featureWork';
 import queue from './queue';
 import { registerJobQueue } from './registerJobQueue';
-import { sendFailMessage, sendFailTaskEventVererizi, sendFailUploadAlbums } from './resend';
+import { sendFailMapPostList, sendFailMessage, sendFailTaskEventVererizi, sendFailUploadAlbums } from './resend';
 import { JobQueueType, queueResendJobs } from './resendJobs';
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+/** Lets everything else go on that can. */
+const pause = () => new Promise(resolve => setImmediate(resolve));
 let log: string[];
 beforeEach(() => {
   log = [];
@@ -24,7 +25,8 @@ test('a group gets its messages in order, even past one that fails; groups do no
     findFailedMessages: async () => failedMessages,
     async submitMessage(message: { id: string }) {
       log.push(`${message.id} begins`);
-      await pause(message.id === 'b1' ? 1 : 10);
+      await pause();
+      if (message.id === 'a1') await pause();
       log.push(`${message.id} ends`);
       if (message.id === 'a1') throw new Error('refused');
     },
@@ -38,7 +40,7 @@ test('who signs out meanwhile sends nothing more', async () => {
     findFailedMessages: async () => failedMessages,
     async submitMessage(message: { id: string }) {
       log.push(message.id);
-      await pause(1);
+      await pause();
       nextGeneration();
     },
   });
@@ -54,6 +56,27 @@ test('every pending album upload is started', async () => {
   });
   await sendFailUploadAlbums();
   expect(log).toEqual(['x', 'y', 'z']);
+});
+
+test('all pending map posts go at once, and no failure among them fails the job', async () => {
+  registerFeatureWork({
+    getMapStore: () => ({ pendingMapPost: { a: { id: 'a' }, b: { id: 'b' } } }),
+    async sendMapPost(post: { id: string }) {
+      log.push(`${post.id} begins`);
+      await pause();
+      if (post.id === 'a') throw new Error('refused');
+      log.push(`${post.id} ends`);
+    },
+  });
+  await sendFailMapPostList();
+  expect(log).toEqual(['a begins', 'b begins', 'b ends']);
+
+  registerFeatureWork({
+    getMapStore() {
+      throw new Error('not readable');
+    },
+  });
+  await expect(sendFailMapPostList()).resolves.toBeUndefined();
 });
 
 test('a planner item is made once, though its row could not be deleted, and one that fails stays', async () => {

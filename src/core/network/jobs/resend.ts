@@ -36,7 +36,7 @@ export async function sendFailUploadAlbums() {
 }
 
 export async function sendFailMapPostList() {
-  await quietly(() => sendAll(Object.values(featureWork.getPendingMapPosts()), featureWork.sendMapPost));
+  await quietly(() => sendAll(Object.values(featureWork.getMapStore().pendingMapPost), featureWork.sendMapPost));
 }
 
 /** Items that the server has, though their rows are still here: a deletion that failed must not make them twice. */

@@ -1,4 +1,4 @@
-import { appendFile } from '../upload/appendFile';
+import { addressToSend, appendFile } from '../upload/appendFile';
 import { Service } from './Service';
 import { OrderPath } from './order';
 
@@ -268,7 +268,7 @@ export class BusinessApiImpl extends Service {
   private async importList(path: string, { business_id, file }: ImportRequest) {
     const form = new FormData();
     form.append('business_id', String(business_id));
-    await appendFile(form, 'file', { ...file, uri: file.uri || file.url || '' });
+    await appendFile(form, 'file', { ...file, uri: await addressToSend(file.uri || file.url || '') });
     return this.apis.post(path, form);
   }
 

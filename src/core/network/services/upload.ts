@@ -1,6 +1,6 @@
 import type { AvatarUploadAnswer, UploadedFile } from '../answers/files';
 import type { RequestConfig } from '../httpClient';
-import { appendFile } from '../upload/appendFile';
+import { addressToSend, appendFile } from '../upload/appendFile';
 import { FileSource, FileStatus, localAddress, type ImageSource, type UploadFile } from '../upload/vocabulary';
 import { Service } from './Service';
 
@@ -38,7 +38,8 @@ export class UploadApisImpl extends Service {
   ): Promise<UploadedFile[]> {
     const form = new FormData();
     for (const file of files) {
-      await appendFile(form, 'files', { uri: localAddress(file), name: file.name || file.origin_name });
+      const uri = await addressToSend(localAddress(file), file.file_type);
+      await appendFile(form, 'files', { uri, name: file.name || file.origin_name });
     }
     form.append('source', String(source));
     if (imageSource) form.append('image_source', imageSource);

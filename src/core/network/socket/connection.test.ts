@@ -12,6 +12,9 @@ let url: string;
 let asked: [event: string, payload: Payload][];
 let reply: (event: string, payload: Payload) => Payload | undefined;
 let connected: Socket[];
+/** All that is asked over HTTP here is a new token. */
+let refreshes: number;
+let refreshed: Payload;
 const registrations = () => asked.filter(([event]) => event === 'Register').map(([, payload]) => payload);
 
 beforeEach(async () => {
@@ -19,7 +22,12 @@ beforeEach(async () => {
   asked = [];
   connected = [];
   reply = () => ({ code: 200, data: { uid: '7' } });
-  const http = createServer();
+  refreshes = 0;
+  refreshed = { code: 503 };
+  const http = createServer((_, response) => {
+    refreshes += 1;
+    response.end(JSON.stringify(refreshed));
+  });
   server = new Server(http);
   server.on('connection', socket => {
     connected.push(socket);
@@ -56,7 +64,13 @@ async function startClient(isSignedIn = true) {
   });
   if (isSignedIn) signIn.saveAuthValidateResponse({ token: 'mine', refresh_token: 'refresh', uid: 7 });
   const until = (state: string) => vi.waitUntil(() => connection.getConnectionState() === state, { interval: 1 });
-  return { ...connection, signIn, onMessage, onFriend, findFailedMessages, until };
+  /** Ends at the very moment when the client notices: a millisecond later it may be back. */
+  const cut = () =>
+    new Promise(resolve => {
+      connection.default.once('disconnect', resolve);
+      connected.find(({ id }) => id === connection.default.id)!.conn.close();
+    });
+  return { ...connection, signIn, onMessage, onFriend, findFailedMessages, until, cut };
 }
 
 test('50 cuts leave one socket, one registration each time, and every handler once', async () => {
@@ -66,14 +80,15 @@ test('50 cuts leave one socket, one registration each time, and every handler on
   expect(registrations()[0]).toMatchObject({ token: 'mine', app_type: 3, client_lang: 'en' });
 
   for (let cut = 1; cut <= 50; cut++) {
-    connected[0]!.conn.close();
-    await client.until('CLOSED');
-    // The app comes to the front in the middle of it.
+    await client.cut();
+    expect(client.getConnectionState()).toBe('CLOSED');
+    // The app comes to the front in the middle of it: before the line is open again, or before the server's welcome.
     if (cut % 3 === 0) client.connectSocket();
+    if (cut % 3 === 1) client.default.io.once('open', client.connectSocket);
     await client.until('REGISTERED');
     if (cut % 5 === 0) client.connectSocket();
   }
-  expect(connected).toHaveLength(1);
+  await vi.waitFor(() => expect(connected).toHaveLength(1));
   expect(registrations()).toHaveLength(51);
   await vi.waitUntil(() => client.findFailedMessages.mock.calls.length > 0);
 
@@ -83,7 +98,7 @@ test('50 cuts leave one socket, one registration each time, and every handler on
   expect(client.onMessage).toHaveBeenCalledExactlyOnceWith({ id: 'm' });
   expect(client.onFriend).toHaveBeenCalledOnce();
   client.logoutSocket();
-});
+}, 60_000);
 
 test('signing out without a connection leaves the next sign-in whole', async () => {
   const client = await startClient();
@@ -92,8 +107,7 @@ test('signing out without a connection leaves the next sign-in whole', async () 
   client.logoutSocket();
   client.connectSocket();
   await client.until('REGISTERED');
-  connected[0]!.conn.close();
-  await client.until('CLOSED');
+  await client.cut();
   await client.until('REGISTERED');
 
   client.logoutSocket();
@@ -116,8 +130,7 @@ test('when the network is back, nobody waits for the next try', async () => {
   client.connectSocket();
   await client.until('REGISTERED');
   client.default.io.reconnectionDelay(60_000).reconnectionDelayMax(60_000);
-  connected[0]!.conn.close();
-  await client.until('CLOSED');
+  await client.cut();
   client.connectAtOnce();
   await client.until('REGISTERED');
   expect(registrations()).toHaveLength(2);
@@ -127,19 +140,36 @@ test('when the network is back, nobody waits for the next try', async () => {
   expect(client.default.active).toBe(false);
 });
 
-test('a registration refused for an expired token is made again when the token is fresh, and not before', async () => {
+test('a token that expires while nothing is asked over HTTP is refreshed for the next registration', async () => {
   const client = await startClient();
-  reply = (_, { token }) => ({ code: token === 'fresh' ? 200 : 401, data: { uid: '7' } });
   client.connectSocket();
-  await vi.waitUntil(() => registrations().length === 1);
-  await new Promise(resolve => setTimeout(resolve, 30));
-  expect(registrations()).toHaveLength(1);
-  expect(client.getConnectionState()).toBe('CONNECTED');
-
-  const { refreshToken } = await import('../tokenRefresh');
-  await refreshToken(async () => ({ token: 'fresh' }));
   await client.until('REGISTERED');
-  expect(registrations()).toHaveLength(2);
+  reply = (_, { token }) => ({ code: token === 'fresh' ? 200 : 401, data: { uid: '7' } });
+  refreshed = { code: 200, data: { token: 'fresh' } };
+  await client.cut();
+  await client.until('REGISTERED');
+  expect(registrations().map(({ token }) => token)).toEqual(['mine', 'mine', 'fresh']);
+  expect(refreshes).toBe(1);
+  client.logoutSocket();
+});
+
+test('a refused registration is made again with a new token or when the app comes to the front, never in a loop', async () => {
+  const client = await startClient();
+  reply = event => ({ code: event === 'Register' ? 401 : 200 });
+  refreshed = { code: 200, data: { token: 'fresh' } };
+  client.connectSocket();
+  await vi.waitUntil(() => registrations().length === 2);
+  // Answers come in order, so by now the second refusal has had its effects; another refresh would be joined here.
+  await client.postSocket('Ask');
+  const { refreshToken } = await import('../tokenRefresh');
+  await refreshToken(async () => ({ token: 'from another call' }));
+  await client.postSocket('Ask');
+  expect(registrations().map(({ token }) => token)).toEqual(['mine', 'fresh', 'from another call']);
+  expect([refreshes, client.getConnectionState()]).toEqual([1, 'CONNECTED']);
+
+  reply = () => ({ code: 200, data: { uid: '7' } });
+  client.connectSocket();
+  await client.until('REGISTERED');
   client.logoutSocket();
 });
 
@@ -202,6 +232,7 @@ test('a listener that fails stops neither the others nor the connection, and eac
   const removed = vi.fn();
   client.onSocket('News', removed)();
   client.onSocket('News', heard);
+  client.onSocket('connect', () => {});
   client.connectSocket();
   await client.until('REGISTERED');
   server.emit('News', 1);

@@ -14,6 +14,7 @@ import { END_POINT } from '../endpoints';
 import { AppType, ResponseCode, type ResponseBody } from '../envelope';
 import { offlineFailure, reasonOf, RequestFailure } from '../failure';
 import { featureWork } from '../featureWork';
+import { replaceToken } from '../httpClient';
 import { queueResendJobs } from '../jobs/resendJobs';
 import { getCurrentToken } from '../requestHeaders';
 import { onTokenRefreshed } from '../tokenRefresh';
@@ -112,7 +113,7 @@ export const postSocket = <Answer = unknown>(event: string, payload: object = {}
       }
       if (body?.code !== ResponseCode.UNAUTHORIZED && body?.code !== ResponseCode.FORBIDDEN) return;
       setConnectionState(ConnectionState.CONNECTED);
-      // A refused registration isn't repeated: it would be refused again.
+      // A refused registration isn't repeated as it is: it would be refused again.
       if (event !== SocketKey.REGISTER) void registerSocket();
     });
     const timer = setTimeout(() => reject(new RequestFailure('timeout', { message: 'Socket Timeout' })), timeout);
@@ -133,14 +134,26 @@ export const register = () => postSocket<RegisterAnswer>(SocketKey.REGISTER, reg
 /** The registration that waits for its answer: the connection and what was said over it. */
 let underWay = '';
 
+/** Once for each connection or good registration, so that a server that refuses every token starts no loop. */
+let mayAskForToken = false;
+
+/** While somebody only reads, no call over HTTP would notice that the token has expired, and no message would come. */
+function askForNewToken(refused: string | null | undefined) {
+  if (!mayAskForToken) return;
+  mayAskForToken = false;
+  replaceToken(refused).catch(error => console.warn('CheckSignal', 'No new token', reasonOf(error)));
+}
+
 export async function registerSocket(): Promise<void> {
   if (state === ConnectionState.REGISTERED) return;
   const asked = `${socket.id} ${JSON.stringify(registration())}`;
   if (asked === underWay) return;
   underWay = asked;
+  const token = getCurrentToken();
   try {
     if (!(await register())) return;
     setConnectionState(ConnectionState.REGISTERED);
+    mayAskForToken = true;
     if (needRegisterLister()) {
       featureWork.registerChatSocket();
       featureWork.registerFriendSocket();
@@ -148,6 +161,7 @@ export async function registerSocket(): Promise<void> {
     queueResendJobs();
   } catch (error) {
     console.warn('CheckSignal', 'The registration failed', reasonOf(error));
+    if (error instanceof RequestFailure && error.code === ResponseCode.UNAUTHORIZED) askForNewToken(token);
   } finally {
     if (underWay === asked) underWay = '';
   }
@@ -171,11 +185,14 @@ const comeBack = () => {
   if (state === ConnectionState.CLOSED) connectSocket();
 };
 
+function onConnected() {
+  setConnectionState(ConnectionState.CONNECTED);
+  mayAskForToken = true;
+  registerIfSignedIn();
+}
+
 function listenToConnection() {
-  onSocket(SocketKey.CONNECT, () => {
-    setConnectionState(ConnectionState.CONNECTED);
-    registerIfSignedIn();
-  });
+  socket.on(SocketKey.CONNECT, onConnected);
   onSocket(SocketKey.DISCONNECT, (reason: string) => {
     onDisconnected();
     // The client comes back by itself from everything but the server's own goodbye.
@@ -191,10 +208,11 @@ export function connectSocket() {
   if (state === ConnectionState.CONNECTING) return;
   setConnectionState(ConnectionState.CONNECTING);
   socketVariable.needRemoveListener = false;
-  if (!socket.hasListeners(SocketKey.CONNECT)) listenToConnection();
+  if (!socket.listeners(SocketKey.CONNECT).includes(onConnected)) listenToConnection();
   // A browser sets this header itself.
   if (Platform.OS !== 'web') socket.io.opts.extraHeaders = { 'User-Agent': `${Platform.OS}/${getDeviceId()}` };
-  socket.connect();
+  // A client that is on its way back would greet the server twice, and be counted as two or thrown out.
+  if (!socket.active) socket.connect();
 }
 
 /** To be called when the network is back: the next try would be up to five seconds away. */

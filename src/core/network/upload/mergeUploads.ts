@@ -1,5 +1,6 @@
+import { latest } from '@/core/utils/generation';
 import type { UploadedFile } from '../answers/files';
-import { brokenFailure } from '../failure';
+import { brokenFailure, RequestFailure } from '../failure';
 import { uploadApi } from '../services/registry';
 import { FileSource, type UploadFile } from './vocabulary';
 
@@ -18,8 +19,11 @@ async function uploadAlone(file: UploadFile, source: FileSource) {
  * the server has already, as the request holds them, at their places between the new ones. Fails if any upload does.
  */
 async function mergedList(media: readonly UploadFile[], stored: readonly FileRecord[], source: FileSource) {
+  const isWanted = latest();
   const added = media.filter(({ id }) => !id);
   const uploaded = (await Promise.all(added.map(file => uploadAlone(file, source)))).flat();
+  // The caller sends its request next, and would do so in the name of whoever is signed in by now.
+  if (!isWanted()) throw new RequestFailure('cancelled');
   const merged: FileRecord[] = [...uploaded];
   media.forEach(({ id }, position) => {
     const known = id && stored.find(record => sameId(record.id, id));
@@ -43,10 +47,7 @@ interface MediaUpdate {
   mediasKey?: string;
 }
 
-/**
- * Puts a record's new files on the server before the record is sent. Screens and workers call the same function: named
- * `useHandleUpdateMediaFile`, it would pass for a hook.
- */
+/** Puts a record's new files on the server before the record is sent. A worker runs it as one of its steps. */
 export async function handleUpdateMediaFile({
   media,
   request,
@@ -61,6 +62,9 @@ export async function handleUpdateMediaFile({
   if (hasUpdateAvatar) fields.avatar = merged[0]?.url;
   if (hasUpdateCover) fields.cover = merged[0]?.url;
 }
+
+/** The same, and no hook. Inside a component, lint and the compiler would take it for one: use the name above there. */
+export const useHandleUpdateMediaFile = handleUpdateMediaFile;
 
 /** Names come percent-encoded from an upload, and only from there: what was stored before holds them as they are. */
 function decodeNames(file: FileRecord) {

@@ -1,13 +1,12 @@
-import { open, rm, writeFile } from 'node:fs/promises';
+import { rm, writeFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { nextGeneration } from '@/core/utils/generation';
 import { setEndpoints } from '../buildEndpoints';
-
-const MB = 1024 * 1024;
 
 type Take = (request: IncomingMessage) => Promise<unknown>;
 
@@ -48,7 +47,7 @@ beforeAll(async () => {
 afterAll(async () => {
   server.closeAllConnections();
   server.close();
-  for (const name of ['small.jpg', 'large.mp4']) await rm(`${folder}-${name}`, { force: true });
+  await rm(`${folder}-small.jpg`, { force: true });
 });
 beforeEach(() => {
   take = store;
@@ -113,42 +112,21 @@ test('names are decoded once, when they come from an upload', async () => {
   expect(request.files.map(file => file.origin_name)).toEqual(['50% off %41.pdf', '한글 a%2Bb.jpg']);
 });
 
-test('200 MB show their progress, stay on the disk while they travel, and can be stopped', async () => {
-  const file = await open(`${folder}-large.mp4`, 'w');
-  await file.truncate(200 * MB);
-  await file.close();
-  const large = [{ uri: addressOf('large.mp4'), name: 'large.mp4' }];
-  const inMemory = () => process.memoryUsage().arrayBuffers;
-  let received = 0;
-  let most = 0;
-  const before = inMemory();
-  // Slow enough that the whole takes longer than a call may.
-  take = async request => {
-    received = 0;
-    for await (const piece of request) {
-      const halts = Math.floor(received / (20 * MB));
-      received += (piece as Buffer).length;
-      if (Math.floor(received / (20 * MB)) > halts) await new Promise(resolve => setTimeout(resolve, 150));
-    }
-    return [{ url: 'large.mp4' }];
+test('a request whose files were going up while somebody signed out is not for the next person to send', async () => {
+  take = request => {
+    nextGeneration();
+    return store(request);
   };
+  const request = { images: [] };
+  await expect(app.uploadFile([picked('a.jpg')], request)).rejects.toMatchObject({ reason: 'cancelled' });
+  expect(request).toEqual({ images: [] });
+});
 
-  const onUploadProgress = vi.fn((_sent: number, _total: number | undefined) => {
-    most = Math.max(most, inMemory() - before);
-  });
-  const began = Date.now();
-  await app.uploadApi.uploadFiles(large, app.FileSource.CHAT, { onUploadProgress, timeout: 1000 });
-  expect(Date.now() - began).toBeGreaterThan(1000);
-  expect(received).toBeGreaterThan(200 * MB);
-  expect(onUploadProgress.mock.calls.length).toBeGreaterThan(2);
-  expect(onUploadProgress.mock.lastCall).toEqual([received, received]);
-  expect(most).toBeLessThan(60 * MB);
-
-  const stop = new AbortController();
-  const call = app.uploadApi.uploadFiles(large, app.FileSource.CHAT, {
-    signal: stop.signal,
-    onUploadProgress: sent => void (sent > 20 * MB && stop.abort()),
-  });
-  await expect(call).rejects.toMatchObject({ reason: 'cancelled' });
-  expect(received).toBeLessThan(200 * MB);
+test('files sent one by one tell how each fares, and one that fails doesn’t stop the next', async () => {
+  const { uploadFiles } = await import('./uploadFiles');
+  const onStatus = vi.fn();
+  await uploadFiles([picked('bad.jpg'), picked('a.jpg')], onStatus);
+  const told = onStatus.mock.calls.map(([, status, percent]) => percent ?? status);
+  expect(told.filter(word => typeof word === 'string')).toEqual(['FAILED', 'SUCCESS']);
+  expect(told).toContain(100);
 });

@@ -1,11 +1,12 @@
 import { getFileName, getMimeType } from '@/core/utils/files';
 import { uploadApi } from '../services/registry';
 import type { FilePiece, OnFileStatus } from '../services/upload';
+import { addressToSend } from './appendFile';
 import { FileSource, FileStatus, localAddress, type UploadFile } from './vocabulary';
 
 /** The pieces in which a file travels: one, since servers take files whole. */
 export async function processFile(file: UploadFile): Promise<FilePiece[]> {
-  const uri = localAddress(file);
+  const uri = await addressToSend(localAddress(file));
   return [{ uri, name: getFileName(file.name), type: getMimeType(file.name || uri), totalSize: file.size }];
 }
 
