@@ -91,6 +91,18 @@ test('a language chosen without a connection stays, and the server learns of it'
   await expectTabs(page, vi);
 });
 
+test('texts that a browser could not fetch offline come once it is connected again', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openLanguages(page);
+  await page.context().setOffline(true);
+  await choose(page, 'Tiếng Việt', en.btn_app_ok);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'vi');
+  await expectTabs(page, en);
+
+  await page.context().setOffline(false);
+  await expectTabs(page, vi);
+});
+
 test('for translators, a long press offers the language with the code of every text', async ({ openAppAs }) => {
   const page = await openAppAs('emma');
   await openLanguages(page);

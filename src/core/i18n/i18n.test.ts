@@ -96,12 +96,29 @@ describe('developer languages', () => {
 const placesIn = (text: string) =>
   [...text.matchAll(/%s([1-3])?/g)].map(([, number], index) => Number(number ?? index + 1)).sort();
 
-/** These say more or less than the English text. Their callers pass the values either way. */
-const filledTheirOwnWay = new Set([
-  'title_announcement_post_like',
-  'title_invited_install_app',
-  'title_setting_advertise_business_other_description',
-]);
+/** These show more or fewer values than the English text. Their callers pass the values either way. */
+const ownPlaces: Record<string, TextKey[]> = {
+  vi: [
+    'title_chat_document_preview_file',
+    'error_setting_password_selection_continue',
+    'title_setting_advertise_business_other_description',
+  ],
+  cn: ['title_chat_document_preview_file'],
+  es: ['title_invited_install_app', 'title_announcement_post_like'],
+};
+
+/** These stress other words than the English text, or offer one more link. */
+const ownTags: Record<string, TextKey[]> = {
+  vi: [
+    'title_register_policy_confirm',
+    'title_map_event_list_modal_header',
+    'title_setting_advertise_business_other_description',
+    'title_post_list_delete_category_des',
+  ],
+  ko: ['title_map_event_list_modal_header', 'title_post_list_delete_category_des'],
+  jp: ['title_map_event_list_modal_header', 'title_post_list_delete_category_des'],
+  cn: ['title_register_policy_confirm'],
+};
 
 describe('the tables', () => {
   const tags = /<(\/?)(\w+)>/g;
@@ -116,26 +133,35 @@ describe('the tables', () => {
     expect([...new Set(asked)].filter(key => !Object.hasOwn(en, key))).toEqual([]);
   });
 
-  test.each(languages)('%s: every value has its place, and tags come in pairs on one line', async language => {
+  test.each(languages)('%s: has the places and the tags of the English texts', async language => {
     const table: TextTable = await LanguageResources[language]!();
-    const faults = Object.entries(table).filter(([key, text]) => {
-      const isFilledAlike =
-        filledTheirOwnWay.has(key) || String(placesIn(text)) === String(placesIn(en[key as TextKey]));
-      const isPaired = text.split('\n').every(line => {
-        const found = [...line.matchAll(tags)];
-        return found.every(([, closing, name], at) => {
-          const partner = found[closing ? at - 1 : at + 1];
-          return /^(?:b|actiontext)$/.test(name!) && partner?.[2] === name && partner?.[1] !== closing;
-        });
-      });
-      const isMixed = /%s(?![1-3])/.test(text) && /%s[1-3]/.test(text);
-      const isLost = !text.trim() && en[key as TextKey] !== '';
-      return !isFilledAlike || !isPaired || isMixed || isLost;
-    });
-    expect(faults).toEqual([]);
+    const unlikeEnglish = (find: (text: string) => unknown) =>
+      (Object.keys(table) as TextKey[]).filter(key => String(find(table[key]!)) !== String(find(en[key])));
+    expect(unlikeEnglish(placesIn)).toEqual(ownPlaces[language] ?? []);
+    expect(unlikeEnglish(text => text.match(tags))).toEqual(ownTags[language] ?? []);
   });
 
-  test.each(['vi', 'ko', 'jp', 'es', 'id', 'eg'])(
+  test.each(languages)(
+    '%s: no text is empty or mixes its places, and tags come in pairs on one line',
+    async language => {
+      const table: TextTable = await LanguageResources[language]!();
+      const faults = Object.entries(table).filter(([key, text]) => {
+        const isPaired = text.split('\n').every(line => {
+          const found = [...line.matchAll(tags)];
+          return found.every(([, closing, name], at) => {
+            const partner = found[closing ? at - 1 : at + 1];
+            return /^(?:b|actiontext)$/.test(name!) && partner?.[2] === name && partner?.[1] !== closing;
+          });
+        });
+        const isMixed = /%s(?![1-3])/.test(text) && /%s[1-3]/.test(text);
+        const isLost = !text.trim() && en[key as TextKey] !== '';
+        return !isPaired || isMixed || isLost;
+      });
+      expect(faults).toEqual([]);
+    },
+  );
+
+  test.each(['vi', 'ko', 'cn', 'jp', 'es', 'id', 'eg'])(
     '%s: has every text that English has, and no other',
     async language => {
       const table: TextTable = await LanguageResources[language]!();

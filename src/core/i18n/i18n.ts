@@ -41,6 +41,11 @@ function show(language: string) {
   listeners.forEach(listener => listener());
 }
 
+async function loadMissingTexts() {
+  const language = wanted;
+  if ((await load(language)) && wanted === language) show(language);
+}
+
 let current = translationFor(getCurrentLanguage());
 let wanted = current.language;
 setPageLanguage(localeOf(wanted));
@@ -51,9 +56,10 @@ setPageLanguage(localeOf(wanted));
  */
 const i18n = {
   /** Settles when the start language's texts are there: the splash screen waits for it. */
-  ready: load(current.language).then(arrived => {
-    if (arrived && wanted === current.language) show(wanted);
-  }),
+  ready: loadMissingTexts(),
+
+  /** A browser can't fetch a language's texts while it is offline: to be called when the connection is back. */
+  loadMissingTexts,
 
   t: ((key: string) => current.t(key)) as Translate,
 

@@ -50,6 +50,26 @@ test('an answer asked for before the choice does not take it back', async () => 
   expect(shown()).toEqual(['vi', 'vi']);
 });
 
+test('nor does an answer asked for while the server was being told', async () => {
+  const choice = chooseLanguage('vi', tellServer);
+  const mark = getLanguageMark();
+  await choice;
+  await followProfileLanguage('en', mark, tellServer);
+  expect(shown()).toEqual(['vi', 'vi']);
+});
+
+test('an older language that reaches the server after the choice does not come back with the profile', async () => {
+  let end = () => {};
+  tellServer.mockReturnValueOnce(new Promise(resolve => (end = resolve)));
+  const telling = followProfileLanguage('', getLanguageMark(), tellServer);
+  await chooseLanguage('ko', tellServer);
+  end();
+  await telling;
+  await followProfileLanguage('en', getLanguageMark(), tellServer);
+  expect(shown()).toEqual(['ko', 'ko']);
+  expect(tellServer).toHaveBeenLastCalledWith('ko');
+});
+
 test('of two choices the later one stays, whichever call ends first', async () => {
   let end = () => {};
   tellServer.mockReturnValueOnce(new Promise(resolve => (end = resolve)));

@@ -28,6 +28,8 @@ export async function chooseLanguage(language: string, tellServer?: TellServer) 
     // Which of two calls the server heard last, nobody knows.
     setLocalStorageItem(UNTOLD, !isTold || !isNewest);
     if (!isNewest) return;
+    // A profile asked for during the call may have been read before the server heard the choice.
+    choices++;
   }
   saveLanguage(language);
   await i18n.changeLanguage(language);
@@ -43,7 +45,8 @@ export async function followProfileLanguage(
   const current = getCorrectLanguage();
   if (!targetLanguage || getLocalStorageItem(UNTOLD)) {
     await tellServer(current);
-    if (mark === choices) setLocalStorageItem(UNTOLD, false);
+    // A choice made meanwhile may have reached the server first, and been overwritten by this call.
+    setLocalStorageItem(UNTOLD, mark !== choices);
     return;
   }
   const target = getCorrectLanguage(targetLanguage);

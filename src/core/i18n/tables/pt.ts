@@ -1,4 +1,5 @@
 import type { TextTable } from '../tables';
+import { dayFirstDates } from './dayFirstDates';
 
-/** All texts show in English. The choice still tells the server which language to translate into. */
-export const pt: TextTable = {};
+/** Dates apart, all texts show in English. The choice still tells the server which language to translate into. */
+export const pt: TextTable = dayFirstDates('/');
