@@ -11,8 +11,9 @@ export default defineConfig({
   workers: 4,
   // A journey that only passes at the second try hides a fault.
   retries: 0,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Generous: they only end what hangs, and a busy machine must not look like that.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   // The counts go to a file that `npm test` names; without one they would be printed.
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
   use: {

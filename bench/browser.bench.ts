@@ -99,6 +99,12 @@ try {
     print({ ...figure, name: `Chromium: ${figure.name}` });
   }
   await scrollLongList(page);
+  const { worst, harmless } = await page.evaluate(() => workshop.timeHostileTexts());
+  print({
+    name: 'Chromium: the worst hostile text of 100,000 characters is cut',
+    ms: Number(worst.toFixed(1)),
+    ratio: Number((worst / harmless).toFixed(1)),
+  });
   await page.close();
 
   await signIn(fresh);

@@ -7,8 +7,9 @@ import { driverCases } from '@/core/storage/database/testing/driverCases';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import '@/core/storage/tables/schema';
-import { benchDatabase } from './database.web';
 import { inBatches, messageRecords } from './databaseMessages';
+import { databasePage } from './databasePage';
+import { timeHostileTexts } from './hostileTexts';
 import { timeWriteToScreen } from './writeToScreen';
 
 function check(holds: boolean, what: string) {
@@ -17,8 +18,9 @@ function check(holds: boolean, what: string) {
 
 /** What journeys and benchmarks call on this page. */
 const workshop = {
-  benchDatabase: () => benchDatabase(openDatabase),
+  ...databasePage(openDatabase),
   timeWriteToScreen,
+  timeHostileTexts,
 
   /** The cases that every database driver must pass, and how those failed that did. */
   async testDriver() {

@@ -18,8 +18,9 @@ import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyRow } from '@/core/ui/layout/containers';
-import { ButtonSize, Spacing } from '@/core/ui/sizes';
+import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { Example } from './Example';
 
 const inset = { paddingHorizontal: Spacing.md, gap: Spacing.sm };
@@ -69,43 +70,50 @@ function Choices() {
   );
 }
 
-export const ButtonSection = () => (
-  <>
-    <Example name="Primary">
-      <View style={inset}>
-        <MyPrimaryButton title="Continue" />
-        <MyPrimaryButton title="Disabled" disable />
-        <MyPrimaryButton title="Smaller" heightType={ButtonSize.sm} icon={<Heart size={18} color="white" />} />
-        <MyPrimaryButton title="With an error" errorMessage="Choose a place first" />
-      </View>
-    </Example>
-    <Example name="Secondary">
-      <View style={{ gap: Spacing.sm }}>
-        <MySecondaryButton title="Not now" />
-        <MySecondaryButton title="Disabled" disable />
-      </View>
-    </Example>
-    <Example name="Bars">
-      <MyTwoButtonAtBottom btnLeft="Cancel" btnRight="Save" type={TwoButtonAtBottomType.LEFT} />
-      <MyTwoButtonAtBottom btnLeft="Decline" btnRight="Accept" />
-      <MyBottomButtons buttons={[{ title: 'Day' }, { title: 'Week', isPrimary: true }, { title: 'Month' }]} />
-      <MySaveBottomButton />
-      <MySecondaryBottomButton title="Sign out" />
-    </Example>
-    <Example name="Others">
-      <View style={inset}>
-        <MyAddButton title="Add a place" />
-        <MyDownloadFromButton title="Form" />
-        <MyRow style={{ gap: Spacing.md, alignItems: 'center' }}>
-          <MyPrimaryTextButton title="Show all" onPress={() => {}} />
-          <MyIconButton aria-label="Like" icon={<Heart size={24} color="#D20100" />} />
-        </MyRow>
-      </View>
-      <MyButtonPrimaryLight>
-        <MyTextSm>New album</MyTextSm>
-      </MyButtonPrimaryLight>
-      <MyDivider isDark />
-    </Example>
-    <Choices />
-  </>
-);
+export function ButtonSection() {
+  const { color } = useTheme();
+  return (
+    <>
+      <Example name="Primary">
+        <View style={inset}>
+          <MyPrimaryButton title="Continue" />
+          <MyPrimaryButton title="Disabled" disable />
+          <MyPrimaryButton
+            title="Smaller"
+            heightType={ButtonSize.sm}
+            icon={<Heart size={normalize(18)} color={color.primaryContrast} />}
+          />
+          <MyPrimaryButton title="With an error" errorMessage="Choose a place first" />
+        </View>
+      </Example>
+      <Example name="Secondary">
+        <View style={{ gap: Spacing.sm }}>
+          <MySecondaryButton title="Not now" />
+          <MySecondaryButton title="Disabled" disable />
+        </View>
+      </Example>
+      <Example name="Bars">
+        <MyTwoButtonAtBottom btnLeft="Cancel" btnRight="Save" type={TwoButtonAtBottomType.LEFT} />
+        <MyTwoButtonAtBottom btnLeft="Decline" btnRight="Accept" />
+        <MyBottomButtons buttons={[{ title: 'Day' }, { title: 'Week', isPrimary: true }, { title: 'Month' }]} />
+        <MySaveBottomButton />
+        <MySecondaryBottomButton title="Sign out" />
+      </Example>
+      <Example name="Others">
+        <View style={inset}>
+          <MyAddButton title="Add a place" />
+          <MyDownloadFromButton title="Form" />
+          <MyRow style={{ gap: Spacing.md, alignItems: 'center' }}>
+            <MyPrimaryTextButton title="Show all" onPress={() => {}} />
+            <MyIconButton aria-label="Like" icon={<Heart size={normalize(24)} color={color.accents.primary} />} />
+          </MyRow>
+        </View>
+        <MyButtonPrimaryLight>
+          <MyTextSm>New album</MyTextSm>
+        </MyButtonPrimaryLight>
+        <MyDivider isDark />
+      </Example>
+      <Choices />
+    </>
+  );
+}

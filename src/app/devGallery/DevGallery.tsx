@@ -17,6 +17,7 @@ import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { BandSection } from './BandSection';
+import { BodySection } from './BodySection';
 import { ButtonSection } from './ButtonSection';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
@@ -24,6 +25,7 @@ import { LetterSection } from './LetterSection';
 import { ListSection } from './ListSection';
 import { ModalSection } from './ModalSection';
 import { PageSection } from './PageSection';
+import { PagingSection } from './PagingSection';
 import { PictureSection } from './PictureSection';
 import { TextSection } from './TextSection';
 
@@ -34,13 +36,15 @@ const sections: Record<string, ComponentType> = {
   Modals: ModalSection,
   Pictures: PictureSection,
   Forms: FormSection,
+  Bodies: BodySection,
   Bands: BandSection,
   Letters: LetterSection,
   List: ListSection,
+  Paging: PagingSection,
   Page: PageSection,
 };
 /** These scroll by themselves. */
-const whole = new Set<ComponentType>([LetterSection, ListSection, PageSection]);
+const whole = new Set<ComponentType>([BodySection, LetterSection, ListSection, PagingSection, PageSection]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 void loadFonts();
@@ -59,6 +63,7 @@ export function DevGallery() {
             <MyHeader
               title="Components"
               hideLeftComponent
+              showTitleIcon={false}
               rightText={mode}
               onRightPress={() => setMode(mode === ThemeMode.LIGHT ? ThemeMode.DARK : ThemeMode.LIGHT)}
             />
@@ -67,8 +72,9 @@ export function DevGallery() {
               filterTag={shown}
               onTabPress={setShown}
               isFixed={false}
+              initialNumToRender={tabs.length}
               tabSpacing={Spacing.md}
-              contentContainerStyle={{ paddingHorizontal: Spacing.md }}
+              contentContainerStyle={{ paddingHorizontal: Spacing.sm }}
             />
             {whole.has(Section) ? (
               <Section />

@@ -1,12 +1,44 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { MyDashLineView } from '@/core/ui/buttons/smallButtons';
+import { showToast } from '@/core/ui/feedback';
 import { Spacing } from '@/core/ui/sizes';
-import { MyTextXsGray } from '@/core/ui/text/textVariants';
+import { MyTextMediumXs, MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
-/** A component in one of its states, under the name of the state. */
-export const Example = ({ name, children }: { name: string; children: ReactNode }) => (
-  <View style={{ paddingVertical: Spacing.xs }}>
-    <MyTextXsGray style={{ paddingHorizontal: Spacing.md, marginBottom: Spacing.xxs }}>{name}</MyTextXsGray>
-    {children}
-  </View>
+/** Components in their states, under what they have in common. */
+export function Example({ name, children }: { name: string; children: ReactNode }) {
+  const { color } = useTheme();
+  return (
+    <View>
+      <View
+        style={{
+          paddingHorizontal: Spacing.md,
+          paddingVertical: Spacing.xls,
+          backgroundColor: color.background.secondary,
+        }}
+      >
+        <MyTextMediumXs role="heading" style={{ color: color.text[125] }}>
+          {name}
+        </MyTextMediumXs>
+      </View>
+      <View style={{ paddingVertical: Spacing.sm }}>{children}</View>
+    </View>
+  );
+}
+
+/** For what isn't there until something opens it: a button for each. */
+export const Openers = ({ name, of }: { name: string; of: Record<string, () => void> }) => (
+  <Example name={name}>
+    <View style={{ gap: Spacing.xs }}>
+      {Object.entries(of).map(([title, open]) => (
+        <MyDashLineView key={title} onPress={() => open()} style={{ marginVertical: 0 }}>
+          <MyTextSm>{title}</MyTextSm>
+        </MyDashLineView>
+      ))}
+    </View>
+  </Example>
 );
+
+/** Shows what a component has told its owner. */
+export const tell = (...values: unknown[]) => showToast({ type: 'success', title: JSON.stringify(values) });

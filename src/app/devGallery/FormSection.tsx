@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import Cake from 'lucide-react-native/icons/cake';
 import Send from 'lucide-react-native/icons/send';
-import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { openModal, showToast } from '@/core/ui/feedback';
+import { openModal } from '@/core/ui/feedback';
 import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
@@ -14,10 +13,8 @@ import { MySection } from '@/core/ui/rows/MySection';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
-import { Example } from './Example';
+import { Example, Openers, tell } from './Example';
 import { samplePicture } from './samplePicture';
-
-const tell = (...values: unknown[]) => showToast({ type: 'success', title: JSON.stringify(values) });
 
 const dialogs: Record<string, () => void> = {
   'Two texts': () =>
@@ -115,7 +112,7 @@ export const FormSection = () => (
         secondaryText="Sound 2"
         hideSecondaryComponent={false}
         badge={100}
-        onPress={tell}
+        onPress={() => tell('Messages')}
       />
       <MySection
         primaryText="A long title that is cut so that its badge stays in view"
@@ -125,7 +122,7 @@ export const FormSection = () => (
       />
     </Example>
     <Example name="Settings">
-      <MySettingTwoLines label="Language" isRequired value="English" rotate={90} onPress={tell} />
+      <MySettingTwoLines label="Language" isRequired value="English" rotate={90} onPress={() => tell('Language')} />
       <MySettingTwoLines
         label="Birthday"
         placeholder="Choose a day"
@@ -135,12 +132,6 @@ export const FormSection = () => (
       <MySettingTwoLines label="Place" value="Atlantis" errorMessage="This place is not known" />
     </Example>
     <Fields />
-    <Example name="Dialogs">
-      <View style={{ padding: Spacing.md, gap: Spacing.xs }}>
-        {Object.entries(dialogs).map(([name, open]) => (
-          <MyPrimaryButton key={name} title={name} onPress={open} />
-        ))}
-      </View>
-    </Example>
+    <Openers name="Dialogs" of={dialogs} />
   </>
 );

@@ -7,19 +7,30 @@ import { MyNumberInput } from '@/core/ui/inputs/MyNumberInput';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
 import { TextInputView, type TextInputViewProps } from '@/core/ui/inputs/TextInputView';
+import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTabTickView } from '@/core/ui/tabs/MyTabTickView';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { MyTextSm } from '@/core/ui/text/textVariants';
+import { getClientCurrencyDisplay } from '@/core/utils/number';
 import { Example } from './Example';
 
-function Field({ start = '', ...props }: TextInputViewProps & { start?: string }) {
+export function Field({ start = '', ...props }: TextInputViewProps & { start?: string }) {
   const [text, setText] = useState(start);
   return <TextInputView {...props} value={text} onTextChanged={setText} />;
 }
 
 function Amount({ currency }: { currency: string }) {
   const [amount, setAmount] = useState('1234');
-  return <MyNumberInput label={currency} currency={currency} value={amount} onTextChanged={setAmount} />;
+  return (
+    <MyNumberInput
+      label={currency}
+      currency={currency}
+      prefix={getClientCurrencyDisplay(currency)}
+      value={amount}
+      onTextChanged={setAmount}
+      style={{ marginTop: Spacing.smd }}
+    />
+  );
 }
 
 const folders = ['Photos', 'Videos', 'Files', 'Links'].map((name, type) => ({ type: type + 1, name }));
@@ -29,7 +40,14 @@ function Tabs() {
   return (
     <Example name="Tabs">
       <MyTabView filterTags={folders} filterTag={tab} onTabPress={setTab} />
-      <MyTabView filterTags={folders} filterTag={tab} onTabPress={setTab} isFixed={false} tabSpacing={20} />
+      <MyTabView
+        filterTags={folders}
+        filterTag={tab}
+        onTabPress={setTab}
+        isFixed={false}
+        tabSpacing={Spacing.md}
+        contentContainerStyle={{ paddingHorizontal: Spacing.sm }}
+      />
       <View style={{ height: 12 }} />
       <MyTabTickView filterTags={folders} filterTag={tab} onTabPress={setTab} />
     </Example>
@@ -49,10 +67,19 @@ export const InputSection = () => (
       <MySearch searchType={SearchType.HEADER} leftIcon={LeftIconType.typeBack} value="Seoul" isShowFilter isFiltered />
     </Example>
     <Example name="Fields">
-      <Field label="Name" isRequired placeholder="What friends see" isShowCount maxLength={30} start="Ann" />
+      <Field
+        label="Name"
+        isNonMarginTop
+        isRequired
+        placeholder="What friends see"
+        isShowCount
+        maxLength={30}
+        start="Ann"
+      />
       <Field label="Password" passwordVisibility start="secret" />
-      <Field label="Place" leftIcon={<MapPin size={20} color="#858585" />} placeholder="Where it is" />
+      <Field label="Place" leftIcon={<MapPin size={normalize(20)} color="#858585" />} placeholder="Where it is" />
       <MyErrorMessageComponent errorMessage="This place is not known" />
+      <Field label="Digits only" onlyNumber keyboardType="numeric" isShowDelete placeholder="0000" />
       <Field label="Not to be changed" isDisable start="Seoul" />
       <Field
         label="About"

@@ -1,5 +1,3 @@
-import { View } from 'react-native';
-import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import {
   hideLoading,
   openModal,
@@ -12,7 +10,7 @@ import {
 } from '@/core/ui/feedback';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { DEFAULT_ALL_ID, MyModalType } from '@/core/ui/modals/sheetSelection';
-import { Spacing } from '@/core/ui/sizes';
+import { Openers, tell } from './Example';
 
 const places = ['Seoul', 'Busan', 'Incheon', 'Daegu', 'Daejeon', 'Gwangju', 'Ulsan', 'Suwon'];
 const entries = places.map((name, id) => ({ id, name }));
@@ -21,24 +19,37 @@ const withAll = [{ id: DEFAULT_ALL_ID, name: 'All' }, ...entries];
 const confirm = {
   title: 'Leave the group?',
   message: 'The messages of <b>Hiking club</b> will no longer reach you.',
-  buttons: [{ text: 'Cancel', style: 'cancel' as const }, { text: 'Leave' }],
+  buttons: [
+    { text: 'Cancel', style: 'cancel' as const },
+    { text: 'Leave', onPress: () => tell('left') },
+  ],
 };
 
-const openings: Record<string, () => void> = {
+const alerts = {
   Alert: () => showAlertDialog(confirm),
   'Alert with one button': () => showAlertDialog({ message: 'The post has been deleted.' }),
   'Alert with small buttons': () => showAlertDialog({ ...confirm, isLargeButton: false }),
+  'Alert that must be answered': () => showAlertDialog({ ...confirm, options: { cancelable: false } }),
   'Alert that goes by itself': () =>
     showMyAlert({ iconType: 'SUCCESS', title: 'Saved', options: { autoHide: true }, buttons: [] }),
   Warning: () => showMyAlert({ iconType: 'WARNING', title: 'No space is left', message: 'Delete some files first.' }),
   'Feature under development': showDevelopingAlert,
-  Menu: () => openModal(ModalName.MY_ACTION_SHEET, { title: 'Post', datas: entries.slice(0, 4) }),
+};
+
+const sheets = {
+  Menu: () =>
+    openModal(ModalName.MY_ACTION_SHEET, {
+      title: 'A title that is much too long for the head of a sheet',
+      datas: entries.slice(0, 4),
+      onPress: tell,
+    }),
   'One of several': () =>
     openModal(ModalName.MY_ACTION_SHEET, {
       type: MyModalType.RADIO,
       title: 'City',
       datas: entries,
       itemsSelected: [entries[2]],
+      onPress: tell,
       buttonName: 'Choose',
     }),
   'Some of several': () =>
@@ -46,6 +57,11 @@ const openings: Record<string, () => void> = {
       type: MyModalType.CHECKBOX,
       title: 'Cities',
       datas: withAll,
+      onSelected: (chosen: typeof entries, isAll: boolean) =>
+        tell(
+          chosen.map(({ name }) => name),
+          isAll,
+        ),
       buttonName: 'Filter',
     }),
   'Sheet with tabs': () =>
@@ -58,22 +74,47 @@ const openings: Record<string, () => void> = {
       ],
       buttonName: 'Choose',
     }),
+  Wheel: () =>
+    openModal(ModalName.WHEEL_PICKER, { data: places.map(title => ({ title })), selectedIndex: 2, onApply: tell }),
+};
+
+const questions = {
   Text: () =>
     openModal(ModalName.MY_INPUT_MODAL, {
       title: 'Name of the album',
       text: 'Summer',
       isShowCount: true,
       maxCount: 40,
+      onConfirm: tell,
     }),
-  Number: () => openModal(ModalName.MY_INPUT_MODAL, { title: 'How many?', isNumber: true, text: '1234' }),
+  'Text beside its label': () =>
+    openModal(ModalName.MY_INPUT_MODAL, {
+      title: 'Rename',
+      description: 'Only you see this name.',
+      label: 'Name',
+      hint: 'Ann',
+      isHorizontal: true,
+      onConfirm: tell,
+    }),
+  Number: () =>
+    openModal(ModalName.MY_INPUT_MODAL, {
+      title: 'How many?',
+      isNumber: true,
+      text: '1234',
+      prefix: '₩',
+      onConfirm: tell,
+    }),
   'Number by steps': () =>
     openModal(ModalName.NUMBER_STEPPER_INPUT_MODAL, {
       heading: 'Guests',
       subHeading: 'Up to three',
       defaultValue: 5,
       maxValue: 3,
+      onSubmit: tell,
     }),
-  Wheel: () => openModal(ModalName.WHEEL_PICKER, { data: places.map(title => ({ title })), selectedIndex: 2 }),
+};
+
+const notices = {
   'Success toast': () => showToast({ type: 'success', title: 'Payment received', desc: '12,000 points' }),
   'Error toast': () =>
     showToast({ type: 'error', title: 'The file is too large to be sent. Choose one of at most 100 MB.' }),
@@ -85,9 +126,10 @@ const openings: Record<string, () => void> = {
 };
 
 export const ModalSection = () => (
-  <View style={{ padding: Spacing.md, gap: Spacing.xs }}>
-    {Object.entries(openings).map(([name, open]) => (
-      <MyPrimaryButton key={name} title={name} onPress={open} />
-    ))}
-  </View>
+  <>
+    <Openers name="Alerts" of={alerts} />
+    <Openers name="Sheets" of={sheets} />
+    <Openers name="Questions" of={questions} />
+    <Openers name="Notices" of={notices} />
+  </>
 );

@@ -4,18 +4,29 @@ import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MyImage } from '@/core/ui/images/MyImage';
-import { MyRow } from '@/core/ui/layout/containers';
+import { MySvgUri } from '@/core/ui/images/MySvgUri';
+import { MyBorderView, MyRow } from '@/core/ui/layout/containers';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { SuccessPicture, WarningPicture } from '@/core/ui/pictures/signs';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { Example } from './Example';
+import { samplePicture } from './samplePicture';
 
-/** A small picture that needs no server. */
-const PICTURE = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="120" height="90"><rect width="120" height="90" fill="#CEEBFE"/><circle cx="84" cy="28" r="12" fill="#FAD200"/><path d="M0 90l42-46 30 30 18-16 30 32z" fill="#00A379"/></svg>',
-)}`;
+const PICTURE = samplePicture('#CEEBFE');
 
+const FLAG = '<rect width="3" height="2" fill="#00A379"/><circle cx="1.5" cy="1" r=".5" fill="#FFE68C"/>';
+const drawn = (inner: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 3 2">${inner}</svg>`;
+const drawings = {
+  Sound: drawn(FLAG),
+  'With a script': drawn(
+    `${FLAG}<script>top.document.title = 'ran'</script><image href="x" onerror="top.document.title = 'ran'"/>`,
+  ),
+  Broken: '<svg xmlns="http://www.w3.org/2000/svg"><path d="M0 0',
+  'No drawing': '<html>Not found</html>',
+};
+
+const flag = { width: normalize(48), height: normalize(32) };
 const tile = { width: normalize(100), height: normalize(76) };
 
 export const PictureSection = () => (
@@ -35,6 +46,18 @@ export const PictureSection = () => (
         <MyImage source={PICTURE} containerStyle={tile} />
         <MyImage source="" childrenError={<ErrorImageDefault />} containerStyle={tile} />
         <MyImage source="missing.png" childrenError={<ErrorImageDefault />} containerStyle={tile} />
+      </MyRow>
+    </Example>
+    <Example name="Drawings from a server">
+      <MyRow style={{ paddingHorizontal: Spacing.md, justifyContent: 'space-between' }}>
+        {Object.entries(drawings).map(([name, text]) => (
+          <View key={name} testID={name} style={{ alignItems: 'center', gap: Spacing.xxs }}>
+            <MyBorderView style={[flag, { borderWidth: 1, overflow: 'hidden', boxSizing: 'content-box' }]}>
+              <MySvgUri uri={`data:image/svg+xml,${encodeURIComponent(text)}`} {...flag} />
+            </MyBorderView>
+            <MyTextXs>{name}</MyTextXs>
+          </View>
+        ))}
       </MyRow>
     </Example>
     <Example name="Signs">

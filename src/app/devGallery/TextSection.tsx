@@ -18,6 +18,13 @@ const markup = [
   'Meet @Ann Lee (42) today at www.example.com or write to ann@example.com',
 ];
 
+/** What a person who means harm could send. */
+const hostile = [
+  '<img src=x onerror="document.title = \'ran\'"> <script>document.title = "ran"</script>',
+  'link[A prize for you](javascript:document.title=`ran`)',
+  '<b>@a(link[x]('.repeat(7200),
+];
+
 export const TextSection = () => (
   <>
     <Example name="Markup">
@@ -35,11 +42,20 @@ export const TextSection = () => (
         ))}
       </View>
     </Example>
+    <Example name="From outside">
+      <View testID="hostile" style={{ paddingHorizontal: Spacing.md, gap: Spacing.xs }}>
+        {hostile.map(text => (
+          <MyText key={text.length} url numberOfLines={3}>
+            {text}
+          </MyText>
+        ))}
+      </View>
+    </Example>
     <Example name="Variants">
       <View style={{ paddingHorizontal: Spacing.md }}>
         {Object.entries(texts).map(([name, Text]) => (
           <View key={name} style={name.includes('White') && { backgroundColor: '#4A4A4A' }}>
-            <Text>{`${name} 가나다`}</Text>
+            <Text numberOfLines={1}>{`${name} 가나다`}</Text>
           </View>
         ))}
       </View>

@@ -1,17 +1,22 @@
-import { act, createRef, useState } from 'react';
+import { act, createRef, useLayoutEffect, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { createStore } from 'zustand/vanilla';
 import { storage } from '@/core/storage/keyValue';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { mount } from '@/core/utils/hooks/testMount';
-import { isAnyModalOpen, showAlertDialog, showMyAlert } from './feedback';
+import { mount, mountHook } from '@/core/utils/hooks/testMount';
+import { isAnyModalOpen, openActionSheet, showAlertDialog, showMyAlert } from './feedback';
 import { MySvgUri } from './images/MySvgUri';
 import { MyNumberInput } from './inputs/MyNumberInput';
 import { MySearch } from './inputs/MySearch';
 import { OnTextChangeType } from './inputs/searchTypes';
+import { TextInputView } from './inputs/TextInputView';
 import type { MyListProps } from './lists/MyList';
 import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
 import { ModalHost } from './modals/ModalHost';
+import { MyModalType } from './modals/sheetSelection';
 import { MyTabView, type TabId } from './tabs/MyTabView';
+import { lightTheme } from './theme/theme';
+import { registerBusinessThemes, useCustomTheme } from './theme/useCustomTheme';
 
 // One file for all: loading the platform's components costs more than the tests themselves.
 
@@ -82,6 +87,42 @@ test('an alert that goes by itself stays over a change of screen, and nothing el
   await unmount();
 });
 
+test('a single choice tells each tap, and once confirmed the entry and its tab; dismissed, it tells nothing', async () => {
+  const { unmount } = await mountModals();
+  const told: unknown[] = [];
+  const [north, south] = [
+    { id: 0, name: 'Seoul' },
+    { id: 1, name: 'Busan' },
+  ];
+  const tab = { type: 2, name: 'South' };
+  const open = () =>
+    act(async () =>
+      openActionSheet({
+        type: MyModalType.RADIO,
+        dataTabList: [
+          { tab: { type: 1, name: 'North' }, list: [north] },
+          { tab, list: [south] },
+        ],
+        itemsSelected: [north],
+        buttonName: 'Choose',
+        onSelected: entries => told.push(['tapped', entries]),
+        onClosed: () => told.push('closed'),
+        onPress: (...chosen) => told.push(['chosen', ...chosen]),
+      }),
+    );
+  await open();
+  await pressBeside();
+  expect(told.splice(0)).toEqual(['closed']);
+
+  await open();
+  await pressTab(1);
+  await act(async () => document.querySelector<HTMLElement>('[role=radio]')?.click());
+  await press('Choose');
+  expect(told).toEqual([['tapped', [south]], 'closed', ['chosen', south, tab]]);
+  await pass(500);
+  await unmount();
+});
+
 // --- Lists ---
 
 interface Row {
@@ -90,18 +131,21 @@ interface Row {
 
 const rows = (count: number): Row[] => Array.from({ length: count }, (_, id) => ({ id }));
 
-test('pages are asked for one at a time, and one that never came is asked for again', async () => {
-  let drawn: MyListProps<Row>;
-  const List = (props: MyListProps<Row>) => {
+let drawn: MyListProps<Row>;
+const List = (props: MyListProps<Row>) => {
+  useLayoutEffect(() => {
     drawn = props;
-    return null;
-  };
+  });
+  return null;
+};
+const reachEnd = () => act(async () => drawn.onEndReached?.());
+
+test('pages are asked for one at a time, and one that never came is asked for again', async () => {
   const onLoadMore = vi.fn();
   const list = createRef<MyPagedListHandle<Row>>();
   const draw = (data?: Row[]) => (
     <MyPagedList ref={list} data={data} FlatListComponent={List} onLoadMore={onLoadMore} renderItem={null} />
   );
-  const reachEnd = () => act(async () => drawn.onEndReached?.());
   const answer = () => act(async () => list.current?.resetStateLoading());
 
   const { render, unmount } = await mount(draw(rows(20)));
@@ -130,6 +174,27 @@ test('pages are asked for one at a time, and one that never came is asked for ag
   await unmount();
 });
 
+test('a page that was asked for before a refresh is not added to the new first page', async () => {
+  const list = createRef<MyPagedListHandle<Row>>();
+  const { unmount } = await mount(<MyPagedList ref={list} FlatListComponent={List} renderItem={null} />);
+  const arrive = (page: Row[], isFirst: boolean) =>
+    act(async () => {
+      list.current?.setDataList(page, isFirst);
+      list.current?.resetStateLoading();
+    });
+  await arrive(rows(20), true);
+  await reachEnd();
+  await act(async () => list.current?.resetState());
+  await arrive(rows(20), true);
+  await arrive(rows(25).slice(20), false);
+  expect(drawn.data).toHaveLength(20);
+
+  await reachEnd();
+  await arrive(rows(25).slice(20), false);
+  expect(drawn.data).toHaveLength(25);
+  await unmount();
+});
+
 test('a list without data is loading, one without rows says so, one that failed says why', async () => {
   const list = createRef<MyPagedListHandle<Row>>();
   const draw = (data?: Row[]) => <MyPagedList ref={list} data={data} onRefresh={() => {}} renderItem={null} />;
@@ -148,20 +213,28 @@ test('a list without data is loading, one without rows says so, one that failed 
 
 // --- Drawings from the server ---
 
-test('only a drawing is kept, not the page that a server sends in its place', async () => {
+test('a drawing is fetched once and kept, but not the page that a server sends in its place', async () => {
   const fetch = vi.fn(async (address: string) => {
     const isFlag = address.endsWith('kr.svg');
     return new Response(isFlag ? '<svg/>' : '<html>Not found</html>', { status: isFlag ? 200 : 404 });
   });
   vi.stubGlobal('fetch', fetch);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const { unmount } = await mount(['kr.svg', 'lost.svg'].map(uri => <MySvgUri key={uri} uri={uri} />));
+  const { unmount } = await mount(
+    <>
+      <MySvgUri uri="lost.svg" />
+      <MySvgUri uri="kr.svg" />
+      <MySvgUri uri="kr.svg" />
+    </>,
+  );
   await vi.waitFor(() => expect(storage.get('URI_CACHE_kr.svg')).toBe('<svg/>'));
   expect(storage.get('URI_CACHE_lost.svg')).toBeUndefined();
   await unmount();
 
   const again = await mount(<MySvgUri uri="kr.svg" />);
   expect([document.querySelectorAll('img').length, fetch.mock.calls.length]).toEqual([1, 2]);
+  await again.render(<MySvgUri uri="lost.svg" />);
+  expect(document.querySelectorAll('img')).toHaveLength(1);
   await again.unmount();
   vi.unstubAllGlobals();
 });
@@ -204,6 +277,17 @@ test('an amount is grouped while it is typed and reported as a plain number', as
   await enter('12.');
   await act(async () => input().dispatchEvent(new FocusEvent('focusout', { bubbles: true })));
   expect(input().value).toBe('12');
+  await unmount();
+});
+
+test('a field for digits reports the text and then its digits, and never an older text after a newer one', async () => {
+  vi.useFakeTimers();
+  const onTextChanged = vi.fn();
+  const { unmount } = await mount(<TextInputView onlyNumber value="" onTextChanged={onTextChanged} />);
+  await type('12');
+  await type('12a3');
+  await pass(0);
+  expect(onTextChanged.mock.calls.flat()).toEqual(['12', '12a3', '123']);
   await unmount();
 });
 
@@ -252,5 +336,20 @@ test('an owner that is asked decides which tab is selected', async () => {
   expect([selectedTab(), onTabPress.mock.calls]).toEqual(['Family', [[2]]]);
   await render(draw(2));
   expect(selectedTab()).toBe('Work');
+  await unmount();
+});
+
+// --- The colours of a business ---
+
+test('the colours of a business are laid over those of the app as soon as they arrive', async () => {
+  const themes = createStore<Record<string, object>>(() => ({}));
+  registerBusinessThemes({ get: id => themes.getState()[id], subscribe: themes.subscribe });
+  const { current, unmount } = await mountHook(useCustomTheme, 7);
+  expect(current()).toEqual(lightTheme);
+
+  await act(async () => themes.setState({ 7: { color: { primary: 'red', text: { 0: 'ivory' }, gradient: ['red'] } } }));
+  const { color } = lightTheme;
+  expect(current().color).toEqual({ ...color, primary: 'red', text: { ...color.text, 0: 'ivory' }, gradient: ['red'] });
+  expect(color.text[0]).toBe('#FFFFFF');
   await unmount();
 });

@@ -254,10 +254,22 @@ test('a day is picked on a screen of its own, a month in a dialog', async () => 
   await unmount();
 });
 
-test('a band that opens at its third picture says so', async () => {
+test('a band shows and counts the picture that it opens at, also when pictures come late or go', async () => {
   const pictures = ['a', 'b', 'c', 'd'].map(name => ({ url: `${name}.jpg` }));
-  const { unmount } = await mount(<BannerCarousel items={pictures} defaultIndex={2} autoPlay={false} />);
-  expect(text()).toContain('3/4');
+  const band = (count: number, first: number) => (
+    <BannerCarousel items={pictures.slice(0, count)} defaultIndex={first} loop={false} autoPlay={false} />
+  );
+  const shown = () => [
+    document.querySelector('[role=group]:not([aria-hidden=true])')?.getAttribute('aria-label'),
+    text(),
+  ];
+  const { render, unmount } = await mount(band(0, -1));
+  await render(band(4, 2));
+  expect(shown()).toEqual(['3 / 4', '3/4']);
+  await render(band(2, 2));
+  expect(shown()).toEqual(['2 / 2', '2/2']);
+  await render(band(2, -1));
+  expect(shown()).toEqual(['1 / 2', '1/2']);
   await unmount();
 });
 

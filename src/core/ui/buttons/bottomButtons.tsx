@@ -5,13 +5,16 @@ import Save from 'lucide-react-native/icons/save';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
-import type { Theme } from '../theme/theme';
+import type { Palette, Theme } from '../theme/theme';
 import { useCustomTheme } from '../theme/useCustomTheme';
 import { ButtonBar } from './ButtonBar';
 import { MyPrimaryButton, type MyPrimaryButtonProps } from './MyPrimaryButton';
 
 const ICON_SIZE = normalize(20);
 const NO_BUTTONS: never[] = [];
+
+const iconColor = (color: Palette, { disable }: MyPrimaryButtonProps) =>
+  disable ? color.text[60] : color.primaryContrast;
 
 interface PrimaryBottomButtonProps extends MyPrimaryButtonProps {
   isHideDivider?: boolean;
@@ -31,12 +34,11 @@ export function MyPrimaryBottomButton({ isHideDivider, ...props }: PrimaryBottom
 export function MySaveBottomButton(props: PrimaryBottomButtonProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const iconColor = props.disable ? color.text[60] : color.primaryContrast;
   return (
     <MyPrimaryBottomButton
       {...props}
       title={props.title || t('btn_app_save')}
-      icon={props.icon ?? <Save size={ICON_SIZE} color={iconColor} />}
+      icon={props.icon ?? <Save size={ICON_SIZE} color={iconColor(color, props)} />}
     />
   );
 }
@@ -49,7 +51,7 @@ export function MyAddButton({ businessId, ...props }: BusinessButtonProps) {
   const { color } = useCustomTheme(businessId);
   return (
     <MyPrimaryButton
-      icon={<Plus size={ICON_SIZE} color={color.primaryContrast} />}
+      icon={<Plus size={ICON_SIZE} color={iconColor(color, props)} />}
       color={color.primary}
       titleColor={color.primaryContrast}
       {...props}
@@ -61,7 +63,7 @@ export function MyDownloadFromButton({ businessId, ...props }: BusinessButtonPro
   const { color } = useCustomTheme(businessId);
   return (
     <MyPrimaryButton
-      iconRight={<Download size={ICON_SIZE} color={color.primaryContrast} />}
+      iconRight={<Download size={ICON_SIZE} color={iconColor(color, props)} />}
       color={color.primary}
       titleColor={color.primaryContrast}
       {...props}

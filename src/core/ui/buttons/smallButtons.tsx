@@ -5,7 +5,7 @@ import { styled } from '../layout/styled';
 import { normalize, Spacing } from '../sizes';
 import { MyTextSecondary } from '../text/textVariants';
 import { HitArea } from './HitArea';
-import { iconHitSlop } from './hitSlop';
+import { hitSlop } from './hitSlop';
 import { MyTouchableOpacity } from './touchables';
 
 interface TextButtonProps {
@@ -24,7 +24,7 @@ export function MyPrimaryTextButton(props: TextButtonProps) {
   return (
     <MyTouchableOpacity
       disabled={props.disable ?? !onPress}
-      hitSlop={iconHitSlop}
+      hitSlop={hitSlop}
       onPress={onPress}
       style={[{ flexDirection: 'row', alignItems: 'center' }, props.style]}
     >
@@ -59,14 +59,14 @@ interface IconButtonProps {
 export function MyIconButton({ icon, disable = false, hasDebounce = true, ...props }: IconButtonProps) {
   if (hasDebounce) {
     return (
-      <MyTouchableOpacity {...props} disabled={disable} hitSlop={iconHitSlop}>
+      <MyTouchableOpacity {...props} disabled={disable} hitSlop={hitSlop}>
         {icon}
       </MyTouchableOpacity>
     );
   }
   return (
-    <TouchableOpacity role="button" {...props} disabled={disable} hitSlop={iconHitSlop}>
-      <HitArea slop={iconHitSlop} />
+    <TouchableOpacity role="button" {...props} disabled={disable} hitSlop={hitSlop}>
+      <HitArea slop={hitSlop} />
       {icon}
     </TouchableOpacity>
   );

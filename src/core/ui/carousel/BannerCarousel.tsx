@@ -105,7 +105,9 @@ export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselPro
     carouselStyle,
     ...carouselProps
   } = props;
-  const [current, setCurrent] = useState(defaultIndex);
+  const [place, setPlace] = useState({ first: defaultIndex, index: defaultIndex });
+  if (place.first !== defaultIndex) setPlace({ first: defaultIndex, index: defaultIndex });
+  const current = Math.max(Math.min(place.index, items.length - 1), 0);
   const [isPlaying, setIsPlaying] = useState(autoPlay);
   const size = [{ width, height }, imageStyle];
   const boxSize = size as StyleProp<ViewStyle>;
@@ -138,18 +140,20 @@ export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselPro
   return (
     <View style={[styles.frame, style]}>
       <Carousel
+        // Items may come, or go, after the band was drawn: it begins anew where the counter stands.
+        key={`${defaultIndex}/${items.length}`}
         isSnapping={carouselType !== BannerMode.SMALL_PARALLAX}
         {...carouselProps}
         data={items}
         width={width}
         height={height}
-        startIndex={defaultIndex}
+        startIndex={current}
         isEndless={loop}
         isPlaying={isPlaying}
         look={carouselConfig && Object.keys(carouselConfig).length > 0 ? carouselConfig : looks[carouselType]}
         style={carouselStyle}
         onIndexChange={index => {
-          setCurrent(index);
+          setPlace({ first: defaultIndex, index });
           onSnapToItem?.(index);
         }}
         renderItem={(item, index) => (
@@ -161,7 +165,7 @@ export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselPro
       />
       {needShowIndicator && (
         <BannerIndicator
-          text={`${Math.min(current, items.length - 1) + 1}/${items.length}`}
+          text={`${current + 1}/${items.length}`}
           isPlaying={isPlaying}
           onPlayPress={needShowPausePlus ? () => setIsPlaying(!isPlaying) : undefined}
           onPlusPress={onPlusViewPress}

@@ -77,7 +77,7 @@ function Cell({ cell, count, position, isEndless, width, look, children }: CellP
 const NO_LOOK: CarouselLook = {};
 
 /** A band of equal cells that a finger moves from side to side. */
-export function Carousel<Item>(props: CarouselProps<Item>) {
+export function Carousel<Item>({ ref, ...props }: CarouselProps<Item>) {
   const { data, width, startIndex = 0, isPlaying = false, isSnapping = true, look = NO_LOOK } = props;
   const isEndless = (props.isEndless ?? false) && data.length > 1;
   const count = cellCount(data.length, isEndless);
@@ -105,8 +105,9 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
     const target = last === undefined ? place : Math.min(Math.max(place, 0), last);
     position.set(isAnimated ? withTiming(target, MOVE) : target);
   };
-  useImperativeHandle(props.ref, () => ({
-    scrollTo: moveTo,
+  useImperativeHandle(ref, () => ({
+    // An endless band has counted on through its rounds, and stays in the one it is in.
+    scrollTo: (index, isAnimated) => moveTo(middle - wrap(middle, data.length) + index, isAnimated),
     getCurrentIndex: () => wrap(middle, data.length),
   }));
 

@@ -3,7 +3,8 @@ import { TouchableOpacity, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { getLighterColor, isUrl } from '@/core/utils/values';
 import { HitArea } from '../buttons/HitArea';
-import { iconHitSlop } from '../buttons/hitSlop';
+import { hitSlop } from '../buttons/hitSlop';
+import { spaceKey } from '../buttons/spaceKey';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { MyTextSm } from '../text/textVariants';
@@ -73,18 +74,23 @@ function DrawnBox({ type = TypeCheckBox.RECT, theme, isChecked, isIndeterminate,
 export function MyCheckbox(props: MyCheckboxProps) {
   const { isChecked = false, disabled = false, onClick, leftIcon, numberOfLines = 1 } = props;
   const hasLeftIcon = leftIcon && !(typeof leftIcon === 'string' && isUrl(leftIcon));
+  // Rows stand one upon the other, and one that reached beyond its edge would take the taps on its neighbour.
+  const isRow = props.leftText || props.leftComponent || props.rightText || props.rightComponent;
+  const slop = isRow ? undefined : hitSlop;
+  const click = disabled ? undefined : () => onClick?.(!isChecked);
   return (
     <TouchableOpacity
       role={props.role ?? 'checkbox'}
       aria-checked={props.isIndeterminate ? 'mixed' : isChecked}
       aria-label={props['aria-label']}
       disabled={disabled}
-      hitSlop={iconHitSlop}
-      onPress={() => onClick?.(!isChecked)}
+      hitSlop={slop}
+      onPress={click}
+      {...spaceKey(click)}
       onLongPress={props.onLongPress}
       style={[{ justifyContent: 'center' }, props.style, { opacity: disabled ? 0.3 : 1 }]}
     >
-      <HitArea slop={iconHitSlop} />
+      <HitArea slop={slop} />
       <MyRow style={{ alignItems: 'center' }}>
         {hasLeftIcon && <View style={{ marginEnd: Spacing.xs }}>{leftIcon}</View>}
         {props.leftComponent ??

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { I18nManager } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { spaceKey } from '../buttons/spaceKey';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { MyRow } from '../layout/containers';
 import { FontSizes, normalize, Spacing } from '../sizes';
@@ -32,6 +33,8 @@ interface MySwitchViewProps {
   trackOffStyle?: StyleProp<ViewStyle>;
   circleColor?: string;
   animationSpeed?: number;
+  /** Without effect: the slide never runs on the app's own thread. */
+  useNativeDriver?: boolean;
   /** For a switch without a label. */
   'aria-label'?: string;
 }
@@ -79,6 +82,7 @@ export function MySwitchView(props: MySwitchViewProps) {
   const { isOn = false, onToggle, disabled, label, labelPosition = 'left', labelStyle } = props;
   const appTheme = useTheme();
   const { color } = props.theme ?? appTheme;
+  const toggle = disabled ? undefined : () => onToggle(!isOn);
   return (
     <MyRow style={[{ alignItems: 'center', paddingHorizontal: Spacing.md }, props.style]}>
       {props.leftComponent ??
@@ -97,7 +101,8 @@ export function MySwitchView(props: MySwitchViewProps) {
         activeOpacity={0.8}
         disabled={disabled}
         hitSlop={SLOP}
-        onPress={() => onToggle(!isOn)}
+        onPress={toggle}
+        {...spaceKey(toggle)}
         style={[
           {
             width: normalize(45),

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, StyleProp, ViewProps, ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { normalize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
@@ -80,14 +80,19 @@ export function StarRating(props: StarRatingProps) {
     props.onChange?.(Math.min(Math.max((rating ?? 0) + by * smallest, smallest), maxStars));
   };
 
+  const picture: ViewProps = { role: 'img', accessible: true };
+  const slider: ViewProps = {
+    role: 'slider',
+    'aria-valuemin': 0,
+    'aria-valuemax': maxStars,
+    'aria-valuenow': rating ?? 0,
+    ...stepKeys(step),
+  };
+
   return (
     <View
-      role={props.isDisable ? 'img' : 'slider'}
       aria-label={`${rating ?? 0} / ${maxStars}`}
-      aria-valuemin={0}
-      aria-valuemax={maxStars}
-      aria-valuenow={rating ?? 0}
-      {...(!props.isDisable && stepKeys(step))}
+      {...(props.isDisable ? picture : slider)}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponderCapture={() => true}
       onMoveShouldSetResponderCapture={() => true}

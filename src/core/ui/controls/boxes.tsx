@@ -47,9 +47,9 @@ export const FilledCircle = ({ fill, ...mark }: FilledBoxProps) => (
 function useEmptyLook(isDisabled?: boolean) {
   const { color } = useTheme();
   return {
-    stroke: isDisabled ? color.interface[40] : color.interface[60],
+    stroke: color.interface[60],
     strokeWidth: 1.5,
-    fill: isDisabled ? color.interface[20] : color.interface[0],
+    fill: isDisabled ? color.interface[30] : color.interface[0],
   };
 }
 

@@ -22,7 +22,7 @@ import { MyText } from '../text/MyText';
 import { MyTextXsGray } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { DatePickerType, isCalendarFullScreenMode } from './datePickerType';
-import { shownDate } from './shownDate';
+import { getDayValue } from './getDayValue';
 
 export enum SettingCalendarType {
   Line,
@@ -92,7 +92,8 @@ export function MyCalendarPickerForm<Type = unknown>(props: MyCalendarPickerForm
   const { mode = DatePickerType.datepicker, settingType = SettingCalendarType.Line, label, customOnPress } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
-  const text = shownDate(props.value, { mode, type: props.type, zeroTitle: props.zeroTitle }, t) || props.defaultValue;
+  const text =
+    getDayValue(props.value, { mode, type: props.type, zeroTitle: props.zeroTitle }, t) || props.defaultValue;
   const open = () => openDatePicker(props, mode);
   const icon = { size: normalize(20), color: color.interface[60] };
   const row = {

@@ -34,6 +34,7 @@ export interface MyHeaderProps extends Omit<TitleProps, 'onPress'>, Pick<SidedCo
 }
 
 const BACK_ICON = normalize(24);
+const CROSS_ROOM = Spacing.xs + BACK_ICON + Spacing.md;
 
 function LeftSide(props: MyHeaderProps) {
   const { color } = useTheme();
@@ -59,6 +60,7 @@ function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...
     <SidedComponent
       aria-label={props.rightLabel ?? rightText}
       TouchableComponent={props.TouchableComponent}
+      aria-hidden={isEmpty}
       disable={disableRightComponent || isEmpty}
       customComponent={
         rightCustomComponent ??
@@ -109,7 +111,7 @@ export function MyModalHeader(props: MyHeaderProps) {
   return (
     <MyHeader
       hideLeftComponent
-      titleStyle={{ flex: 1, marginStart: Spacing.md }}
+      titleStyle={{ flex: 1, marginStart: Spacing.md, marginEnd: props.hideRightComponent ? Spacing.md : CROSS_ROOM }}
       rightCustomComponent={<X size={BACK_ICON} color={color.interface[80]} />}
       rightLabel={t('btn_qr_code_popup_close')}
       style={{ marginTop: Spacing.xls }}

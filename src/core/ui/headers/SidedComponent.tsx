@@ -10,6 +10,7 @@ export interface SidedComponentProps {
   customComponent?: ReactNode;
   onPress?: () => void;
   'aria-label'?: string;
+  'aria-hidden'?: boolean;
 }
 
 /** With the widened area around it, 44 points: what a finger needs. */
@@ -21,6 +22,7 @@ export function SidedComponent(props: SidedComponentProps) {
   return (
     <TouchableComponent
       aria-label={props['aria-label']}
+      aria-hidden={props['aria-hidden']}
       disabled={disable}
       hitSlop={hitSlop}
       onPress={onPress}

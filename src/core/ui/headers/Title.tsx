@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import House from 'lucide-react-native/icons/house';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { onGotoHome } from '@/core/navigation/navigation';
-import { iconHitSlop } from '../buttons/hitSlop';
+import { hitSlop } from '../buttons/hitSlop';
 import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRow } from '../layout/containers';
@@ -31,14 +32,16 @@ export interface TitleProps {
 export const shortenTitle = (title: string) => (title.length < LONGEST ? title : `${title.slice(0, LONGEST)}...`);
 
 export function Title(props: TitleProps) {
-  const { title = '', onPress, showTitleIcon = true, needShortenTitle = true } = props;
+  const title = props.title ?? '';
+  const { onPress, showTitleIcon = true, needShortenTitle = true } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
   const shown = needShortenTitle ? shortenTitle(title) : title;
   const fontSize = shown.length < LONG ? FontSizes.md : FontSizes.sm;
+  const Holder = onPress ? MyPressable : View;
   return (
-    <MyRow style={[{ alignItems: 'center' }, props.titleStyle]}>
-      <MyPressable disabled={!onPress} role={onPress ? 'button' : 'none'} onPress={onPress} style={{ flexShrink: 1 }}>
+    <MyRow style={[{ alignItems: 'center', flexShrink: 1 }, props.titleStyle]}>
+      <Holder {...(onPress && { onPress })} style={{ flexShrink: 1 }}>
         <MyText
           autolink={false}
           role="heading"
@@ -48,12 +51,12 @@ export function Title(props: TitleProps) {
         >
           {shown}
         </MyText>
-      </MyPressable>
+      </Holder>
       {title !== '' && showTitleIcon && (
         <MyTouchableOpacity
           aria-label={t('btn_customer_group_folder_expired_home')}
           disabled={props.disableLogoPress}
-          hitSlop={iconHitSlop}
+          hitSlop={hitSlop}
           onPress={props.onLogoPress ?? onGotoHome}
           style={{ marginStart: Spacing.xxs }}
         >

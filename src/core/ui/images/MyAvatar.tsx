@@ -32,10 +32,13 @@ interface MyAvatarProps {
   isFastImage?: boolean;
   onLoadEnd?: () => void;
   style?: StyleProp<ViewStyle>;
+  /** Without effect: the outline is one of two. */
+  cornerRadius?: number;
   /** Who it is, where no name stands beside the picture. */
   'aria-label'?: string;
 }
 
+const SIZE = normalize(40);
 const whole = { width: '100%', height: '100%' } as const;
 
 function AvatarCode({ text, fill, style }: { text: string; fill?: string; style?: StyleProp<TextStyle> }) {
@@ -65,8 +68,8 @@ function AvatarPlaceholder(props: MyAvatarProps & { size: number; fillColor: str
 
 /** The picture of a person or a business. */
 export function MyAvatar(props: MyAvatarProps) {
-  const { source, size = normalize(40), borderWidth = 1, fillColor = '#E6E6E6' } = props;
-  const { defaultAvatarSize = size - 2 * borderWidth } = props;
+  const { source, size = SIZE, borderWidth = 1, fillColor = '#E6E6E6' } = props;
+  const defaultAvatarSize = props.defaultAvatarSize ?? size - 2 * borderWidth;
   return (
     <SquircleView
       width={size}

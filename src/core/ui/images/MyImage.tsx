@@ -32,11 +32,11 @@ export interface GalleryProps {
   swipeEnabled: boolean;
 }
 
-let Gallery: ComponentType<GalleryProps> | undefined;
+let GalleryComponent: ComponentType<GalleryProps> | undefined;
 
 /** The zoomable gallery belongs to the feature for media, which gives it here when the app starts. */
 export function registerGallery(component: ComponentType<GalleryProps>) {
-  Gallery = component;
+  GalleryComponent = component;
 }
 
 interface PictureOrPlaceholderProps extends MyImageProps {
@@ -84,8 +84,13 @@ export function MyImage({ containerStyle, canZoom = false, zoomSwipeEnabled = fa
   );
   return (
     <View style={[styles.container, containerStyle]}>
-      {canZoom && Gallery && source ? (
-        <Gallery data={[toSourceRecord(source)]} renderItem={draw} numToRender={1} swipeEnabled={zoomSwipeEnabled} />
+      {canZoom && GalleryComponent && source ? (
+        <GalleryComponent
+          data={[toSourceRecord(source)]}
+          renderItem={draw}
+          numToRender={1}
+          swipeEnabled={zoomSwipeEnabled}
+        />
       ) : (
         draw()
       )}

@@ -11,6 +11,9 @@ interface SquircleViewProps {
   borderColor?: string;
   isCircle?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** Without effect, as is `smoothness`: the outline follows from the size. */
+  radius?: number;
+  smoothness?: number;
 }
 
 /** Clips its content to a bent square or a circle, with a ring around it if wanted. */

@@ -3,7 +3,6 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import Info from 'lucide-react-native/icons/info';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { hitSlop } from '../buttons/hitSlop';
 import { MyIconButton } from '../buttons/smallButtons';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { showAlertDialog } from '../feedback';
@@ -35,13 +34,11 @@ export function FieldLabel(props: FieldLabelProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
   if (!label && !warningComponent && !isShowCount && !isShowDelete) return null;
+  const Holder = warningComponent ? MyTouchableOpacity : MyRow;
   return (
     <MyRow>
-      <MyTouchableOpacity
-        role={warningComponent ? 'button' : 'none'}
-        disabled={!warningComponent}
-        hitSlop={warningComponent ? hitSlop : undefined}
-        onPress={() => showAlertDialog({ renderContent: warningComponent })}
+      <Holder
+        {...(warningComponent ? { onPress: () => showAlertDialog({ renderContent: warningComponent }) } : undefined)}
         style={{ flex: 1, flexDirection: 'row' }}
       >
         {label ? (
@@ -57,8 +54,8 @@ export function FieldLabel(props: FieldLabelProps) {
         {warningComponent && (
           <Info size={normalize(16)} color={color.accents.secondaryTertiary} aria-label={t('label_app_explanation')} />
         )}
-      </MyTouchableOpacity>
-      <MyRow style={[{ alignItems: 'center', gap: Spacing.xxs }, props.countStyle]}>
+      </Holder>
+      <MyRow style={[{ alignItems: 'center', alignSelf: 'flex-start', gap: Spacing.xxs }, props.countStyle]}>
         {isShowCount && (
           <MyText
             enableScaleFont

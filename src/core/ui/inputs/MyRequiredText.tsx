@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import { makeTextRequired } from '@/core/utils/markup';
 import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
@@ -9,6 +9,8 @@ import { MyTextSm } from '../text/textVariants';
 export type RequiredTextProps = Omit<MyTextProps, 'children' | 'autolink' | 'onPress' | 'onLongPress'> & {
   children?: string;
   isRequired?: boolean;
+  /** Without effect: the mark has its look from the markup. */
+  textRequireStyle?: StyleProp<TextStyle>;
 };
 
 /** A text with the mark of a field that must be filled in. */

@@ -8,7 +8,7 @@ import Search from 'lucide-react-native/icons/search';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
-import { iconHitSlop } from '../buttons/hitSlop';
+import { hitSlop } from '../buttons/hitSlop';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRow } from '../layout/containers';
@@ -50,6 +50,8 @@ interface MySearchProps {
 
 const QUIET_TIME = 2000;
 const ICON_SIZE = normalize(20);
+/** The filter button stands close to the one that clears, and must not reach over it. */
+const FILTER_SLOP = { ...hitSlop, left: 0 };
 
 /** The box holds its text itself, and takes over its owner's whenever that changes. */
 function useSearchText({ value = '', initialValue, onTextChange }: MySearchProps) {
@@ -70,7 +72,7 @@ function useSearchText({ value = '', initialValue, onTextChange }: MySearchProps
   };
 }
 
-function FilterButton({ isFiltered, onFilter }: MySearchProps) {
+function FilterButton({ isFiltered, onFilter, editable = true }: MySearchProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const size = normalize(30);
@@ -78,7 +80,8 @@ function FilterButton({ isFiltered, onFilter }: MySearchProps) {
     <MyTouchableOpacity
       aria-label={t('title_filter_search')}
       aria-pressed={isFiltered}
-      hitSlop={iconHitSlop}
+      disabled={!editable}
+      hitSlop={FILTER_SLOP}
       onPress={onFilter}
     >
       <View style={[globalStyles.center, { width: size, height: size, marginStart: -normalize(5) }]}>
@@ -94,7 +97,13 @@ export function MySearch(props: MySearchProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const { text, change, report } = useSearchText(props);
+  const [isFocused, setIsFocused] = useState(false);
+  const { primary } = theme?.color ?? color;
 
+  const changeFocus = (hasFocus: boolean) => {
+    setIsFocused(hasFocus);
+    props.onFocusChange?.(hasFocus);
+  };
   const onLeftPress = () => {
     if (props.onLeftIconClick) props.onLeftIconClick();
     else if (leftIcon === LeftIconType.typeBack) goBack();
@@ -118,7 +127,7 @@ export function MySearch(props: MySearchProps) {
       {searchType === SearchType.HEADER && (
         <MyTouchableOpacity
           aria-label={t('label_app_back')}
-          hitSlop={iconHitSlop}
+          hitSlop={hitSlop}
           onPress={onLeftPress}
           style={{ paddingEnd: Spacing.xxs }}
         >
@@ -136,10 +145,10 @@ export function MySearch(props: MySearchProps) {
           paddingHorizontal: Spacing.xls,
           borderWidth: 1,
           borderRadius: normalize(18),
-          borderColor: color.interface[30],
+          borderColor: isFocused ? primary : color.interface[30],
         }}
       >
-        {props.leftInputIcon ?? <Search size={ICON_SIZE} color={(theme?.color ?? color).primary} />}
+        {props.leftInputIcon ?? <Search size={ICON_SIZE} color={primary} />}
         <MyCommonTextInput
           aria-label={props.placeholder || t('title_app_search')}
           autoFocus={props.autoFocus}
@@ -150,9 +159,9 @@ export function MySearch(props: MySearchProps) {
           placeholderTextColor={props.placeholderColor ?? '#A6A6AA'}
           returnKeyType={props.returnKeyType === null ? 'default' : (props.returnKeyType ?? 'search')}
           value={text}
-          onBlur={() => props.onFocusChange?.(false)}
+          onBlur={() => changeFocus(false)}
           onChangeText={typed => change(typed, typed ? OnTextChangeType.TEXT_CHANGE : OnTextChangeType.EMPTY)}
-          onFocus={() => props.onFocusChange?.(true)}
+          onFocus={() => changeFocus(true)}
           onSubmitEditing={
             props.onSubmitEditing ?? (event => report(event.nativeEvent.text, OnTextChangeType.IS_SUBMIT))
           }
@@ -172,7 +181,8 @@ export function MySearch(props: MySearchProps) {
         {text !== '' && !props.hideClear && (
           <MyTouchableOpacity
             aria-label={t('label_app_clear_text')}
-            hitSlop={iconHitSlop}
+            disabled={!editable}
+            hitSlop={hitSlop}
             onPress={() => change('', OnTextChangeType.CLEAR_TEXT)}
             style={[globalStyles.center, { minWidth: normalize(24), aspectRatio: 1 }]}
           >

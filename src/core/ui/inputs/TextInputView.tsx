@@ -67,6 +67,9 @@ export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps,
   isFormatNumber?: boolean;
   decimalScale?: number;
   maxValueNumber?: number;
+  /** Without effect, as is `defaultNumberValue`. */
+  isShowUnderline?: boolean;
+  defaultNumberValue?: string | number;
   /** For a field without a label. */
   'aria-label'?: string;
   testID?: string;
@@ -82,10 +85,13 @@ const noAutofill = { importantForAutofill: 'no', autoComplete: 'off', textConten
 function useFieldText(props: TextInputViewProps) {
   const { value, onTextChanged, onlyNumber = false, isFormatNumber = false } = props;
   const amount = useAmountText(props);
+  const cleaning = useRef<ReturnType<typeof setTimeout>>(undefined);
   const report = (text: string) => {
     onTextChanged?.(text);
     // The letters must reach the field first, or the platform goes on showing them.
-    if (onlyNumber) setTimeout(() => onTextChanged?.(text.replace(/\D/g, '')), 0);
+    // An older text must not follow a newer one: it would take back the last key.
+    clearTimeout(cleaning.current);
+    if (onlyNumber) cleaning.current = setTimeout(() => onTextChanged?.(text.replace(/\D/g, '')), 0);
   };
   return {
     text: isFormatNumber ? amount.text : String(value ?? ''),
@@ -136,6 +142,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
     setSelection: (start, end) => setCursor(input.current, start, end),
   }));
 
+  const keepsOwnText = value === undefined && props.defaultValue !== undefined;
   const canClear = isShowClearAll && !passwordVisibility && !isDisable && String(value ?? '') !== '';
   const baseSize = StyleSheet.flatten(textInputStyle)?.fontSize ?? FontSizes.sm;
   const fontSize = props.enableScaleFont ? getInputFontSize(getFontScale(), baseSize) : baseSize;
@@ -174,7 +181,10 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
           >
             {props.smallIconCountryCode}
             {props.prefix ? (
-              <MyTextSm autolink={false} style={[{ padding: 0, marginEnd: Spacing.xxs }, props.prefixStyle]}>
+              <MyTextSm
+                autolink={false}
+                style={[{ paddingBottom: 0, marginTop: 0, marginEnd: Spacing.xxs }, props.prefixStyle]}
+              >
                 {props.prefix}
               </MyTextSm>
             ) : null}
@@ -195,7 +205,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
               secureTextEntry={passwordVisibility && isMasked}
               selection={props.selection}
               testID={props.testID}
-              value={text}
+              value={keepsOwnText ? undefined : text}
               onBlur={event => {
                 setIsFocused(false);
                 settle?.();
@@ -216,9 +226,10 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
                 {
                   flex: 1,
                   alignSelf: 'stretch',
+                  minWidth: 0,
                   minHeight: normalize(34),
                   padding: 0,
-                  color: isDisable ? color.text[60] : color.text[100],
+                  color: color.text[100],
                   textAlignVertical: multiline ? 'top' : 'center',
                 },
                 multiline && { paddingTop: Spacing.xsm },

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
-import { Keyboard, ScrollView, TouchableWithoutFeedback, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { globalStyles } from '../globalStyles';
 import { normalize } from '../sizes';
 import { MyContainer } from './containers';
+import { dismissOnDrag } from './dismissOnDrag';
+import { DismissSurface } from './DismissSurface';
 import { AwareScrollView, KeyboardAvoidingView } from './keyboardViews';
 import { withAnimated } from './withAnimated';
 
@@ -21,7 +23,7 @@ export function MyKeyboardAwareScrollView(props: KeyboardAwareProps) {
     <AwareScrollView
       bottomOffset={normalize(20) + extraScrollHeight}
       keyboardShouldPersistTaps="always"
-      keyboardDismissMode="on-drag"
+      {...dismissOnDrag}
       style={globalStyles.fill}
       contentContainerStyle={globalStyles.flexGrow}
       {...scrollProps}
@@ -33,13 +35,6 @@ export function MyKeyboardAwareScrollView(props: KeyboardAwareProps) {
 }
 
 export const MyKeyboardAwareAnimatedScrollView = withAnimated(MyKeyboardAwareScrollView);
-
-/** A tap beside the fields puts the keyboard away. Screen readers don't meet this surface, only what lies on it. */
-const DismissSurface = ({ children }: { children?: ReactNode }) => (
-  <TouchableWithoutFeedback accessible={false} focusable={false} onPress={Keyboard.dismiss}>
-    <View style={globalStyles.fill}>{children}</View>
-  </TouchableWithoutFeedback>
-);
 
 interface KeyboardAvoidingProps extends ScrollViewProps {
   hasScroll?: boolean;

@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { globalStyles } from '../globalStyles';
+import { dismissOnDrag } from '../layout/dismissOnDrag';
 import { SCREEN_HEIGHT } from '../sizes';
 
 export interface MyListProps<T> extends FlashListProps<T> {
@@ -13,7 +14,7 @@ export interface MyListProps<T> extends FlashListProps<T> {
 /** How every list of the app behaves. */
 export const listSettings = {
   keyboardShouldPersistTaps: 'always',
-  keyboardDismissMode: 'on-drag',
+  ...dismissOnDrag,
   contentContainerStyle: globalStyles.flexGrow,
   // At the very end, but for the fractions of a pixel by which a browser's scrolling may fall short of it.
   onEndReachedThreshold: 0.001 + 2 / SCREEN_HEIGHT,

@@ -69,15 +69,24 @@ const idOrIndex = (row: Row, index: number) => String(row.id ?? index);
 /** Which page comes next. Nothing of it is drawn. */
 function usePaging() {
   const state = useRef({ page: DEFAULT_PAGE_NUMBER, canLoadMore: true, isLoading: false, hasArrived: true });
+  const isOldPageDue = useRef(false);
   return {
     set: (changes: Partial<typeof state.current>) => void Object.assign(state.current, changes),
     restart() {
+      if (state.current.isLoading && !state.current.hasArrived) isOldPageDue.current = true;
       Object.assign(state.current, { page: DEFAULT_PAGE_NUMBER, canLoadMore: true, hasArrived: true });
+    },
+    /** Whether rows that are added now continue a list that has been started over since they were asked for. */
+    takeOldPage() {
+      const isOld = isOldPageDue.current;
+      isOldPageDue.current = false;
+      return isOld;
     },
     /** Nothing while a page is on its way or there are no more. A page that never arrived is asked for again. */
     next() {
       const { page, canLoadMore, isLoading, hasArrived } = state.current;
       if (isLoading || !canLoadMore) return undefined;
+      isOldPageDue.current = false;
       const nextPage = hasArrived ? page + 1 : page;
       Object.assign(state.current, { page: nextPage, isLoading: true, hasArrived: false });
       return nextPage;
@@ -151,6 +160,7 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
   useImperativeHandle(ref, () => ({
     setStateContent: screen.setContentState,
     setDataList(list, replace) {
+      if (!replace && paging.takeOldPage()) return;
       changeRows(current => (replace ? [...list] : [...current, ...list]));
       paging.set({ canLoadMore: hasMoreData(list, ignoreEmpty), hasArrived: true });
     },

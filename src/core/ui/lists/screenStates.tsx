@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryTextButton } from '../buttons/smallButtons';
@@ -36,7 +36,7 @@ export function FooterLoading({ isLoading }: { isLoading: boolean }) {
   if (!isLoading) return null;
   return (
     <View style={{ ...globalStyles.center, padding: Spacing.xsm, backgroundColor: color.background.primary }}>
-      <ActivityIndicator size="small" color={color.primary} />
+      <Spinner size="small" />
     </View>
   );
 }

@@ -5,11 +5,12 @@ import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import type { GalleryKind } from '@/core/platform/gallery/types';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { MyLabel } from '../inputs/MyRequiredText';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { MyTextXsGray } from '../text/textVariants';
+import { AssetType, DEFAULT_IMAGE_HEIGHT, DEFAULT_IMAGE_WIDTH } from './assetType';
 import { ImageItemView, MediaPickerDefault, shownUri, type MediaItem } from './MediaTiles';
 
 export interface MyImagesSelectorHandle<Item> {
@@ -30,7 +31,7 @@ interface MyImagesSelectorProps<Item extends MediaItem> {
   canAction?: boolean;
   /** Between the label and the tiles. */
   extensionView?: ReactNode;
-  assetType?: GalleryKind;
+  assetType?: AssetType;
   isAgreeGifFile?: boolean;
   canCrop?: boolean;
   /** The size that pictures are cropped to. */
@@ -45,7 +46,6 @@ interface MyImagesSelectorProps<Item extends MediaItem> {
 }
 
 const NO_ITEMS: never[] = [];
-const CROP_SIZE = 1000;
 
 /** The field's own list, until its owner gives another one. An owner may make its list anew at each drawing. */
 function useItems<Item extends MediaItem>(items: readonly Item[] = NO_ITEMS) {
@@ -56,28 +56,30 @@ function useItems<Item extends MediaItem>(items: readonly Item[] = NO_ITEMS) {
 }
 
 /** The field of a form that takes photos and, where they are wanted, videos. */
-export function MyImagesSelector<Item extends MediaItem>(props: MyImagesSelectorProps<Item>) {
+export function MyImagesSelector<Item extends MediaItem>({ ref, ...props }: MyImagesSelectorProps<Item>) {
   const { label, maxCount = 5, canEdit = true, canAction = true, onDataChanged } = props;
   const { t } = useTranslation();
   const [items, setItems] = useItems(props.items);
-  useImperativeHandle(props.ref, () => ({ setItems }));
+  useImperativeHandle(ref, () => ({ setItems }));
 
   const change = (list: readonly Item[]) => {
     setItems(list);
     onDataChanged?.(list);
   };
+  // The picker answers long after it was opened, and the owner's form may have changed by then.
+  const latestChange = useShadowValue(change);
   const pick = () =>
     navigate(ScreenConstant.PHOTO_PICKER, {
       maxSelection: maxCount,
       selected: items,
       isAgreeGifFile: props.isAgreeGifFile ?? true,
-      assetType: props.assetType ?? 'Photos',
+      assetType: props.assetType ?? AssetType.Photos,
       canCrop: props.canCrop ?? true,
-      width: props.width ?? CROP_SIZE,
-      height: props.height ?? CROP_SIZE,
+      width: props.width ?? DEFAULT_IMAGE_WIDTH,
+      height: props.height ?? DEFAULT_IMAGE_HEIGHT,
       cropperCircleOverlay: props.cropperCircleOverlay ?? false,
       aspectRatio: props.aspectRatio,
-      callback: change,
+      callback: (list: readonly Item[]) => latestChange.current(list),
     });
   const preview = (index: number) =>
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {

@@ -1,6 +1,4 @@
 import type { ReactNode } from 'react';
-import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
-import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import { closeModal } from '../feedback';
 import { MyViewModalContainer } from '../layout/containers';
 import { DialogAbsoluteView } from './dialogPieces';
@@ -29,24 +27,3 @@ export function InputDialog({ visible, name, label, children }: InputDialogProps
     </ModalFrame>
   );
 }
-
-interface DialogButtonsProps {
-  left: string;
-  right: string;
-  color?: { primary: string; primaryContrast: string };
-  onLeft: () => void;
-  onRight: () => void;
-}
-
-export const DialogButtons = ({ left, right, color, onLeft, onRight }: DialogButtonsProps) => (
-  <MyTwoButtonAtBottom
-    type={TwoButtonAtBottomType.LEFT}
-    showTopLine={false}
-    btnLeft={left}
-    btnRight={right}
-    rightButtonBackgroundColor={color?.primary}
-    rightButtonTitleColor={color?.primaryContrast}
-    onPress={isLeft => (isLeft ? onLeft() : onRight())}
-    style={{ paddingHorizontal: 0, paddingBottom: 0 }}
-  />
-);

@@ -109,7 +109,8 @@ function ChoiceRow<T extends SheetEntry>({ entry, sheet, isTicked, onPress }: Ro
 
 /** The sheet for choosing from a list. Opened by its name, with these props. */
 export function MyActionSheet<T extends SheetEntry>(props: MyActionSheetProps<T>) {
-  const { type = MyModalType.DEFAULT, dataTabList, itemsSelected } = props;
+  const { type = MyModalType.DEFAULT } = props;
+  const dataTabList = props.dataTabList?.length ? props.dataTabList : undefined;
   const appTheme = useCustomTheme();
   const theme = props.theme ?? appTheme;
   const [tabId, setTabId] = useState(props.tabIdSelected ?? dataTabList?.[0]?.tab?.type);
@@ -144,7 +145,7 @@ export function MyActionSheet<T extends SheetEntry>(props: MyActionSheetProps<T>
     <Row
       key={entry.id ?? entry.name ?? index}
       entry={entry}
-      sheet={{ ...props, theme, itemsSelected }}
+      sheet={{ ...props, theme }}
       isTicked={isSelected(selection.entries, entry)}
       onPress={() => press(entry)}
     />

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import type { ViewStyle } from 'react-native';
+import type { TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
@@ -54,12 +54,13 @@ function AlertBody({
   ...props
 }: MyAlertProps & { isLarge: boolean }) {
   const centred: ViewStyle | undefined = icon ? { alignItems: 'center' } : undefined;
+  const alignment: TextStyle | undefined = icon ? { textAlign: 'center' } : undefined;
   return (
     <View style={[isLarge && { minHeight: normalize(50) }, centred]}>
       {icon && <View style={{ alignItems: 'center', marginTop: Spacing.xsm, marginBottom: Spacing.xsl }}>{icon}</View>}
       {renderTitle?.() ??
         (title ? (
-          <MyTextBold role="heading" numberOfLines={5} style={{ marginBottom: Spacing.xs }}>
+          <MyTextBold role="heading" numberOfLines={5} style={[{ marginBottom: Spacing.xs }, alignment]}>
             {title}
           </MyTextBold>
         ) : null)}
@@ -68,7 +69,7 @@ function AlertBody({
           numberOfLines={10}
           colorHighlight={props.colorMessageHighlight}
           onPress={props.onHighlightPress}
-          style={icon ? { textAlign: 'center' } : undefined}
+          style={alignment}
         >
           {message}
         </MyTextSm>
@@ -106,7 +107,6 @@ function LargeButtons({ buttons, businessId, buttonType = TwoButtonAtBottomType.
       style={{
         justifyContent: buttons.length === 1 ? 'center' : 'flex-end',
         paddingHorizontal: 0,
-        paddingTop: Spacing.md,
         paddingBottom: 0,
       }}
     />

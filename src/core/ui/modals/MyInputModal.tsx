@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { waitForConditionWithTimeout } from '@/core/utils/timing';
+import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
+import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
 import { closeModal } from '../feedback';
+import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MyNumberInput } from '../inputs/MyNumberInput';
 import { MyLabel } from '../inputs/MyRequiredText';
 import { TextInputView, type TextInputHandle } from '../inputs/TextInputView';
@@ -13,7 +14,7 @@ import { SCREEN_HEIGHT, Spacing } from '../sizes';
 import { MyTextBold, MyTextSm } from '../text/textVariants';
 import { useCustomTheme } from '../theme/useCustomTheme';
 import { DialogContentView } from './dialogPieces';
-import { DialogButtons, InputDialog } from './InputDialog';
+import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
 
 export interface MyInputModalProps {
@@ -39,14 +40,9 @@ export interface MyInputModalProps {
   isMultipleLine?: boolean;
 }
 
-/** The field appears a moment after the dialog. */
-async function focusWhenThere(input: { current: TextInputHandle | null }) {
-  try {
-    await waitForConditionWithTimeout(() => input.current !== null, 2000, 200);
-    input.current?.blur();
-    input.current?.focus();
-  } catch {
-    // The dialog has gone before it was drawn.
+declare module '../feedback' {
+  interface ModalProps {
+    MyInputModal: MyInputModalProps;
   }
 }
 
@@ -70,7 +66,7 @@ export function MyInputModal(props: MyInputModalProps) {
   };
   const field = {
     ref: input,
-    'aria-label': title,
+    'aria-label': props.label || title,
     value: typed,
     onTextChanged: setTyped,
     textInputStyle: isHorizontal ? props.inputStyle : undefined,
@@ -104,21 +100,20 @@ export function MyInputModal(props: MyInputModalProps) {
             </MyTextBold>
           ) : null}
           {props.description ? <MyTextSm numberOfLines={10}>{props.description}</MyTextSm> : null}
-          {isHorizontal ? (
-            <MyRow style={{ alignItems: 'center' }}>
-              <MyLabel style={{ marginTop: Spacing.xsl, marginEnd: Spacing.xs }}>{props.label ?? ''}</MyLabel>
-              {fieldView}
-            </MyRow>
-          ) : (
-            <View>{fieldView}</View>
-          )}
+          <MyRow style={{ alignItems: 'center' }}>
+            {isHorizontal && <MyLabel style={{ marginTop: Spacing.xsl, marginEnd: Spacing.xs }}>{props.label}</MyLabel>}
+            {fieldView}
+          </MyRow>
           {props.bottomDescription ? <MyTextSm numberOfLines={1}>{props.bottomDescription}</MyTextSm> : null}
-          <DialogButtons
-            left={props.leftButtonText ?? t('btn_app_cancel')}
-            right={props.rightButtonText ?? t('btn_app_ok')}
-            color={color}
-            onLeft={close}
-            onRight={confirm}
+          <MyTwoButtonAtBottom
+            type={TwoButtonAtBottomType.LEFT}
+            showTopLine={false}
+            btnLeft={props.leftButtonText || t('btn_app_cancel')}
+            btnRight={props.rightButtonText || t('btn_app_ok')}
+            rightButtonBackgroundColor={color.primary}
+            rightButtonTitleColor={color.primaryContrast}
+            onPress={isLeft => (isLeft ? close() : confirm())}
+            style={{ paddingHorizontal: 0, paddingBottom: 0 }}
           />
         </DialogContentView>
       </MyContainer>

@@ -3,12 +3,13 @@ import { View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
+import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
 import { QuantityStepper } from '../controls/QuantityStepper';
 import { closeModal } from '../feedback';
 import { normalize, Spacing } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { DialogContentView, Heading, ModalInputContainer, stylesInputModal, SubHeading } from './dialogPieces';
-import { DialogButtons, InputDialog } from './InputDialog';
+import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
 
 export interface NumberStepperInputModalProps {
@@ -21,6 +22,12 @@ export interface NumberStepperInputModalProps {
   subHeading?: string;
   cancelText?: string;
   okText?: string;
+}
+
+declare module '../feedback' {
+  interface ModalProps {
+    NumberStepperInputModal: NumberStepperInputModalProps;
+  }
 }
 
 /** Asks for a whole number within a range. Opened by its name, with these props. */
@@ -74,14 +81,13 @@ export function NumberStepperInputModal(props: NumberStepperInputModalProps) {
               errorMessageStyle={{ textAlign: 'center' }}
             />
           )}
-          <View style={{ marginTop: Spacing.xs }}>
-            <DialogButtons
-              left={props.cancelText ?? t('btn_number_input_modal_cancel')}
-              right={props.okText ?? t('btn_number_input_modal_confirm')}
-              onLeft={close}
-              onRight={submit}
-            />
-          </View>
+          <MyTwoButtonAtBottom
+            showTopLine={false}
+            btnLeft={props.cancelText || t('btn_number_input_modal_cancel')}
+            btnRight={props.okText || t('btn_number_input_modal_confirm')}
+            onPress={isLeft => (isLeft ? close() : submit())}
+            style={{ marginTop: Spacing.xs, paddingHorizontal: 0, paddingBottom: 0 }}
+          />
         </DialogContentView>
       </ModalInputContainer>
     </InputDialog>

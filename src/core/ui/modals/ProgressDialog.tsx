@@ -5,6 +5,7 @@ import { useDismissKeyboard } from '@/core/utils/hooks/useDismissKeyboard';
 import { progressDialogRef } from '../feedback';
 import { globalStyles } from '../globalStyles';
 import { Spinner } from './Spinner';
+import { useHeldKeys } from './useHeldKeys';
 
 /** The loading overlay. Mounted once, above the screens; `showLoading` and `hideLoading` drive it. */
 export function ProgressDialog() {
@@ -12,9 +13,10 @@ export function ProgressDialog() {
   useImperativeHandle(progressDialogRef, () => ({ show: () => setIsShown(true), hide: () => setIsShown(false) }), []);
   useDisableBackHandler(isShown);
   useDismissKeyboard(isShown);
+  useHeldKeys(isShown);
   return (
     isShown && (
-      <View role="progressbar" aria-busy style={styles.container}>
+      <View aria-busy style={styles.container}>
         <Spinner />
       </View>
     )

@@ -1,11 +1,11 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Easing, StyleSheet, View } from 'react-native';
 import type { ScrollView, ViewStyle } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'react-native-reanimated';
 
 export interface WheelHandle {
-  /** The row in the middle. */
+  /** The row in the middle, or the one that is on its way there. */
   getIndex(): number;
 }
 
@@ -23,38 +23,70 @@ interface WheelProps<T> {
   height: number;
   rowHeight: number;
   startIndex: number;
+  /** How long a pressed row takes to the middle, in milliseconds. */
+  turnTime: number;
   Row: ComponentType<WheelRowProps<T>>;
   ref?: Ref<WheelHandle>;
 }
 
+const slowingDown = Easing.out(Easing.exp);
+
+/** Tells at each frame how much of the way is done, until what it returns is called. Scrolling can't be given a time. */
+function glide(time: number, onFrame: (share: number, isOver: boolean) => void) {
+  const begun = performance.now();
+  let frame = requestAnimationFrame(function move() {
+    const passed = (performance.now() - begun) / time;
+    if (passed >= 1) return onFrame(1, true);
+    onFrame(slowingDown(passed), false);
+    frame = requestAnimationFrame(move);
+  });
+  return () => cancelAnimationFrame(frame);
+}
+
 /** A column of rows that always comes to rest with one of them in the middle. */
-export function Wheel<T>({ data, height, rowHeight, startIndex, Row, ref }: WheelProps<T>) {
+export function Wheel<T>({ data, height, rowHeight, startIndex, turnTime, Row, ref }: WheelProps<T>) {
   const scroll = useRef<ScrollView>(null);
   const position = useSharedValue(startIndex);
   const onScroll = useAnimatedScrollHandler(event => {
     position.set(event.contentOffset.y / rowHeight);
   });
-  const turnTo = (index: number, animated: boolean) => scroll.current?.scrollTo({ y: index * rowHeight, animated });
+  const [turn, setTurn] = useState<{ from: number; to: number }>();
+
+  useEffect(() => {
+    if (!turn) return undefined;
+    return glide(turnTime, (share, isOver) => {
+      scroll.current?.scrollTo({ y: (turn.from + (turn.to - turn.from) * share) * rowHeight, animated: false });
+      if (isOver) setTurn(undefined);
+    });
+  }, [turn, turnTime, rowHeight]);
+
   useImperativeHandle(ref, () => ({
-    getIndex: () => Math.min(Math.max(Math.round(position.get()), 0), data.length - 1),
+    getIndex: () => Math.min(Math.max(Math.round(turn?.to ?? position.get()), 0), data.length - 1),
   }));
   return (
     <Animated.ScrollView
       ref={scroll as Ref<never>}
-      onLayout={() => turnTo(startIndex, false)}
+      onLayout={() => scroll.current?.scrollTo({ y: position.get() * rowHeight, animated: false })}
+      onTouchMove={() => setTurn(undefined)}
+      onScrollBeginDrag={() => setTurn(undefined)}
       onScroll={onScroll}
       scrollEventThrottle={16}
       snapToInterval={rowHeight}
       decelerationRate="fast"
       showsVerticalScrollIndicator={false}
       nestedScrollEnabled
-      style={[{ height, flexGrow: 0 }, styles.snapping]}
+      style={[{ height, flexGrow: 0 }, !turn && styles.snapping]}
       contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
     >
       {data.map((item, index) => (
         // oxlint-disable-next-line react/no-array-index-key -- a row is its place
         <View key={index} style={[{ height: rowHeight }, styles.snapped]}>
-          <Row item={item} index={index} position={position} onPress={() => turnTo(index, true)} />
+          <Row
+            item={item}
+            index={index}
+            position={position}
+            onPress={() => setTurn({ from: position.get(), to: index })}
+          />
         </View>
       ))}
     </Animated.ScrollView>

@@ -17,6 +17,7 @@ export interface WheelPickerModalProps<T extends { title: string } = { title: st
   onApply?: (entry?: T) => void;
 }
 
+const TURN_TIME = 1000;
 const ROW_HEIGHT = normalize(50);
 const WHEEL_HEIGHT = normalize(200);
 const WHEEL_WIDTH = SCREEN_WIDTH - 2 * Spacing.md;
@@ -62,7 +63,7 @@ export function WheelPickerModal<T extends { title: string }>(props: WheelPicker
         },
       ]}
       componentContent={
-        <View style={{ marginHorizontal: Spacing.md }}>
+        <View style={{ marginHorizontal: Spacing.md, marginTop: Spacing.md }}>
           <Band />
           <Wheel
             ref={wheel}
@@ -70,6 +71,7 @@ export function WheelPickerModal<T extends { title: string }>(props: WheelPicker
             height={WHEEL_HEIGHT}
             rowHeight={ROW_HEIGHT}
             startIndex={selectedIndex}
+            turnTime={TURN_TIME}
             Row={Row}
           />
         </View>

@@ -6,7 +6,8 @@ import Animated from 'react-native-reanimated';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyTouchableOpacity } from '../buttons/touchables';
-import { normalize, SCREEN_WIDTH } from '../sizes';
+import { spaceKey } from '../buttons/spaceKey';
+import { LineSizes, SCREEN_WIDTH } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { EventType } from './eventType';
 import { DefaultTab } from './FilterTagItem';
@@ -86,8 +87,10 @@ function useScrollToTab() {
   useEffect(() => () => clearTimeout(retry.current), []);
 
   const scrollToIndex = (index: number) => {
+    const list = listRef.current;
+    if (!list) return;
     try {
-      listRef.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
+      list.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
     } catch {
       // The list doesn't hold that tab yet; it will be asked again when it does.
     }
@@ -102,7 +105,7 @@ function useScrollToTab() {
 /** The horizontal strip of tabs: underlined and of one width, or scrolling chips. */
 export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
   const {
-    filterTags = NO_TABS as readonly T[],
+    filterTags = NO_TABS,
     filterTag,
     onTabSelected,
     onTabPress,
@@ -110,19 +113,20 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
     isFixed = true,
     width = SCREEN_WIDTH,
     tabSpacing = 0,
-    tabWidth = isFixed ? fixedTabWidth(filterTags.length, width, tabSpacing) : undefined,
+    tabWidth: givenTabWidth,
     animationWhenInit = false,
     showIndicator = true,
     lineColor,
-    lineHeight = normalize(1),
+    lineHeight = LineSizes.xs,
     isLarger,
     textStyle,
     tabStyle,
     style,
     renderTab,
-    FlatListComponent = FlatList as unknown as ComponentType<ListProps<T>>,
+    FlatListComponent: GivenList,
     ...listProps
   } = props;
+  const tabWidth = isFixed ? (givenTabWidth ?? fixedTabWidth(filterTags.length, width, tabSpacing)) : undefined;
   const { color } = useTheme();
   const [selected, setSelected] = useState(filterTag);
   const [dragged, setDragged] = useState<number>();
@@ -166,6 +170,7 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
         aria-selected={isSelected}
         onPress={() => press(item.type)}
         onLongPress={drag}
+        {...spaceKey(() => press(item.type))}
         style={[{ width: tabWidth, marginStart: index > 0 ? tabSpacing : 0 }, tabStyle]}
       >
         {renderTab?.(item, isSelected, Boolean(drag) && index === dragged, index) ?? (
@@ -181,6 +186,7 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
     );
   };
 
+  const FlatListComponent = GivenList ?? (FlatList as unknown as ComponentType<ListProps<T>>);
   const offset = underline.index * ((tabWidth ?? 0) + tabSpacing);
   return (
     <View

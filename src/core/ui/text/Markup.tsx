@@ -52,15 +52,15 @@ export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...
   const looks: Record<string, StyleProp<TextStyle>> = pieceStyles(color, options);
 
   const drawPiece = (piece: Piece, key: number): ReactNode => {
-    const matcher = matchers.find(({ type }) => type === piece.type);
+    const matcher = matchers.find(rule => rule === piece.rule);
     const mayBeTapped = matcher ? matcher.isTappable : enableClickHighlight || !HIGHLIGHTS.has(piece.type);
     // A piece that does nothing must not look like a link to screen readers and the tab key.
-    const doesSomething = matcher?.onPress || onPress || onLongPress || OPENS_BY_ITSELF.has(piece.type);
+    const doesSomething = onPress || onLongPress || (matcher ? matcher.onPress : OPENS_BY_ITSELF.has(piece.type));
     const press =
       mayBeTapped &&
       doesSomething &&
       pressPiece(
-        () => openPiece(piece, matcher?.onPress ?? onPress),
+        () => (matcher ? (matcher.onPress ?? onPress)?.(piece.address, piece) : openPiece(piece, onPress)),
         onLongPress && (() => onLongPress(piece.address, piece)),
       );
     return (

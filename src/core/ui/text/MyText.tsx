@@ -6,6 +6,7 @@ import { getFontStyleFromWeight } from '../globalStyles';
 import { FontSizes, normalize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { Markup, type MarkupOptions } from './Markup';
+import { mayHoldMarkup } from './markupRules';
 import type { PieceHandler } from './openPiece';
 
 type PressHandler = (event: GestureResponderEvent) => void;
@@ -45,10 +46,13 @@ function useTextStyle(props: MyTextOptions) {
   return [base, alignment, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
 }
 
+const needsCutting = (text: string, { url, email, matchers }: MarkupOptions) =>
+  url || email || matchers || mayHoldMarkup(text);
+
 /** The app's text. Markup in it is only what the app itself made; see `markupRules`. */
 export function MyText({ autolink = true, children, onPress, onLongPress, ...props }: MyTextProps) {
   const style = useTextStyle(props);
-  if (autolink && typeof children === 'string') {
+  if (autolink && typeof children === 'string' && needsCutting(children, props)) {
     const handlers = { onPress, onLongPress } as { onPress?: PieceHandler; onLongPress?: PieceHandler };
     return (
       <Text {...props} style={style}>

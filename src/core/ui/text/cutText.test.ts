@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { cutText, type TextPart } from './cutText';
+import { cutText, LONGEST_CUT, type TextPart } from './cutText';
 import { linkRule } from './linkRules';
-import { markupRules } from './markupRules';
+import { markupRules, mayHoldMarkup, type MarkupRule } from './markupRules';
 import { isPageAddress } from './openPiece';
 
 const rules = markupRules('Me');
@@ -53,6 +53,8 @@ test.each([
   ],
 ])('markup: %s', (_, text, parts) => {
   expect(cut(text)).toEqual(parts);
+  // Texts that this denies are drawn without being cut.
+  if (parts.some(part => typeof part !== 'string')) expect(mayHoldMarkup(text)).toBe(true);
 });
 
 test('addresses that people have typed are found and shortened', () => {
@@ -66,17 +68,28 @@ test('addresses that people have typed are found and shortened', () => {
   ]);
 });
 
-const long = (text: string) => text.repeat(Math.ceil(100_000 / text.length));
+test('of a text of 100,000 characters only the beginning is searched, and none of it is lost', () => {
+  const searched: number[] = [];
+  const watcher: MarkupRule = {
+    type: 'watcher',
+    find(text) {
+      searched.push(text.length);
+      return [];
+    },
+  };
+  const unit = '<b>x</b> @a(😀';
+  const text = unit.repeat(100_000 / unit.length);
+  const parts = cutText(text, [watcher, ...rules]);
 
-test.each(['<b>', '@a(', '@[a](', 'link[x](', '[@[x](', '@[a]', ' ', '@a ', '0', '<b>x</b>@a('])(
-  'a text of 100,000 characters full of %j holds nothing up',
-  piece => {
-    const text = `${long(piece)}<b>x</b>)`;
-    const start = performance.now();
-    cutText(text, [linkRule({ url: true, email: true, stripPrefix: true }), ...rules]);
-    expect(performance.now() - start).toBeLessThan(500);
-  },
-);
+  expect(Math.max(...searched)).toBeLessThanOrEqual(LONGEST_CUT);
+  expect(told(parts)[0]).toEqual(['Name', 'x', 'x']);
+  expect(parts.map(part => (typeof part === 'string' ? part : part.text)).join('')).toBe(text);
+});
+
+test('an address that reaches beyond what is searched is no link to half of it', () => {
+  const text = `${'word '.repeat(LONGEST_CUT / 5 - 3)}www.example.com.au/page`;
+  expect(cutText(text, [linkRule({ url: true, email: false, stripPrefix: true })])).toEqual([text]);
+});
 
 test.each([
   ['https://example.com', true],

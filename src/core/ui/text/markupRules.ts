@@ -58,7 +58,10 @@ export const patternRule = <Type extends string>(
   type,
   *find(text) {
     for (const stretch of text.matchAll(BETWEEN_TAKEN)) {
-      for (const match of searched(stretch[0]).matchAll(pattern)) {
+      const open = searched(stretch[0]);
+      // Asking for all matches copies the pattern, which costs more than looking for the first.
+      if (open.search(pattern) < 0) continue;
+      for (const match of open.matchAll(pattern)) {
         const parts = match.map(part => part ?? '');
         const [shown, address] = shownAndAddress(...parts);
         yield { index: stretch.index + match.index, length: match[0].length, shown, address, parts };
@@ -99,5 +102,8 @@ export const markupRules = (myName: string) => [
     stretch => stretch.slice(0, stretch.lastIndexOf(')') + 1),
   ),
 ];
+
+/** False for a text in which none of these rules can find anything, as in nearly every label and message. */
+export const mayHoldMarkup = (text: string) => /[<@]|link\[|0\d{9}/.test(text);
 
 export type MarkupType = ReturnType<typeof markupRules>[number]['type'];

@@ -23,6 +23,15 @@ function openProfile(userId?: string) {
   if (userId && !/[\n\r]/.test(userId)) push(ScreenConstant.PROFILE_SCREEN, { userId });
 }
 
+/** What the text says came from outside; where it leads nowhere, the screen stays as it is. */
+function follow(open: () => void) {
+  try {
+    open();
+  } catch (error) {
+    console.warn('A link in a text could not be followed', error);
+  }
+}
+
 /** These know what to do with a tap, whoever owns the text. */
 export const OPENS_BY_ITSELF = new Set(['LocalPhone', 'CustomUser', 'CustomLink', 'url', 'email']);
 
@@ -33,9 +42,9 @@ export function openPiece(piece: Piece, onPress?: PieceHandler) {
     case 'LocalPhone':
       return void makeCall(address);
     case 'CustomUser':
-      return openProfile(parts[2]);
+      return follow(() => openProfile(parts[2]));
     case 'CustomLink':
-      return onPress ? onPress(address, piece) : openLink(parts[1] ?? '', address);
+      return follow(() => (onPress ? onPress(address, piece) : openLink(parts[1] ?? '', address)));
     case 'TextAction':
       return onPress?.('', piece);
     case 'url':

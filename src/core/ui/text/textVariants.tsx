@@ -17,7 +17,8 @@ function variant(
   colorOf?: (color: Theme['color']) => string | undefined,
   more: TextStyle = {},
 ) {
-  const look = { ...globalStyles[face], ...(size && { fontSize: size }), ...more };
+  // Where no face is named, `MyText` takes the one of the caller's weight, and the regular one without a weight.
+  const look = { ...(face !== 'fontWeightDefault' && globalStyles[face]), ...(size && { fontSize: size }), ...more };
   return styled<MyTextProps, TextStyle>(MyText, colorOf ? ({ color }) => ({ ...look, color: colorOf(color) }) : look);
 }
 
@@ -62,7 +63,6 @@ export const SecondaryPriceText = variant('fontWeightBold', sm, color => color.t
 export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: number; children?: ReactNode }>(
   MyText,
   (_, { heightType }) => ({
-    ...globalStyles.fontWeightDefault,
     fontSize: heightType === ButtonSize.md ? md : sm,
     textAlign: 'center',
     paddingHorizontal: Spacing.xs,

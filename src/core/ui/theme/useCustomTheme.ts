@@ -18,6 +18,17 @@ export function registerBusinessThemes(themes: BusinessThemes) {
 
 const subscribe = (listener: () => void) => source.subscribe(listener);
 
+const merged = new WeakMap<object, { base: Theme; theme: Theme }>();
+
+/** Made once for all who ask: every row of a business's list does. */
+function layOver(base: Theme, own: object) {
+  const known = merged.get(own);
+  if (known?.base === base) return known.theme;
+  const theme = assignDeep({} as Theme, base, own);
+  merged.set(own, { base, theme });
+  return theme;
+}
+
 /** The app's theme with the business's own colours laid over it. */
 export function useCustomTheme(businessId?: string | number | null): Theme {
   const theme = useTheme();
@@ -27,5 +38,5 @@ export function useCustomTheme(businessId?: string | number | null): Theme {
     () => source.get(id),
     () => source.get(id),
   );
-  return own ? assignDeep({} as Theme, theme, own) : theme;
+  return own ? layOver(theme, own) : theme;
 }

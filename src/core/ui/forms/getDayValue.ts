@@ -15,7 +15,7 @@ const patternKeys: { [mode in DatePickerType]?: TextKey } = {
 
 const timeModes = new Set([DatePickerType.time, DatePickerType.time_minute]);
 
-export interface ShownDateOptions {
+export interface DayValueOptions {
   mode: DatePickerType;
   type?: unknown;
   /** For zero minutes. */
@@ -23,9 +23,9 @@ export interface ShownDateOptions {
 }
 
 /** How a form shows what its picker has given. Numbers, rents and holidays are shown by their owners. */
-export function shownDate(
+export function getDayValue(
   value: DateInput,
-  { mode, type, zeroTitle }: ShownDateOptions,
+  { mode, type, zeroTitle }: DayValueOptions,
   t: (key: TextKey) => string,
 ): string {
   if (!value) return '';

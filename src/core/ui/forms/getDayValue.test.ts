@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { DatePickerType } from './datePickerType';
-import { shownDate, type ShownDateOptions } from './shownDate';
+import { getDayValue, type DayValueOptions } from './getDayValue';
 
 const { calendar, calendarBooking, datepicker, monthYear, number_only, registerQueue, time, time_minute } =
   DatePickerType;
 
-test.each<[name: string, value: string | Date | undefined, options: ShownDateOptions, text: string]>([
+test.each<[name: string, value: string | Date | undefined, options: DayValueOptions, text: string]>([
   ['a day', '2024-03-05', { mode: calendar }, '03/05/2024'],
   ['a day with its time', '2024-03-05 18:30', { mode: datepicker }, '03/05/2024 18:30'],
   ['a month', '2024-03-05', { mode: monthYear }, '03/2024'],
@@ -24,5 +24,5 @@ test.each<[name: string, value: string | Date | undefined, options: ShownDateOpt
   ['no date', 'soon', { mode: calendar }, ''],
   ['no time', 'soon', { mode: time_minute, zeroTitle: 'At once' }, ''],
 ])('%s', (_, value, options, text) => {
-  expect(shownDate(value, options, i18n.t)).toBe(text);
+  expect(getDayValue(value, options, i18n.t)).toBe(text);
 });
