@@ -1,8 +1,6 @@
 import type {
   DeletionAnswer,
   DeletionCheckAnswer,
-  OtpSentAnswer,
-  OtpVerifiedAnswer,
   SaltedStepAnswer,
   SignInAnswer,
   VerifyCodeAnswer,
@@ -14,13 +12,15 @@ import type { Database } from '../kernel/database';
 import { number, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import { endSession, endSessionsOf, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
+import { Purpose, sendCode, spendCodeProof, spendPhoneSignIn, verifyCode, type SpendProof } from './accountCodes';
 import { addPerson, newSalt } from './newPerson';
 import { requirePerson, type Person } from './people';
 
 const DELETION_DAYS = 30;
 const DAY = 24 * 60 * 60 * 1000;
-/** What a password check is for, when it opens the way to deleting the account. */
-const DELETE_ACCOUNT = 6;
+const RESET_LASTS = 30 * 60 * 1000;
+
+const flowExpired = () => new Refusal(Code.CODE_EXPIRED, 'flow_expired');
 
 const deviceOf = (body: Body) => ({
   id: optionalText(body.device_id) ?? '',
@@ -82,9 +82,9 @@ function validateLogin(body: Body, call: Call): SignInAnswer {
   const person = requireAccount(call.db, text(body.account));
   const device = deviceOf(body);
   call.tries.check(person.id);
-  const verifyCode = call.codes.challenged(`${person.id} ${device.id}`);
-  if (!verifyCode) throw new Refusal(Code.CODE_EXPIRED, 'flow_expired');
-  if (!person.password || !isSame(loginProof(person.password, verifyCode), text(body.password))) {
+  const challenge = call.codes.challenged(`${person.id} ${device.id}`);
+  if (!challenge) throw flowExpired();
+  if (!person.password || !isSame(loginProof(person.password, challenge), text(body.password))) {
     call.tries.failed(person.id);
     throw badRequest('password_wrong');
   }
@@ -118,53 +118,91 @@ function register(body: Body, call: Call): SaltedStepAnswer {
   return { salt, verify_code: call.codes.open<Registration>('register', { account, salt }) };
 }
 
-function validateRegistration(body: Body, call: Call): SignInAnswer {
-  const verifyCode = text(body.verify_code);
-  const { account, salt } = call.codes.resume<Registration>('register', verifyCode);
-  const [name, password] = [text(body.name), digest(body.password)];
-  if (phoneDigits(text(body.account)) !== account) throw badRequest();
-  if (findByTarget(call.db, account)) throw badRequest('account_exists');
-  call.codes.requireProof(text(body.token), account);
-  const id = addPerson(call.db, {
-    phone: account,
-    name,
-    salt,
-    password: sha256(password),
-    country: call.language,
-    target_language: call.language,
-    referred_by: findReferrer(call.db, optionalText(body.refer_code), optionalText(body.refer_user_id)),
-  });
-  call.codes.close(verifyCode);
-  return startSession(call.db, id, 'normal', deviceOf(body));
-}
+const validateRegistration =
+  (spendProof: SpendProof) =>
+  (body: Body, call: Call): SignInAnswer => {
+    const handle = text(body.verify_code);
+    const { account, salt } = call.codes.resume<Registration>('register', handle);
+    const [name, password] = [text(body.name), digest(body.password)];
+    if (phoneDigits(text(body.account)) !== account) throw badRequest();
+    if (findByTarget(call.db, account)) throw badRequest('account_exists');
+    spendProof(call, text(body.token), account, Purpose.REGISTER);
+    const id = addPerson(call.db, {
+      phone: account,
+      name,
+      salt,
+      password: sha256(password),
+      country: call.language,
+      target_language: call.language,
+      referred_by: findReferrer(call.db, optionalText(body.refer_code), optionalText(body.refer_user_id)),
+    });
+    call.codes.close(handle);
+    return startSession(call.db, id, 'normal', deviceOf(body));
+  };
 
+/** Guests and accounts that have gone invite nobody. */
 export const findReferrer = (db: Database, code = '', userId = ''): string | null =>
-  db.one<{ id: string }>('SELECT id FROM people WHERE refer_code = ? OR id = ?', code.toUpperCase(), userId)?.id ??
-  null;
+  db.one<{ id: string }>(
+    'SELECT id FROM people WHERE phone IS NOT NULL AND (refer_code = ? OR id = ?)',
+    code.toUpperCase(),
+    userId,
+  )?.id ?? null;
+
+/** The account that a flow is about, and where its code goes. */
+interface TargetFlow {
+  id: string;
+  target: string;
+}
 
 function forgotPassword(body: Body, call: Call): VerifyCodeAnswer {
   const target = text(body.target ?? body.account);
   const person = findByTarget(call.db, target);
   const isTheirName = person?.name.trim().toLowerCase() === text(body.name).toLowerCase();
   if (!person || !isTheirName) throw notFound('account_and_name_unknown');
-  return { verify_code: call.codes.open('forgot', { id: person.id, target }) };
+  return { verify_code: call.codes.open<TargetFlow>('forgot', { id: person.id, target }) };
 }
 
 /** Answers a sign-in that can do one thing only, until a new password is set: setting it. */
 function validateForgotPassword(body: Body, call: Call): SignInAnswer {
-  const code = optionalText(body.verify_code);
-  const account = text(body.account);
-  const flow = code
-    ? call.codes.resume<{ id: string; target: string }>('forgot', code)
-    : { id: requireAccount(call.db, account).id, target: account };
-  call.codes.requireProof(text(body.token), flow.target);
-  if (code) call.codes.close(code);
-  return startSession(call.db, flow.id, 'reset', deviceOf(body));
+  const handle = text(body.verify_code);
+  const { id, target } = call.codes.resume<TargetFlow>('forgot', handle);
+  // The account may have left this number meanwhile, because it was lost.
+  if (findByTarget(call.db, target)?.id !== id) throw flowExpired();
+  spendCodeProof(call, text(body.token), target, Purpose.FORGOT_PASSWORD);
+  call.codes.close(handle);
+  return startSession(call.db, id, 'reset', deviceOf(body));
 }
 
+/** The same for a number that the phone sign-in service has proved. */
+function validateForgotPasswordByPhone(body: Body, call: Call): SignInAnswer {
+  const account = text(body.account);
+  const { id } = requireAccount(call.db, account);
+  spendPhoneSignIn(call, text(body.token), account, Purpose.FORGOT_PASSWORD);
+  return startSession(call.db, id, 'reset', deviceOf(body));
+}
+
+function endOtherSessions(call: Call): void {
+  const others = call.db.all<{ id: string }>(
+    'SELECT id FROM sessions WHERE person_id = ? AND id <> ?',
+    call.me,
+    call.caller?.session,
+  );
+  for (const { id } of others) {
+    endSession(call.db, id);
+    call.live.dismiss(id);
+  }
+}
+
+/** Whoever got in with the old password is out afterwards. */
 function setUpPassword(body: Body, call: Call) {
+  const session = call.caller?.session;
+  // A sign-in can be refreshed for ever, and a reset that was given up must not stay a way in.
+  if (!call.db.one('SELECT 1 FROM sessions WHERE id = ? AND created_at > ?', session, Date.now() - RESET_LASTS)) {
+    throw flowExpired();
+  }
   call.db.run('UPDATE people SET password = ?, delete_at = NULL WHERE id = ?', sha256(digest(body.password)), call.me);
-  call.db.run(`UPDATE sessions SET kind = 'normal' WHERE id = ?`, call.caller?.session);
+  call.db.run(`UPDATE sessions SET kind = 'normal' WHERE id = ?`, session);
+  endOtherSessions(call);
   call.tries.forget(call.me);
   return { is_changed: true };
 }
@@ -175,16 +213,11 @@ function changePassword(body: Body, call: Call) {
   return { is_changed: true };
 }
 
-interface NewTarget {
-  id: string;
-  target: string;
-}
-
 function requestPhoneChange(body: Body, call: Call): VerifyCodeAnswer {
   const phone = phoneDigits(text(body.phone));
   if (!isPhone(phone)) throw badRequest('phone_invalid');
   if (requirePassword(call, body.password).phone === phone) throw badRequest('phone_same');
-  return { verify_code: call.codes.open<NewTarget>('phone', { id: call.me, target: phone }) };
+  return { verify_code: call.codes.open<TargetFlow>('phone', { id: call.me, target: phone }) };
 }
 
 function requestEmailChange(body: Body, call: Call): VerifyCodeAnswer {
@@ -193,17 +226,20 @@ function requestEmailChange(body: Body, call: Call): VerifyCodeAnswer {
   requirePassword(call, body.password);
   const owner = findByTarget(call.db, email);
   if (owner && owner.id !== call.me) throw badRequest('email_taken');
-  return { verify_code: call.codes.open<NewTarget>('email', { id: call.me, target: email }) };
+  return { verify_code: call.codes.open<TargetFlow>('email', { id: call.me, target: email }) };
 }
 
-/** A number that has an account already takes that account with it, as the app has told the person. */
-const confirmChange = (column: 'phone' | 'email') => (body: Body, call: Call) => {
+const changes = { phone: Purpose.CHANGE_PHONE, email: Purpose.CHANGE_EMAIL };
+
+/** A number that has an account already takes that account with it, as the app has told the person; an address never. */
+const confirmChange = (column: keyof typeof changes, spendProof: SpendProof) => (body: Body, call: Call) => {
   const code = text(body.verify_code ?? body.code);
-  const { id, target } = call.codes.resume<NewTarget>(column, code);
+  const { id, target } = call.codes.resume<TargetFlow>(column, code);
   if (id !== call.me) throw forbidden();
-  call.codes.requireProof(text(body.token), target);
+  spendProof(call, text(body.token), target, changes[column]);
   const former = findByTarget(call.db, target);
   if (former && former.id !== id) {
+    if (column === 'email') throw badRequest('email_taken');
     removePerson(call.db, former.id);
     call.live.dismissAll(former.id);
   }
@@ -223,19 +259,11 @@ const checkDeletion = (_: Body, call: Call): DeletionCheckAnswer => ({
 /** The calling device signs out by itself; the others lose their sign-in here. */
 function deleteAccount(body: Body, call: Call): DeletionAnswer {
   const code = text(body.code);
-  if (call.codes.resume<{ id: string }>(`action ${DELETE_ACCOUNT}`, code).id !== call.me) throw forbidden();
+  if (call.codes.resume<{ id: string }>(`action ${Purpose.DELETE_ACCOUNT}`, code).id !== call.me) throw forbidden();
   if (checkDeletion(body, call).have_user_businesses) throw badRequest('business_open');
   const at = Date.now() + DELETION_DAYS * DAY;
   call.db.run('UPDATE people SET delete_at = ? WHERE id = ?', at, call.me);
-  const others = call.db.all<{ id: string }>(
-    'SELECT id FROM sessions WHERE person_id = ? AND id <> ?',
-    call.me,
-    call.caller?.session,
-  );
-  for (const { id } of others) {
-    endSession(call.db, id);
-    call.live.dismiss(id);
-  }
+  endOtherSessions(call);
   call.codes.close(code);
   return { execute_at: serverTime(at), delete_execute_days: DELETION_DAYS };
 }
@@ -270,22 +298,16 @@ export const accountRoutes: Routes = {
   }),
 
   register: forAnyone(register),
-  'register/validate': forAnyone(validateRegistration),
+  'register/validate': forAnyone(validateRegistration(spendPhoneSignIn)),
   'register-account': forAnyone(register),
-  'register-account/validate': forAnyone(validateRegistration),
+  'register-account/validate': forAnyone(validateRegistration(spendCodeProof)),
 
-  'send-otp': forAnyone((body, call): OtpSentAnswer => {
-    const target = text(body.target);
-    if (!isEmail(target) && !isPhone(phoneDigits(target))) throw badRequest('target_invalid');
-    return { otp: { id: call.codes.send(target) } };
-  }),
-  'verify-otp': forAnyone((body, call): OtpVerifiedAnswer => ({
-    token: call.codes.verify(text(body.target), text(body.otp), text(body.otp_id)),
-  })),
+  'send-otp': forAnyone(sendCode),
+  'verify-otp': forAnyone(verifyCode),
   'failed-otp': forAnyone(() => ({ is_noted: true })),
 
   'forgot-password': forAnyone(forgotPassword),
-  'forgot-password/validate': forAnyone(validateForgotPassword),
+  'forgot-password/validate': forAnyone(validateForgotPasswordByPhone),
   'password/forgot': forAnyone(forgotPassword),
   'password/forgot/validate': forAnyone(validateForgotPassword),
   'password/setup': forReset(setUpPassword),
@@ -296,11 +318,11 @@ export const accountRoutes: Routes = {
   }),
 
   'change-phone/request': forMembers(requestPhoneChange),
-  'change-phone/validate': forMembers(confirmChange('phone')),
+  'change-phone/validate': forMembers(confirmChange('phone', spendPhoneSignIn)),
   'change-phone-number/request': forMembers(requestPhoneChange),
-  'change-phone-number/validate': forMembers(confirmChange('phone')),
+  'change-phone-number/validate': forMembers(confirmChange('phone', spendCodeProof)),
   'change-email': forMembers(requestEmailChange),
-  'change-email/validate': forMembers(confirmChange('email')),
+  'change-email/validate': forMembers(confirmChange('email', spendCodeProof)),
 
   'account/check-can-delete-account': forMembers(checkDeletion),
   'account/delete': forMembers(deleteAccount),

@@ -10,14 +10,18 @@ import { requirePerson } from './people';
 /** Six digits are soon tried through, so their hash is a slow one. */
 const slowHash = (pin: string, salt: string) => scryptSync(pin, salt, 32).toString('hex');
 
+const triesOf = (call: Call) => `pin ${call.me}`;
+
+/** Wrong tries at the old PIN don't count against the new one. */
 function storePin(call: Call, pin: string) {
+  call.tries.forget(triesOf(call));
   const salt = randomBytes(16).toString('hex');
   call.db.run('UPDATE people SET pin = ? WHERE id = ?', `${salt}:${slowHash(pin, salt)}`, call.me);
   return { has_set_pincode: true };
 }
 
 export function requirePin(call: Call, value: unknown): void {
-  const name = `pin ${call.me}`;
+  const name = triesOf(call);
   call.tries.check(name);
   const [salt, hash] = requirePerson(call.db, call.me).pin?.split(':') ?? [];
   if (!salt || !hash) throw new Refusal(Code.PRECONDITION_FAILED, 'pin_missing');

@@ -87,10 +87,13 @@ function mutualFriends(db: Database, one: string, other: string): UserRecord[] {
 export function profileRecord(db: Database, person: Person, viewerId: string): ProfileRecord {
   const isOwn = person.id === viewerId;
   const [mine, theirs] = [relationBetween(db, viewerId, person.id), relationBetween(db, person.id, viewerId)];
-  const isFriend = mine?.type === 'FRIEND';
+  // Whom the owner counts as a friend, whatever the viewer does.
+  const isFriend = theirs?.type === 'FRIEND';
   const settings = fromJson<AccountSettings>(person.settings, {});
   const friends = mutualFriends(db, viewerId, person.id);
-  const showsPhone = viewerId !== '' && isAllowed(settings.share_phone_mode, isFriend, isOwn);
+  // Anybody can be a guest, without proving a number of their own.
+  const hasAccount = findPerson(db, viewerId)?.acc_type === 'normal';
+  const showsPhone = hasAccount && isAllowed(settings.share_phone_mode, isFriend, isOwn);
   const showsBirthday = isAllowed(settings.share_birthday_mode, isFriend, isOwn);
   const phone = (showsPhone && person.phone) || undefined;
   return {
@@ -154,7 +157,8 @@ function updateProfile(body: Body, call: Call): ProfileRecord {
 function day(value: unknown): string | null {
   const found = optionalText(value);
   if (!found) return null;
-  if (!/^\d{4}-\d{2}-\d{2}$/.test(found)) throw badRequest();
+  // Only a day of the calendar comes back as it was written.
+  if (new Date(found).toJSON()?.slice(0, 10) !== found) throw badRequest();
   return found;
 }
 

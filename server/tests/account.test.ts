@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { Purpose } from '../features/accountCodes';
 import { createPassword } from '../kernel/accounts';
+import { demoPassword } from '../seed/demo';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
 
@@ -11,11 +13,19 @@ afterAll(() => server.close());
 const newDevice = () => new Device(server);
 
 /** Asks for a code, reads it where tests may, and has it confirmed. */
-async function proveNumber(device: Device, target: string): Promise<string> {
-  const { otp } = await device.call('auth/send-otp', { target, name: 'x' });
+async function proveNumber(device: Device, target: string, action?: number): Promise<string> {
+  const { otp } = await device.call('auth/send-otp', { target, name: 'x', action });
   const { codes } = await ask<{ codes: string[] }>(server, `codes?target=${encodeURIComponent(target)}`);
   const { token } = await device.call('auth/verify-otp', { target, otp: codes[0], otp_id: otp.id });
   return token;
+}
+
+/** Somebody of the test's own, signed in, with the password in the form in which devices send it. */
+async function newcomer(phone: string) {
+  await ask(server, 'person', { name: 'Noor', phone });
+  const device = await newDevice().signIn(phone);
+  const { salt } = await device.call('auth/login', { account: phone });
+  return { device, salt, password: createPassword(demoPassword, salt) };
 }
 
 describe('signing in', () => {
@@ -113,6 +123,87 @@ test('a forgotten password: the sign-in of the reset is good for setting a new o
   expect((await device.call('chat/group/list', {})).groups.length).toBeGreaterThan(0);
   await expect(newDevice().signIn(target)).rejects.toThrow(/password/);
   await newDevice().signIn(target, 'New-Start88');
+});
+
+describe('the way back into an account', () => {
+  const begin = async (target: string) => {
+    const { verify_code } = await newDevice().call('auth/password/forgot', { target, name: 'Noor' });
+    return (token: string) =>
+      newDevice().call('auth/password/forgot/validate', { verify_code, token, account: target });
+  };
+
+  test('takes a code that was asked for this, once, and not without the name', async () => {
+    const phone = '+821055550001';
+    await newcomer(phone);
+    const finish = await begin(phone);
+    const expired = { code: 2900 };
+    await expect(finish(await proveNumber(newDevice(), phone, Purpose.CHANGE_PHONE))).rejects.toMatchObject(expired);
+
+    const token = await proveNumber(newDevice(), phone, Purpose.FORGOT_PASSWORD);
+    const nameless = { account: phone, token };
+    await expect(newDevice().call('auth/forgot-password/validate', nameless)).rejects.toMatchObject(expired);
+    await expect(newDevice().call('auth/password/forgot/validate', nameless)).rejects.toMatchObject({ code: 400 });
+    await finish(token);
+    await expect((await begin(phone))(token)).rejects.toMatchObject(expired);
+  });
+
+  test('is closed to a number that the account has left meanwhile', async () => {
+    const [lost, phone] = ['+821055550002', '+821055550003'];
+    const { device, password } = await newcomer(lost);
+    const finish = await begin(lost);
+    const { verify_code } = await device.call('auth/change-phone-number/request', { phone, password });
+    await device.call('auth/change-phone-number/validate', { verify_code, token: await proveNumber(device, phone) });
+    await expect(finish(await proveNumber(newDevice(), lost))).rejects.toMatchObject({ code: 2900 });
+  });
+
+  test('doesn’t stay open when it is given up, and ends every other sign-in when it is gone through', async () => {
+    const phone = '+821055550004';
+    const { device: intruder, salt } = await newcomer(phone);
+    const reset = async () => newDevice().accept(await (await begin(phone))(await proveNumber(newDevice(), phone)));
+    const setUp = (device: Device) => device.call('auth/password/setup', { password: createPassword('New-88', salt) });
+
+    const givenUp = await reset();
+    server.backend.db.run(`UPDATE sessions SET created_at = 0 WHERE kind = 'reset'`);
+    await expect(setUp(givenUp)).rejects.toThrow(/start again/);
+    await intruder.call('chat/group/list', {});
+
+    await setUp(await reset());
+    await expect(intruder.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+  });
+});
+
+test('two ask for one address: who comes second changes nothing of the first, nor with the first’s handle', async () => {
+  const email = 'shared@example.com';
+  const [first, second] = [await newcomer('+821055550005'), await newcomer('+821055550006')];
+  const request = ({ device, password }: typeof first) => device.call('auth/change-email', { email, password });
+  const confirm = async ({ device }: typeof first, handle: object) =>
+    device.call('auth/change-email/validate', { ...handle, token: await proveNumber(device, email) });
+  const [one, other] = [await request(first), await request(second)];
+
+  await expect(confirm(second, one)).rejects.toMatchObject({ code: 403 });
+  await confirm(first, one);
+  await expect(confirm(second, other)).rejects.toThrow(/another account/);
+  expect(await first.device.call('social/account/profile', {})).toMatchObject({ email });
+});
+
+test('a phone number is shown to people with an account, not to guests', async () => {
+  const { device } = await newcomer('+821055550007');
+  const phoneSeenBy = async (viewer: Device) =>
+    (await viewer.call('social/account/profile', { uid: device.uid })).phone;
+  expect(await phoneSeenBy(await newDevice().signInAs('emma'))).toBe('821055550007');
+  expect(await phoneSeenBy(newDevice().accept(await newDevice().call('auth/login/anonymous', {})))).toBeUndefined();
+});
+
+test('a PIN can’t be tried through, and who sets a new one with the password needn’t wait', async () => {
+  const { device, salt, password } = await newcomer('+821055550008');
+  const [forgotten, pincode] = [createPassword('114477', salt), createPassword('000000', salt)];
+  await device.call('auth/pincode/setup', { pincode: forgotten });
+  const check = () => device.call('auth/pincode/validate', { pincode });
+  for (let i = 0; i < 10; i += 1) await expect(check()).rejects.toMatchObject({ code: 400 });
+  await expect(check()).rejects.toMatchObject({ code: 429 });
+  const { verify_code } = await device.call('auth/pincode/forgot', { password });
+  await device.call('auth/pincode/forgot/validate', { verify_code, pincode });
+  await check();
 });
 
 test('a new number takes the account that it had with it; a deletion is taken back by signing in', async () => {

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
+import { Device } from '@server/tests/device';
 import { button, codeSentTo, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
 
 /** The code that goes to this number; a mistake first, as it happens. */
@@ -13,6 +14,24 @@ async function typeCode(page: Page, server: RunningServer, phone: string) {
   await expect(page.getByText('The code isn’t right. Please check it and try again.').last()).toBeVisible();
   await typed.fill(code);
 }
+
+test('the welcome leads through its five pages, and comes again until it has been seen to the end', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const inView = (text: string) => expect(page.getByText(text)).toBeInViewport({ ratio: 1, timeout: 500 });
+  await expect(button(page, 'Skip')).toBeVisible();
+  await page.reload();
+  await expect(button(page, 'Skip')).toBeVisible();
+  await expect(button(page, 'Get started')).toBeHidden();
+  await expect(async () => {
+    if (await button(page, 'Continue').isVisible()) await button(page, 'Continue').click({ timeout: 1000 });
+    await inView('Explore nearby');
+  }).toPass();
+  await expect(button(page, 'Skip')).toBeHidden();
+  await button(page, 'Get started').click();
+  await expect(page.getByRole('heading', { name: 'Allow access to use every feature' })).toBeVisible();
+});
 
 test('nobody gets in with a wrong password or without a network, and nothing typed is lost on the way', async ({
   openApp,
@@ -50,11 +69,21 @@ test('an account is made with the code that the number got, and only one for eac
   await expect(page.getByText('This is not a valid phone number.').last()).toBeVisible();
   await expect(page.getByText(/letters, numbers/).last()).toBeVisible();
 
-  await fill(page, {
-    'Phone number': `+${personByKey('emma').phone}`,
-    Password: demoPassword,
-    'Confirm Password': demoPassword,
-  });
+  // A Korean number is none where the field stands at another country, until that is chosen.
+  await fill(page, { 'Phone number': '010-5555-0123', Password: demoPassword, 'Confirm Password': demoPassword });
+  await expect(page.getByText('This is not a valid phone number.')).toBeVisible();
+  await page
+    .getByRole('button', { name: /^Choose Country/ })
+    .last()
+    .click();
+  await page.getByRole('radio', { name: /Korea/ }).click();
+  await expect(field(page, 'Phone number')).toHaveValue('010-5555-0123');
+  await expect(page.getByText('This is not a valid phone number.')).toBeHidden();
+
+  await fill(page, { 'Phone number': '+49 151 2345 6789' });
+  await expect(field(page, 'Phone number')).toHaveValue(/6789$/);
+
+  await fill(page, { 'Phone number': `+${personByKey('emma').phone}` });
   await pressUntil(button(page, 'Join'), page.getByText(/already has an account/).last());
   await expect(field(page, 'Full Name')).toHaveValue('Noor Haddad');
 
@@ -62,6 +91,43 @@ test('an account is made with the code that the number got, and only one for eac
   await pressUntil(button(page, 'Join'), page.getByRole('heading', { name: 'Verification Code' }));
   await typeCode(page, server, phone);
   await expect(page.getByText('You have received 5,000P in your wallet')).toBeVisible();
+});
+
+test('who has tried too often is told how long to wait, also with the right password', async ({ openApp, server }) => {
+  const phone = `+${personByKey('emma').phone}`;
+  for (let i = 0; i < 10; i += 1) await expect(new Device(server).signIn(phone, 'Wrong-Soup7!')).rejects.toThrow();
+  const page = await openApp({ remembers: usedBefore });
+  await fill(page, { 'Phone number': phone, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await expect(page.getByText(/tried too often. Please wait/)).toBeVisible();
+  await expect(field(page, 'Password')).toHaveValue(demoPassword);
+});
+
+test('a code that was guessed at too often gives way to a new one, which outlasts a lost connection', async ({
+  openApp,
+  server,
+}) => {
+  const page = await openApp({ remembers: usedBefore });
+  const { phone, name } = personByKey('ruth');
+  await button(page, 'Find Password').click();
+  await fill(page, { 'Phone / Email': `+${phone}`, Name: name });
+  await button(page, 'Send Verification Code').click();
+  const first = await codeSentTo(server, phone);
+  const typed = field(page, 'Verification Code');
+  await typed.fill(first === '111111' ? '222222' : '111111');
+  await pressUntil(button(page, 'OK'), page.getByText(/Please ask for a new one/));
+
+  await page.clock.setSystemTime(Date.now() + 4 * 60_000);
+  await button(page, 'Resend').click();
+  await expect(typed).toHaveValue('');
+  const second = await codeSentTo(server, phone);
+
+  const goOnline = await goOffline(page);
+  await typed.fill(second);
+  await expect(page.getByText(/the server. Please try again/)).toBeVisible();
+  await goOnline();
+  await expect(typed).toHaveValue(second);
+  await pressUntil(button(page, 'OK'), field(page, 'New Password'));
 });
 
 test('a forgotten password is replaced by a new one, which signs in', async ({ openApp, server }) => {

@@ -3,7 +3,7 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
-import { button, codeSentTo, expect, field, fill, pressUntil, test } from './app';
+import { button, codeSentTo, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
 
 const press = (page: Page, name: string) => button(page, name).click();
 /** A row of the settings, whatever stands beside its name. */
@@ -18,10 +18,8 @@ async function signIn(page: Page, person: string, password = demoPassword) {
   await press(page, 'Settings');
 }
 
-const usedBefore = { remembers: { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false } };
-
 test('what is settled about notifications and the profile holds, on other devices too', async ({ openApp, server }) => {
-  const page = await openApp(usedBefore);
+  const page = await openApp({ remembers: usedBefore });
   await signIn(page, 'emma');
 
   await press(page, 'Notifications');
@@ -35,9 +33,18 @@ test('what is settled about notifications and the profile holds, on other device
   await press(page, 'Back');
 
   await pressUntil(button(page, 'My Profile'), button(page, 'Update name'));
+  const typedName = page.getByRole('dialog').getByRole('textbox');
   await press(page, 'Update name');
-  await page.getByRole('dialog').getByRole('textbox').fill('Emma C.');
+  await typedName.fill('Emma C.');
+  const goOnline = await goOffline(page);
   await press(page, 'OK');
+  await expect(page.getByText(/the server. Please try again/)).toBeVisible();
+  await expect(typedName).toBeHidden();
+  await goOnline();
+  await pressUntil(button(page, 'Update name'), typedName);
+  await expect(typedName).toHaveValue('Emma C.');
+  await press(page, 'OK');
+  await expect(typedName).toBeHidden();
   await expect(page.getByText('Emma C.').last()).toBeVisible();
   await press(page, 'Gender Female');
   await press(page, 'Not selected');
@@ -51,25 +58,34 @@ test('what is settled about notifications and the profile holds, on other device
   });
 });
 
-test('a new e-mail address gets a code, and then stands in the profile', async ({ openApp, server }) => {
-  const page = await openApp(usedBefore);
+test('a new e-mail address and a new number get a code each, and then stand in the profile', async ({
+  openApp,
+  server,
+}) => {
+  const page = await openApp({ remembers: usedBefore });
   await signIn(page, 'emma');
   await press(page, 'My Profile');
   await page.getByRole('button', { name: /^Email/ }).click();
 
-  await fill(page, { Email: 'emma@example.com', Password: 'Wrong-Soup7!' });
+  await fill(page, { Email: 'emma+chat@example.info', Password: 'Wrong-Soup7!' });
   await press(page, 'Continue');
   await expect(page.getByText(/password is/i)).toBeVisible();
-  await expect(field(page, 'Email')).toHaveValue('emma@example.com');
+  await expect(field(page, 'Email')).toHaveValue('emma+chat@example.info');
 
   await fill(page, { Password: demoPassword });
   await pressUntil(button(page, 'Continue'), page.getByText('sent to your email'));
-  await field(page, 'Verification Code').fill(await codeSentTo(server, 'emma@example.com'));
-  await expect(page.getByRole('button', { name: 'Email emma@example.com' })).toBeVisible();
+  await field(page, 'Verification Code').fill(await codeSentTo(server, 'emma+chat@example.info'));
+  await expect(page.getByRole('button', { name: 'Email emma+chat@example.info' })).toBeVisible();
+
+  await page.getByRole('button', { name: /^Phone Number/ }).click();
+  await fill(page, { 'New phone number': '+821055550123', Password: demoPassword });
+  await press(page, 'Continue');
+  await field(page, 'Verification Code').fill(await codeSentTo(server, '+821055550123'));
+  await expect(page.getByRole('button', { name: 'Phone Number 010-5555-0123' })).toBeVisible();
 });
 
 test('password and PIN are changed only by who knows the present ones', async ({ openApp, server }) => {
-  const page = await openApp(usedBefore);
+  const page = await openApp({ remembers: usedBefore });
   await signIn(page, 'jack');
   await open(page, 'Security and Account Management', 'Change Login Password');
   await fill(page, {
@@ -100,7 +116,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   openApp,
   server,
 }) => {
-  const page = await openApp(usedBefore);
+  const page = await openApp({ remembers: usedBefore });
   await signIn(page, 'emma');
   const typePin = (pin: string) =>
     page
@@ -122,7 +138,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   await page.getByRole('button', { name }).click();
 
   await typePin('111111');
-  await expect(page.getByText(/PIN/).last()).toBeVisible();
+  await expect(page.getByText('The PIN code isn’t right.')).toBeVisible();
   await press(page, 'Forgot your PIN code?');
   await fill(page, { Password: demoPassword });
   await press(page, 'Continue');
@@ -130,10 +146,12 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   await expect(page.getByRole('heading', { name: 'Security Verification' })).toBeVisible();
   await typePin('135790');
   await expect(page.getByRole('heading', { name })).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('tab', { name: 'Chat' })).toBeVisible();
 });
 
 test('an account is deleted with its password only, and leaves nothing on the device', async ({ openApp }) => {
-  const page = await openApp(usedBefore);
+  const page = await openApp({ remembers: usedBefore });
   await signIn(page, 'ruth');
   await open(page, 'Security and Account Management', 'Delete Account');
   await page.getByRole('checkbox').click();
@@ -149,4 +167,6 @@ test('an account is deleted with its password only, and leaves nothing on the de
   await pressUntil(button(page, 'Send'), button(page, 'Log In'));
   const left = await page.evaluate(() => JSON.stringify(localStorage));
   expect(left).not.toMatch(new RegExp(`${personByKey('ruth').id}|Ruth`));
+
+  await pressUntil(button(page, 'Close'), page.getByRole('tab', { name: 'My Vemo' }));
 });

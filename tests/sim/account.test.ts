@@ -13,16 +13,18 @@ const actions = await import('@/features/account/data/accountActions');
 const flows = await import('@/features/account/data/codeFlows');
 const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
 const { fetchAddressListSuccess, updateVersionCode } = await import('@/features/account/data/profileSlice');
+const { updateTargetLanguage } = await import('@/features/account/data/targetLanguage');
 const keys = await import('@/core/storage/signInKeys');
 const { setLocalStorageItem, storage } = await import('@/core/storage/keyValue');
 const { secrets } = await import('@/core/platform/secrets');
+const { files } = await import('@/core/platform/files');
 const { database } = await import('@/core/storage/database/database');
 const { create } = await import('@/core/storage/database/operations');
 const { userSchema } = await import('@/core/storage/tables/profiles');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { logoutSocket } = await import('@/core/network/socket/connection');
 const { toastRef } = await import('@/core/ui/feedback');
-const { authApi } = await import('@/core/network/services/registry');
+const { authApi, socialApi } = await import('@/core/network/services/registry');
 const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
 const { createPassword } = await import('@/features/account/functions/passwordHash');
 
@@ -112,6 +114,7 @@ describe('signing out', () => {
       store.dispatch(updateVersionCode('321'));
       keys.saveReferralCode('FRIEND');
       setLocalStorageItem('FONT_SIZE', 2);
+      const picked = await files.keep(new Blob(['a private picture']), 'beach.jpg');
 
       globalVariable.isInternetReachable = isReachable;
       await signOut();
@@ -123,18 +126,47 @@ describe('signing out', () => {
       expect(left).toEqual([]);
       expect(storage.keys()).toContain('FONT_SIZE');
       expect(await database.query(userSchema).fetch()).toEqual([]);
+      await vi.waitFor(async () => expect(await files.exists(picked.uri)).toBe(false));
     }
   });
 
-  test('a late word of an expired sign-in doesn’t end anything', async () => {
+  test.each([
+    ['was lost', () => keys.setToken('')],
+    ['gave way to a guest’s', () => keys.saveAuthValidateResponse({ token: 'guest', uid: 'guest' }, true)],
+  ])('after a sign-in that %s, what is stored waits for the same person only', async (_, endSignIn) => {
+    const holdsNote = async () => (await database.query(userSchema).fetch()).some(({ id }) => id === 'note');
     await signIn();
+    await database.write(create(userSchema, { id: 'note', name: 'Emma’s' }));
+    endSignIn();
+    await signIn();
+    expect(await holdsNote()).toBe(true);
+    endSignIn();
+    expect(await signIn(`+${ruth.phone}`)).toMatchObject({ uid: ruth.id });
+    expect(await holdsNote()).toBe(false);
+  });
+
+  test('told several times and late, it happens once and leaves the next sign-in alone', async () => {
+    await signIn();
+    const farewell = vi.spyOn(authApi, 'logout');
     store.dispatch(actions.logout({}));
+    await signOut();
     store.dispatch(actions.logout({}));
-    await vi.waitFor(() => expect(auth().loginState).toBe('not_login'), { interval: 5 });
-    expect(await signIn()).toMatchObject({ loginState: 'normal' });
-    await new Promise(resolve => setTimeout(resolve, 50));
-    expect(auth()).toMatchObject({ loginState: 'normal', uid: emma.id });
+    expect(await signIn()).toMatchObject({ loginState: 'normal', uid: emma.id });
+    expect(farewell).toHaveBeenCalledOnce();
     expect(keys.getToken()).toBeTruthy();
+    farewell.mockRestore();
+  });
+
+  test('the answer to a change of language that comes afterwards is not stored', async () => {
+    await signIn();
+    const profile = await socialApi.updateTargetLanguage({ target_language: 'en' });
+    let answer!: (late: typeof profile) => void;
+    vi.spyOn(socialApi, 'updateTargetLanguage').mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    const change = updateTargetLanguage({ target_language: 'en' });
+    await signOut();
+    answer(profile);
+    await change;
+    expect(await database.query(userSchema).fetch()).toEqual([]);
   });
 });
 
@@ -154,6 +186,20 @@ test('registration: a wrong code is told, a right one signs in, and the number i
   await flows.register({ ...request, password: 'Lemon-Tree9' });
   expect(told.at(-1)).toMatch(/already has an account/);
   expect(await signIn(account, 'Lemon-Tree9')).toMatchObject({ loginState: 'normal' });
+});
+
+test('a code that is typed before the server has said that it was sent counts all the same', async () => {
+  const target = '+61491570158';
+  const sent = await authApi.sendOtp({ target });
+  let answer!: (late: typeof sent) => void;
+  vi.spyOn(authApi, 'sendOtp').mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+  const callback = { onToggleLoading() {}, onVerificationSuccess: vi.fn(), onVerificationFailed: vi.fn() };
+  const verifier = new MyVerifyOTP({ target }, callback);
+  void verifier.getOTP(target);
+  const check = verifier.verifyOTP(server.backend.codes.sentTo(target)[0]!);
+  answer(sent);
+  await check;
+  expect(callback.onVerificationSuccess).toHaveBeenCalledOnce();
 });
 
 describe('a forgotten password', () => {

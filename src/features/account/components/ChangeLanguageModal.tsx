@@ -7,7 +7,7 @@ import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { confirmLanguage } from '../functions/confirmLanguage';
-import { applyLanguage } from '../data/targetLanguage';
+import { applyExactLanguage } from '../data/targetLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
 import { LanguageRow } from './LanguageRow';
 
@@ -21,7 +21,7 @@ export function ChangeLanguageModal({ visible }: { visible?: boolean }) {
   const apply = () =>
     confirmLanguage(() => {
       close();
-      void applyLanguage(selected);
+      void applyExactLanguage(selected);
     });
 
   const content = (

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { keyboard } from '@/core/platform/keyboard';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
@@ -15,6 +15,19 @@ interface CodeFieldProps {
   /** For a secret that the person knows by heart. */
   isMasked?: boolean;
   'aria-label': string;
+}
+
+/** In milliseconds. */
+const BLINK = 500;
+
+function Cursor() {
+  const { color } = useTheme();
+  const [isOn, setIsOn] = useState(true);
+  useEffect(() => {
+    const blinking = setInterval(() => setIsOn(wasOn => !wasOn), BLINK);
+    return () => clearInterval(blinking);
+  }, []);
+  return <View style={[styles.cursor, isOn && { backgroundColor: color.secondary }]} />;
 }
 
 /** One cell for each digit. What is typed goes into one unseen field, so that a whole code can be pasted or filled in. */
@@ -67,7 +80,7 @@ export function CodeField({ value, onChange, isMasked = false, ...props }: CodeF
             ]}
           >
             {digit && <MyTextMedium style={styles.digit}>{isMasked ? DOT : digit}</MyTextMedium>}
-            {isNext && <View style={[styles.cursor, { backgroundColor: color.secondary }]} />}
+            {isNext && <Cursor />}
           </Pressable>
         );
       })}

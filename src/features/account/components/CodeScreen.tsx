@@ -43,7 +43,7 @@ export function CodeScreen({ description, target, seconds, errorMessage, onSubmi
     if (typed.length === CODE_LENGTH) void submit(typed);
   };
 
-  const resend = () => {
+  const onResendOtpButtonPress = () => {
     setCode('');
     restart();
     onResend();
@@ -55,7 +55,7 @@ export function CodeScreen({ description, target, seconds, errorMessage, onSubmi
         <MyTextSm enableScaleFont style={styles.centred}>
           {description}
         </MyTextSm>
-        <MyTextBold autolink={false} style={styles.centred}>
+        <MyTextBold autolink={false} style={[styles.centred, styles.target]}>
           {target}
         </MyTextBold>
         <CodeField aria-label={t('title_verify_otp')} value={code} onChange={change} />
@@ -74,7 +74,7 @@ export function CodeScreen({ description, target, seconds, errorMessage, onSubmi
         ) : (
           <View style={styles.resend}>
             <MyTextSmGray>{t('title_verify_otp_not_received')}</MyTextSmGray>
-            <MyPrimaryTextButton title={t('btn_verify_otp_resend')} onPress={resend} />
+            <MyPrimaryTextButton title={t('btn_verify_otp_resend')} onPress={onResendOtpButtonPress} />
           </View>
         )}
       </View>
@@ -85,6 +85,7 @@ export function CodeScreen({ description, target, seconds, errorMessage, onSubmi
 const styles = StyleSheet.create({
   body: { flex: 1, padding: Spacing.xsl, paddingTop: Spacing.xxl },
   centred: { textAlign: 'center' },
+  target: { marginTop: Spacing.xs },
   button: { alignSelf: 'stretch' },
   resend: { alignItems: 'center', gap: Spacing.xs, marginTop: Spacing.xsl },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
@@ -7,7 +7,6 @@ import { useAppDispatch } from '@/core/store/store';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { closeModal } from '@/core/ui/feedback';
-import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import {
   ButtonContainer,
@@ -26,6 +25,7 @@ import { validatePassword } from '../data/accountActions';
 import { createPassword } from '../functions/passwordHash';
 import { yupPasswordOpenChatRequired, yupPasswordRequired } from '../functions/passwordRules';
 import { useCheckedForm } from '../hooks/useCheckedForm';
+import { DIALOG_FADE, useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
 import { PasswordField } from './PasswordField';
 
 export interface ConfirmPasswordProps {
@@ -52,8 +52,6 @@ declare module '@/core/ui/feedback' {
   }
 }
 
-/** In milliseconds: how long the dialog takes to come, and to go. */
-const FADE = 500;
 const close = () => closeModal(ModalName.CONFIRM_PASSWORD_MODAL);
 
 /** Asks for a password before something that can't be taken back. */
@@ -61,22 +59,13 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
   const { visible, action, onConfirmed, getPassword, isOpenchat, onSubtitle } = props;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const input = useRef<TextInputHandle>(null);
+  const input = useFocusWhenOpen();
   const isOpen = useShadowValue(visible);
   const [serverError, setServerError] = useState('');
   const form = useCheckedForm(
     { password: '' },
     { password: isOpenchat ? yupPasswordOpenChatRequired() : yupPasswordRequired() },
   );
-
-  // The keyboard only comes for a field that is given the focus once the dialog stands.
-  useEffect(() => {
-    const whenOpen = setTimeout(() => {
-      input.current?.blur();
-      input.current?.focus();
-    }, FADE);
-    return () => clearTimeout(whenOpen);
-  }, []);
 
   const askServer = (password: string) =>
     dispatch(
@@ -87,7 +76,7 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
             // Whoever has pressed Cancel meanwhile doesn't want it any more.
             if (!isOpen.current) return;
             close();
-            await wait(FADE);
+            await wait(DIALOG_FADE);
             onConfirmed?.(answer?.verify_code);
           },
           onFailure: error => setServerError(asFailure(error).message),

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { getTimezoneByLanguage, type LanguageData } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { CountryFlag } from './CountryFlag';
-import { RealtimeClockComponent } from './RealtimeClockComponent';
+import { RealtimeClockComponent, tintedTile } from './RealtimeClockComponent';
 
 interface LanguageTimeItemProps {
   item: LanguageData;
@@ -31,7 +31,7 @@ export function LanguageTimeItem({ item, isLanguageScreen, country, isSelected }
           <MyTextXsGray numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
             {t('title_setting_language_current_national_time')}
           </MyTextXsGray>
-          <RealtimeClockComponent timezone={getTimezoneByLanguage(country)} textStyle={styles.tile} />
+          <RealtimeClockComponent timezone={getTimezoneByLanguage(country)} textStyle={tintedTile} />
         </View>
       )}
     </View>
@@ -43,5 +43,4 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
   name: { flexShrink: 1 },
   label: { flexShrink: 1 },
-  tile: { backgroundColor: '#F6F3FC', borderRadius: normalize(2) },
 });

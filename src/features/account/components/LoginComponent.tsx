@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Settings from 'lucide-react-native/icons/settings';
 import X from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, navigate } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
@@ -21,6 +21,7 @@ import { globalVariable } from '@/core/utils/globalVariable';
 import { openChatSupport } from '@/core/utils/links';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
 import { login } from '../data/accountActions';
+import { leaveForMain } from '../functions/leaveForMain';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useCheckedForm } from '../hooks/useCheckedForm';
@@ -43,7 +44,7 @@ function LoginHeader({ isShowClose }: LoginProps) {
   return (
     <MyRow style={styles.header}>
       {isShowClose && (
-        <MyIconButton aria-label={t('btn_qr_code_popup_close')} icon={<X {...icon} />} onPress={goBack} />
+        <MyIconButton aria-label={t('btn_qr_code_popup_close')} icon={<X {...icon} />} onPress={leaveForMain} />
       )}
       <View style={globalStyles.fill} />
       <FontSizeButton />

@@ -14,7 +14,7 @@ function Condition({ text, isMet }: { text: string; isMet: boolean }) {
   const tint = isMet ? color.primary : color.text[60];
   return (
     <View role="checkbox" aria-checked={isMet} aria-readonly style={{ flexDirection: 'row', gap: Spacing.xls }}>
-      <Mark size={normalize(16)} color={tint} />
+      <Mark size={normalize(16)} color={isMet ? color.primaryContrast : tint} fill={isMet ? tint : 'none'} />
       <MyTextXs style={{ flex: 1, color: tint }}>{text}</MyTextXs>
     </View>
   );

@@ -25,6 +25,8 @@ export interface PhoneFieldProps extends Omit<TextInputViewProps, 'value' | 'ref
   type?: MyPhoneInputType;
 }
 
+const LONGEST = 16;
+
 /** A phone number with its country. A whole number that is typed or pasted with its "+" brings its country along. */
 export function MyPhoneInput(props: PhoneFieldProps) {
   const { value = '', phoneCode, onPhoneCodeChanged, onTextChanged, isSearchType = false, ...field } = props;
@@ -48,6 +50,8 @@ export function MyPhoneInput(props: PhoneFieldProps) {
   const onType = (text: string) => {
     const number = readTypedNumber(text);
     const whole = splitWholeNumber(number);
+    // Not the field's own limit: that would cut the last digits off a pasted number with blanks in it.
+    if (!whole && number.length > typed.length && showTypedNumber(number, country).length > LONGEST) return;
     if (whole) onPhoneCodeChanged?.(whole.phoneCode);
     else keepCursor(text, number);
     setTyped(whole?.phone ?? number);
@@ -56,7 +60,6 @@ export function MyPhoneInput(props: PhoneFieldProps) {
   return (
     <TextInputView
       keyboardType="phone-pad"
-      maxLength={16}
       placeholder={t('hint_login_phone_number')}
       {...field}
       {...frame}

@@ -82,7 +82,7 @@ export function MySettingCell(props: MySettingCellProps) {
       {hasIcon && <View style={styles.icon}>{Icon && <Icon size={ICON} color={color.interface[80]} />}</View>}
       <MyText
         autolink={false}
-        numberOfLines={2}
+        numberOfLines={1}
         enableScaleFont={Boolean(minFontSize && maxFontSize)}
         minFontSize={minFontSize}
         maxFontSize={maxFontSize}

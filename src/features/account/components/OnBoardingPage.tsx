@@ -1,32 +1,48 @@
 import { StyleSheet, View } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { styled } from '@/core/ui/layout/styled';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
-import { MyText } from '@/core/ui/text/MyText';
+import { MyText, type MyTextProps } from '@/core/ui/text/MyText';
 import { MyTextMedium } from '@/core/ui/text/textVariants';
-import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import type { OnBoardingPageData } from '../constants/onBoardingPages';
 import { onBoardingPictures } from './onBoardingPictures';
 
 const ExtraPicture = onBoardingPictures.img_extra_image_on_boarding_3;
 
+const PageTitle = styled<MyTextProps, TextStyle>(MyTextMedium, ({ color }) => ({
+  color: color.primaryContrast,
+  fontSize: FontSizes.xl,
+  textAlign: 'center',
+}));
+
+const PageDesc = styled<MyTextProps, TextStyle>(MyText, ({ color }) => ({
+  color: color.primaryContrast,
+  fontSize: FontSizes.md,
+  textAlign: 'center',
+  marginTop: Spacing.xs,
+}));
+
+/** About this much of the window is taken by the header, the texts, the picture and the buttons. */
+const FILLED = normalize(540);
+
 /** One of the app's features: its name, a line about it and a picture. */
 export function OnBoardingPage({ item }: { item: OnBoardingPageData }) {
   const { t } = useTranslation();
-  const { color } = useTheme();
   const { width, height } = useWindowInfo();
-  const Picture = onBoardingPictures[item.image];
-  const contrast = { color: color.primaryContrast };
+  const ImageContent = onBoardingPictures[item.image];
+  const room = Math.max(0, height - FILLED);
   return (
-    <View style={[styles.page, { width }]}>
-      <MyTextMedium enableScaleFont numberOfLines={2} style={[styles.title, contrast]}>
+    <View style={[styles.page, { width, paddingTop: 0.2 * room }]}>
+      <PageTitle enableScaleFont numberOfLines={2}>
         {t(item.title)}
-      </MyTextMedium>
-      <MyText enableScaleFont numberOfLines={2} style={[styles.description, contrast]}>
+      </PageTitle>
+      <PageDesc enableScaleFont numberOfLines={2}>
         {t(item.desc)}
-      </MyText>
-      <View style={{ marginTop: 0.1 * height }}>
-        <Picture width={width - 2 * Spacing.xsl} />
+      </PageDesc>
+      <View style={{ marginTop: Spacing.xl + 0.25 * room }}>
+        <ImageContent width={width - 2 * Spacing.xsl} />
         {item.extraImage && (
           <>
             <View style={styles.extra}>
@@ -46,8 +62,6 @@ export function OnBoardingPage({ item }: { item: OnBoardingPageData }) {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', paddingHorizontal: Spacing.xsl },
-  title: { fontSize: FontSizes.xl, textAlign: 'center' },
-  description: { fontSize: FontSizes.md, textAlign: 'center', marginTop: Spacing.xs },
   extra: { position: 'absolute', top: normalize(30), end: -normalize(20), width: normalize(70), height: normalize(70) },
   callout: {
     position: 'absolute',

@@ -14,6 +14,8 @@ interface RealtimeClockProps {
   style?: StyleProp<ViewStyle>;
 }
 
+export const tintedTile: TextStyle = { backgroundColor: '#F6F3FC', borderRadius: normalize(2) };
+
 /** Of "HH:mm", each on a tile of its own. */
 const PLACES = ['ten hours', 'hours', ':', 'ten minutes', 'minutes'];
 

@@ -1,17 +1,20 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
 import { saveReferralCode } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { closeModal, hideLoading, showLoading } from '@/core/ui/feedback';
-import { TextInputView, type TextInputHandle } from '@/core/ui/inputs/TextInputView';
+import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import { DialogContentView, Heading, ModalInputContainer, SubHeading } from '@/core/ui/modals/dialogPieces';
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
 import { setReferralCode } from '@/features/commerce/data/referralCode';
+import { yupRequired } from '../functions/passwordRules';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+import { useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
 
 export interface UpdateReferralCodeProps {
   /** Called once the server has taken the code. */
@@ -30,18 +33,14 @@ const close = () => closeModal(ModalName.UPDATE_REFERRAL_CODE_MODAL);
 export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visible?: boolean }) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const input = useRef<TextInputHandle>(null);
-  const [code, setCode] = useState('');
-  const [error, setError] = useState('');
+  const input = useFocusWhenOpen();
+  const [serverError, setServerError] = useState('');
+  const form = useCheckedForm(
+    { referralCode: '' },
+    { referralCode: yupRequired('invalid_update_referral_code_required') },
+  );
 
-  // The keyboard only comes for a field that is given the focus once the dialog stands.
-  useEffect(() => {
-    const whenOpen = setTimeout(() => input.current?.focus(), 500);
-    return () => clearTimeout(whenOpen);
-  }, []);
-
-  const submit = () => {
-    if (!code.trim()) return setError(t('invalid_update_referral_code_required'));
+  const send = (code: string) => {
     showLoading();
     dispatch(
       setReferralCode({
@@ -55,13 +54,17 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
           },
           onFailure(failure) {
             hideLoading();
-            setError(asFailure(failure).message);
+            setServerError(asFailure(failure).message);
           },
         },
       }),
     );
   };
 
+  const submit = () => form.submit(({ referralCode }) => send(referralCode));
+
+  const { onTextChanged, ...field } = form.field('referralCode');
+  const error = form.errorOf('referralCode') ?? serverError;
   const title = t('title_update_referral_code');
   return (
     <InputDialog visible={props.visible} name={ModalName.UPDATE_REFERRAL_CODE_MODAL} label={title}>
@@ -77,10 +80,10 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
             autoCapitalize="characters"
             maxLength={6}
             placeholder={t('hint_referral_code_input')}
-            value={code}
+            {...field}
             onTextChanged={text => {
-              setCode(text);
-              setError('');
+              onTextChanged(text);
+              setServerError('');
             }}
             onSubmitEditing={submit}
             style={{ marginHorizontal: 0 }}

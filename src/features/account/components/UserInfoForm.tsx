@@ -11,6 +11,8 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isMe } from '@/core/storage/signInKeys';
 import { openModal } from '@/core/ui/feedback';
+import { DatePickerType } from '@/core/ui/forms/datePickerType';
+import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';
 import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import type { MyActionSheetProps } from '@/core/ui/modals/MyActionSheet';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -18,12 +20,11 @@ import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { formatDateDefaultServer, formatDateMMDDYYYY, getNow, type DateInput } from '@/core/utils/dates';
+import { formatDateDefaultServer } from '@/core/utils/dates';
 import { formatPhone } from '@/core/utils/phone';
 import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getGenderModelList, getGenderName } from '@/features/friends/functions/genderNames';
-import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { useUpdateProfile } from '../hooks/useProfileChanges';
 
 interface FormValues {
@@ -33,7 +34,7 @@ interface FormValues {
 }
 
 /** What is chosen shows at once, and gives way to the stored profile as soon as that changes. */
-function useFormValues(profile: ProfileItem | undefined) {
+function useChoices(profile: ProfileItem | undefined) {
   const [form, setForm] = useState<{ of?: ProfileItem; chosen: Partial<FormValues> }>({ chosen: {} });
   const chosen = form.of === profile ? form.chosen : {};
   const values: FormValues = {
@@ -50,9 +51,10 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { updateUserProfile } = useUpdateProfile();
-  const { values, change } = useFormValues(profile);
+  const { values, change } = useChoices(profile);
   const icon = { size: normalize(20), color: color.interface[80] };
   const readingRow = useReadingRow();
+  const [today] = useState(() => new Date());
   const email = profile?.email;
 
   const save = (changes: Partial<FormValues>) => {
@@ -70,13 +72,9 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
       callback: (address: FormValues['address']) => save({ address }),
     });
 
-  const chooseBirthday = () =>
-    navigate(ScreenConstant.CALENDAR_PICKER_SCREEN, {
-      mode: DatePickerType.calendar,
-      selected: values.birthday,
-      maximumDate: getNow(),
-      onTimePickerChange: (day: DateInput) => save({ birthday: formatDateDefaultServer(day) }),
-    });
+  const onDatePickerConfirm = (day: string) => save({ birthday: formatDateDefaultServer(day) });
+  const onChangePhone = () => navigate(ScreenConstant.CHANGE_PHONE_NUMBER);
+  const handleChangeEmail = () => navigate(ScreenConstant.CHANGE_EMAIL_SCREEN, { isChangeEmail: Boolean(email) });
 
   const onChooseGender = () => {
     Keyboard.dismiss();
@@ -109,7 +107,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
             value={formatPhone(profile?.phone)}
             leftIcon={<Phone {...icon} />}
             isShowArrow={false}
-            onPress={() => navigate(ScreenConstant.CHANGE_PHONE_NUMBER)}
+            onPress={onChangePhone}
           />
           <MySettingTwoLines
             label={t('title_user_edit_email')}
@@ -117,7 +115,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
             value={email}
             leftIcon={<Mail {...icon} />}
             isShowArrow={false}
-            onPress={() => navigate(ScreenConstant.CHANGE_EMAIL_SCREEN, { isChangeEmail: Boolean(email) })}
+            onPress={handleChangeEmail}
           />
           {!email && (
             <View style={[styles.hint, readingRow]}>
@@ -127,12 +125,16 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
           )}
         </>
       )}
-      <MySettingTwoLines
+      <MyCalendarPickerForm
+        settingType={SettingCalendarType.TwoLine}
+        mode={DatePickerType.calendar}
         label={t('title_user_edit_date_of_birth')}
-        value={values.birthday ? formatDateMMDDYYYY(values.birthday) : t('title_user_edit_date_of_birth_none')}
+        value={values.birthday}
+        defaultValue={t('title_user_edit_date_of_birth_none')}
+        maximumDate={today}
         leftIcon={<Cake {...icon} />}
-        isShowArrow={false}
-        onPress={chooseBirthday}
+        onTimePickerChange={onDatePickerConfirm}
+        style={styles.birthday}
       />
       <MySettingTwoLines
         label={t('title_user_edit_gender')}
@@ -153,4 +155,5 @@ const styles = StyleSheet.create({
     marginTop: Spacing.xls,
   },
   hintText: { flex: 1 },
+  birthday: { marginTop: Spacing.smd },
 });

@@ -56,12 +56,12 @@ function followed<Payload extends { callback?: WorkerCallback<never> }>(
   };
 }
 
-export const watchRegister = followed(actions.register, {
+export const handleRegister = followed(actions.register, {
   ask: ({ account, refer_code, refer_user_id }) =>
     authApi.register({ account: removeFirstPlus(account), refer_code, refer_user_id }),
 });
 
-export const watchRegisterValidate = followed(actions.registerValidate, {
+export const handleRegisterValidate = followed(actions.registerValidate, {
   ask: ({ request }) =>
     authApi.registerValidate({
       ...request,
@@ -77,12 +77,12 @@ export const watchRegisterValidate = followed(actions.registerValidate, {
   hasOwnError: true,
 });
 
-export const watchForgotPassword = followed(actions.forgotPassword, {
+export const handleForgotPassword = followed(actions.forgotPassword, {
   ask: ({ phone, name, birthday }) =>
     authApi.forgotPassword({ account: removeFirstPlus(phone), device_id: getDeviceId(), name, birthday }),
 });
 
-export const watchForgotPasswordValidate = followed(actions.forgotPasswordValidate, {
+export const handleForgotPasswordValidate = followed(actions.forgotPasswordValidate, {
   ask: ({ phone, token }) =>
     authApi.forgotPasswordValidate({
       account: removeFirstPlus(phone),
@@ -94,7 +94,7 @@ export const watchForgotPasswordValidate = followed(actions.forgotPasswordValida
 });
 
 /** Goes out under the token of the reset, whose answer then becomes the sign-in. */
-export const watchSetupPassword = followed(actions.setupPassword, {
+export const handleSetupPassword = followed(actions.setupPassword, {
   ask: ({ password, data }) => authApi.setupPassword({ password: createPassword(password, data.salt) }),
   done(_, { data }) {
     setTokenTemp();
@@ -103,7 +103,7 @@ export const watchSetupPassword = followed(actions.setupPassword, {
   opensApp: true,
 });
 
-export const watchChangePassword = followed(actions.changePassword, {
+export const handleChangePasswordValidate = followed(actions.changePassword, {
   ask: ({ password, newPassword }) => authApi.changePassword({ password, new_password: newPassword }),
 });
 
@@ -120,22 +120,22 @@ const passedOn = <Request, Answer>(
   send: (request: NoInfer<Request>) => Promise<NoInfer<Answer>>,
 ) => worker(action, { call: ({ request }: Question<Request, Answer>) => send(request), latestOf: () => true });
 
-export const watchValidatePassword = passedOn(actions.validatePassword, authApi.validatePassword);
-export const watchChangePhoneNumber = passedOn(actions.changePhoneNumber, authApi.changePhoneNumber);
-export const watchChangePhoneNumberValidate = passedOn(
+export const handleValidatePassword = passedOn(actions.validatePassword, authApi.validatePassword);
+export const handleChangePhoneNumber = passedOn(actions.changePhoneNumber, authApi.changePhoneNumber);
+export const handleChangePhoneNumberValidate = passedOn(
   actions.changePhoneNumberValidate,
   authApi.changePhoneNumberValidate,
 );
-export const watchDeleteAccountReason = passedOn(actions.deleteAccountReason, authApi.deleteAccountReason);
+export const handleDeleteAccountReason = passedOn(actions.deleteAccountReason, authApi.deleteAccountReason);
 
-export const watchCheckCanDeleteAccount = worker(actions.checkCanDeleteAccount, {
+export const handleCheckCanDeleteAccount = worker(actions.checkCanDeleteAccount, {
   call: authApi.checkCanDeleteAccount,
   latestOf: () => true,
 });
 
 type Deletion = ReturnType<typeof actions.deleteAccount>['payload'];
 
-export const watchDeleteAccount = worker(actions.deleteAccount, {
+export const handleDeleteAccount = worker(actions.deleteAccount, {
   call: ({ request }: Deletion) => authApi.deleteAccount(request),
   done(_, { ignoreNavigateLogin }) {
     navigateToLogin();

@@ -6,7 +6,7 @@ import { socialApi, uploadApi } from '@/core/network/services/registry';
 import { FileSource, localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import { getUid, setUserName } from '@/core/storage/signInKeys';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { underOverlay } from './underOverlay';
+import { showFormError, underOverlay } from './underOverlay';
 
 /** What a person says of themselves; only what a record holds is changed. */
 export interface ProfileChanges {
@@ -46,6 +46,7 @@ export const updateUserProfile = ({ avatarLocal, ...changes }: ProfileChanges, c
       await SocialStoreImpl.insertOrUpdateProfiles([profile]);
       callback?.onSuccess?.(profile);
     },
+    showFormError,
   );
 
 export const updateStatus = (request: { content: string }) =>
@@ -53,6 +54,7 @@ export const updateStatus = (request: { content: string }) =>
     () => socialApi.updateStatus(request),
     ({ profile_status_overview }) =>
       SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', profile_status_overview }]),
+    showFormError,
   );
 
 /** Takes the settings to change, and gets all of them back. */

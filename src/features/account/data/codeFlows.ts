@@ -14,7 +14,7 @@ import { createPassword } from '../functions/passwordHash';
 import type { RegisterValidateRequest } from './accountActions';
 import { welcomeNewAccount } from './accountWorkers';
 import { toggleLoading } from './authSlice';
-import { validateAuthSuccess } from './signIn';
+import { validateAuthSuccessV2 } from './signIn';
 import { showFormError, underOverlay } from './underOverlay';
 
 // Each of these ends without a throw: the person is told, the screen stays, and so does what was typed.
@@ -73,7 +73,7 @@ export async function registerValidate(request: RegisterValidateRequest) {
       device_name: getDeviceName(),
     });
     welcomeNewAccount();
-    validateAuthSuccess(answer, request.refer_code);
+    validateAuthSuccessV2(answer, request.refer_code);
   } catch (error) {
     showFormError(asFailure(error).message);
   } finally {

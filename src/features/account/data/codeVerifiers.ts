@@ -37,6 +37,7 @@ export abstract class CodeVerifier {
 export class MyVerifyOTP extends CodeVerifier {
   /** Of the newest code: an older one is no longer good. */
   private otpId = '';
+  private sending?: Promise<void>;
 
   constructor(
     private readonly dataRequest: { target: string; name?: string; action?: number },
@@ -46,15 +47,18 @@ export class MyVerifyOTP extends CodeVerifier {
   }
 
   getOTP(target: string) {
-    return this.tell(async () => {
+    this.sending = this.tell(async () => {
       const { otp } = await authApi.sendOtp({ ...this.dataRequest, target });
       this.otpId = otp.id;
     });
+    return this.sending;
   }
 
   verifyOTP(code: string) {
     const { action, target } = this.dataRequest;
     return this.tell(async () => {
+      // On a slow line the code is there before its id.
+      await this.sending;
       const { token } = await authApi.verifyOtp({ action, otp: code, target, otp_id: this.otpId });
       this.callBack.onVerificationSuccess(token);
     });

@@ -4,6 +4,7 @@ import type { RootState } from '@/app/store';
 import { onGotoMore } from '@/core/navigation/navigation';
 import { authApi } from '@/core/network/services/registry';
 import { logoutSocket } from '@/core/network/socket/connection';
+import { files } from '@/core/platform/files';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { phoneSignIn } from '@/core/platform/phoneSignIn';
 import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
@@ -41,6 +42,8 @@ export function logoutFirebase() {
   phoneSignIn.signOut().catch(() => {});
 }
 
+const clearAllNotifications = () => void localNotifications.cancelAll().catch(() => {});
+
 /**
  * Takes everything from this device that the person leaves behind. Nothing waits for the database: later writes line up
  * behind its emptying, and what was begun before is stopped by the generation, which goes up here.
@@ -51,22 +54,30 @@ export function clearData() {
   clearStorageWhenLogout();
   clearProviderWhenLogout();
   emptyStores();
+  files.clear().catch(() => console.warn('CheckSignIn: the files were not all removed'));
   logoutFirebase();
   logoutSocket();
-  localNotifications.cancelAll().catch(() => {});
+  clearAllNotifications();
 }
+
+let isUnderWay = false;
+
+/** The server is being told; the tokens are still stored. */
+export const isLoggingOut = () => isUnderWay;
 
 export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?: boolean } | undefined>): Generator {
   const loginState = yield select((state: RootState) => state.auth.loginState);
   // An expired sign-in is told several times, and a late word of it must not end the next person's.
   if (loginState === LOGIN_STATE.NOT_LOGIN && !isLoggedApp()) return;
 
+  isUnderWay = true;
   showLoading();
   try {
     yield call(authApi.logout);
   } catch {
     // Without the server, the person leaves this device all the same.
   } finally {
+    isUnderWay = false;
     clearData();
     yield put(logoutSuccess());
     if (!payload?.ignoreNavigateLogin) onGotoMore();

@@ -13,7 +13,13 @@ import {
 } from '@/core/network/socket/connection';
 import { setLocalStorageItem } from '@/core/storage/keyValue';
 import { setHomeCategorySelected } from '@/core/storage/settings';
-import { getUid, isLoggedApp, saveAuthValidateResponse, saveReferralCode } from '@/core/storage/signInKeys';
+import {
+  getDataOwner,
+  getUid,
+  isLoggedApp,
+  saveAuthValidateResponse,
+  saveReferralCode,
+} from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { hideLoading } from '@/core/ui/feedback';
@@ -24,7 +30,7 @@ import { initAuth, loginFailure, loginSuccess, toggleLoading } from './authSlice
 import { clearData, finishClearing } from './logout';
 
 /** What was searched for lately, for the shops' search. */
-const RECENT_SEARCHES = 'DARO_RECENTLY_RESEARCH';
+const setRecentlyResearch = (searches: string[]) => setLocalStorageItem('DARO_RECENTLY_RESEARCH', searches);
 
 /** Makes the connection, or has the one that a guest left open known under the new name. */
 function connect() {
@@ -41,12 +47,13 @@ function openMain() {
 
 /** The end of every way to sign in: the answer becomes the device's sign-in, and the app opens. */
 export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string) {
-  // A forgotten password can be set while somebody else is signed in.
-  if (isLoggedApp() && getUid() !== String(answer.uid)) clearData();
+  // A forgotten password can be set while somebody else is signed in, and a sign-in can end without a sign-out.
+  const owner = getDataOwner();
+  if (owner && owner !== String(answer.uid)) clearData();
   finishClearing();
   if (referralCode) saveReferralCode(referralCode);
   saveAuthValidateResponse(answer);
-  setLocalStorageItem(RECENT_SEARCHES, []);
+  setRecentlyResearch([]);
   store.dispatch(loginSuccess({ uid: String(answer.uid) }));
   hideLoading();
   openMain();
@@ -54,6 +61,9 @@ export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string)
   setHomeCategorySelected();
   runPendingActionAfterLogin();
 }
+
+/** For callers outside the workers. The steps dispatch by themselves, so they serve both. */
+export const validateAuthSuccessV2 = validateAuthSuccess;
 
 /** Two steps: the server gives a salt and a question, and the answer proves the password without telling it. */
 function* handleLogin({ payload }: ReturnType<typeof login>): Generator {
@@ -89,7 +99,7 @@ function* handleLoginAnonymous({ payload }: ReturnType<typeof loginAnonymous>): 
     const answer = (yield call(authApi.loginAnonymous, request)) as SignInAnswer;
     clearData();
     saveAuthValidateResponse(answer, true);
-    setLocalStorageItem(RECENT_SEARCHES, []);
+    setRecentlyResearch([]);
     yield put(loginSuccess({ uid: String(answer.uid), isAnonymous: true }));
     connect();
     callback?.onSuccess?.(answer);
@@ -99,7 +109,11 @@ function* handleLoginAnonymous({ payload }: ReturnType<typeof loginAnonymous>): 
 }
 
 function* handleCheckAuth(): Generator {
-  yield put(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  try {
+    yield put(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  } catch (error) {
+    yield put(loginFailure(asFailure(error).message));
+  }
 }
 
 export const watchCheckAuth: Watcher = function* () {

@@ -1,27 +1,22 @@
 import { chooseLanguage } from '@/core/i18n/languageChoice';
-import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { isLoggedApp } from '@/core/storage/signInKeys';
-import { hideLoading, showError, showLoading } from '@/core/ui/feedback';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-
-/** Fails after the person has been told. */
-async function tellServer(target_language: string) {
-  showLoading();
-  try {
-    const profile = await socialApi.updateTargetLanguage({ target_language });
-    await SocialStoreImpl.insertOrUpdateProfiles([profile]);
-  } catch (error) {
-    showError(asFailure(error).message);
-    throw error;
-  } finally {
-    hideLoading();
-  }
-}
+import { underOverlay } from './underOverlay';
 
 /** The language that the server translates messages into for this person. */
-export const updateTargetLanguage = ({ target_language }: { target_language: string }) =>
-  tellServer(target_language).catch(() => {});
+export const updateTargetLanguage = (request: { target_language: string }) =>
+  underOverlay(
+    () => socialApi.updateTargetLanguage(request),
+    profile => SocialStoreImpl.insertOrUpdateProfiles([profile]),
+  );
+
+async function tellServer(target_language: string) {
+  if (!(await updateTargetLanguage({ target_language }))) throw new Error('The server has the older language');
+}
 
 /** Shows the app in this language from now on. Who has an account gets messages in it, too. */
 export const applyLanguage = (language: string) => chooseLanguage(language, isLoggedApp() ? tellServer : undefined);
+
+/** The same, but the server is told in any case, and of a developer language as it is. */
+export const applyExactLanguage = (language: string) => chooseLanguage(language, () => tellServer(language));

@@ -55,19 +55,25 @@ export function usePhoneProof({ type, payload }: PhoneCodeRoute, showFailure: (t
     navigate((getGrandFatherScreen()?.name as ScreenName | undefined) ?? ScreenConstant.MAIN);
   };
 
+  const validatePwd = (token: string) =>
+    dispatch(forgotPasswordValidate({ phone, token, callback: { onSuccess: openNewPassword, onFailure } }));
+
+  const validatePhoneNumberChange = (token: string) => {
+    const callback = { onStart: showLoading, onSuccess: leaveWithNewNumber, onFailure };
+    dispatch(changePhoneNumberValidate({ request: { code, token }, callback }));
+  };
+
   return (token: string) => {
     switch (type) {
       case VerifyCodeType.REGISTER:
         dispatch(registerValidate({ request: { ...request, token }, callback: { onFailure } }));
         break;
       case VerifyCodeType.FORGOT_PASSWORD:
-        dispatch(forgotPasswordValidate({ phone, token, callback: { onSuccess: openNewPassword, onFailure } }));
+        validatePwd(token);
         break;
-      case VerifyCodeType.CHANGE_PHONE: {
-        const callback = { onStart: showLoading, onSuccess: leaveWithNewNumber, onFailure };
-        dispatch(changePhoneNumberValidate({ request: { code, token }, callback }));
+      case VerifyCodeType.CHANGE_PHONE:
+        validatePhoneNumberChange(token);
         break;
-      }
       case VerifyCodeType.FORGOT_PINCODE:
         void pinCodeForgotValidate({ account: phone, token });
         break;

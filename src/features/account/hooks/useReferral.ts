@@ -7,14 +7,14 @@ export function useReferral(): Referral {
   const [referral, setReferral] = useState<Referral>({});
 
   useEffect(() => {
-    const take = (url?: string) => {
+    const handleLink = (url?: string) => {
       const found = readReferral(url);
       if (found) setReferral(found);
     };
-    void deepLinks.latest().then(parameters => take(parameters?.url));
+    void deepLinks.latest().then(parameters => handleLink(parameters?.url));
     return deepLinks.onOpen(({ error, parameters }) => {
       // Other links come through the same service, marked like this.
-      if (!error && !('+non_branch_link' in parameters)) take(parameters.url);
+      if (!error && !('+non_branch_link' in parameters)) handleLink(parameters.url);
     });
   }, []);
 

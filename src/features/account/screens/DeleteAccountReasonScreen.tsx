@@ -31,7 +31,13 @@ function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer
   const days = t('title_delete_account_reason_info_day').format(delete_execute_days ?? 0);
   const date = execute_at ? formatDateMMDDYYYYHHmm(execute_at) : '';
   return (
-    <View style={[styles.card, globalStyles.shadow, { backgroundColor: color.interface[0] }]}>
+    <View
+      style={[
+        styles.card,
+        globalStyles.shadow,
+        { backgroundColor: color.interface[0], borderColor: color.interface[20] },
+      ]}
+    >
       <UserRoundX size={normalize(60)} strokeWidth={1.5} color={color.primary} />
       <MyTextBold role="heading" style={styles.centred}>
         {t('title_delete_account_reason_heading')}
@@ -142,6 +148,7 @@ const styles = StyleSheet.create({
     gap: Spacing.xs,
     marginTop: Spacing.xxs,
     padding: Spacing.md,
+    borderWidth: 1,
     borderRadius: RadiusSizes.md,
   },
   centred: { textAlign: 'center' },

@@ -30,7 +30,8 @@ function useDeletionCheck() {
     const onFailure = (error: unknown) => showFormError(asFailure(error).message);
     dispatch(checkCanDeleteAccount({ callback: { onSuccess: setCheck, onFailure } }));
   });
-  const isBlocked = !check || Object.values(check).some(Boolean);
+  const isBlocked =
+    !check || Boolean(check.have_waiting_bookings || check.have_active_kiosk_groups || check.have_user_businesses);
   return { check, isBlocked };
 }
 

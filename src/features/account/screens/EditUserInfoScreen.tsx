@@ -24,11 +24,12 @@ import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { CountryFlag } from '../components/CountryFlag';
-import { RealtimeClockComponent } from '../components/RealtimeClockComponent';
+import { RealtimeClockComponent, tintedTile } from '../components/RealtimeClockComponent';
 import { FormScreen } from '../components/TitledScreen';
 import { UserInfoForm } from '../components/UserInfoForm';
 import type { ProfileChanges } from '../data/changeProfile';
 import { useUpdateProfile, useUpdateStatus } from '../hooks/useProfileChanges';
+import { useUnsavedText } from '../hooks/useUnsavedText';
 
 const STATUS_LENGTH = 44;
 
@@ -43,6 +44,7 @@ function PictureAndName({ profile }: PartProps) {
   const { color } = useTheme();
   const { updateUserProfile } = useUpdateProfile();
   const name = getUserDisplayName(profile?.user);
+  const [typedName, keepName] = useUnsavedText(name);
 
   const saveUserInfo = (changes: ProfileChanges) => {
     const different = getDif({ name }, changes) as ProfileChanges | undefined;
@@ -63,9 +65,12 @@ function PictureAndName({ profile }: PartProps) {
   const editName = () =>
     askText({
       title: t('title_edit_user_info_profile_name'),
-      text: name,
-      onConfirm: typed =>
-        typed.trim() ? saveUserInfo({ name: typed }) : showError(t('invalid_user_edit_fullname_required')),
+      text: typedName,
+      onConfirm(typed) {
+        if (!typed.trim()) return showError(t('invalid_user_edit_fullname_required'));
+        keepName(typed);
+        saveUserInfo({ name: typed });
+      },
     });
 
   return (
@@ -105,7 +110,7 @@ function CountryRow({ profile }: PartProps) {
       <MyTextSm numberOfLines={1} style={styles.countryName}>
         {getCountryName(code)}
       </MyTextSm>
-      <RealtimeClockComponent timezone={getTimezoneByLanguage(country)} />
+      <RealtimeClockComponent timezone={getTimezoneByLanguage(country)} textStyle={tintedTile} />
       <ChevronRight size={normalize(20)} color={color.interface[60]} />
     </MyTouchableOpacity>
   );
@@ -117,14 +122,18 @@ function StatusRow({ profile }: PartProps) {
   const { updateStatus } = useUpdateStatus();
   const content = profile?.profile_status_overview?.status?.content;
   const status = typeof content === 'string' ? content : '';
+  const [typedStatus, keepStatus] = useUnsavedText(status);
   const handleEditStatus = () =>
     askText({
       title: t('title_profile_status'),
-      text: status,
+      text: typedStatus,
       isMultipleLine: true,
       isShowCount: true,
       maxCount: STATUS_LENGTH,
-      onConfirm: typed => void updateStatus({ content: typed }),
+      onConfirm(typed) {
+        keepStatus(typed);
+        void updateStatus({ content: typed });
+      },
     });
   return (
     <MyTouchableOpacity onPress={handleEditStatus}>

@@ -8,7 +8,6 @@ import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { getCorrectPhone } from '@/core/utils/phone';
-import { isEmail } from '@/core/utils/values';
 import { FieldError } from '../components/FieldError';
 import { MyPhoneEmailInput } from '../components/MyPhoneEmailInput';
 import { SupportPanel } from '../components/SupportPanel';
@@ -16,6 +15,7 @@ import { TitledScreen } from '../components/TitledScreen';
 import { VerifyCodeChannel } from '../constants/accountTypes';
 import { logoutFirebase } from '../data/logout';
 import type { NumberRoute } from '../functions/codeRoute';
+import { isAddress } from '../functions/emailRule';
 import { yupRequired } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useCheckedForm } from '../hooks/useCheckedForm';
@@ -40,7 +40,7 @@ export function ForgotPasswordScreen() {
   const onForgotPasswordV2 = () =>
     form.submit(values => {
       const [target, name] = [values.target.trim(), values.name.trim()];
-      return isEmail(target)
+      return isAddress(target)
         ? forgotPassword(target, name, VerifyCodeChannel.EMAIL)
         : forgotPassword(getCorrectPhone(values.phoneCode, target), name, VerifyCodeChannel.PHONE);
     });
@@ -65,7 +65,8 @@ export function ForgotPasswordScreen() {
           placeholder={t('hint_user_edit_fullname')}
           isRequired
           onSubmitEditing={onForgotPasswordV2}
-          {...form.field('name')}
+          value={form.values.name}
+          onTextChanged={form.change('name')}
         />
         <FieldError text={form.errorOf('name')} />
         <MyPrimaryButton

@@ -22,9 +22,8 @@ import { useSoundPreview } from '../hooks/useSoundPreview';
 
 type Settings = AccountSettings | null | undefined;
 
-function useSoundList() {
-  const { color } = useTheme();
-  const icon = { size: normalize(20), color: color.interface[80] };
+function getSoundList(color: string) {
+  const icon = { size: normalize(20), color };
   return Object.values(NotificationSoundType).map(id => ({
     id,
     name: getNotificationSoundName(id),
@@ -41,17 +40,17 @@ interface SoundRowProps {
 function SoundRow({ title, settings, setting }: SoundRowProps) {
   const { t } = useTranslation();
   const { accountSettingUpdate } = useAccountSettingUpdate();
-  const setPreview = useSoundPreview();
-  const entries = useSoundList();
+  const onSelectAudio = useSoundPreview();
+  const { color } = useTheme();
   const current = settings?.[setting] ?? NotificationSoundType.SOUND_DEFAULT;
   const choose = () => {
     Keyboard.dismiss();
     chooseFromSheet({
       title: t('title_notification_sound_choose'),
-      entries,
+      entries: getSoundList(color.interface[80]),
       current,
-      onSelected: ([sound]) => setPreview(sound?.id),
-      onClosed: () => setPreview(undefined),
+      onSelected: ([sound]) => onSelectAudio(sound?.id),
+      onClosed: () => onSelectAudio(undefined),
       onApply: sound => accountSettingUpdate({ [setting]: sound?.id }),
     });
   };

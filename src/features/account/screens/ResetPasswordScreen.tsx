@@ -1,7 +1,5 @@
 import { useRoute } from '@react-navigation/native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { canGoBack, goBack, replace } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { SignInAnswer } from '@/core/network/answers/account';
 import { setTokenTemp } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
@@ -14,6 +12,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useUnMount } from '@/core/utils/hooks/useUnMount';
 import { NewPasswordFields } from '../components/formFields';
 import { setupPassword } from '../data/accountActions';
+import { leaveForMain } from '../functions/leaveForMain';
 import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useCheckedForm } from '../hooks/useCheckedForm';
@@ -33,14 +32,11 @@ export function ResetPasswordScreen() {
   // Whoever gives up must not leave the way into the account open.
   useUnMount(() => setTokenTemp());
 
-  // The screens that led here are gone, and with them the codes that they asked for.
-  const leave = () => (canGoBack() ? goBack() : replace(ScreenConstant.MAIN));
-
   const submit = () => form.submit(({ password }) => dispatch(setupPassword({ password, data })));
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader title={t('title_reset_password')} onLeftPress={leave} />
+      <MyHeader title={t('title_reset_password')} onLeftPress={leaveForMain} />
       <MyKeyboardAvoidingView>
         <NewPasswordFields
           form={form}

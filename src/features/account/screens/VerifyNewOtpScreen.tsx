@@ -5,7 +5,6 @@ import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { useConst } from '@/core/utils/hooks/useConst';
 import { formatPhone } from '@/core/utils/phone';
-import { isEmail } from '@/core/utils/values';
 import { CodeScreen } from '../components/CodeScreen';
 import { VerifyCodeType } from '../constants/accountTypes';
 import {
@@ -17,9 +16,10 @@ import {
 } from '../data/codeFlows';
 import { MyVerifyOTP } from '../data/codeVerifiers';
 import type { CodeRoute } from '../functions/codeRoute';
+import { isAddress } from '../functions/emailRule';
 
 /** What a right code completes, by what it was asked for. */
-async function complete({ type, target, payload }: CodeRoute, token: string) {
+async function handleVerifyOtpSuccess({ type, target, payload }: CodeRoute, token: string) {
   const { verify_code, request } = payload;
   if (type === VerifyCodeType.REGISTER) await registerValidate({ ...request, token });
   if (type === VerifyCodeType.FORGOT_PASSWORD) await validateForgotPassword(verify_code, token, target);
@@ -42,7 +42,7 @@ export function VerifyNewOtpScreen() {
   const verifier = useConst(
     () =>
       new MyVerifyOTP(
-        { target, name: payload.name },
+        { target, name: payload.name, action: type },
         {
           onToggleLoading: () => {},
           onVerificationSuccess: token => (proved.current.token = token),
@@ -62,14 +62,13 @@ export function VerifyNewOtpScreen() {
       proved.current = { code, token: '' };
       await verifier.verifyOTP(code);
     }
-    if (proved.current.token) await complete(route, proved.current.token);
+    if (proved.current.token) await handleVerifyOtpSuccess(route, proved.current.token);
   };
 
-  const isAddress = isEmail(target);
   return (
     <CodeScreen
-      description={t(isAddress ? 'title_verify_email_otp_description' : 'title_verify_otp_description')}
-      target={isAddress ? target : formatPhone(target)}
+      description={t(isAddress(target) ? 'title_verify_email_otp_description' : 'title_verify_otp_description')}
+      target={isAddress(target) ? target : formatPhone(target)}
       seconds={180}
       errorMessage={errorMessage}
       onSubmit={submit}

@@ -17,7 +17,7 @@ export function VerifyOtpScreen() {
   const route = useRoute().params as PhoneCodeRoute;
   const { phone } = route.payload;
   const [errorMessage, setErrorMessage] = useState('');
-  const complete = useShadowValue(usePhoneProof(route, setErrorMessage));
+  const handleVerifyOtpSuccess = useShadowValue(usePhoneProof(route, setErrorMessage));
 
   const verifier = useConst(
     () =>
@@ -40,11 +40,12 @@ export function VerifyOtpScreen() {
       phoneSignIn.onUserChanged(user => {
         if (user?.phoneNumber !== phone) return;
         user.getIdToken().then(
-          token => complete.current(token),
-          error => setErrorMessage(readPhoneSignInProblem(error).text),
+          token => handleVerifyOtpSuccess.current(token),
+          (error: unknown) =>
+            setErrorMessage((error instanceof Error && error.message) || readPhoneSignInProblem(error).text),
         );
       }),
-    [phone, complete],
+    [phone, handleVerifyOtpSuccess],
   );
 
   return (

@@ -90,9 +90,9 @@ export function ChooseCountryScreen() {
   const ownCode = getCountryCode(profile?.country);
   const countries = listCountries(route.filterOTPSupported ?? false, ownCode);
   const shown = searchCountries(countries, search, t);
-  const [opensAt] = useState(() =>
-    Math.max(0, shown.findIndex(({ code }) => !route.multiSelect && code === route.code) - 1),
-  );
+  const opensAt = search
+    ? 0
+    : Math.max(0, shown.findIndex(({ code }) => !route.multiSelect && code === route.code) - 1);
 
   const takeOne = (country: Country | typeof world) => {
     if (route.multiSelect) return;
@@ -102,8 +102,9 @@ export function ChooseCountryScreen() {
   };
   const press = (country: Country) =>
     route.multiSelect ? setChosen(toggleCountry(chosen, country.code)) : takeOne(country);
-  const pressAll = () => (route.multiSelect ? setChosen(toggleAllCountries(chosen, shown)) : takeOne({ ...world }));
+  const onSelectAll = () => (route.multiSelect ? setChosen(toggleAllCountries(chosen, shown)) : takeOne({ ...world }));
 
+  const onRefresh = () => setChosen([]);
   const onApply = () => {
     if (route.multiSelect) route.callback?.(chosen);
     goBack();
@@ -121,7 +122,7 @@ export function ChooseCountryScreen() {
           <MyPrimaryTextButton
             title={t('title_app_refresh')}
             icon={<RotateCw size={normalize(16)} color={color.secondary} />}
-            onPress={() => setChosen([])}
+            onPress={onRefresh}
           />
         </View>
       )}
@@ -131,10 +132,12 @@ export function ChooseCountryScreen() {
           text={t('title_open_chat_all_topic')}
           isChosen={chosen.includes(route.multiSelect ? DEFAULT_ALL_ID : world.code)}
           isOneOfMany={!route.multiSelect}
-          onPress={pressAll}
+          onPress={onSelectAll}
         />
       )}
       <MyList
+        // The profile's arrival orders the rows anew, and a search is read from its first hit.
+        key={`${ownCode} ${search}`}
         data={shown}
         extraData={chosen}
         keyExtractor={({ code }) => code}
