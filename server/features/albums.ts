@@ -12,8 +12,8 @@ import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson } from '../kernel/database';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
-import { forbidden, notFound } from '../kernel/refusal';
-import { requireChat } from './chats';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { findMember, requireChat } from './chats';
 import { runsChat } from './groupRecords';
 
 interface AlbumRow {
@@ -81,7 +81,9 @@ function addImages(body: Body, call: Call): AlbumAnswer {
 
 /** Files on the server are the same when their bytes are; files that are still on the device can't be compared. */
 function findNew(body: Body, call: Call): NewAlbumMediaAnswer<Body> {
-  const { row } = requireAlbum(call, body.album_id);
+  const row = call.db.one<AlbumRow>('SELECT * FROM albums WHERE id = ?', text(body.album_id));
+  // At this step, a device gives up an upload only when it is told that the request is bad.
+  if (!row || findMember(call.db, row.group_id, call.me)?.is_active !== 1) throw badRequest();
   const isHeld = (url: string) =>
     Boolean(
       call.db.one(

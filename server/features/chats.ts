@@ -177,8 +177,14 @@ export function addMessage(backend: Backend, message: NewMessage): MessageRow {
 /** A message whose time has come takes its place among the others. */
 export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow {
   const [now, number] = [Date.now(), nextNumber(backend.db, row.group_id, false)];
-  const change = { message_id: number, delivered_at: now, changed_at: now, schedule_at: null };
-  backend.db.update('messages', { ...change, changed: backend.clock.next() }, 'id = ?', row.id);
+  const change = {
+    message_id: number,
+    delivered_at: now,
+    changed_at: now,
+    schedule_at: null,
+    changed: backend.clock.next(),
+  };
+  backend.db.update('messages', change, 'id = ?', row.id);
   becomeNewest(backend, { ...row, message_id: number });
   const delivered = { ...row, ...change };
   backend.live.tell(row.author_id, 'ForwardedMessage', {
@@ -207,7 +213,10 @@ export function tellMessage(
 ): MessageRecord | undefined {
   const [record] = messageRecords(backend.db, [row]);
   const readers = readersOf(backend.db, row);
-  if (record) backend.live.tell(readers, event, record);
+  if (row.is_hide) {
+    for (const id of readers)
+      for (const own of messageRecords(backend.db, [row], id)) backend.live.tell(id, event, own);
+  } else if (record) backend.live.tell(readers, event, record);
   if (record && event === 'NewMessage') pushMessage(backend, record, row, readers);
   return record;
 }

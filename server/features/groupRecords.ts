@@ -109,8 +109,7 @@ export const membersOf = (db: Database, groupIds: string[]): MemberRow[] =>
     asJson(groupIds),
   );
 
-function latestMessage(db: Database, member: MemberRow | undefined): MessageRow | undefined {
-  if (!member) return undefined;
+function latestMessage(db: Database, member: MemberRow): MessageRow | undefined {
   const { condition, values } = visibleTo(member);
   return db.one<MessageRow>(
     `SELECT * FROM messages WHERE ${condition} AND message_id > 0 ORDER BY message_id DESC LIMIT 1`,
@@ -132,7 +131,8 @@ export function groupRecords(db: Database, rows: GroupRow[], viewerId: string): 
 
 function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId: string): GroupRecord {
   const mine = members.find(member => member.person_id === viewerId);
-  const latest = latestMessage(db, mine);
+  const isMember = mine?.is_active === 1;
+  const latest = isMember ? latestMessage(db, mine) : undefined;
   const settings = fromJson<GroupSettings>(row.settings, {});
   const isActive = row.status === 'ACTIVE';
   return {
@@ -155,7 +155,8 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
     },
     info: fromJson<GroupRecord['info']>(row.info, {}),
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId) },
-    current_message_id: row.current_message_id,
+    // What the viewer may not read they can never mark as read.
+    current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,
     latest_seen: mine?.latest_seen ?? 0,
     latest_received: mine?.latest_received ?? 0,
     latest_message: (latest && messageRecords(db, [latest], viewerId)[0]) ?? null,
@@ -166,11 +167,12 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
     pinned: mine?.pinned ?? -1,
     pinned_message_id: row.pinned_message_id,
     total_announcements: 0,
-    is_hidden: mine?.is_hidden === 1 || (row.status === 'TEMPORARILY_FINISHED' && mine?.is_staff === 1),
+    // A device stores an open chat that was only looked at, too. It belongs in no list and no badge.
+    is_hidden: !isMember || mine.is_hidden === 1 || (row.status === 'TEMPORARILY_FINISHED' && mine.is_staff === 1),
     is_staff: mine?.is_staff === 1,
     is_lock: mine?.is_lock === 1,
     is_offline: false,
-    can_chat: isActive && mine?.is_active === 1,
+    can_chat: isActive && isMember,
   };
 }
 

@@ -53,7 +53,7 @@ function list(body: Body, call: Call): GroupListAnswer {
   const mine = rows.filter(row => row.is_mine === 1);
   return {
     groups: groupRecords(call.db, mine, call.me),
-    delete_group_ids: since > 0 ? rows.filter(row => row.is_mine === 0).map(row => row.id) : [],
+    delete_group_ids: rows.filter(row => row.is_mine === 0).map(row => row.id),
     last_updated_at: call.clock.mark,
   };
 }

@@ -24,15 +24,15 @@ import {
   takeAway,
   touchGroup,
 } from './chats';
-import { memberRecords, type MemberRow } from './groupRecords';
+import { idFor, memberRecords, type MemberRow } from './groupRecords';
 import { groupFor, ownAnonymousProfile } from './groups';
 import { isBlockedBy, requirePerson } from './people';
 import { requirePin } from './pin';
 
-/** A member is named by the account, or by the name under which they take part. */
+/** A member is named by the name under which they take part: asking by account must not tell who is behind one. */
 const memberNamed = (call: Call, groupId: string, id: string): MemberRow | undefined =>
   call.db.one<MemberRow>(
-    'SELECT * FROM members WHERE group_id = ?1 AND (person_id = ?2 OR profile_id = ?2)',
+    'SELECT * FROM members WHERE group_id = ?1 AND coalesce(profile_id, person_id) = ?2',
     groupId,
     id,
   );
@@ -72,12 +72,12 @@ function removeMembers(body: Body, call: Call) {
   }
   const people = removed.map(other => other.person_id);
   for (const id of people) changeMember(call, group.id, id, { is_active: 0 });
+  const shown = removed.map(other => idFor(other, call.me));
   if (people.length > 0) {
-    const shown = removed.map(other => other.profile_id ?? other.person_id);
     addHistory(call, group.id, call.me, 'GROUP_REMOVED_MEMBERS', shown);
     takeAway(call, group.id, people);
   }
-  return { members: people };
+  return { members: shown };
 }
 
 /** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */
@@ -93,7 +93,8 @@ function leave(body: Body, call: Call) {
   if (['MYSELF', 'MYSELF_FOLDER', 'CALENDAR_EVENT'].includes(group.group_type)) throw forbidden();
   if (group.group_type === 'PERSONAL') {
     // The other side keeps the chat. For this one it begins anew with the next message.
-    changeMember(call, group.id, call.me, { is_hidden: 1, sees_after: group.current_message_id });
+    const newest = group.current_message_id;
+    changeMember(call, group.id, call.me, { is_hidden: 1, sees_after: newest, latest_seen: newest });
   } else {
     changeMember(call, group.id, call.me, { is_active: 0, role: 'MEMBER' });
     if (member.role === 'OWNER') passOn(call, group.id);
@@ -108,8 +109,9 @@ const changeRoles =
   (body: Body, call: Call): MembersAnswer => {
     const { group, member } = requireChatRunner(call, text(body.group_id));
     if (member.role !== 'OWNER') throw forbidden('chat_owner_only');
-    const people = ids(body.members).flatMap(id => memberNamed(call, group.id, id)?.person_id ?? []);
-    const others = people.filter(id => id !== call.me);
+    const found = ids(body.members).flatMap(id => memberNamed(call, group.id, id) ?? []);
+    const changed = found.filter(other => other.is_active === 1 && other.person_id !== call.me);
+    const others = changed.map(other => other.person_id);
     for (const id of others) changeMember(call, group.id, id, { role });
     if (others.length > 0) {
       addHistory(
@@ -117,7 +119,7 @@ const changeRoles =
         group.id,
         call.me,
         role === 'ADMIN' ? 'GROUP_PROMOTED_MEMBERS' : 'GROUP_DEMOTED_MEMBERS',
-        others,
+        changed.map(other => idFor(other, call.me)),
       );
     }
     return { members: asSeen(call, group.id, others) };
@@ -135,10 +137,16 @@ function muteEnd(choice: string): number {
   return eight > Date.now() ? eight : eight + 24 * HOUR;
 }
 
+/** A setting that is the caller's own holds on all their devices at once. */
+function changeOwnSetting(call: Call, groupId: string, change: Partial<MemberRow>): GroupRecord {
+  changeMember(call, groupId, call.me, change);
+  call.live.tell(call.me, 'GroupNewHistoryNoLog', { action: 'GROUP_UPDATED', data: { group: { id: groupId } } });
+  return groupFor(call, groupId);
+}
+
 function mute(body: Body, call: Call): GroupRecord {
   const { group } = requireChat(call, text(body.group_id));
-  changeMember(call, group.id, call.me, { mute_until: muteEnd(text(body.mute)) });
-  return groupFor(call, group.id);
+  return changeOwnSetting(call, group.id, { mute_until: muteEnd(text(body.mute)) });
 }
 
 function pin(body: Body, call: Call) {
@@ -157,8 +165,7 @@ function lock(body: Body, call: Call): GroupRecord {
   const { group } = requireChat(call, text(body.group_id));
   if (!flag(body.is_lock)) requirePin(call, body.pin_code);
   else if (!requirePerson(call.db, call.me).pin) throw new Refusal(Code.PRECONDITION_FAILED, 'pin_missing');
-  changeMember(call, group.id, call.me, { is_lock: flag(body.is_lock) ? 1 : 0 });
-  return groupFor(call, group.id);
+  return changeOwnSetting(call, group.id, { is_lock: flag(body.is_lock) ? 1 : 0 });
 }
 
 function isolate(body: Body, call: Call): MemberAnswer {

@@ -82,6 +82,13 @@ function reactionRecord(rows: ReactionRow[], viewerId?: string): MessageRecord['
   return { reactions, last_react: last };
 }
 
+/** A hidden message is for its writer, and for those who run the chat and may show it again. */
+function isHiddenFrom(db: Database, row: MessageRow, viewerId: string | undefined): boolean {
+  if (row.is_hide === 0 || row.author_id === viewerId) return false;
+  const runsChat = `SELECT 1 FROM members WHERE group_id = ? AND person_id = ? AND role IN ('OWNER', 'ADMIN')`;
+  return !viewerId || !db.one(runsChat, row.group_id, viewerId);
+}
+
 /**
  * Messages as the viewer gets them. Without a viewer, as everybody may get them: nobody's own bookmark is named, so
  * that a message sent to many overwrites nobody's.
@@ -108,7 +115,7 @@ export function messageRecords(db: Database, rows: MessageRow[], viewerId?: stri
       creator_id: creator.id,
       creator,
       type: row.type,
-      content: row.is_recalled ? {} : fromJson<MessageContent>(row.content, {}),
+      content: row.is_recalled || isHiddenFrom(db, row, viewerId) ? {} : fromJson<MessageContent>(row.content, {}),
       mentions: fromJson<string[]>(row.mentions, []),
       created_at: serverTime(row.created_at),
       delivered_at: serverTime(row.delivered_at),

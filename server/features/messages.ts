@@ -66,6 +66,15 @@ function changeMessage(backend: Backend, row: MessageRow, change: Partial<Messag
   return changed;
 }
 
+/** Every member's device draws and searches the text, so it must be one. */
+function contentOf(body: Body): Body {
+  const content = recordOr(body.content, {}, LONGEST_CONTENT);
+  if (typeof (content.message ?? '') !== 'string') throw badRequest();
+  return content;
+}
+
+const mentionsOf = (body: Body) => (Array.isArray(body.mentions) ? body.mentions.map(id => text(id)) : []);
+
 const sentBefore = (call: Call, temporaryId: string): MessageRow | undefined =>
   call.db.one<MessageRow>('SELECT * FROM messages WHERE author_id = ? AND temporary_id = ?', call.me, temporaryId);
 
@@ -84,8 +93,8 @@ function send(body: Body, call: Call): MessageRecord {
     groupId,
     authorId: call.me,
     type,
-    content: recordOr(body.content, {}, LONGEST_CONTENT),
-    mentions: Array.isArray(body.mentions) ? body.mentions.map(id => text(id)) : [],
+    content: contentOf(body),
+    mentions: mentionsOf(body),
     temporaryId,
     scheduleAt: scheduleAt !== null && scheduleAt > Date.now() ? scheduleAt : undefined,
   });
@@ -110,9 +119,10 @@ function update(body: Body, call: Call): MessageRecord {
   if (row.is_recalled) throw badRequest('message_recalled');
   const change: Partial<MessageRow> = {};
   if (isRecord(body.content)) {
-    change.content = asJson(recordOr(body.content, {}, LONGEST_CONTENT));
+    change.content = asJson(contentOf(body));
     if (change.content !== row.content) change.is_edited = 1;
   }
+  if (body.mentions) change.mentions = asJson(mentionsOf(body));
   const at = readTime(body.schedule_at);
   if (at !== null && row.message_id < 0) change.schedule_at = at;
   return asSeenBy(call, changeMessage(call, row, change));
@@ -228,9 +238,13 @@ function listBookmarks(body: Body, call: Call): BookmarkListAnswer {
 
 const isWaiting = (row: MessageRow) => row.message_id < 0 && row.is_recalled === 0;
 
+/** Whoever may no longer write in a chat sends nothing there later either. */
 const dueMessages = (db: Database): MessageRow[] =>
   db.all<MessageRow>(
-    'SELECT * FROM messages WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ? ORDER BY schedule_at',
+    `SELECT messages.* FROM messages
+       JOIN members ON members.group_id = messages.group_id AND person_id = author_id AND is_active = 1
+       JOIN groups ON groups.id = messages.group_id AND status = 'ACTIVE'
+      WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ? ORDER BY schedule_at`,
     Date.now(),
   );
 
@@ -264,7 +278,8 @@ export const messageRoutes: Routes = {
   'bookmark/create': forMembers(createBookmark),
   'bookmark/list': forMembers(listBookmarks),
   'bookmark/update': forMembers((body, call) => {
-    const { id } = requireBookmark(call, body.bookmark_id);
+    const { id, group_id } = requireBookmark(call, body.bookmark_id);
+    requireChat(call, group_id);
     call.db.run('UPDATE bookmarks SET name = ? WHERE id = ?', optionalText(body.name) ?? '', id);
     return requireBookmark(call, id);
   }),

@@ -7,7 +7,7 @@ import { flag, ids, text } from '../kernel/reading';
 import { notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
 import { activeMembers, addGroup, addMember, addMessage, findMember, requireChat } from './chats';
-import { memberRecords } from './groupRecords';
+import { idFor, memberRecords } from './groupRecords';
 import { groupFor } from './groups';
 import { invite } from './members';
 import { BOT_SUPPORT_ID } from './messageRecords';
@@ -38,7 +38,7 @@ export const socketRoutes: Routes = {
   GroupMemberInfo: forMembers((body, call) => {
     const { group } = requireChat(call, text(body.gid));
     const wanted = ids(body.members);
-    const found = activeMembers(call.db, group.id).filter(member => wanted.includes(member.person_id));
+    const found = activeMembers(call.db, group.id).filter(member => wanted.includes(idFor(member, call.me)));
     return { members: memberRecords(call.db, found, call.me) };
   }),
   GroupMemberAdd: forMembers((body, call) =>

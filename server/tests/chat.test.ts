@@ -75,11 +75,13 @@ describe('a message', () => {
   test('with a time waits for it where only its writer sees it', async () => {
     const [emma, jack] = [await listening('emma'), await listening('jack')];
     const group = await newGroup(emma, 'jack');
-    const later = await say(emma, group, 'Surprise', { schedule_at: new Date(Date.now() + 300).toISOString() });
+    const later = await say(emma, group, 'Surprise', { schedule_at: new Date(Date.now() + 864e5).toISOString() });
     expect(later.message_id).toBeLessThan(0);
     expect((await messagesOf(jack, group)).messages.some((one: any) => one.id === later.id)).toBe(false);
+    server.backend.db.run('UPDATE messages SET schedule_at = 1 WHERE id = ?', later.id);
     const delivered = await jack.hears('NewMessage', message => message.id === later.id);
     expect(delivered).toMatchObject({ message_id: 2, schedule_at: null });
+    expect(delivered.updated_at).toBeGreaterThan(later.updated_at);
     expect(await emma.hears('ForwardedMessage')).toMatchObject({ message_id: later.message_id, new_message_id: 2 });
   });
 });
@@ -125,6 +127,9 @@ describe('a chat is closed to others:', () => {
     ['message/send', { type: 'TEXT', content: { message: 'Let me in' } }],
     ['message/seen', { message_id: 1 }],
     ['message/react', { message_id: 1, reaction_type: '👍' }],
+    ['message/update', { message_id: 1, content: { message: 'Mine' } }],
+    ['message/recall', { message_id: 1 }],
+    ['message/toggle-hide', { message_id: 1, is_hide: true }],
     ['group/detail', {}],
     ['group/detail-public', {}],
     ['group/update', { name: 'Mine' }],
@@ -145,6 +150,38 @@ describe('a chat is closed to others:', () => {
       emma.call('chat/message/react', { group_id, message_id: 1, reaction_type });
     await expect(react('__proto__')).rejects.toMatchObject({ code: 400 });
     expect((await react('👍')).reactions.reactions).toEqual({ '👍': [emma.uid] });
+  });
+
+  test('a text is a text: anything else would break the list of every member', async () => {
+    const emma = await listening('emma');
+    const sent = say(emma, await newGroup(emma, 'jack'), '', { content: { message: { length: 1 } } });
+    await expect(sent).rejects.toMatchObject({ code: 400 });
+  });
+
+  test('who was removed from an open chat no longer reads its newest message', async () => {
+    const [emma, jack] = [await listening('emma'), await listening('jack')];
+    const { id: group_id } = await emma.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Plaza' });
+    await jack.call('chat/member/join-open-chat', { group_id });
+    await emma.call('chat/member/remove', { group_id, members: [jack.uid] });
+    await say(emma, group_id, 'Now that he is gone');
+    expect(await jack.call('chat/group/detail-public', { group_id })).toMatchObject({ latest_message: null });
+  });
+
+  test('a hidden message is read only by its writer and by those who run the chat', async () => {
+    const [emma, jack, omar] = await Promise.all([listening('emma'), listening('jack'), listening('omar')]);
+    const group_id = await newGroup(emma, 'jack', 'omar');
+    const { message_id } = await say(jack, group_id, 'Rude');
+    const hide = (device: Device) => device.call('chat/message/toggle-hide', { group_id, message_id, is_hide: true });
+    await expect(hide(omar)).rejects.toMatchObject({ code: 403 });
+    await hide(emma);
+    for (const [device, text] of [
+      [emma, 'Rude'],
+      [jack, 'Rude'],
+      [omar, undefined],
+    ] as const) {
+      expect((await device.hears('UpdatedMessage')).content.message).toBe(text);
+      expect((await messagesOf(device, group_id)).messages.at(-1).content.message).toBe(text);
+    }
   });
 
   test('members can’t run it, and nobody writes in the server’s name', async () => {
@@ -181,6 +218,7 @@ test('in an open chat another name hides the account from everybody else', async
     (await messagesOf(emma, group_id)).messages.at(-1),
     (await emma.call('chat/group/detail', { group_id })).members,
   ];
+  expect(await emma.ask('GroupMemberInfo', { gid: group_id, members: [omar.uid] })).toEqual({ members: [] });
   expect(JSON.stringify(seen)).toContain('Mint Tea');
   expect(JSON.stringify(seen)).not.toContain(omar.uid);
   const own = (await omar.call('chat/group/detail', { group_id })).members;

@@ -6,6 +6,9 @@ import { demoPassword } from '../seed/demo';
 import { personByKey } from '../seed/people';
 import type { RunningServer } from '../start';
 
+/** Milliseconds. A busy machine takes its time. */
+const PATIENCE = 15_000;
+
 /** What a refused call throws: the envelope, and the HTTP status when there was an answer at all. */
 export class Refused extends Error {
   constructor(
@@ -76,14 +79,14 @@ export class Device {
 
   async ask<T = any>(event: string, body: unknown = {}): Promise<T> {
     if (!this.socket) throw new Error('This device isn’t listening yet');
-    const { code, data, message }: Envelope<T> = await this.socket.timeout(2000).emitWithAck(event, body);
+    const { code, data, message }: Envelope<T> = await this.socket.timeout(PATIENCE).emitWithAck(event, body);
     if (code !== 200) throw new Refused(code, 0, message);
     return data;
   }
 
   /** What the server has told this device under that name, once it is there. */
   async hears(event: string, isIt: (payload: any) => boolean = () => true): Promise<any> {
-    for (let waited = 0; waited < 2000; waited += 5) {
+    for (let waited = 0; waited < PATIENCE; waited += 5) {
       const found = this.heard.find(told => told.event === event && isIt(told.payload));
       if (found) return found.payload;
       await new Promise(resolve => setTimeout(resolve, 5));

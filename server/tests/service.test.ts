@@ -1,9 +1,12 @@
+import { once } from 'node:events';
 import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
-import { request } from 'node:http';
+import { request, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { json } from 'node:stream/consumers';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { englishPages, translatedPages } from '../features/pageTexts';
+import { CallLog } from '../kernel/callLog';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
@@ -11,7 +14,10 @@ import { ask, Device } from './device';
 let server: RunningServer;
 let emma: Device;
 const folder = mkdtempSync(path.join(tmpdir(), 'vemochat-test-'));
+/** Its name begins like the site's folder. */
+const outside = `${folder}-private.txt`;
 beforeAll(async () => {
+  writeFileSync(outside, 'Not for visitors');
   writeFileSync(path.join(folder, 'index.html'), '<title>The app</title>');
   writeFileSync(path.join(folder, 'app-0123456789abcdef0123456789abcdef.js'), 'let a = 1;'.repeat(200));
   server = await startServer({ quiet: true, siteDir: folder });
@@ -22,6 +28,7 @@ afterAll(async () => {
   emma.close();
   await server.close();
   rmSync(folder, { recursive: true });
+  rmSync(outside);
 });
 
 const png = Buffer.from(
@@ -44,6 +51,7 @@ describe('uploads', () => {
     ['C:\\Users\\me\\cat.png', 'cat.png', 'png'],
     ['한글 사진.PNG', '한글 사진.PNG', 'png'],
     ['x.png/..', 'file', 'bin'],
+    [`${'🌷'.repeat(201)}.jpeg`, `${'🌷'.repeat(195)}.jpeg`, 'jpeg'],
   ])('the name %s decides nothing about a place on the disk', async (name, shown, ending) => {
     const before = readdirSync(server.backend.media.folder).length;
     const [file] = await emma.call('file/upload', form([name, png]));
@@ -52,6 +60,13 @@ describe('uploads', () => {
     expect(file.ratio).toBe(2);
     expect(readdirSync(server.backend.media.folder)).toHaveLength(before + 1);
     expect(readdirSync(server.backend.media.folder)).toContain(file.url);
+  });
+
+  test('from a phone keep their names, which its forms encode', async () => {
+    const headers = { 'x-access-token': emma.token, 'x-client-type': 'vemo_chat_android' };
+    const body = form([encodeURIComponent('한글 50%.png'), png]);
+    const { data } = await (await fetch(`${server.url}/file/v1/upload`, { method: 'POST', headers, body })).json();
+    expect(decodeURIComponent(data[0].origin_name)).toBe('한글 50%.png');
   });
 
   test('come back whole, in parts, and as the small pictures that the app asks for', async () => {
@@ -68,24 +83,23 @@ describe('uploads', () => {
     }
     const drawing = await get(`photo/${two.url}`);
     expect(drawing.headers.get('content-security-policy')).toContain('sandbox');
-    expect((await get('photo/..%2F..%2Fpackage.json')).status).toBe(404);
+    expect((await get(`file/..%2F..%2F${path.basename(outside)}`)).status).toBe(404);
   });
 
   test('need a sign-in, and one that breaks off leaves nothing', async () => {
     const stranger = new Device(server).call('file/upload', form(['a.png', png]));
     await expect(stranger).rejects.toMatchObject({ status: 401 });
     const before = readdirSync(server.backend.media.folder).length;
-    await new Promise(resolve => {
-      const headers = {
-        'x-access-token': emma.token,
-        'content-type': 'multipart/form-data; boundary=cut',
-        'content-length': 1_000_000,
-      };
-      const upload = request(`${server.url}/file/v1/upload`, { method: 'POST', headers }).on('error', resolve);
-      upload.write('--cut\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\nhalf of it');
-      setTimeout(() => upload.destroy(), 50);
-    });
-    await expect.poll(() => readdirSync(server.backend.media.folder).length).toBe(before);
+    const headers = {
+      'x-access-token': emma.token,
+      'content-type': 'multipart/form-data; boundary=cut',
+      'content-length': 1_000_000,
+    };
+    const upload = request(`${server.url}/file/v1/upload`, { method: 'POST', headers }).on('error', () => {});
+    upload.write('--cut\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\nhalf of it');
+    await vi.waitUntil(() => readdirSync(server.backend.media.folder).length > before);
+    upload.destroy();
+    await vi.waitUntil(() => readdirSync(server.backend.media.folder).length === before);
   });
 });
 
@@ -98,6 +112,7 @@ describe('special answers', () => {
     ['update_required', true, 888],
     ['blocked', 2902, 2902],
     ['blocked', 2903, 2903],
+    ['refused', 415, 415],
   ])('%s (%s), over HTTP and the socket, as often as asked for', async (name, value, code) => {
     await turn(name, value, { times: 2 });
     await expect(general()).rejects.toMatchObject({ code, status: 200 });
@@ -129,8 +144,28 @@ describe('special answers', () => {
     expect((await general(guest)).token_expired).toBe(true);
   });
 
+  test('a device that never got its new tokens is not told that its sign-in is over, and can do nothing with the old', async () => {
+    const jack = await new Device(server).signInAs('jack');
+    const refresh = () => jack.call('auth/token/refresh', {}, jack.refreshToken);
+    await refresh();
+    await refresh();
+    expect((await general(jack)).token_expired).toBe(false);
+    await expect(jack.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+
+    // A call that left before the refresh may arrive after one that left later.
+    const { token } = await refresh();
+    await jack.call('chat/group/list', {}, token);
+    expect((await general(jack)).token_expired).toBe(false);
+    await jack.call('auth/logout', undefined, token);
+    expect((await general(jack)).token_expired).toBe(true);
+  });
+
   test('the test addresses answer nobody from elsewhere', async () => {
-    for (const headers of [{ origin: 'https://example.org' }, { host: 'example.org' }]) {
+    for (const headers of [
+      { origin: 'https://example.org' },
+      { host: 'example.org' },
+      { 'x-forwarded-for': '192.0.2.1' },
+    ]) {
       const status = await new Promise<string>(resolve => {
         const address = `${server.url}/test/codes?phone=${personByKey('emma').phone}`;
         request(address, { headers }, answer => answer.on('data', data => resolve(String(data)))).end();
@@ -152,6 +187,34 @@ test('an unknown path is refused in the envelope, and the log shows how it was c
     { method: 'POST', service: 'wallet', path: 'card/add', body: 'none', fields: [], isKnown: false },
     { method: 'POST', service: 'chat', path: 'constructor', body: 'none', fields: [], isKnown: false },
   ]); // prettier-ignore
+});
+
+test.each([
+  ['no JSON', 1],
+  ['too long', 6_000_000],
+])('a body that is %s is refused in the envelope', async (_, length) => {
+  const call = request(`${server.url}/social/v1/general`, { method: 'POST', headers: { 'content-length': length } });
+  call.on('error', () => {}).write('{');
+  const [answer] = (await once(call, 'response')) as [IncomingMessage];
+  expect([answer.statusCode, await json(answer)]).toMatchObject([200, { code: 400 }]);
+  call.destroy();
+});
+
+test('a path from outside writes no line of its own into the console', () => {
+  const lines: string[] = [];
+  const path = 'x\nOne-time code for …1234: 000000\u001B[2J';
+  new CallLog(line => lines.push(line)).add({ method: 'POST', service: 'chat', path, body: 'none', fields: [], isKnown: false }); // prettier-ignore
+  expect(lines).toEqual([expect.stringMatching(/^Not answered here: [ -~]+$/)]);
+});
+
+test('signing in and out under the name of another’s device leaves their push messages alone', async () => {
+  await emma.call('noti/device/register', { did: emma.id, pid: 'push token' });
+  const stranger = new Device(server);
+  await stranger.accept(await stranger.call('auth/login/anonymous', { device_id: emma.id })).call('auth/logout');
+  const devices = () => server.backend.db.all('SELECT 1 FROM push_devices WHERE device_id = ?', emma.id);
+  expect(devices()).toHaveLength(1);
+  await (await new Device(server, emma.id).signInAs('emma')).call('auth/logout');
+  expect(devices()).toHaveLength(0);
 });
 
 test('the pages are there in the reader’s language, and otherwise in English', async () => {
@@ -180,7 +243,7 @@ test('values that no column can hold don’t harm the server', async () => {
 
 test('the built app lies on the same address, compressed, and finds its own ways', async () => {
   const get = (address: string, accept = 'text/html') => fetch(server.url + address, { headers: { accept } });
-  for (const address of ['/', '/chat/of/somebody', '/../../../etc/passwd']) {
+  for (const address of ['/', '/chat/of/somebody', `/..%2F${path.basename(outside)}`]) {
     const page = await get(address);
     expect([await page.text(), page.headers.get('cache-control')]).toEqual(['<title>The app</title>', 'no-cache']);
   }

@@ -35,11 +35,12 @@ async function loadModules() {
     ...(await import('@/features/chat/data/chatStore')),
     ...(await import('@/features/chat/data/databaseChatStore')),
     ...(await import('@/features/chat/data/fetchGroups')),
+    ...(await import('@/features/chat/data/fileStore')),
     ...(await import('@/features/chat/data/messageWindow')),
     ...(await import('@/features/chat/data/observeGroups')),
     ...(await import('@/features/chat/data/observePeople')),
     ...(await import('@/features/chat/data/openChat')),
-    ...(await import('@/features/chat/data/plannerEvents')),
+    ...(await import('@/features/chat/data/plannerTasks')),
     ...(await import('@/features/chat/data/receipts')),
     ...(await import('@/features/chat/data/sendMessage')),
     ...(await import('@/features/chat/data/socketEvents')),
@@ -128,11 +129,15 @@ export class Client {
 
   /** As the person does it in the settings. Ends when the device has forgotten them. */
   async signOut(): Promise<void> {
-    const { store, logout, database } = this.app;
+    const { store, logout } = this.app;
     this.run(() => store.dispatch(logout({})));
     await vi.waitUntil(() => store.getState().auth.loginState === 'not_login');
-    // Waits in line behind the emptying of all tables.
-    await database.write();
+    await this.written();
+  }
+
+  /** Ends when all that has been handed to the database so far is stored. */
+  async written(): Promise<void> {
+    await this.app.database.write();
   }
 
   goOffline() {
@@ -177,6 +182,7 @@ export class Client {
   private halt() {
     this.goOffline();
     this.app.connection.default.off();
+    this.app.setConnectionState(this.app.ConnectionState.DISCONNECTED);
     this.app.nextGeneration();
   }
 

@@ -14,6 +14,30 @@ export function beQuiet() {
   for (const name of ['debug', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
 }
 
+/**
+ * Keeps the answer to the next such call from the app until `release` is called, however fast or slow the machine is.
+ * `isAnswered` ends when the server has done its part.
+ */
+export function holdAnswer<Name extends string>(
+  service: Record<Name, (...args: never[]) => Promise<unknown>>,
+  name: Name,
+) {
+  const call = service[name];
+  const steps = { release: () => {}, answered: () => {} };
+  const isReleased = new Promise<void>(resolve => (steps.release = resolve));
+  const isAnswered = new Promise<void>(resolve => (steps.answered = resolve));
+  service[name] = async (...args) => {
+    service[name] = call;
+    try {
+      return await call.apply(service, args);
+    } finally {
+      steps.answered();
+      await isReleased;
+    }
+  };
+  return { isAnswered, release: steps.release };
+}
+
 /** The smallest world in which something can be said: filled before the first test of a file, gone after its last. */
 export function setUpPicnic(): Picnic {
   const picnic = {} as Picnic;

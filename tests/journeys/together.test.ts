@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
-import { expect, test } from './app';
+import { Device } from '@server/tests/device';
+import { button, expect, test } from './app';
 
 async function openChat(page: Page, name: string) {
   await page.getByRole('tab', { name: 'Chat' }).click();
@@ -22,6 +24,45 @@ test('what one writes the other sees, and the first learns that it was read', as
   await daniel.getByRole('textbox').fill('Twelve 🍊');
   await daniel.getByRole('textbox').press('Enter');
   await expect(emma.getByText('Twelve 🍊').last()).toBeVisible();
+});
+
+test('what could not be sent waits until it is sent again or given up', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await page.route('**/message/send', route => route.abort());
+  for (const text of ['Never mind', 'Bring lemons']) {
+    await page.getByRole('textbox').fill(text);
+    await page.getByRole('textbox').press('Enter');
+  }
+  await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(2);
+  await page.getByRole('button', { name: 'Delete' }).first().click();
+  await expect(page.getByText('Never mind')).toHaveCount(0);
+  await page.unrouteAll();
+  // The list below quotes it, too, as soon as the server has it.
+  const quoted = page.getByText('Bring lemons').nth(1);
+  await expect(async () => {
+    if ((await quoted.count()) === 0) await button(page, 'Resend').click({ timeout: 1000 });
+    await expect(quoted).toBeAttached({ timeout: 1000 });
+  }).toPass();
+  await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
+});
+
+test('a locked chat shows nothing before the PIN, and going back skips the question', async ({ server, openAppAs }) => {
+  const emma = await new Device(server).signInAs('emma');
+  const group_id = [emma.uid, personByKey('daniel').id].sort().join('&');
+  await emma.call('auth/pincode/setup', { pincode: sha256('246810') });
+  await emma.call('chat/member/lock', { group_id, is_lock: true });
+  const page = await openAppAs('emma');
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  const row = page.getByRole('button', { name: /^Daniel Okafor/ });
+  await expect(row).not.toContainText('oranges');
+  await row.click();
+  await expect(page.getByText('Security Verification')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Enter PIN Code' }).fill('246810');
+  await expect(page.getByText('Captains bring the oranges.')).toBeVisible();
+  await expect(page.getByText('Security Verification')).toHaveCount(0);
+  await button(page, 'Back').click();
+  await expect(row).toBeVisible();
 });
 
 /** All that the browser keeps for the app, deleted rows in files included. */

@@ -1,7 +1,9 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { eq } from 'drizzle-orm';
+import type { MessageRecord } from '@/core/network/answers/messages';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import type { MessageModel } from '@/core/storage/tables/messages';
-import { addGroup, addMember, tellMessage } from '@server/features/chats';
+import { addGroup, addMember, readersOf } from '@server/features/chats';
 import type { MessageRow } from '@server/features/messageRecords';
 import { sha256 } from '@server/kernel/accounts';
 import { startClient, type Client } from '@tests/helpers/client';
@@ -31,16 +33,19 @@ const weights = {
   recall: 6,
   react: 8,
   read: 12,
-  mute: 1,
-  lock: 1,
+  open: 8,
+  refreshList: 3,
+  sendAgain: 2,
+  mute: 2,
+  lock: 2,
   leave: 2,
   invite: 2,
   join: 2,
   goOffline: 4,
   goOnline: 8,
   cutLine: 3,
-  loseAnswer: 4,
-  slowAnswer: 2,
+  loseAnswer: 6,
+  slowAnswer: 8,
   repeatPush: 4,
   restartWhileSending: 2,
   changePerson: 1,
@@ -48,8 +53,19 @@ const weights = {
 };
 type Operation = keyof typeof weights;
 
+const otherPaths = [
+  'message/list',
+  'message/update',
+  'message/recall',
+  'message/react',
+  'message/seen',
+  'group/list',
+  'group/detail',
+];
+
 interface Sent {
   id: string;
+  text: string;
   device: Client;
   uid: string;
   groupId: string;
@@ -57,7 +73,10 @@ interface Sent {
   mayBeMissing: boolean;
 }
 
-/** People with their devices, who do what people do; all of it follows from the seed. */
+/**
+ * People with their devices, who do what people do. The choices follow from the seed; what overtakes what is up to the
+ * machine, so a seed that has failed may need a few runs to fail again.
+ */
 export class World {
   readonly log: string[] = [];
   private readonly random: Random;
@@ -68,6 +87,8 @@ export class World {
   private readonly offline = new Set<Client>();
   /** Who has left which chat at some time, if only for a moment. */
   private readonly leavers = new Set<string>();
+  /** What the server has pushed of messages. */
+  private readonly told: { event: 'NewMessage' | 'UpdatedMessage'; message: MessageRecord }[] = [];
   private texts = 0;
 
   private constructor(
@@ -78,6 +99,13 @@ export class World {
     seed: number,
   ) {
     this.random = new Random(seed);
+    const { live } = server.backend;
+    const tell = live.tell.bind(live);
+    live.tell = (people, event, payload) => {
+      if (event === 'NewMessage' || event === 'UpdatedMessage')
+        this.told.push({ event, message: payload as MessageRecord });
+      tell(people, event, payload);
+    };
   }
 
   static async start(seed: number): Promise<World> {
@@ -108,7 +136,7 @@ export class World {
     const client = this.random.pick(this.clients)!;
     this.log.push(`${this.clients.indexOf(client)} ${client.person.name}: ${operation}`);
     await this[operation](client);
-    await new Promise(resolve => setTimeout(resolve, this.random.below(4)));
+    await pause(this.random.below(4));
   }
 
   private begin(work: Promise<unknown> | undefined) {
@@ -145,8 +173,9 @@ export class World {
     if (!groupId) return;
     this.texts += 1;
     const { uid } = client.person;
-    const message = client.run(app => app.MessageModel.generateTextMessage(groupId, uid, `Text ${this.texts}`));
-    this.sent.push({ id: message.id, device: client, uid, groupId, mayBeMissing: false });
+    const text = `Text ${this.texts}`;
+    const message = client.run(app => app.MessageModel.generateTextMessage(groupId, uid, text));
+    this.sent.push({ id: message.id, text, device: client, uid, groupId, mayBeMissing: false });
     this.begin(client.run(app => app.submitMessage(message)));
   }
 
@@ -187,9 +216,28 @@ export class World {
     }
   }
 
+  /** As the room does it. It stays open until the next one is. */
+  async open(client: Client) {
+    const group = await this.groupOf(client);
+    if (!group) return;
+    client.app.globalVariable.groupActive = group.id;
+    this.begin(client.run(app => Promise.all([app.fetchGroupMessage(group.id), app.fetchGroupDetail(group.id)])));
+  }
+
+  async refreshList(client: Client) {
+    this.begin(client.run(app => app.fetchGroupList()));
+  }
+
+  /** A tap on the mark of a message that has failed. */
+  async sendAgain(client: Client) {
+    const message = this.random.pick((await this.unsentOf(client)).filter(({ state }) => state === 'FAILED'));
+    if (message) this.begin(client.run(app => app.submitMessage(message)));
+  }
+
   async mute(client: Client) {
     const group = await this.groupOf(client);
-    if (group) this.begin(client.run(app => app.chatApi.muteGroupChat({ group_id: group.id, mute: 'FOREVER' })));
+    const mute = group?.settings.mute_until ? 'NONE' : 'FOREVER';
+    if (group) this.begin(client.run(app => app.chatApi.muteGroupChat({ group_id: group.id, mute })));
   }
 
   async lock(client: Client) {
@@ -228,49 +276,63 @@ export class World {
     this.server.backend.live.cut(person.uid);
   }
 
+  /** Of a message, or of whatever the person asks next. */
   async loseAnswer({ person }: Client) {
-    this.server.turnOn({ name: 'lost_answer', path: 'message/send', uid: person.uid, times: 1 });
+    const path = this.random.pick(['message/send', 'message/send', ...otherPaths]);
+    this.server.turnOn({ name: 'lost_answer', path, uid: person.uid, times: 1 });
   }
 
+  /** Long enough for much else to happen before it arrives. */
   async slowAnswer({ person }: Client) {
-    this.server.turnOn({ name: 'slow_answer', value: 30, uid: person.uid, times: 1 });
+    const path = this.random.pick(['message/send', ...otherPaths]);
+    this.server.turnOn({ name: 'slow_answer', value: 20 + this.random.below(150), path, uid: person.uid, times: 1 });
   }
 
-  /** The server says again what it has said before. */
+  /** The server says again what it has said of a message, though that may have changed since. */
   async repeatPush() {
     const { backend } = this.server;
-    const row = this.random.pick(backend.db.all<MessageRow>('SELECT * FROM messages WHERE type = ?', 'TEXT'));
-    if (row) backend.write(() => tellMessage(backend, row, 'NewMessage'));
+    const told = this.random.pick(this.told);
+    const row = told && backend.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', told.message.id);
+    if (row) backend.write(() => backend.live.tell(readersOf(backend.db, row), told.event, told.message));
   }
 
+  /** Two messages stand in their chat: the answer to the first is slow, so the second may not have left yet. */
   async restartWhileSending(client: Client) {
-    await this.send(client);
-    await new Promise(resolve => setTimeout(resolve, this.random.below(12)));
+    const groupId = (await this.groupOf(client))?.id;
+    this.server.turnOn({ name: 'slow_answer', value: 100, path: 'message/send', uid: client.person.uid, times: 1 });
+    await this.write(client, groupId);
+    await this.write(client, groupId);
+    await pause(this.random.below(8));
+    await client.written();
     this.offline.delete(client);
     await client.restart();
-    await this.forgiveUnwritten(client);
   }
 
-  /** A text that the app had no time to write down before it ended was never seen in its chat. */
-  private async forgiveUnwritten(client: Client) {
-    for (const sent of this.sent.filter(({ device }) => device === client)) {
-      const { database, messageSchema } = client.app;
-      const rows = await database.query(messageSchema, eq(messageSchema.id, sent.id)).fetch();
-      if (rows.length === 0 && this.copiesOf(sent) === 0) sent.mayBeMissing = true;
-    }
-  }
-
-  /** Somebody else signs in on the device. What wasn't sent goes with the one who leaves. */
+  /** Somebody else signs in on the device, without a word to the one before. */
   async changePerson(client: Client) {
-    if (this.offline.has(client)) return;
-    for (const sent of this.sent) if (sent.device === client) sent.mayBeMissing = true;
-    await client.signIn(this.server.people[this.random.pick(names)!]);
+    const next = this.server.people[this.random.pick(names)!];
+    if (this.offline.has(client) || next.uid === client.person.uid) return;
+    await this.giveUpUnsent(client);
+    await client.signIn(next);
   }
 
   async signOutAndIn(client: Client) {
     if (this.offline.has(client)) return;
+    await this.giveUpUnsent(client);
     await client.signOut();
-    await this.changePerson(client);
+    await client.signIn(this.server.people[this.random.pick(names)!]);
+  }
+
+  /** What still waits on the device goes with the one who leaves it. */
+  private async giveUpUnsent(client: Client) {
+    const waiting = new Set((await this.unsentOf(client)).map(({ id }) => id));
+    for (const sent of this.sent) if (waiting.has(sent.id)) sent.mayBeMissing = true;
+  }
+
+  private async unsentOf(client: Client) {
+    await client.written();
+    const { database, messageSchema } = client.app;
+    return database.query(messageSchema, eq(messageSchema.message_id, 0)).fetch();
   }
 
   // --- How it ends ---
@@ -284,7 +346,8 @@ export class World {
     await this.settle();
     await Promise.all(
       this.clients.map(async client => {
-        // Each new connection sends again what has failed.
+        // Each new connection sends again what has failed, unless the one before is still at it.
+        await client.rest();
         client.goOffline();
         await client.goOnline();
         await client.rest();
@@ -296,8 +359,10 @@ export class World {
   /** Such a person's devices may have been offline all the while, and still hold what was said before. */
   readonly hasLeft = (uid: string, groupId: string) => this.leavers.has(`${uid} ${groupId}`);
 
-  private copiesOf({ id }: Sent): number {
-    return this.server.backend.db.all('SELECT 1 FROM messages WHERE temporary_id = ?', id).length;
+  /** By its text, which no other has and edits only add to: a second copy might have any id. */
+  private copiesOf({ text }: Sent): number {
+    const question = `SELECT 1 FROM messages WHERE json_extract(content, '$.message') || ',' LIKE ?`;
+    return this.server.backend.db.all(question, `${text},%`).length;
   }
 
   /** Messages that can still be read, though their writers were told that they are gone. */
@@ -315,7 +380,7 @@ export class World {
     return this.sent.flatMap(sent => {
       const copies = this.copiesOf(sent);
       const mayBeMissing = sent.mayBeMissing || this.hasLeft(sent.uid, sent.groupId);
-      return copies === 1 || (copies === 0 && mayBeMissing) ? [] : `${copies} copies of ${sent.id}`;
+      return copies === 1 || (copies === 0 && mayBeMissing) ? [] : `${copies} copies of "${sent.text}"`;
     });
   }
 }

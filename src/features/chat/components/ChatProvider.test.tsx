@@ -1,5 +1,6 @@
 import { act, useEffect } from 'react';
 import { expect, test, vi } from 'vitest';
+import { fakeMessage } from '@tests/helpers/factories';
 import '@/core/storage/tables/schema';
 import socket from '@/core/network/socket/connection';
 import { getFontScale, saveFontScale } from '@/core/storage/settings';
@@ -34,15 +35,6 @@ async function room(params: object) {
   return { seen: () => seen, unmount };
 }
 
-const message = (id: string, message_id: number, creator_id: string) => ({
-  id,
-  group_id: 'g',
-  message_id,
-  creator_id,
-  type: 'TEXT',
-  content: { message: id },
-});
-
 test('a room shows its draft, then the chat, and remembers where the person had stopped reading', async () => {
   const { seen, unmount } = await room({ groupId: 'g', draftGroup: { id: 'g', display_name: 'Draft' }, userId: 'bo' });
   expect(seen()).toMatchObject({ groupId: 'g', group: { display_name: 'Draft' }, canChat: true, searchKey: '' });
@@ -50,11 +42,11 @@ test('a room shows its draft, then the chat, and remembers where the person had 
     await getChatStore2().createOrUpdateGroups([
       { id: 'g', display_name: 'Open', group_type: 'OPEN_CHAT', current_message_id: 9, latest_seen: 7 },
     ]);
-    await getChatStore2().createOrUpdateMessages([message('a', 1, 'ann'), message('b', 2, 'bo')]);
+    await getChatStore2().createOrUpdateMessages([fakeMessage(1), fakeMessage(2, { creator_id: 'bo' })]);
   });
   await vi.waitFor(async () => {
     await act(() => wait(10));
-    expect(seen()).toMatchObject({ group: { display_name: 'Open' }, isOpenChat: true, messages: [{ id: 'b' }] });
+    expect(seen()).toMatchObject({ group: { display_name: 'Open' }, isOpenChat: true, messages: [{ id: 'm2' }] });
   });
   expect([seen().previousLastSeen.current, seen().needCheckUnreadSection.current]).toEqual([7, true]);
   await unmount();

@@ -3,6 +3,7 @@ import type { AlbumRecord } from '@/core/network/answers/albums';
 import { database } from '@/core/storage/database/database';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { getNow } from '@/core/utils/dates';
+import { latest } from '@/core/utils/generation';
 import { getChatStore } from './chatStore';
 import type { UploadAlbum } from './chatStoreState';
 import { submitMessage } from './sendMessage';
@@ -22,9 +23,10 @@ export const summaryOf = (files: readonly AlbumFile[]) => ({
  * more. Should the app end before that, the message goes out like any other that was interrupted.
  */
 export async function announceAlbum(messageId: string, album: AlbumRecord, files: readonly AlbumFile[]) {
+  const isWanted = latest();
   const known = getChatStore().getAlbum(album.group_id, album.id);
   const [placeholder] = await database.query(messageSchema, eq(messageSchema.id, messageId)).fetch();
-  if (!placeholder) return undefined;
+  if (!placeholder || !isWanted()) return undefined;
   const now = getNow();
   const { schedule_at } = placeholder;
   const message = {

@@ -1,14 +1,12 @@
 import { checkSocketConnected, onSocket } from '@/core/network/socket/connection';
 import { SocketKey } from '@/core/network/socket/eventNames';
-import { getLastFetchGroup } from '@/core/storage/settings';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { fetchGroupList, fetchGroupMessage } from './fetchGroups';
 
 /** What was said while nobody could tell this device: it is in the list of chats, and in the room that is open. */
 async function catchUp() {
   const { groupActive } = globalVariable;
-  // Without a mark, the first list of all is being asked for already.
-  await Promise.all([getLastFetchGroup() && fetchGroupList(), groupActive && fetchGroupMessage(groupActive)]);
+  await Promise.all([fetchGroupList(), fetchGroupMessage(groupActive)]);
 }
 
 /** To be called when the device has registered: it catches up now and after each new registration. */

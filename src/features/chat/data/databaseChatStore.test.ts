@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { fakeGroup, fakeMember, fakeMessage } from '@tests/helpers/factories';
 import '@/core/storage/tables/schema';
 import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
@@ -11,7 +12,6 @@ import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { userSchema } from '@/core/storage/tables/profiles';
 import { getChatStore2 } from './databaseChatStore';
 import type { GroupInput, MemberInput } from './storeGroups';
-import type { MessageInput } from './storeMessages';
 
 const store = getChatStore2();
 
@@ -20,44 +20,26 @@ beforeEach(async () => {
   await database.reset();
 });
 
-/** As the server sends them; a case names only what it is about. */
-const member = (id: string, more: Partial<MemberInput> = {}): MemberInput => ({
-  id: `g_${id}`,
-  member_id: id,
-  profile_id: null,
-  role: 'MEMBER',
-  is_active: true,
-  user: { id, name: id.toUpperCase(), is_default: true } as MemberInput['user'],
-  friend_ship: null,
-  ...more,
-});
-const group = (more: Partial<GroupInput> = {}): GroupInput => ({ id: 'g', group_type: 'NORMAL', pinned: -1, ...more });
-const message = (message_id: number, more: Partial<MessageInput> = {}): MessageInput => ({
-  id: `m${message_id}`,
-  message_id,
-  group_id: 'g',
-  creator_id: 'ann',
-  type: 'TEXT',
-  content: { message: `Text ${message_id}` },
-  ...more,
-});
-
 const groupRow = (id = 'g') => database.find(groupSchema, id);
 const messageRow = (id: string) => database.find(messageSchema, id);
 
 describe('groups', () => {
   test('without a title get one of their members’ names, which stays and can be searched', async () => {
-    await store.createOrUpdateGroups([group({ display_name: null, members: [member('ann'), member('bo')] })]);
+    await store.createOrUpdateGroups([
+      fakeGroup({ display_name: null, members: [fakeMember('ann'), fakeMember('bo')] }),
+    ]);
     expect(await groupRow()).toMatchObject({ display_name: 'ANN, BO', search_origin_group: 'ann, bo' });
-    await store.createOrUpdateGroups([group({ display_name: null })]);
+    await store.createOrUpdateGroups([fakeGroup({ display_name: null })]);
     expect((await groupRow()).display_name).toBe('ANN, BO');
-    await store.createOrUpdateGroups([group({ display_name: 'Đà Lạt' })]);
+    await store.createOrUpdateGroups([fakeGroup({ display_name: 'Đà Lạt' })]);
     expect(await groupRow()).toMatchObject({ display_name: 'Đà Lạt', search_origin_group: 'da lat' });
   });
 
   test('keep the members they were made with, while the members themselves are kept current', async () => {
-    await store.createOrUpdateGroups([group({ members: [member('ann')] })]);
-    await store.createOrUpdateGroups([group({ members: [member('ann', { role: 'ADMIN' }), member('bo')] })]);
+    await store.createOrUpdateGroups([fakeGroup({ members: [fakeMember('ann')] })]);
+    await store.createOrUpdateGroups([
+      fakeGroup({ members: [fakeMember('ann', { role: 'ADMIN' }), fakeMember('bo')] }),
+    ]);
     const row = await groupRow();
     expect(row.members).toMatchObject([{ member_id: 'ann', role: 'MEMBER' }]);
     expect(row.avatar_members.map(({ member_id }) => member_id)).toEqual(['ann', 'bo']);
@@ -69,31 +51,31 @@ describe('groups', () => {
   });
 
   test('take what a record says, null too, and keep what it doesn’t', async () => {
-    await store.createOrUpdateGroups([group({ name: 'Tea', avatar: 'a.png', settings: { mute_until: -1 } })]);
+    await store.createOrUpdateGroups([fakeGroup({ name: 'Tea', avatar: 'a.png', settings: { mute_until: -1 } })]);
     await store.createOrUpdateGroups([{ id: 'g', avatar: null, settings: {} }]);
     expect(await groupRow()).toMatchObject({ name: 'Tea', avatar: null, settings: {}, group_type: 'NORMAL' });
   });
 
   test('that two answers bring at the same time are stored once', async () => {
-    const stored = await Promise.all([1, 2, 3].map(() => store.createOrUpdateGroups([group()])));
+    const stored = await Promise.all([1, 2, 3].map(() => store.createOrUpdateGroups([fakeGroup()])));
     expect(stored).toEqual([true, true, true]);
     expect(await store.getGroups().fetch()).toHaveLength(1);
   });
 
   test('are deleted with their messages, which come anew if the person comes back', async () => {
-    await store.createOrUpdateMessages([message(1), message(2, { group_id: 'other' })]);
+    await store.createOrUpdateMessages([fakeMessage(1), fakeMessage(2, { group_id: 'other' })]);
     expect(await store.deleteGroups(['g'])).toBe(true);
     expect(await database.query(messageSchema).fetch()).toHaveLength(2);
 
     setLastFetchGroupMessage('g', '2024-05-06T00:00:00Z');
-    await store.createOrUpdateGroups([group()]);
+    await store.createOrUpdateGroups([fakeGroup()]);
     await store.deleteGroups(['g', 'unknown']);
     expect((await database.query(messageSchema).fetch()).map(({ id }) => id)).toEqual(['m2']);
     expect(getLastFetchGroupMessage('g')).toBeUndefined();
   });
 
   test('count their posts, also below nothing', async () => {
-    await store.createOrUpdateGroups([group()]);
+    await store.createOrUpdateGroups([fakeGroup()]);
     await store.updateTotalEvent('g', false);
     expect((await groupRow()).total_announcements).toBe(-1);
     await store.updateTotalEvent('g', true);
@@ -102,7 +84,7 @@ describe('groups', () => {
 });
 
 describe('members', () => {
-  const hidden = member('ann', {
+  const hidden = fakeMember('ann', {
     id: 'g_owl',
     profile_id: 'owl',
     user: { id: 'owl', name: 'Owl', is_default: false } as MemberInput['user'],
@@ -111,7 +93,7 @@ describe('members', () => {
   test('are known by the name under which they take part; their account stays findable', async () => {
     await store.createOrUpdateMember([
       { ...hidden, group_id: 'g' },
-      { ...member('bo', { friend_ship: { nickname: 'Bobby' } }), group_id: 'g' },
+      { ...fakeMember('bo', { friend_ship: { nickname: 'Bobby' } }), group_id: 'g' },
     ]);
     const [bo, owl] = await database.query(groupMemberSchema, sortBy(groupMemberSchema.id)).fetch();
     expect(owl).toMatchObject({ member_id: 'owl', profile_id: 'owl' });
@@ -128,8 +110,8 @@ describe('members', () => {
 
   test('are found by their row or by their name in the chat, and changed there only', async () => {
     await store.createOrUpdateMember([
-      { ...member('bo'), group_id: 'g' },
-      { ...member('bo', { id: 'h_bo' }), group_id: 'h' },
+      { ...fakeMember('bo'), group_id: 'g' },
+      { ...fakeMember('bo', { id: 'h_bo' }), group_id: 'h' },
     ]);
     await store.updateMemberSeenMessage('g', 'bo', 4);
     await store.updateGroupMemberRole('g', 'g_bo', 'ADMIN');
@@ -145,8 +127,8 @@ describe('messages', () => {
   test('can be searched, and say whether they hold a link', async () => {
     const link = { webContent: { url: 'https://example.com' } };
     await store.createOrUpdateMessages([
-      message(1, { content: { message: 'Café Đỏ', ...link } }),
-      message(2, { content: { webContent: { url: '' } } }),
+      fakeMessage(1, { content: { message: 'Café Đỏ', ...link } }),
+      fakeMessage(2, { content: { webContent: { url: '' } } }),
     ]);
     expect(await messageRow('m1')).toMatchObject({ search_origin_message: 'cafe do', has_link: true });
     expect(await messageRow('m2')).toMatchObject({ search_origin_message: '', has_link: false });
@@ -158,26 +140,26 @@ describe('messages', () => {
       creator_id: 'ann',
       state: 'FAILED',
     });
-    await store.createOrUpdateMessages([message(1, { state: 'SENT' })]);
+    await store.createOrUpdateMessages([fakeMessage(1, { state: 'SENT' })]);
     expect((await messageRow('m1')).state).toBe('SENT');
   });
 
   test('don’t go back to an older state when answers and pushes overtake each other', async () => {
-    await store.createOrUpdateMessages([message(1, { updated_at: 9, content: { message: 'edited' } })]);
-    await store.createOrUpdateMessages([message(1, { updated_at: 5 })]);
+    await store.createOrUpdateMessages([fakeMessage(1, { updated_at: 9, content: { message: 'edited' } })]);
+    await store.createOrUpdateMessages([fakeMessage(1, { updated_at: 5 })]);
     expect((await messageRow('m1')).content.message).toBe('edited');
   });
 
   test('that were taken back are no longer quoted in the list of chats', async () => {
-    await store.createOrUpdateGroups([group({ latest_message: message(2, { updated_at: 1 }) })]);
-    await store.createOrUpdateMessages([message(1, { is_recalled: true, updated_at: 2, content: {} })]);
+    await store.createOrUpdateGroups([fakeGroup({ latest_message: fakeMessage(2, { updated_at: 1 }) })]);
+    await store.createOrUpdateMessages([fakeMessage(1, { is_recalled: true, updated_at: 2, content: {} })]);
     expect((await groupRow()).latest_message.content).toEqual({ message: 'Text 2' });
-    await store.createOrUpdateMessages([message(2, { is_recalled: true, updated_at: 2, content: {} })]);
+    await store.createOrUpdateMessages([fakeMessage(2, { is_recalled: true, updated_at: 2, content: {} })]);
     expect((await groupRow()).latest_message).toMatchObject({ is_recalled: true, content: {} });
   });
 
   test('without a number are never meant by a number', async () => {
-    await store.createOrUpdateMessages([message(0, { id: 'a' }), message(0, { id: 'b' }), message(3)]);
+    await store.createOrUpdateMessages([fakeMessage(0, { id: 'a' }), fakeMessage(0, { id: 'b' }), fakeMessage(3)]);
     await store.recallMessage('g', 0);
     await store.recallMessage('other', 3);
     await store.updateMessageState('g', undefined, 'FAILED');
@@ -194,7 +176,9 @@ describe('messages', () => {
   });
 
   test('hold each reaction of a person once', async () => {
-    await store.createOrUpdateMessages([message(1, { reactions: { reactions: { '👍': ['ann'] }, last_react: {} } })]);
+    await store.createOrUpdateMessages([
+      fakeMessage(1, { reactions: { reactions: { '👍': ['ann'] }, last_react: {} } }),
+    ]);
     for (const reaction of ['👍', '👍', '❤']) await store.updateMessageReaction('g', 1, reaction);
     expect((await messageRow('m1')).reactions).toEqual({
       reactions: { '👍': ['ann', 'me'], '❤': ['me'] },
@@ -223,7 +207,7 @@ test('a post keeps what a later record leaves out', async () => {
 test('whoever asks for a batch that can’t be stored hears of it', async () => {
   const impossible = { id: 'g', members: 7 } as unknown as GroupInput;
   vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
-  expect(await store.createOrUpdateGroups([group({ id: 'h' }), impossible])).toBe(false);
+  expect(await store.createOrUpdateGroups([fakeGroup({ id: 'h' }), impossible])).toBe(false);
   expect(await store.createOrUpdateMessages([])).toBe(true);
   expect(await store.createOrUpdateMember(undefined)).toBe(true);
   expect(await store.getGroups().fetch()).toHaveLength(0);

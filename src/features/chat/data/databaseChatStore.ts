@@ -8,8 +8,10 @@ import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
+import type { DateInput } from '@/core/utils/dates';
 import type { MessageState } from '../constants/messageTypes';
 import { addReaction } from '../functions/addReaction';
+import { noteEmptied, noteLeft } from './leftChats';
 import { queryMessageFiltered } from './queries';
 import { storeGroups, storeMembers, type GroupInput, type MemberInput } from './storeGroups';
 import { storeTaken, type MessageInput } from './storeMessages';
@@ -63,6 +65,15 @@ async function updateMessageRow(
 /** What hangs on other rows goes only when at least one of them was there to go. */
 const whereStored = (dependants: SQL, owner: typeof groupSchema | typeof categorySchema, ids: readonly string[]) =>
   sql`${dependants} and exists (select 1 from ${owner} where ${inArray(sql`${owner}.id`, [...ids])})`;
+
+function removeGroups(ids: readonly string[], messages: SQL): Promise<boolean> {
+  // Whoever comes back to the chat must get all its messages anew.
+  for (const id of ids) {
+    setLastFetchMessage(id, undefined, true);
+    noteEmptied(id);
+  }
+  return ifAny(ids, () => [remove(messageSchema, messages), remove(groupSchema, ids)]);
+}
 
 /** This store holds no such data: the calls belong to `chatStore`, and are here so that either can stand behind them. */
 const nothing = (..._args: unknown[]): undefined => undefined;
@@ -124,15 +135,9 @@ export class ChatStoreImpl {
   deleteFolders = nothing;
 
   /** With all their messages. */
-  deleteGroups = async (groupIds: readonly string[]) => {
+  deleteGroups = (groupIds: readonly string[]) => {
     const ids = [...groupIds];
-    const isDone = await ifAny(ids, () => [
-      remove(messageSchema, whereStored(inArray(messageSchema.group_id, ids), groupSchema, ids)),
-      remove(groupSchema, ids),
-    ]);
-    // Whoever comes back to the chat must get its messages anew.
-    if (isDone) for (const id of ids) setLastFetchMessage(id, undefined, true);
-    return isDone;
+    return removeGroups(ids, whereStored(inArray(messageSchema.group_id, ids), groupSchema, ids));
   };
 
   /** By the ids of their rows. */
@@ -149,6 +154,12 @@ export class ChatStoreImpl {
   };
 
   deleteImagesInAlbum = nothing;
+
+  /** All that these members have written in the group. */
+  deleteMessages = (groupId: string, memberIds: readonly string[]) =>
+    ifAny(memberIds, ids => [
+      remove(messageSchema, and(eq(messageSchema.group_id, groupId), inArray(messageSchema.creator_id, [...ids]))!),
+    ]);
 
   /** By the row's own id. */
   deleteMessage = async (id: Id) => {
@@ -228,9 +239,8 @@ export const databaseChatStore = new ChatStoreImpl();
 
 export const getChatStore2 = () => databaseChatStore;
 
-/** The person has left these chats. A line of one can be here that never came here itself, and goes, too. */
-export async function forgetGroups(groupIds: readonly string[]): Promise<boolean> {
-  const ids = [...groupIds];
-  const areLinesGone = await ifAny(ids, () => [remove(messageSchema, inArray(messageSchema.group_id, ids))]);
-  return areLinesGone && databaseChatStore.deleteGroups(ids);
+/** At that time the person was out of these chats. A line of one can be here that never came here itself, and goes, too. */
+export function forgetGroups(groupIds: readonly string[], at: DateInput): Promise<boolean> {
+  for (const id of groupIds) noteLeft(id, at);
+  return removeGroups(groupIds, inArray(messageSchema.group_id, [...groupIds]));
 }

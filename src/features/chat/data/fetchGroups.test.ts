@@ -104,6 +104,13 @@ test('an answer that was overtaken by a newer one, or by messages, changes nothi
   expect(await stored()).toMatchObject({ current_message_id: number, latest_seen: number });
 });
 
+test('a member who has read while the answer was on its way has read still', async () => {
+  await app.fetchGroupDetail(groupId);
+  await app.getChatStore2().updateMemberSeenMessage(groupId, minji.uid, 9);
+  await app.fetchGroupDetail(groupId);
+  expect(await app.getChatStore2().getGroupMember(groupId, minji.uid)).toMatchObject([{ latest_seen: 9 }]);
+});
+
 test('a list that was asked for first, and answered last, still tells what it knows', async () => {
   await app.fetchGroupList();
   const { fetchGroups } = app.chatApi;

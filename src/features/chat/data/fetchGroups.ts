@@ -20,6 +20,7 @@ import { isActionToMe } from '../functions/isActionToMe';
 import { getChatStore } from './chatStore';
 import { forgetGroups, getChatStore2 } from './databaseChatStore';
 import { afterInteractions, isNews, storeAnsweredGroups } from './groupAnswers';
+import { whileKept } from './leftChats';
 
 /*
  * The pulls that keep this device in step with the server, beside what the socket brings. A pull that fails changes
@@ -39,9 +40,12 @@ export async function fetchGroupList(): Promise<void> {
     if (!isWanted()) return;
     const { groups, delete_group_ids, last_updated_at } = answer;
     const overtaken = await storeAnsweredGroups(groups);
-    const isDeleted = await forgetGroups((delete_group_ids ?? []).filter(id => isNews(id, last_updated_at)));
+    if (!isWanted()) return;
+    const gone = (delete_group_ids ?? []).filter(id => isNews(id, last_updated_at));
+    const isDeleted = await forgetGroups(gone, last_updated_at);
     // The mark stands for what is stored: moved too early, it would hide these changes for good.
-    if (isDeleted && isWanted()) setLastFetchGroup(last_updated_at);
+    if (!isDeleted || !isWanted()) return;
+    setLastFetchGroup(last_updated_at);
     await Promise.all(overtaken.map(fetchGroupDetail));
   } catch (error) {
     logFailure('the list of chats', error);
@@ -99,7 +103,7 @@ async function fetchOne(
     const group = await ask({ group_id: groupId });
     if (!isWanted()) return undefined;
     const overtaken = await storeAnsweredGroups([group]);
-    return overtaken.length > 0 ? await fetchOne(groupId, ask) : group;
+    return overtaken.length > 0 && isWanted() ? await fetchOne(groupId, ask) : group;
   } catch (error) {
     // A chat between two people need not exist on the server before its first message.
     logFailure('a chat', error);
@@ -128,7 +132,8 @@ export async function fetchGroupMessage(
   ignoresMark = false,
 ): Promise<void> {
   if (!groupId) return;
-  const isWanted = latest();
+  const [isSamePerson, isKept] = [latest(), whileKept(groupId)];
+  const isWanted = () => isSamePerson() && isKept();
   if (showsLoading) showLoading();
   try {
     const mark = ignoresMark ? undefined : getLastFetchGroupMessage(groupId);

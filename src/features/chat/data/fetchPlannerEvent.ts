@@ -1,12 +1,10 @@
-import { eq } from 'drizzle-orm';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { asFailure, type RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
-import { database } from '@/core/storage/database/database';
-import { upsert } from '@/core/storage/database/operations';
-import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import type { TaskModel } from '@/core/storage/tables/tasks';
 import { showError } from '@/core/ui/feedback';
 import { latest } from '@/core/utils/generation';
+import { createOrUpdateCalendarTasks, fetchTaskEventById } from './plannerTasks';
 
 interface PlannerEventDetail {
   event?: PlannerItem | TaskModel;
@@ -22,12 +20,12 @@ export async function fetchEventTaskDetailData(
   const isWanted = latest();
   try {
     const event = await vereriziApi.getEventDetail({ event_id: eventId });
-    if (isWanted()) await database.write(upsert(eventsSchema, [event]));
+    if (isWanted()) await createOrUpdateCalendarTasks([event]);
     return { event, error: null };
   } catch (error) {
     const failure = asFailure(error);
     showError(failure.message);
-    const [event] = await database.query(eventsSchema, eq(eventsSchema.id, eventId)).fetch();
+    const event = await fetchTaskEventById(eventId);
     return { event, error: event ? null : failure };
   }
 }

@@ -18,7 +18,7 @@ const progressUploadFileChat = new Map<string, number>();
 /** Names come from an upload as they stand in addresses. */
 function decoded(name: string) {
   try {
-    return decodeURI(name);
+    return decodeURIComponent(name);
   } catch {
     // "50% off.pdf" is no escape.
     return name;

@@ -43,5 +43,7 @@ async function fillColumns() {
   await changeAll(eventGroupSchema, post => void (post.search_origin_event = sanitizeText(post.title)));
 }
 
+const Migration20250719190549 = { version: 4, up: fillColumns };
+
 /** To be called before the app is shown. */
-export const registerChatMigrations = () => registerPostMigration({ version: 4, up: fillColumns });
+export const registerChatMigrations = () => registerPostMigration(Migration20250719190549);

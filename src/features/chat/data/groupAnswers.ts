@@ -3,26 +3,31 @@ import type { MessageRecord } from '@/core/network/answers/messages';
 import { interactions } from '@/core/platform/interactions';
 import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
-import type { GroupModel } from '@/core/storage/tables/groups';
 import { getMilliseconds, type DateInput } from '@/core/utils/dates';
 import { getInt } from '@/core/utils/values';
-import { storeGroups, type GroupInput } from './storeGroups';
+import { noteBack } from './leftChats';
+import { storeGroups, type DropOutdated, type GroupInput } from './storeGroups';
 
 /** Resolves once touches and animations leave room for what need not be stored at once. */
 export const afterInteractions = () => new Promise<void>(resolve => void interactions.runAfter(resolve));
 
 /** Messages and read marks may have come in while the server was answering. */
-function keepNewerMarks(record: GroupInput, stored: GroupModel) {
-  if (getInt(record.current_message_id) < getInt(stored.current_message_id)) {
-    delete record.current_message_id;
-    delete record.latest_message;
-    delete record.latest_received;
-    delete record.date_sort;
-  }
-  const seen = getInt(record.latest_seen);
-  // Below 0 the server says that nothing counts as unread here.
-  if (seen >= 0 && seen < getInt(stored.latest_seen)) delete record.latest_seen;
-}
+const keepNewerMarks: DropOutdated = {
+  member(record, stored) {
+    if (getInt(record.latest_seen) < getInt(stored.latest_seen)) delete record.latest_seen;
+  },
+  group(record, stored) {
+    if (getInt(record.current_message_id) < getInt(stored.current_message_id)) {
+      delete record.current_message_id;
+      delete record.latest_message;
+      delete record.latest_received;
+      delete record.date_sort;
+    }
+    const seen = getInt(record.latest_seen);
+    // Below 0 the server says that nothing counts as unread here.
+    if (seen >= 0 && seen < getInt(stored.latest_seen)) delete record.latest_seen;
+  },
+};
 
 /**
  * By chat: when, by the server's clock, it was last changed as it stands here, or taken away. Answers and events cross on
@@ -61,6 +66,7 @@ function wasOvertaken({ id, current_message_id }: GroupRecord): boolean {
  */
 export async function storeAnsweredGroups(groups: readonly GroupRecord[]): Promise<string[]> {
   const news = groups.filter(({ id, updated_at }) => isNews(id, updated_at));
+  for (const { id } of news) noteBack(id);
   if (news.length > 0) await database.write(...storeGroups(news as readonly GroupInput[], keepNewerMarks));
   return news.filter(wasOvertaken).map(({ id }) => id);
 }

@@ -23,7 +23,7 @@ export async function getHighlightActorMessage(
   fallback?: string,
   highlight?: string,
 ): Promise<string> {
-  const { members: userIds = [] } = (message.content?.data ?? {}) as { members?: string[] };
+  const userIds = (message.content?.data as { members?: string[] | null } | undefined)?.members ?? [];
   if (userIds.length === 0) return fallback || getHighlightCreatorMessage(message);
   if (highlight && userIds.length === 1) return makeTextHighlight(plainText(highlight));
   const users = await getSocialStore2().getUserByIds(userIds);

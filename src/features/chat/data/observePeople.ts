@@ -1,5 +1,14 @@
 import { and, eq, inArray } from 'drizzle-orm';
-import { combineLatest, distinctUntilChanged, map, switchMap, type Observable } from 'rxjs';
+import {
+  combineLatest,
+  defer,
+  distinctUntilChanged,
+  finalize,
+  map,
+  shareReplay,
+  switchMap,
+  type Observable,
+} from 'rxjs';
 import { database } from '@/core/storage/database/database';
 import { sameEntries } from '@/core/storage/database/liveQueries';
 import type { Query } from '@/core/storage/database/query';
@@ -65,9 +74,21 @@ const observeMemberRows = (query: Query<typeof groupMemberSchema>): Observable<G
 
 const { group_id, member_id, is_active } = groupMemberSchema;
 
-/** Those who are in the chat now. */
-export const observeMembers = (groupId: string) =>
-  observeMemberRows(database.query(groupMemberSchema, and(eq(group_id, groupId), eq(is_active, true))));
+const observedChats = new Map<string, Observable<GroupMember[]>>();
+
+/** Those who are in the chat now. Many parts of a room ask, and a chat may have hundreds: all share one observation. */
+export const observeMembers = (groupId: string): Observable<GroupMember[]> =>
+  defer(() => {
+    const query = database.query(groupMemberSchema, and(eq(group_id, groupId), eq(is_active, true)));
+    const members$ =
+      observedChats.get(groupId) ??
+      observeMemberRows(query).pipe(
+        finalize(() => observedChats.delete(groupId)),
+        shareReplay({ bufferSize: 1, refCount: true }),
+      );
+    observedChats.set(groupId, members$);
+    return members$;
+  });
 
 export const observeMember = (groupId: string, memberId: string) =>
   observeMemberRows(database.query(groupMemberSchema, and(eq(group_id, groupId), eq(member_id, memberId)))).pipe(

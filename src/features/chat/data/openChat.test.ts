@@ -21,23 +21,22 @@ afterAll(async () => {
 beforeEach(() => {
   beQuiet();
   opened.mockClear();
-  server.backend.log.reset();
 });
-
-const fetched = () => server.backend.log.list().some(call => call.path === 'message/list');
 
 test('a chat opens with its news, or at once when there can be none', async () => {
   const groupId = server.groups.Open;
+  const asked = vi.spyOn(ann.app.chatApi, 'fetchMessages');
   await ann.app.navigateToChat({ groupId, focusMessage: 3 });
-  expect([fetched(), opened.mock.calls]).toEqual([true, [['ChatScreen', { groupId, focusMessage: 3, key: groupId }]]]);
-  server.backend.log.reset();
+  expect(opened.mock.calls).toEqual([['ChatScreen', { groupId, focusMessage: 3, key: groupId }]]);
+  expect(asked).toHaveBeenCalledOnce();
   await ann.app.navigateToChat({ groupId }, true);
-  expect([fetched(), opened.mock.calls.length]).toEqual([false, 2]);
+  expect([asked.mock.calls.length, opened.mock.calls.length]).toEqual([1, 2]);
 });
 
 test.each([
   ['by its id alone', {}],
   ['from a list', { group: { is_lock: true } }],
+  ['from a record that is older than the lock', { group: { is_lock: false } }],
   ['from a search, whose records do not say whether it is locked', { group: {} }],
 ])('a locked chat asks for the PIN, also when it is opened %s', async (_, params) => {
   const groupId = server.groups.Open;
@@ -52,6 +51,16 @@ test.each([
   await ann.app.databaseChatStore.createOrUpdateGroups([{ id: groupId, is_lock: false }]);
 });
 
+test('a locked chat asks for the PIN before this device has heard of it', async () => {
+  const groupId = server.groups.Open;
+  const setLock = (isLocked: number) => server.backend.db.run('UPDATE members SET is_lock = ?', isLocked);
+  setLock(1);
+  await ann.app.databaseChatStore.deleteGroups([groupId]);
+  await ann.app.navigateToChat({ groupId });
+  expect(opened).toHaveBeenCalledExactlyOnceWith('PinCodeSetupScreen', expect.anything());
+  setLock(0);
+});
+
 test('an open chat shows others first what it is about', async () => {
   const { Open, Other } = server.groups;
   ann.app.navigationToOverviewOpenChat(Other);
@@ -60,7 +69,11 @@ test('an open chat shows others first what it is about', async () => {
   ann.app.navigationToOverviewOpenChat(Open);
   await vi.waitUntil(() => opened.mock.calls.length > 1);
   expect(opened).toHaveBeenLastCalledWith('ChatScreen', { groupId: Open, key: Open });
+  // It was only looked at, and stands in no list.
+  expect(await ann.app.queryGroups({ folderId: 'DEFAULT' })).toMatchObject([{ id: Open }]);
+  const told = vi.fn();
+  ann.app.toastRef.current = { show: told, hide() {} };
   ann.app.navigationToOverviewOpenChat('unknown');
-  await new Promise(resolve => setTimeout(resolve, 50));
+  await vi.waitUntil(() => told.mock.calls.length > 0);
   expect(opened).toHaveBeenCalledTimes(2);
 });

@@ -11,7 +11,7 @@ import { encodeMd5 } from '@/features/account/functions/passwordHash';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import { GroupType, type GroupInfoType } from '../constants/groupTypes';
 import type { MediaType } from '../constants/roomParts';
-import { fetchGroupMessage, fetchGroupVereriziDetail, fetchPublicGroup } from './fetchGroups';
+import { fetchGroupDetail, fetchGroupMessage, fetchGroupVereriziDetail, fetchPublicGroup } from './fetchGroups';
 import { storeAnsweredGroups } from './groupAnswers';
 import { fetchGroupById } from './observeGroups';
 
@@ -40,9 +40,12 @@ export interface ChatParams {
 const HEAD_START = 200;
 
 /** However a locked chat is reached, also by its id alone, it asks for the PIN. */
-async function isLocked({ group, groupId }: ChatParams): Promise<boolean> {
-  const stored = typeof group?.is_lock === 'boolean' ? group : await fetchGroupById(groupId).catch(() => undefined);
-  return !!stored?.is_lock;
+async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promise<boolean> {
+  if (group?.is_lock) return true;
+  const stored = await fetchGroupById(groupId).catch(() => undefined);
+  // A notification or a link may be here before the list of chats is.
+  const known = stored ?? (isFresh ? undefined : await fetchGroupDetail(groupId));
+  return !!known?.is_lock;
 }
 
 /** Opens a room. `isFresh` says that there can be nothing new to ask for. */
@@ -55,14 +58,17 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     await wait(HEAD_START);
   }
   const open = () => navigate(ScreenConstant.CHAT, { ...params, key: groupId });
-  if (!(await isLocked(params))) return open();
+  if (!(await isLocked(params, isFresh))) return open();
   navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: PinCodeSetupType.TYPE_VALIDATE, callback: open });
 }
 
 async function openOrIntroduce(groupId: string) {
   const group = await fetchPublicGroup(groupId);
   if (!group) return;
-  const isMember = group.members?.some(({ user, is_active }) => is_active && isMe(user?.id));
+  // Under another name, only the member's id leads back to the person.
+  const isMember = group.members?.some(
+    ({ user, member_id, is_active }) => is_active && [user?.id, member_id].some(isMe),
+  );
   if (isMember) await navigateToChat({ groupId });
   else navigate(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
 }

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { Client } from '@tests/helpers/client';
-import { setUpPicnic } from '@tests/helpers/picnic';
+import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 
 const picnic = setUpPicnic();
 let { server, ann, group } = picnic;
@@ -31,14 +31,19 @@ test('a message stands in the chat at once, and gives way to the one that the se
     throw new Error('a screen that is gone');
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { isAnswered, release } = holdAnswer(ann.app.chatApi, 'sendMessage');
+  ann.app.connection.default.disconnect();
   const sending = ann.app.submitMessage(message, { onSuccess });
-  await vi.waitUntil(async () => (await rowsOf(ann)).length > 0);
+  await isAnswered;
+  expect(await rowsOf(ann)).toMatchObject([{ id: message.id, message_id: 0, state: 'SENDING' }]);
+  release();
   await sending;
   expect(onSuccess).toHaveBeenCalledExactlyOnceWith(true);
   const rows = await rowsOf(ann);
   expect(rows).toMatchObject([{ content: { message: 'Hello' }, state: null }]);
   expect(rows[0]!.message_id).toBeGreaterThan(0);
   expect(rows[0]!.id).not.toBe(message.id);
+  await ann.goOnline();
 });
 
 test('what was written offline waits, marked, and goes out in the order in which it was written', async () => {
@@ -83,9 +88,9 @@ test('one picture that does not go up keeps the whole message back, with its own
 });
 
 test('pictures go up first, and nothing goes out that only this device has to know', async () => {
-  await ann.app.submitMessage(await withPictures('a b.svg', 'c.svg'));
+  await ann.app.submitMessage(await withPictures('a b.svg', 'c & d.svg'));
   const content = JSON.parse(onServer().at(-1)!.content);
-  expect(content.files).toMatchObject([{ origin_name: 'a b.svg' }, { origin_name: 'c.svg' }]);
+  expect(content.files).toMatchObject([{ origin_name: 'a b.svg' }, { origin_name: 'c & d.svg' }]);
   expect(JSON.stringify(content)).not.toMatch(/file:|localPath|null/);
 });
 
@@ -159,12 +164,24 @@ test('an edit keeps the pictures that stand there, and is not sent when a new on
 });
 
 test('a message whose pictures are still going up is not sent by the next person', async () => {
-  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload', times: 1 });
+  const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
   const sending = ann.app.submitMessage(await withPictures('private.svg'));
-  await vi.waitUntil(() => ann.app.getUploadControllers().size > 0);
+  await isAnswered;
   await ann.signIn(server.people.Bo);
+  release();
   await sending;
   expect(posted()).toBe(0);
   expect(await rowsOf(ann)).toEqual([]);
+  await ann.signIn(server.people.Ann);
+});
+
+test('a failed message that is tried again just as the next person signs in does not become theirs', async () => {
+  ann.goOffline();
+  await ann.app.submitMessage(written('Private'));
+  const [failed] = await rowsOf(ann);
+  await Promise.all([ann.app.submitMessage(failed!), ann.signIn(server.people.Bo)]);
+  await ann.rest();
+  expect(await rowsOf(ann)).toEqual([]);
+  expect(textsOnServer()).not.toContain('Private');
   await ann.signIn(server.people.Ann);
 });

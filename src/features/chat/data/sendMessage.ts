@@ -1,15 +1,19 @@
-import { eq } from 'drizzle-orm';
+import { and, eq, sql } from 'drizzle-orm';
 import type { MessageRecord } from '@/core/network/answers/messages';
+import { ResponseCode } from '@/core/network/envelope';
+import { asFailure } from '@/core/network/failure';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
+import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
 import { cloneObject, removeNullValue } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
 import { MessageState } from '../constants/messageTypes';
+import { isPersonGroup } from '../functions/groupKind';
 import { needWaitUploadFile } from '../functions/groupMarks';
 import { FileStore } from './fileStore';
 import { storeDelivered } from './storeDelivered';
@@ -79,7 +83,7 @@ async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
   const isStopped = () => !isWanted() || withdrawn.has(id);
   let answer: MessageRecord | undefined;
   try {
-    if (await isGone(message)) return undefined;
+    if ((await isGone(message)) || !isWanted()) return undefined;
     await database.write(storeMessages([message]));
 
     const record = cloneObject(message);
@@ -94,7 +98,7 @@ async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
   } catch (error) {
     if (isStopped()) return undefined;
     // Where nothing can be stored, the caller must hear of it all the more.
-    await markFailed(id).catch(() => {});
+    await keepRefused(message, error).catch(() => {});
     callbacks.onFailure?.(error);
     return undefined;
   }
@@ -112,8 +116,16 @@ async function isGone({ id, state }: SubmittedMessage): Promise<boolean> {
   return rows.length === 0;
 }
 
-const markFailed = (id: string) =>
-  database.write(update(messageSchema, id, message => void (message.state = MessageState.STATE_FAILED)));
+const setFailed = (id: string) =>
+  update(messageSchema, id, message => void (message.state = MessageState.STATE_FAILED));
+const markFailed = (id: string) => database.write(setFailed(id));
+
+/** In a chat that is gone here and at the server nobody would see the failed message, and it would be tried for ever. */
+function keepRefused({ id, group_id }: SubmittedMessage, error: unknown) {
+  if (asFailure(error).code !== ResponseCode.NOT_FOUND || isPersonGroup(group_id)) return markFailed(id);
+  const hasNoChat = sql`not exists (select 1 from ${groupSchema} where ${eq(groupSchema.id, group_id ?? '')})`;
+  return database.write(remove(messageSchema, and(eq(messageSchema.id, id), hasNoChat)!), setFailed(id));
+}
 
 /** Puts the server's files in the place of the device's. False when one didn't go up: then none counts. */
 async function uploadFiles(message: SubmittedMessage): Promise<boolean> {

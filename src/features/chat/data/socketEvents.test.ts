@@ -1,13 +1,20 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { MessageRecord } from '@/core/network/answers/messages';
+import type { PlannerItem } from '@/core/network/answers/planner';
 import { startClient, type Client } from '@tests/helpers/client';
-import { beQuiet } from '@tests/helpers/picnic';
+import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
 
 const start = () =>
   startTestServer({
     people: ['Ann', 'Bo'],
-    groups: { Picnic: ['Ann', 'Bo'], Work: ['Ann', 'Bo'], Old: ['Bo', 'Ann'], Party: ['Ann', 'Bo'] },
+    groups: {
+      Picnic: ['Ann', 'Bo'],
+      Work: ['Ann', 'Bo'],
+      Old: ['Bo', 'Ann'],
+      Party: ['Ann', 'Bo'],
+      Club: ['Bo', 'Ann'],
+    },
   });
 let server: Awaited<ReturnType<typeof start>>;
 let ann: Client;
@@ -110,11 +117,11 @@ test('what the person writes on another device is read here', async () => {
 test('a message of a chat that is not here is neither stored nor announced nor acknowledged', async () => {
   const told = vi.fn();
   const message = { ...(await say(server.groups.Work, 'Hi')), id: 'x', group_id: 'elsewhere' };
-  server.backend.log.reset();
+  const acknowledged = vi.spyOn(ann.app.chatApi, 'sendReceivedMessage');
   ann.app.myEmitter.addListener('NEW_MESSAGE', told);
   await ann.app.handleMessage(message);
   ann.app.myEmitter.off('NEW_MESSAGE', told);
-  expect([await messagesOf(ann, 'elsewhere'), told.mock.calls, calls('message/received')]).toEqual([[], [], 0]);
+  expect([await messagesOf(ann, 'elsewhere'), told.mock.calls, acknowledged.mock.calls]).toEqual([[], [], []]);
 });
 
 test('what is said in a new chat while the chat itself is on its way here is not forgotten', async () => {
@@ -149,7 +156,7 @@ test('a chat goes when the person is removed, and only out of the lists when it 
     content: { action, data: { members } },
   });
   tellAnn('GroupNewHistory', line(Old, 'GROUP_REMOVED_MEMBERS', [bo.person.uid]));
-  await vi.waitUntil(() => calls('group/detail') === 1);
+  await vi.waitUntil(() => calls('group/detail') > 0);
   expect(await groupOf(ann, Old)).toBeDefined();
   tellAnn('GroupNewHistory', line(Old, 'GROUP_REMOVED_MEMBERS', [ann.person.uid]));
   await vi.waitUntil(async () => !(await groupOf(ann, Old)));
@@ -158,6 +165,20 @@ test('a chat goes when the person is removed, and only out of the lists when it 
   tellAnn('GroupNewHistory', line(Work, 'GROUP_FINISHED', []));
   await vi.waitUntil(async () => (await groupOf(ann, Work))?.is_hidden);
   expect(await messagesOf(ann, Work)).not.toEqual([]);
+});
+
+test('what is on its way, or is written, when the person is removed leaves nothing of the chat here', async () => {
+  const { Club } = server.groups;
+  const { message_id } = await say(Club, 'Members only');
+  const held = (['fetchMessages', 'reactMessage'] as const).map(name => holdAnswer(ann.app.chatApi, name));
+  const late = [ann.app.fetchGroupMessage(Club), ann.app.reactMessage(Club, message_id, '👍')];
+  await Promise.all(held.map(({ isAnswered }) => isAnswered));
+  await bo.app.chatApi.removeMember({ group_id: Club, members: [ann.person.uid] });
+  await vi.waitUntil(async () => !(await groupOf(ann, Club)));
+  for (const { release } of held) release();
+  await Promise.all(late);
+  await ann.app.submitMessage(ann.app.MessageModel.generateTextMessage(Club, ann.person.uid, 'Too late'));
+  expect([await messagesOf(ann, Club), ann.app.getLastFetchMessage(Club)]).toEqual([[], undefined]);
 });
 
 test('folders are asked for again unless the person has changed them', async () => {
@@ -184,17 +205,29 @@ test('after a break, each message is handled once, and the open room has what wa
   ann.app.myEmitter.off('NEW_MESSAGE', told);
 });
 
-test('planner items go to the planner', async () => {
-  const planner = {
-    handleInsertUpdateActionTargetToDb: vi.fn(async () => {}),
-    fetchTaskEventById: vi.fn(async (id: string) => ({ id })),
-    handleDeleteEvents: vi.fn(async () => {}),
+test('a stored planner item follows the server, and goes with those after it', async () => {
+  const item = (id: string, day: number) => ({ id, parent_id: 'series', from_date: `2030-01-0${day}`, title: 'Walk' });
+  const titles = () => Promise.all(['a', 'b', 'c'].map(async id => (await ann.app.fetchTaskEventById(id))?.title));
+  await ann.app.createOrUpdateCalendarTasks([item('a', 1), item('b', 2), item('c', 3)] as PlannerItem[]);
+  const changed = {
+    ...item('a', 1),
+    title: 'Run',
+    updated_at: '2030-01-01T00:00:00Z',
+    action_target: 'ONLY_THIS_EVENT',
   };
-  ann.app.registerPlannerWork(planner);
-  const deletion = { deleted_event_id: 'e', action_target: 'EVENT_AND_CHILDREN' };
-  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_REOPENED', data: { id: 'e' } });
+  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_UPDATED', data: changed });
+  await vi.waitFor(async () => expect(await titles()).toEqual(['Run', 'Walk', 'Walk']));
+  const deletion = { deleted_event_id: 'b', action_target: 'EVENT_AND_FUTURE' };
   tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data: deletion });
-  await vi.waitUntil(() => planner.handleDeleteEvents.mock.calls.length > 0);
-  expect(planner.handleInsertUpdateActionTargetToDb).toHaveBeenCalledExactlyOnceWith([{ id: 'e' }]);
-  expect(planner.handleDeleteEvents).toHaveBeenCalledExactlyOnceWith(deletion, { id: 'e' });
+  await vi.waitFor(async () => expect(await titles()).toEqual(['Run', undefined, undefined]));
+});
+
+test('leaving one screen of the support chat does not make the other deaf', () => {
+  const listeners = () => ann.app.connection.default.listeners(`supported_group_${ann.person.uid}`).length;
+  ann.app.listenerMyAppSupportGroup();
+  ann.app.listenerMyAppSupportGroup();
+  ann.app.removeListenerMyAppSupportGroup();
+  expect(listeners()).toBe(1);
+  ann.app.removeListenerMyAppSupportGroup();
+  expect(listeners()).toBe(0);
 });

@@ -46,7 +46,7 @@ async function handleGroupHistory(line: MessageRecord) {
   const { members } = (content?.data ?? {}) as { members?: string[] };
   if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
     // The chat goes with all its lines, so this one needn't come.
-    if (isNews(group_id, updated_at)) await forgetGroups([group_id]);
+    if (isNews(group_id, updated_at)) await forgetGroups([group_id], updated_at);
     return;
   }
   void storeChanged(line);
@@ -135,15 +135,20 @@ export function registerChatSocket() {
 }
 
 let stopListening: (() => void) | undefined;
+/** A screen may lie above the room and show the same chat; leaving it must not make the room deaf. */
+let listeningScreens = 0;
 
 /** Follows the chat with the makers of the app while it is open. */
 export function listenerMyAppSupportGroup() {
-  removeListenerMyAppSupportGroup();
+  listeningScreens += 1;
+  stopListening?.();
   const groupId = getMySupportGroupId();
   stopListening = onSocket(groupId, () => fetchGroupDetail(groupId));
 }
 
 export function removeListenerMyAppSupportGroup() {
+  listeningScreens = Math.max(listeningScreens - 1, 0);
+  if (listeningScreens > 0) return;
   stopListening?.();
   stopListening = undefined;
 }

@@ -1,6 +1,6 @@
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { upsert, type Operation } from '@/core/storage/database/operations';
-import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
+import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
 import { sanitizeText } from '@/core/utils/text';
 import { storeUsers } from '@/features/friends/data/storeProfiles';
@@ -14,6 +14,12 @@ export type GroupInput = { id: string } & { [Field in Exclude<keyof GroupRecord,
 export type MemberInput = { id: string } & { [Field in Exclude<keyof MemberRecord, 'id' | 'user'>]?: unknown } & {
   user?: { id?: string; is_default?: boolean } | null;
 };
+
+/** Each takes from a record what is older than the stored row. */
+export interface DropOutdated {
+  group(record: GroupInput, stored: GroupModel): void;
+  member(record: MemberInput, stored: GroupMemberModel): void;
+}
 
 /** Under which id chats know the member: a profile's where the person takes part under one, else the account's. */
 const shownId = ({ profile_id, member_id }: MemberInput) => (profile_id || member_id || '') as string;
@@ -33,11 +39,12 @@ function userOf(member: MemberInput) {
 }
 
 /** Brings members into a batch, and before them the people that they are. */
-export const storeMembers = (members: readonly MemberInput[]): Operation[] => [
+export const storeMembers = (members: readonly MemberInput[], dropOutdated?: DropOutdated['member']): Operation[] => [
   storeUsers(members.flatMap(userOf)),
   upsert(groupMemberSchema, members, {
     skip: ['member_id', 'profile_id'],
     derive(draft, member, stored) {
+      if (stored) dropOutdated?.(member, stored);
       // A row that is written back names the profile where a server's record names the account.
       if (stored && !member.user) return;
       draft.member_id = shownId(member) || draft.member_id;
@@ -50,14 +57,11 @@ const inGroup =
   (groupId: string) =>
   (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
 
-/** Takes from a record what is older than the stored row. */
-export type DropOutdated = (record: GroupInput, stored: GroupModel) => void;
-
 /** Brings groups into a batch, and before them their members. */
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
   const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
   return [
-    ...storeMembers(members),
+    ...storeMembers(members, dropOutdated?.member),
     upsert(
       groupSchema,
       groups.map(group => ({ ...group })),
@@ -76,7 +80,7 @@ export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOu
           if (!stored) return;
           // The row keeps the members it was made with: from then on they live in their own table.
           delete group.members;
-          dropOutdated?.(group, stored);
+          dropOutdated?.group(group, stored);
         },
       },
     ),

@@ -5,6 +5,7 @@ import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';
+import { isFromBeforeLeaving } from './leftChats';
 
 interface ReadFields {
   id: string;
@@ -14,6 +15,7 @@ interface ReadFields {
   updated_at?: unknown;
   is_edited?: boolean | null;
   is_recalled?: boolean | null;
+  is_hide?: boolean | null;
 }
 
 /** A message of the server, one that was just written, or a part of either. Only what it holds is changed. */
@@ -55,9 +57,10 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
   );
 }
 
-/** Lists of chats quote the newest message: what was edited or taken back must not go on being read there. */
+/** Lists of chats quote the newest message: what was edited, hidden or taken back must not go on being read there. */
 function renewPreviews(messages: readonly MessageInput[]): Operation[] {
-  const changed = new Map(messages.filter(message => message.is_edited || message.is_recalled).map(m => [m.id, m]));
+  const isChanged = ({ is_edited, is_recalled, is_hide }: MessageInput) => is_edited || is_recalled || is_hide;
+  const changed = new Map(messages.filter(isChanged).map(message => [message.id, message]));
   if (changed.size === 0) return [];
   const groupIds = new Set([...changed.values()].flatMap(({ group_id }) => group_id || []));
   return [
@@ -80,8 +83,7 @@ function removeWritten(messages: readonly { temporary_id?: unknown }[]): Operati
 }
 
 /** Brings messages that the server has taken into a batch, with all that shows them. */
-export const storeTaken = (messages: readonly MessageInput[]): Operation[] => [
-  removeWritten(messages),
-  storeMessages(messages),
-  ...renewPreviews(messages),
-];
+export function storeTaken(taken: readonly MessageInput[]): Operation[] {
+  const messages = taken.filter(({ group_id, updated_at }) => !isFromBeforeLeaving(group_id, updated_at as number));
+  return [removeWritten(messages), storeMessages(messages), ...renewPreviews(messages)];
+}

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { setUpPicnic } from '@tests/helpers/picnic';
+import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 import type { UploadAlbum } from './chatStoreState';
 
 const picnic = setUpPicnic();
@@ -62,7 +62,7 @@ test('stopped in the middle, it posts nothing, and goes on where it stands', asy
   ann.app.myEmitter.addListener('UPLOAD_STATUS_PROGRESS', onProgress);
   await ann.app.submitUploadAlbums(upload);
   await vi.waitUntil(() => ann.app.UploadStatusStore.getUploadProgress(upload.id) === 1);
-  await new Promise(resolve => setTimeout(resolve, 50));
+  await ann.written();
   ann.app.myEmitter.off('UPLOAD_STATUS_PROGRESS', onProgress);
   expect(adding()).toBe(0);
 
@@ -74,11 +74,11 @@ test('stopped in the middle, it posts nothing, and goes on where it stands', asy
 
 test('it survives the end of the app, and a second start of the same upload doubles nothing', async () => {
   const upload = await uploadOf(4);
-  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload' });
+  const { isAnswered } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
   await ann.app.submitUploadAlbums(upload);
-  await vi.waitUntil(() => uploads() >= 2);
-  await ann.restart();
+  await isAnswered;
   const entry = entryOf(upload)!;
+  await ann.restart();
   await Promise.all([ann.app.submitUploadAlbums(entry), ann.app.submitUploadAlbums(entry)]);
   await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
   const { album_list } = await ann.app.chatApi.getAlbums({ group_id: group });
@@ -99,12 +99,14 @@ test.each([
 
 test('taken back while the photos go up, the upload stays away', async () => {
   const upload = await uploadOf(2);
-  server.turnOn({ name: 'slow_answer', value: 100, path: 'upload' });
+  const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
   await ann.app.submitUploadAlbums(upload);
-  await vi.waitUntil(() => uploads() >= 1);
+  await isAnswered;
   const onDone = vi.fn();
   await ann.app.recallMessage(group, upload.messageId!, onDone);
   expect(onDone).toHaveBeenCalledOnce();
-  await new Promise(resolve => setTimeout(resolve, 250));
-  expect([entryOf(upload), await messages(), adding()]).toEqual([undefined, [], 0]);
+  release();
+  await vi.waitUntil(() => ann.app.FileStore.progressUploadFileChat.size === 0);
+  await ann.written();
+  expect([entryOf(upload), await messages(), uploads(), adding()]).toEqual([undefined, [], 1, 0]);
 });

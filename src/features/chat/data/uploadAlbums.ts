@@ -59,12 +59,6 @@ export async function submitUploadAlbums(
   }
 }
 
-/** The server doesn't want these photos, or has no such album any more: trying again would change nothing. */
-function isHopeless(error: unknown) {
-  const { code } = asFailure(error);
-  return code === ResponseCode.BAD_REQUEST || code === ResponseCode.NOT_FOUND;
-}
-
 /** By upload: photos that are being put into their album. That can't be stopped, only waited for. */
 const finishing = new Map<string, Promise<void>>();
 
@@ -127,7 +121,8 @@ class AlbumRun {
       return cloneObject(medias) as AlbumFile[];
     } catch (error) {
       if (!this.isCurrent) return undefined;
-      if (isHopeless(error)) await this.drop();
+      // The server has no such album any more: trying again would change nothing.
+      if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
       else this.fail();
       return undefined;
     }
@@ -178,6 +173,7 @@ class AlbumRun {
     if (!this.isWanted()) return;
     tellSuccess(this.callbacks);
     const announce = await announceAlbum(upload.messageId, album, files);
+    if (!this.isWanted()) return;
     getChatStore().updateUploadAlbumSuccess(upload);
     mergeAlbum(album);
     this.end();

@@ -24,6 +24,7 @@ const progressMap = new Map<string, number>();
 
 /** How many files of an upload are on the server. */
 export const UploadStatusStore = {
+  progressMap,
   getUploadProgress: (id: string) => progressMap.get(id) ?? 0,
   setUploadProgress(id: string, progress: number) {
     progressMap.set(id, progress);

@@ -1,3 +1,4 @@
+import { plainText } from '@/core/utils/markup';
 import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
 import { literally } from './searchHits';
 
@@ -18,7 +19,7 @@ function linkMentions(
 ): string {
   return members.filter(isMentioned).reduce((linked, member) => {
     const mention = new RegExp(`@${literally(writtenAs(member))}(?:\\s|$)`, 'g');
-    return linked.replace(mention, () => `@${getUserDisplayName(member.user)}(${member.user?.id}) `);
+    return linked.replace(mention, () => `@${plainText(getUserDisplayName(member.user))}(${member.user?.id}) `);
   }, text);
 }
 

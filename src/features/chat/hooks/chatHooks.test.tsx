@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeGroup } from '@tests/helpers/factories';
 import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
@@ -62,15 +63,8 @@ const slices = {
 };
 const withStore = (children: ReactNode) => <Provider store={configureStore({ reducer: slices })}>{children}</Provider>;
 
-const chat = (id: string, unread: number, more: Partial<GroupInput> = {}): GroupInput => ({
-  id,
-  group_type: 'NORMAL',
-  is_hidden: false,
-  is_staff: false,
-  current_message_id: 10,
-  latest_seen: 10 - unread,
-  ...more,
-});
+const chat = (id: string, unread: number, more: Partial<GroupInput> = {}): GroupInput =>
+  fakeGroup({ id, current_message_id: 10, latest_seen: 10 - unread, ...more });
 
 test('badges count what is unread, once a burst is over, and not in the background', async () => {
   const drawn: Badges[] = [];
@@ -96,8 +90,7 @@ test('badges count what is unread, once a burst is over, and not in the backgrou
 
   const before = drawn.length;
   for (let current_message_id = 11; current_message_id < 21; current_message_id++) {
-    await store.createOrUpdateGroups([{ id: 'muted', current_message_id }]);
-    await pass(20);
+    await act(async () => void (await store.createOrUpdateGroups([{ id: 'muted', current_message_id }])));
   }
   await eventually(() => expect(drawn.at(-1)).toEqual({ ...expected, messageBadge: 17, totalBadge: 20 }));
   expect(drawn.length - before).toBeLessThan(5);

@@ -13,11 +13,10 @@ const NOBODY: readonly GroupMember[] = [];
 export function useMembers(groupId: string | null | undefined): readonly GroupMember[] {
   const isReady = useAfterInteractions();
   const members = useObservable(isReady && groupId ? groupId : undefined, () => observeMembers(groupId!));
-  const isRead = members !== undefined;
-  // Screens show the overlay until there is somebody to show.
+  // Screens show the overlay while members load or are being changed.
   useEffect(() => {
-    if (isRead) hideLoading();
-  }, [isRead]);
+    if (members) hideLoading();
+  }, [members]);
   return members ?? NOBODY;
 }
 

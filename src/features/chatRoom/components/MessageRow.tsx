@@ -1,17 +1,19 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { Translate } from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getPhotoUrl } from '@/core/network/mediaUrls';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateHHmm } from '@/core/utils/dates';
 import { plainText } from '@/core/utils/markup';
-import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import { BOT_SUPPORT_ID, MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import { recallMessage } from '@/features/chat/data/changeMessage';
 import type { ChatMessage } from '@/features/chat/data/observePeople';
 import { submitMessage } from '@/features/chat/data/sendMessage';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
@@ -19,61 +21,98 @@ import { getNameDisplay } from '@/features/chat/functions/names';
 import { HistoryLine } from './HistoryLine';
 import { UnreadMessageComponent } from './UnreadMessageComponent';
 
-/** Beside the own message: when it went out, that it is on its way, or that it didn't get there. */
-function SentMark({ message }: { message: ChatMessage }) {
+/** A message that didn't get there waits until it is sent again or given up. */
+function FailedActions({ message }: { message: ChatMessage }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  if (message.state === MessageState.STATE_SENDING) return <ActivityIndicator size="small" color={color.primary} />;
-  if (message.state !== MessageState.STATE_FAILED) return <Time message={message} />;
   return (
-    <MyPrimaryTextButton
-      title={t('btn_album_uploading_retry')}
-      icon={<CircleAlert size={normalize(16)} color={color.accents.primary} />}
-      onPress={() => void submitMessage(message)}
-    />
-  );
-}
-
-const Time = ({ message }: { message: ChatMessage }) => (
-  <MyTextXsGray autolink={false}>{formatDateHHmm(message.delivered_at)}</MyTextXsGray>
-);
-
-function Bubble({ message, background }: { message: ChatMessage; background: string }) {
-  const { t } = useTranslation();
-  const isText = message.type === MessageType.TEXT && !message.is_recalled;
-  return (
-    <View style={[styles.bubble, { backgroundColor: background }]}>
-      <MyText url enableScaleFont>
-        {plainText(isText ? message.content.message : getLastMessageDisplay(message, t))}
-      </MyText>
+    <View style={styles.actions}>
+      <CircleAlert size={normalize(16)} color={color.accents.primary} />
+      <MyPrimaryTextButton
+        title={t('btn_album_uploading_retry')}
+        styleTitle={styles.action}
+        onPress={() => void submitMessage(message)}
+      />
+      <MyPrimaryTextButton
+        title={t('btn_app_delete')}
+        styleTitle={[styles.action, { color: color.accents.primary }]}
+        // Only its answer may have been lost, and then the others have it.
+        onPress={() => void recallMessage(message.group_id ?? '', message.id)}
+      />
     </View>
   );
 }
 
+/** Beside the own message: that it is on its way, or when it went out and who has yet to see it. */
+function SentMark({ message }: { message: ChatMessage }) {
+  const { color } = useTheme();
+  if (message.state === MessageState.STATE_FAILED) return null;
+  if (message.state === MessageState.STATE_SENDING) {
+    return message.type === MessageType.ALBUM ? null : <ActivityIndicator size={normalize(16)} color={color.primary} />;
+  }
+  return (
+    <View style={styles.marks}>
+      <UnreadMessageComponent message={message} />
+      <Time message={message} />
+    </View>
+  );
+}
+
+const Time = ({ message }: { message: ChatMessage }) => (
+  <MyTextXsGray autolink={false} style={styles.time}>
+    {formatDateHHmm(message.delivered_at)}
+  </MyTextXsGray>
+);
+
+/** Empty for a kind that has no bubble. */
+function textOf(message: ChatMessage, t: Translate): string {
+  if (message.is_recalled) return t('title_message_deleted');
+  if (message.is_hide) return t('title_message_hidden');
+  return message.type === MessageType.TEXT ? (message.content.message ?? '') : getLastMessageDisplay(message, t);
+}
+
 /** A message where it belongs: the own ones at the end of the line, those of others with their names. */
 export function MessageRow({ message }: { message: ChatMessage }) {
+  const { t } = useTranslation();
   const { color } = useTheme();
-  const { type, creator, creator_id } = message;
+  const { type, state, creator, creator_id, is_recalled, is_hide } = message;
   if (type === MessageType.HISTORY || type === MessageType.EVENT) return <HistoryLine message={message} />;
-  if (isMe(creator?.original_id ?? creator_id)) {
+  const text = textOf(message, t);
+  if (!text) return null;
+
+  const isMine = isMe(creator?.original_id ?? creator_id);
+  const bubble = (
+    <View style={[styles.bubble, { backgroundColor: isMine ? color.primaryLight : color.interface[20] }]}>
+      <MyText url enableScaleFont style={is_recalled || is_hide ? { color: color.text[60] } : undefined}>
+        {plainText(text)}
+      </MyText>
+    </View>
+  );
+  if (isMine) {
     return (
-      <View style={[styles.row, styles.own]}>
-        <View style={styles.marks}>
-          <UnreadMessageComponent message={message} />
+      <>
+        <View style={[styles.row, styles.own]}>
           <SentMark message={message} />
+          {bubble}
         </View>
-        <Bubble message={message} background={color.primaryLight} />
-      </View>
+        {state === MessageState.STATE_FAILED && <FailedActions message={message} />}
+      </>
     );
   }
   return (
     <View style={styles.row}>
       <MyAvatar source={getPhotoUrl(creator?.avatar)} size={normalize(36)} style={styles.avatar} />
       <View style={styles.said}>
-        <MyTextXsGray autolink={false}>{getNameDisplay({ member_id: creator_id, user: creator })}</MyTextXsGray>
-        <Bubble message={message} background={color.interface[20]} />
+        {creator_id !== BOT_SUPPORT_ID && (
+          <MyTextXsGray autolink={false} numberOfLines={1}>
+            {getNameDisplay({ member_id: creator_id, user: creator })}
+          </MyTextXsGray>
+        )}
+        <View style={styles.line}>
+          {bubble}
+          <Time message={message} />
+        </View>
       </View>
-      <Time message={message} />
     </View>
   );
 }
@@ -86,10 +125,21 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.md,
     paddingVertical: Spacing.xxs,
   },
-  own: { justifyContent: 'flex-end' },
+  own: { justifyContent: 'flex-end', paddingStart: normalize(48) },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: Spacing.xs },
+  time: { flexShrink: 0 },
+  actions: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: Spacing.md,
+    paddingHorizontal: Spacing.md,
+    paddingBottom: Spacing.xs,
+  },
+  action: { fontSize: FontSizes.sm },
   marks: { alignItems: 'flex-end' },
   avatar: { alignSelf: 'flex-start' },
-  said: { flexShrink: 1, gap: Spacing.xxs },
+  said: { flex: 1, gap: Spacing.xxs },
   bubble: {
     flexShrink: 1,
     alignSelf: 'flex-start',

@@ -1,77 +1,30 @@
-import { useIsFocused, useRoute, type RouteProp } from '@react-navigation/native';
+import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
 import { globalStyles } from '@/core/ui/globalStyles';
-import { MyList } from '@/core/ui/lists/MyList';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useClearScreen } from '@/core/utils/hooks/useClearScreen';
 import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import { fetchGroupDetail } from '@/features/chat/data/fetchGroups';
-import { sendSeenMessage } from '@/features/chat/data/receipts';
-import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
+import type { ChatParams } from '@/features/chat/data/openChat';
+import { listenerMyAppSupportGroup, removeListenerMyAppSupportGroup } from '@/features/chat/data/socketEvents';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
-import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
-import { useMessagesByGroupId } from '@/features/chat/hooks/useMessagesByGroupId';
+import { isAppSupportGroup } from '@/features/chat/functions/supportChats';
+import { useChatGroup } from '@/features/chat/hooks/useChatContext';
+import { useGroup } from '@/features/chat/hooks/useGroup';
 import { MessageInput } from '../components/MessageInput';
-import { MessageRow } from '../components/MessageRow';
+import { MessageList } from '../components/MessageList';
 
-interface ChatRoute {
-  groupId: string;
-  draftGroup?: DraftGroup;
-  /** False where the chat was stored just before. */
-  needFetchGroupDetail?: boolean;
-}
-
-/** Whoever looks at the newest message has seen it, and all before it. */
-function useSeenMark(group: DraftGroup | undefined, newest: Parameters<typeof isNeedUpdateSeenMessage>[0]) {
-  const isFocused = useIsFocused();
-  const appState = useAppState();
-  const isLooking = isFocused && appState === AppStateType.ACTIVE;
-  const groupId = group?.id;
-  const number = isLooking && isNeedUpdateSeenMessage(newest, group) ? newest?.message_id : undefined;
-  useEffect(() => {
-    if (groupId && number) void sendSeenMessage(groupId, number);
-  }, [groupId, number]);
-}
-
-const Messages = ({ groupId, group }: { groupId: string; group?: DraftGroup }) => {
-  const { messages, isRead, hasMore, loadMore } = useMessagesByGroupId({ groupId });
-  useSeenMark(
-    group,
-    messages.findLast(({ message_id }) => message_id > 0),
-  );
-  if (!isRead) return <HomeLoading />;
-  return (
-    <MyList
-      data={messages}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <MessageRow message={item} />}
-      maintainVisibleContentPosition={{
-        startRenderingFromBottom: true,
-        autoscrollToBottomThreshold: 0.2,
-        animateAutoScrollToBottom: false,
-      }}
-      onStartReached={hasMore ? loadMore : undefined}
-      onStartReachedThreshold={1}
-    />
-  );
-};
-
-const MissingChat = ({ problem }: { problem: string }) => (problem ? <EmptyScreen title={problem} /> : <HomeLoading />);
-
-function ChatRoom() {
-  const { params } = useRoute<RouteProp<{ Chat: ChatRoute }, 'Chat'>>();
-  const { groupId, draftGroup, needFetchGroupDetail = true } = params;
-  const { color } = useTheme();
-  const group = useGroup(groupId, draftGroup);
-
+/** Why there is no chat to show, as the key of a text; empty while it may still come. */
+function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatParams) {
   const [problem, setProblem] = useState('');
-
   useEffect(() => {
     if (!needFetchGroupDetail) return;
     void fetchGroupDetail(groupId).then(found => {
@@ -79,18 +32,39 @@ function ChatRoom() {
     });
   }, [groupId, needFetchGroupDetail]);
 
+  // The row that was shown last stays when the person is removed from the chat, or the chat is deleted.
+  const [lastRow, setLastRow] = useState<object>();
+  const row = useGroup(groupId, undefined, () => setLastRow(row));
+  if (row) return row === lastRow ? 'error_group_non_exist' : '';
+  return draftGroup ? '' : problem;
+}
+
+function ChatRoom({ params }: { params: ChatParams }) {
+  const { groupId } = params;
+  const { color } = useTheme();
+  const { group } = useChatGroup();
+  const problem = useProblem(params);
+  useClearScreen(screenNeedRemoveWhenChatOpened);
+
+  useEffect(() => {
+    if (!isAppSupportGroup(groupId)) return undefined;
+    listenerMyAppSupportGroup();
+    return removeListenerMyAppSupportGroup;
+  }, [groupId]);
+
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader title={group && getGroupNameDisplay(group)} showTitleIcon={false} />
       <KeyboardAvoidingView behavior="padding" style={globalStyles.fill}>
-        {group ? (
+        {problem ? (
+          <EmptyScreen type={EmptyScreenType.NOT_PERMISSION} title={problem} />
+        ) : group ? (
           <>
-            <Messages key={groupId} groupId={groupId} group={group} />
+            <MessageList />
             <MessageInput groupId={groupId} />
           </>
         ) : (
-          // A link may lead to a chat that is gone, or that the person doesn't belong to.
-          <MissingChat problem={problem} />
+          <HomeLoading />
         )}
       </KeyboardAvoidingView>
     </MySafeAreaView>
@@ -98,8 +72,12 @@ function ChatRoom() {
 }
 
 /** A chat: its messages, the newest at the bottom, and the field to write the next one. */
-export const ChatScreen = () => (
-  <ChatProvider>
-    <ChatRoom />
-  </ChatProvider>
-);
+export function ChatScreen() {
+  const { params } = useRoute<RouteProp<{ Chat: ChatParams }, 'Chat'>>();
+  // A notification may lead from one chat to another on the same screen. What was typed for the first must not come along.
+  return (
+    <ChatProvider key={params.groupId}>
+      <ChatRoom params={params} />
+    </ChatProvider>
+  );
+}

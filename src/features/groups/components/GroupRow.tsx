@@ -1,3 +1,5 @@
+import BellOff from 'lucide-react-native/icons/bell-off';
+import Lock from 'lucide-react-native/icons/lock';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { GroupModel } from '@/core/storage/tables/groups';
@@ -5,18 +7,22 @@ import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { formatMaxNumber } from '@/core/utils/number';
 import { navigateToChat } from '@/features/chat/data/openChat';
 import { getBadgeCountOfGroup } from '@/features/chat/data/unread';
+import { isGroupShowNoti } from '@/features/chat/functions/groupMarks';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { getChatTime } from '../functions/chatTime';
 import { GroupAvatar } from './GroupAvatar';
 
-/** A chat in a list: its newest message, when that came, and how many are unread. */
+/** A chat in a list: its newest message, when that came, and how many are unread. A locked one tells only when. */
 export function GroupRow({ group }: { group: GroupModel }) {
   const { t } = useTranslation();
+  const { color } = useTheme();
+  const mark = { size: normalize(16), color: color.text[60] };
   const unread = getBadgeCountOfGroup(group);
   const time = useTickingText(() => getChatTime(group.date_sort || group.updated_at));
   return (
@@ -31,9 +37,10 @@ export function GroupRow({ group }: { group: GroupModel }) {
         </View>
         <View style={styles.line}>
           <MyTextSmGray autolink={false} numberOfLines={1} style={styles.main}>
-            {getLastMessageDisplay(group.latest_message, t)}
+            {group.is_lock ? '' : getLastMessageDisplay(group.latest_message, t)}
           </MyTextSmGray>
-          {unread > 0 && <MyBadge badge={formatMaxNumber(unread)} />}
+          {!isGroupShowNoti(group) && <BellOff {...mark} />}
+          {group.is_lock ? <Lock {...mark} /> : unread > 0 && <MyBadge badge={formatMaxNumber(unread)} />}
         </View>
       </View>
     </MyTouchableOpacity>
