@@ -3,13 +3,16 @@
  */
 import '@/core/storage/tables/schema';
 import { LogBox } from 'react-native';
+import i18n from '@/core/i18n/i18n';
 import { canGoBack, goBack } from '@/core/navigation/navigation';
 import { registerFeatureWork } from '@/core/network/featureWork';
 import { backButton } from '@/core/platform/backButton';
 import { loadFonts } from '@/core/platform/fonts';
+import { reachability } from '@/core/platform/reachability';
 import { store } from '@/core/store/store';
 import { registerModals } from '@/core/ui/feedback';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { registerBusinessThemes } from '@/core/ui/theme/useCustomTheme';
 import { onAppLink } from '@/core/utils/links';
 import { registerBusinessCurrency } from '@/core/utils/number';
 import { onMediaSaved } from '@/core/utils/saveFiles';
@@ -19,6 +22,7 @@ import { UpdateReferralCodeModal } from '@/features/account/components/UpdateRef
 import { followOwnPhone } from '@/features/account/data/ownPhone';
 import { registerChatMigrations } from '@/features/chat/data/fillColumns';
 import { startChat } from '@/features/chat/data/startChat';
+import { customThemeSelector } from '@/features/commerce/data/clientSlice';
 import { registerFriendSocket } from '@/features/friends/data/friendEvents';
 import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
@@ -28,6 +32,7 @@ import { SplashNetworkError } from './screens/SplashNetworkError';
 // In development builds, warnings would lie over the tabs.
 LogBox.ignoreAllLogs();
 void loadFonts();
+reachability.onReport(({ isInternetReachable }) => isInternetReachable && void i18n.loadMissingTexts());
 
 registerModals({
   [ModalName.CHANGE_LANGUAGE_MODAL]: ChangeLanguageModal,
@@ -43,6 +48,7 @@ registerChatMigrations();
 startChat();
 
 registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
+registerBusinessThemes({ get: id => customThemeSelector(id)(store.getState()), subscribe: store.subscribe });
 
 onAppLink(dynamicControl);
 

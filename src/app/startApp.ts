@@ -8,13 +8,18 @@ import { updatePlatform } from '@/core/utils/platformInfo';
 import { initNotifee, notificationInit } from '@/features/notifications/data/start';
 import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
 
+/** After a crash the root is drawn anew. Push messages are still heard then, and would be shown twice. */
+let hearsPushMessages = false;
+
 /**
  * What runs once when the root is shown, in this order and none waiting for another. The screens inside have run their
  * own first steps by then: the splash screen relies on the migrations being under way. Returns what ends it.
  */
 export function startApp() {
   void startMigration();
-  notificationInit().catch(error => console.warn('CheckNotification: push messages are not heard', error));
+  if (!hearsPushMessages)
+    notificationInit().catch(error => console.warn('CheckNotification: push messages are not heard', error));
+  hearsPushMessages = true;
 
   void updatePlatform();
   registerJobQueue();

@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
+import { ask } from '@server/tests/device';
 import { codeSentTo, expect, field, goOffline, test, usedBefore } from './app';
+
+declare global {
+  interface Window {
+    /** Resolves once the app, back in front, has asked where the device is. */
+    comeBackAt: (latitude: number) => Promise<void>;
+  }
+}
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -17,23 +25,37 @@ test('a first start leads into the app as a guest, and the next one to where the
   await expect(page.getByRole('tab')).toHaveText(['Friends', 'Chat', 'Map feed', 'Community', 'My Vemo']);
   await expect(tab(page, 'My Vemo')).toHaveAttribute('aria-selected', 'true');
   await expect(button(page, 'Log In')).toBeVisible();
+  await expect(page).toHaveTitle('VemoChat');
 
   await tab(page, 'Friends').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Not now' }).click();
   await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
   await tab(page, 'Community').click();
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('vemochat/default/DARO_LAST_TAB_INDEX')))
+    .toContain('3');
   await page.reload();
   await expect(tab(page, 'Community')).toHaveAttribute('aria-selected', 'true');
   await tab(page, 'Friends').click();
   await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('back once says how to leave, back twice leaves', async ({ openApp }) => {
+test('back says how to leave, and leaves only when it is pressed again soon', async ({ openApp }) => {
   const page = await openApp({ remembers: usedBefore });
+  await page.clock.install({ time: 0 });
+  await page.reload();
   await tab(page, 'Chat').click();
+  // From here on, time passes only when the journey says so.
+  await page.clock.pauseAt(60 * 60_000);
+  const hint = page.getByText('Press back once more to exit.');
   await page.goBack();
-  await expect(page.getByText('Press back once more to exit.')).toBeVisible();
+  await expect(hint).toBeAttached();
+  await expect.poll(() => page.clock.runFor(4000).then(() => hint.count())).toBe(0);
+
+  await page.goBack();
+  await expect(hint).toBeAttached();
   await expect(tab(page, 'Chat')).toHaveAttribute('aria-selected', 'true');
+  await page.clock.runFor(1500);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
@@ -87,4 +109,65 @@ test('a guest makes an account, and is greeted in it', async ({ openApp, server 
   await button(page, 'Got it').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
   await expect(page.getByText('Nora New')).toBeVisible();
+});
+
+test('a sign-in that has run out is renewed unnoticed, and one that the back-end refuses ends', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await expect(page.getByText('Emma Clarke')).toBeVisible();
+  await ask(server, 'switch', { name: 'expired_sign_in', value: 'good' });
+  server.backend.db.run("UPDATE people SET name = 'Emma Renewed' WHERE name = 'Emma Clarke'");
+  await page.reload();
+  await expect(page.getByText('Emma Renewed')).toBeVisible();
+
+  await ask(server, 'switch', { name: 'expired_sign_in', value: 'bad' });
+  await page.reload();
+  await expect(button(page, 'Log In').last()).toBeVisible();
+  await expect(page.getByText('Emma Renewed')).toHaveCount(0);
+});
+
+/** A device that is carried around, and put away in between. */
+function travel() {
+  let state = 'visible';
+  let here = 37;
+  let asked: (() => void) | undefined;
+  const turn = (next: string) => {
+    state = next;
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  Object.defineProperty(document, 'visibilityState', { get: () => state });
+  navigator.geolocation.getCurrentPosition = tell => {
+    tell({ coords: { latitude: here, longitude: 127 } } as GeolocationPosition);
+    asked?.();
+  };
+  window.comeBackAt = async latitude => {
+    here = latitude;
+    // Two changes that come before the app has drawn again are none to it, so it goes on until one has counted.
+    const toAndFro = setInterval(() => turn(state === 'hidden' ? 'visible' : 'hidden'), 100);
+    await new Promise<void>(resolve => (asked = resolve));
+    clearInterval(toAndFro);
+  };
+}
+
+test('the back-end learns where the person is, and again only after half a kilometre', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  const told: number[] = [];
+  page.on('request', request => {
+    if (request.url().endsWith('account/location/update')) told.push(request.postDataJSON().latitude);
+  });
+  await page.addInitScript(travel);
+  await page.goto('about:blank');
+  await page.context().grantPermissions(['geolocation']);
+  await page.goto(server.url);
+  await expect.poll(() => told).toEqual([37]);
+
+  // A thousandth of a degree is 111 metres.
+  await page.evaluate(() => window.comeBackAt(37.003));
+  await page.evaluate(() => window.comeBackAt(37.006));
+  await expect.poll(() => told).toEqual([37, 37.006]);
 });

@@ -60,7 +60,7 @@ test('a tapped notification opens the chat that it is about, and a forged one no
   const page = await openAppAs('emma');
   await page.addInitScript(keepNotifications);
   await page.reload();
-  const opened = page.getByRole('button', { name: 'Back' });
+  const opened = page.getByRole('button', { name: 'Back', includeHidden: true });
   /** Repeated until the app hears it, and again because a second tap within a second doesn't count. */
   const pushAndTap = (title: string, data: object, check: () => Promise<void>) =>
     expect(async () => {
@@ -76,4 +76,6 @@ test('a tapped notification opens the chat that it is about, and a forged one no
   await pushAndTap('Real', { type: 'NEW_MESSAGE', group: JSON.stringify({ id: theirChat }) }, () =>
     expect(page.getByRole('heading', { name: minji.name })).toBeVisible({ timeout: 1000 }),
   );
+  // By now the forged one has had its time.
+  await expect(opened).toHaveCount(1);
 });

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: normalize(52),
     padding: Spacing.xs,
-    gap: Spacing.sm,
+    gap: Spacing.xs,
   },
   title: { flex: 1 },
 });

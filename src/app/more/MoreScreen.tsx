@@ -57,10 +57,9 @@ function HeaderButton({ label, onPress, children }: { label: string; onPress: ()
 /** In place of the one button that a header has at its side: buttons can't stand in another. */
 const HeaderSide = ({ style, children }: ViewProps) => <View style={style}>{children}</View>;
 
-function HeaderButtons({ shoppingMall }: { shoppingMall?: Record<string, unknown> }) {
+function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string, unknown>; unseen: number }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const unseen = getInt(useMainBadge().notificationBadge);
   const icon = { size: ICON_SIZE, color: color.text[80], strokeWidth: 1.8 };
   return (
     <View style={styles.headerButtons}>
@@ -86,10 +85,13 @@ function PersonalHub() {
   const { color } = useTheme();
   const { top } = useSafeAreaInsets();
   const { profile } = useProfile(getUid(), false);
+  const unseen = getInt(useMainBadge().notificationBadge);
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
   const page = useRef<Animated.ScrollView>(null);
   useScrollToTop(page as never);
 
+  const card = [styles.card, { backgroundColor: color.interface[0], borderColor: color.interface[30] }];
+  const icon = { size: ICON_SIZE, color: color.text[80], strokeWidth: 1.6 };
   const follow = (screenTab: number) => () =>
     navigate(ScreenConstant.FOLLOW_SCREEN, { screenTab, userId: profile?.user?.id });
 
@@ -99,25 +101,26 @@ function PersonalHub() {
         ref={page}
         scrollEventThrottle={16}
         onScroll={onScrollHandler}
+        style={{ backgroundColor: color.line }}
         contentContainerStyle={[styles.content, { paddingTop: top + HeaderSize }]}
       >
         <MyProfile3D profile={profile} />
         <AlbumFeatureButton />
-        <View style={[styles.follow, { borderColor: color.interface[30] }]}>
+        <View style={[card, styles.row]}>
           <ActionItem
-            icon={<UserRoundCheck size={ICON_SIZE} color={color.primaryDefault} />}
+            icon={<UserRoundCheck {...icon} />}
             count={getInt(profile?.total_follower)}
             title={t('title_member_profile_follower')}
             onPress={follow(EFollowTab.FOLLOWER)}
           />
           <ActionItem
-            icon={<UserRoundPlus size={ICON_SIZE} color={color.primaryDefault} />}
+            icon={<UserRoundPlus {...icon} />}
             count={getInt(profile?.total_followee)}
             title={t('title_member_profile_following')}
             onPress={follow(EFollowTab.FOLLOWING)}
           />
         </View>
-        <View>
+        <View style={[card, styles.grid]}>
           {grid.map(([left, right]) => (
             <View key={left} style={styles.row}>
               <MoreFeature type={left} />
@@ -134,9 +137,8 @@ function PersonalHub() {
         titleIcon: <AppLogo size={normalize(20)} />,
         disableLogoPress: true,
         hideLeftComponent: true,
-        hideLine: true,
         TouchableComponent: HeaderSide,
-        rightCustomComponent: <HeaderButtons shoppingMall={profile?.shopping_mall} />,
+        rightCustomComponent: <HeaderButtons shoppingMall={profile?.shopping_mall} unseen={unseen} />,
       })}
     </View>
   );
@@ -165,7 +167,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.xsl, gap: Spacing.md },
   row: { flexDirection: 'row' },
-  follow: { flexDirection: 'row', borderWidth: 1, borderRadius: 8 },
+  card: { borderWidth: 1, borderRadius: 8 },
+  grid: { padding: Spacing.xxs },
   headerButtons: { flexDirection: 'row' },
   headerButton: { width: normalize(44), height: normalize(44), alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 2, right: 0 },

@@ -1,7 +1,8 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
+import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { mainTabs, ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyContainerCenter, MySafeAreaView } from '@/core/ui/layout/containers';
 import { Spacing } from '@/core/ui/sizes';
@@ -9,8 +10,32 @@ import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { RepairPicture } from '../pictures/MaintenancePictures';
 
+/** Where a button leads here, the screen bears the words that the person has pressed. */
+const titles: Partial<Record<ScreenName, TextKey>> = {
+  [ScreenConstant.MAP_NEAR_BY_SCREEN]: 'menu_bottom_tab_map',
+  [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',
+  [ScreenConstant.NOTIFICATIONS_SCREEN]: 'title_notification',
+  [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: 'title_more_feature_shopping',
+  [ScreenConstant.WALLET_MANAGER_SCREEN]: 'title_more_feature_wallet',
+  [ScreenConstant.VERERIZI_TASK_MONTH_SCREEN]: 'title_more_feature_planner',
+  [ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN]: 'title_more_feature_planner',
+  [ScreenConstant.BUSINESS_CARD_LIST_SCREEN]: 'title_more_feature_business_card',
+  [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: 'title_business_card_create',
+  [ScreenConstant.CHOOSE_ADDRESS_SCREEN]: 'title_more_feature_address',
+  [ScreenConstant.MAP_IMAGES_NEAR_BY_PERSONAL_SCREEN]: 'title_more_album_map',
+  [ScreenConstant.MY_ALBUM_DASHBOARD_SCREEN]: 'title_more_my_album_map',
+  [ScreenConstant.MAP_POST_BY_PERSONAL_SCREEN]: 'title_profile_post',
+  [ScreenConstant.FOLLOW_SCREEN]: 'title_member_profile_follower',
+  [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: 'title_visitor_recently',
+  [ScreenConstant.VISITOR_MESSAGES_SCREEN]: 'title_visitor_message',
+  [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
+  [ScreenConstant.MY_REFERRAL_CODE_SCREEN]: 'title_search_friend_my_qr',
+  [ScreenConstant.SETTING_FONT_SIZE_SCREEN]: 'title_font_size_setting',
+  [ScreenConstant.CALENDAR_PICKER_SCREEN]: 'title_calendar_picker_choose_time',
+};
+
 /** "MAP_POST_DETAIL_SCREEN" is shown as "Map post detail". */
-function titleOf(routeName: string) {
+function wordsOf(routeName: string) {
   const key = Object.entries(ScreenConstant).find(([, name]) => name === routeName)?.[0] ?? routeName;
   const words = key
     .replace(/_SCREEN$/, '')
@@ -19,15 +44,16 @@ function titleOf(routeName: string) {
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
-/** Stands in for the screens of features that aren't built yet. A tab names its title. */
-export function DevelopingScreen({ title }: { title?: string }) {
+/** Stands in for the screens of features that aren't built yet. */
+export function DevelopingScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { name } = useRoute();
-  const isTab = !useNavigation().canGoBack();
+  const name = useRoute().name as ScreenName;
+  const title = titles[name];
+  const isTab = mainTabs.includes(name);
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader title={title ? t(title) : titleOf(name)} hideLeftComponent={isTab} showTitleIcon={!isTab} />
+      <MyHeader title={title ? t(title) : wordsOf(name)} hideLeftComponent={isTab} showTitleIcon={!isTab} />
       <MyContainerCenter style={styles.body}>
         <RepairPicture />
         <MyText style={[styles.text, { color: color.text[60] }]}>{t('msg_app_feature_developing')}</MyText>

@@ -32,8 +32,8 @@ function Explanation({ Icon, title, text }: (typeof explanations)[number]) {
   const { color } = useTheme();
   return (
     <View style={styles.explanation}>
-      <View style={[styles.picture, { backgroundColor: color.primaryLight }]}>
-        <Icon size={normalize(22)} color={color.primaryDefault} />
+      <View style={[styles.picture, { backgroundColor: color.primary }]}>
+        <Icon size={normalize(22)} color={color.primaryContrast} />
       </View>
       <View style={styles.words}>
         <MyTextMedium enableScaleFont>{t(title)}</MyTextMedium>

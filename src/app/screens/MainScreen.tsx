@@ -20,10 +20,13 @@ function openLink(parameters?: LinkParameters) {
   if (parameters?.url) void dynamicControl(parameters.url);
 }
 
+const linkFailed = (error: unknown) => console.warn('CheckDynamicLink: a link could not be read', error);
+const shareFailed = (error: unknown) => console.warn('CheckShare: what was shared could not be read', error);
+
 function followLinks() {
-  void deepLinks.latest().then(openLink);
+  deepLinks.latest().then(openLink, linkFailed);
   return deepLinks.onOpen(({ error, parameters }) => {
-    if (error) console.warn('CheckDynamicLink: a link could not be read', error);
+    if (error) linkFailed(error);
     else openLink(parameters);
   });
 }
@@ -36,8 +39,11 @@ async function offerToShare(data?: SharedData) {
 
 function followShares() {
   if (!sharedData.available) return undefined;
-  void sharedData.getSharedData().then(data => data && offerToShare(data));
-  return sharedData.onShareReceived(data => void offerToShare(data));
+  sharedData
+    .getSharedData()
+    .then(data => data && offerToShare(data))
+    .catch(shareFailed);
+  return sharedData.onShareReceived(data => void offerToShare(data).catch(shareFailed));
 }
 
 /** The five tabs, and what comes into the app from outside while they are there. */

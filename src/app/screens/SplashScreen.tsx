@@ -14,14 +14,10 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { resetVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { updatePlatform } from '@/core/utils/platformInfo';
-import { wait } from '@/core/utils/timing';
 import { useAuthLoggedIn } from '@/features/account/hooks/useAuth';
 import { fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
-import { decideTarget } from './startUp';
-
-/** In milliseconds. Whoever has a bad line wants to see their chats, and hears of a newer version another time. */
-const PATIENCE = 5000;
+import { awaitAnswer, decideTarget } from './startUp';
 
 /** The server's word about this installation; nothing when it can't be had. */
 function askServer(): Promise<GeneralAnswer | undefined> {
@@ -46,10 +42,10 @@ export function SplashScreen() {
 
   useEffect(() => {
     const findWay = async () => {
-      const answer = await Promise.race([askServer(), wait(PATIENCE)]);
+      const answer = await awaitAnswer(askServer());
       // A server under maintenance, or one that wants a newer app, has had its own screen opened.
       if (!navigation.isFocused()) return;
-      const target = await decideTarget(answer ?? {});
+      const target = await decideTarget(answer);
       await Promise.all([startMigration(), i18n.ready]);
       if (target && navigation.isFocused()) navigation.dispatch(StackActions.replace(target));
     };

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { onGotoUpdateScreen } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { GeneralAnswer } from '@/core/network/answers/general';
@@ -8,7 +8,7 @@ import { saveNeedClearData, setIsFirstRunApp } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
 import { fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { setSkippedUpdateVersion } from './skippedVersion';
-import { decideTarget } from './startUp';
+import { awaitAnswer, decideTarget } from './startUp';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoUpdateScreen: vi.fn() }));
 vi.mock('@/core/storage/clearData', () => ({ clearAppDatabase: vi.fn(async () => {}) }));
@@ -27,8 +27,11 @@ interface Device {
 
 beforeEach(() => {
   for (const key of storage.keys()) storage.delete(key);
+  setToken(undefined);
   vi.clearAllMocks();
+  vi.useFakeTimers();
 });
+afterEach(() => vi.useRealTimers());
 
 test.each<[string, Device, Partial<GeneralAnswer>, string]>([
   ['a new installation begins with the introduction', { isNew: true }, {}, ON_BOARDING],
@@ -58,4 +61,27 @@ test('local data goes when the server wants it or the device has yet to do it, a
   expect(clearAppDatabase).toHaveBeenCalledOnce();
   await decideTarget({ need_clear_data: true });
   expect(clearAppDatabase).toHaveBeenCalledTimes(2);
+});
+
+const after = (time: number, answer: Partial<GeneralAnswer>) =>
+  new Promise<Partial<GeneralAnswer>>(resolve => setTimeout(resolve, time, answer));
+
+test.each<[string, Partial<GeneralAnswer>, number]>([
+  ['an update that is demanded still takes over', { version: 125, required_update: true }, 1],
+  ['one that is offered doesn’t interrupt', { version: 125, required_update: false }, 0],
+  ['nor does a clearing', { version: 120, need_clear_data: true }, 0],
+])('on a slow line the chats come first: %s', async (_, answer, updates) => {
+  setToken('mine');
+  const waiting = awaitAnswer(after(20_000, answer));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await waiting).toEqual({});
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(onGotoUpdateScreen).toHaveBeenCalledTimes(updates);
+  expect(clearAppDatabase).not.toHaveBeenCalled();
+});
+
+test('a guest waits for a slow answer, which could otherwise undo a sign-in made meanwhile', async () => {
+  const waiting = awaitAnswer(after(20_000, { version: 120 }));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await waiting).toEqual({ version: 120 });
 });

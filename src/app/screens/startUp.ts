@@ -5,12 +5,13 @@ import { clearAppDatabase } from '@/core/storage/clearData';
 import { getIsFirstRunApp, getNeedClearData } from '@/core/storage/settings';
 import { getToken } from '@/core/storage/signInKeys';
 import { getAppVersionCode } from '@/core/utils/identity';
-import { runWithTimeout } from '@/core/utils/timing';
+import { runWithTimeout, wait } from '@/core/utils/timing';
 import { fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { getSkippedUpdateVersion } from './skippedVersion';
 
 type Answer = Partial<GeneralAnswer>;
 
+const PATIENCE = 5000;
 const LONGEST_CLEARING = 10_000;
 
 /** The chats were asked for when the app started, and that answer is thrown away with the rest. */
@@ -26,6 +27,26 @@ function needsUpdate({ version = 0, required_update }: Answer) {
   return isOlder && !isSkipped;
 }
 
+const openUpdate = (answer: Answer) =>
+  onGotoUpdateScreen(answer.required_update_message, answer.required_update, answer.version);
+
+/**
+ * Somebody who is signed in and has a bad line wants to see their chats, so the start goes on without an answer that is
+ * slow. An update that the server insists on still takes over when it is heard of; an offer or a clearing would take away
+ * what the person is writing by then, and is heard again at the next start. A guest has nothing to see, and waits.
+ */
+export async function awaitAnswer(asking: Promise<Answer | undefined>): Promise<Answer> {
+  const answered = asking.then(answer => answer ?? {});
+  if (!getToken()) return answered;
+  const inTime = await Promise.race([answered, wait(PATIENCE)]);
+  if (inTime) return inTime;
+  void answered.then(late => {
+    const { required_update: isRequired = true } = late;
+    if (isRequired && needsUpdate(late)) openUpdate(late);
+  });
+  return {};
+}
+
 /**
  * Decides where the app goes from the launch screen; without an answer of the server as well. Nothing when the update
  * screen has taken over.
@@ -33,7 +54,7 @@ function needsUpdate({ version = 0, required_update }: Answer) {
 export async function decideTarget(answer: Answer) {
   if (answer.need_clear_data || getNeedClearData()) await clear();
   if (needsUpdate(answer)) {
-    onGotoUpdateScreen(answer.required_update_message, answer.required_update, answer.version);
+    openUpdate(answer);
     return undefined;
   }
   if (!answer.token_expired && getToken()) return ScreenConstant.MAIN;

@@ -42,9 +42,6 @@ interface MainTab {
   badge?: 'friendBadge' | 'messageBadge' | 'notificationBadge';
 }
 
-const MapScreen = () => <DevelopingScreen title="menu_bottom_tab_map" />;
-const OpenChatScreen = () => <DevelopingScreen title="title_folder_open_chat" />;
-
 const tabs: MainTab[] = [
   {
     name: ScreenConstant.FRIEND_SEARCH_SCREEN,
@@ -60,10 +57,10 @@ const tabs: MainTab[] = [
     Icon: MessageCircle,
     badge: 'messageBadge',
   },
-  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, screen: MapScreen, label: 'menu_bottom_tab_map', Icon: Map },
+  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, screen: DevelopingScreen, label: 'menu_bottom_tab_map', Icon: Map },
   {
     name: ScreenConstant.OPEN_CHAT_TAB_SCREEN,
-    screen: OpenChatScreen,
+    screen: DevelopingScreen,
     label: 'title_folder_open_chat',
     Icon: MessagesSquare,
   },
@@ -76,17 +73,17 @@ const tabs: MainTab[] = [
   },
 ];
 
-function TabIcon({ Icon, tint, isOpen }: { Icon: typeof Map; tint: string; isOpen: boolean }) {
+/** The open tab's picture is drawn like the app's other pictures, a dark line around the brand's colour. */
+function TabIcon({ Icon, isOpen }: { Icon: typeof Map; isOpen: boolean }) {
   const { color } = useTheme();
-  return (
-    <Icon size={ICON_SIZE} color={tint} strokeWidth={isOpen ? 2.4 : 1.8} fill={isOpen ? color.primaryLight : 'none'} />
-  );
+  if (isOpen) return <Icon size={ICON_SIZE} color={color.text[100]} fill={color.primary} strokeWidth={2} />;
+  return <Icon size={ICON_SIZE} color={color.tab.inactive} strokeWidth={1.8} />;
 }
 
 const optionsOf = ({ label, Icon, badge }: MainTab, t: Translate, badges: Badges): BottomTabNavigationOptions => ({
   tabBarLabel: t(label),
   tabBarAccessibilityLabel: t(label),
-  tabBarIcon: ({ focused, color }) => <TabIcon Icon={Icon} tint={color} isOpen={focused} />,
+  tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
   tabBarBadge: badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined,
 });
 

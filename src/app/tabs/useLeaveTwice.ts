@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { backButton } from '@/core/platform/backButton';
-import { showToast } from '@/core/ui/feedback';
+import { showAlertTimeView } from '@/core/ui/feedback';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 
 const SECOND_PRESS_WITHIN = 2000;
@@ -16,7 +16,7 @@ export function useLeaveTwice() {
     if (Date.now() - lastPress.current < SECOND_PRESS_WITHIN) return backButton.exitApp();
     lastPress.current = Date.now();
     const text = t('msg_app_back_to_exit');
-    if (!backButton.showSystemToast(text)) showToast({ type: 'success', title: text });
+    if (!backButton.showSystemToast(text)) showAlertTimeView(text);
     return true;
   });
 }

@@ -15,6 +15,7 @@ import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { logout } from '@/features/account/data/accountActions';
+import { isLoggingOut } from '@/features/account/data/logout';
 import { useAuth, useAuthLoggedIn } from '@/features/account/hooks/useAuth';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
@@ -68,7 +69,7 @@ export function useMainWork(totalBadge: number) {
   const { isLoggedIn, isAnonymousLoggedIn } = useAuthLoggedIn();
   const hasAccount = isLoggedIn || isAnonymousLoggedIn;
   const isActive = appState === AppStateType.ACTIVE;
-  const checkLocation = useLocationCheck();
+  const checkAddressSelected = useLocationCheck();
   const { fetchPriorityList } = useFetchPriorityList();
   const isFirstActivation = useRef(true);
   const isFirstRegistration = useRef(true);
@@ -79,8 +80,8 @@ export function useMainWork(totalBadge: number) {
   useEffect(() => void setBadgeCount(totalBadge), [totalBadge]);
 
   useEmitter<{ key?: string }>('ACTION_LOGOUT', payload => {
-    // Told once for each call that was refused; by then the person may have signed out.
-    if (!payload?.key || !isLoggedApp()) return;
+    // Told once for each call that was refused; by then the person may be leaving, or gone.
+    if (!payload?.key || !isLoggedApp() || isLoggingOut()) return;
     showError(i18n.t('msg_token_expired_please_login_again'));
     dispatch(logout({}));
   });
@@ -89,7 +90,7 @@ export function useMainWork(totalBadge: number) {
     if (!isActive) return;
     if (isFirstActivation.current) dispatch(toggleHomeLoading(true));
     isFirstActivation.current = false;
-    void checkLocation();
+    void checkAddressSelected();
     if (isSignedIn) dispatch(fetchNotificationBadge({}));
     if (hasAccount) connectSocket();
   }, [isActive, hasAccount, isSignedIn]);

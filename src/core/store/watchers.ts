@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { all, call, delay, spawn, take } from 'redux-saga/effects';
 
 /** Listens for the actions of one feature for as long as the app runs. */
@@ -7,9 +8,12 @@ const LONGEST_PAUSE = 30_000;
 
 let actionsSeen = 0;
 
+/** The runner marks what workers put. That doesn't count: a watcher that puts something and fails would keep itself going. */
+const isFromOutside = (action: Action) => !('@@redux-saga/SAGA_ACTION' in action);
+
 function* countActions() {
   while (true) {
-    yield take('*');
+    yield take(isFromOutside);
     actionsSeen += 1;
   }
 }

@@ -1,6 +1,6 @@
 import { configureStore, createAction, createSlice, Tuple, type PayloadAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { take } from 'redux-saga/effects';
+import { put, take } from 'redux-saga/effects';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { nextGeneration } from '@/core/utils/generation';
 import { runWatchers, type Watcher } from './watchers';
@@ -119,6 +119,8 @@ test('a watcher that fails whenever it starts waits longer each time and never f
   start([
     function* () {
       starts += 1;
+      if (starts > 100) return;
+      yield put({ type: 'begun' });
       throw new Error('always');
     },
   ]);

@@ -1,7 +1,13 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { loginSuccess } from '@/features/account/data/authSlice';
 
-const initialState: { isLoading: boolean } = { isLoading: false };
+interface ClientState {
+  isLoading: boolean;
+  /** By business: the colours in which its theme differs from the app's. */
+  customThemes: Record<string, object>;
+}
+
+const initialState: ClientState = { isLoading: false, customThemes: {} };
 
 /** The owner's slice bears the same name: the two may not have an action name in common. */
 export const clientSlice = createSlice({
@@ -11,10 +17,18 @@ export const clientSlice = createSlice({
     toggleHomeLoading(state, { payload }: PayloadAction<boolean>) {
       state.isLoading = payload;
     },
+    updateCustomThemes(state, { payload }: PayloadAction<{ businessId?: string | number; customTheme?: object }[]>) {
+      for (const { businessId, customTheme } of payload) {
+        if (businessId && customTheme) state.customThemes[businessId] = customTheme;
+      }
+    },
   },
   // Another person, other businesses.
   extraReducers: builder => builder.addCase('LOGOUT', () => initialState).addCase(loginSuccess, () => initialState),
 });
 
-export const { toggleHomeLoading } = clientSlice.actions;
+export const { toggleHomeLoading, updateCustomThemes } = clientSlice.actions;
 export const clientReducer = clientSlice.reducer;
+
+export const customThemeSelector = (businessId?: string | number) => (state: { client: ClientState }) =>
+  state.client.customThemes[businessId ?? ''];

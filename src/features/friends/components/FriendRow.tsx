@@ -68,7 +68,7 @@ function ChatButton({ profile, name }: { profile: ProfileItem; name: string }) {
       background={color.primaryLight}
       onPress={() => void navigateToChat({ groupId: draftGroup.id, draftGroup })}
     >
-      <MessageCircle size={ICON} color={color.primary} />
+      <MessageCircle size={ICON} color={color.text[80]} strokeWidth={1.8} />
     </RoundButton>
   );
 }

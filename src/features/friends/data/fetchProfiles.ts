@@ -50,7 +50,8 @@ export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | unde
     if (!isWanted()) return undefined;
     if (isMe(profile.user.id)) keepOwnData(profile);
     void SocialStoreImpl.insertOrUpdateProfiles([profile]);
-    if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage);
+    // A server that doesn't hear the language now is told again with the next profile.
+    if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage).catch(() => {});
     return profile;
   } catch (error) {
     if (isWanted()) showError(asFailure(error).message);

@@ -12,8 +12,9 @@ const names = new Intl.Collator(['en', 'ko', 'ja'], { sensitivity: 'base', ignor
 const beginning = ({ friendship }: Friend) =>
   typeof friendship?.created_at === 'string' ? getMilliseconds(friendship.created_at) : Number.MAX_SAFE_INTEGER;
 
+const byName = (a: Friend, b: Friend) => names.compare(a.search_name ?? '', b.search_name ?? '');
+const newestFirst = (a: Friend, b: Friend) => beginning(b) - beginning(a) || byName(a, b);
+
 /** Friends in the order of their names, or the newest friendship first. */
 export const sortFriends = <T extends Friend>(friends: readonly T[], sort: SortType): T[] =>
-  [...friends].sort((a, b) =>
-    sort === SortType.NAME ? names.compare(a.search_name ?? '', b.search_name ?? '') : beginning(b) - beginning(a),
-  );
+  [...friends].sort(sort === SortType.NAME ? byName : newestFirst);

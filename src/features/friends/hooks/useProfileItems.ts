@@ -21,5 +21,5 @@ export function useProfileItems(query: Query<typeof profileSchema> | undefined):
     return () => reading?.unsubscribe();
   }, [query?.key, refreshKey]);
 
-  return shown?.key === query?.key ? shown?.items : undefined;
+  return shown && shown.key === query?.key ? shown.items : undefined;
 }

@@ -26,12 +26,12 @@ export function AlbumAction({ icon, title, badge = 0, onPressed }: ActionProps) 
   return (
     <MyTouchableOpacity
       accessibilityRole="button"
-      style={[styles.action, { backgroundColor: color.background.secondary }]}
+      style={[styles.action, { backgroundColor: color.interface[0], borderColor: color.interface[30] }]}
       onPress={onPressed}
     >
       {icon}
       <View style={styles.words}>
-        <MyTextMediumSm numberOfLines={2}>{title}</MyTextMediumSm>
+        <MyTextMediumSm numberOfLines={1}>{title}</MyTextMediumSm>
         <View style={[styles.pill, { backgroundColor: color.primaryLight }]}>
           <MyTextXs>{formatNumber(badge)}</MyTextXs>
         </View>
@@ -86,7 +86,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.xs,
-    padding: Spacing.sm,
+    paddingVertical: Spacing.sm,
+    paddingHorizontal: Spacing.xs,
+    borderWidth: 1,
     borderRadius: 8,
   },
   words: { flex: 1, alignItems: 'flex-start', gap: Spacing.xxs },
