@@ -46,6 +46,8 @@ function removePerson(db: Database, id: string): void {
   const locked = { password: null, pin: null, latitude: null, longitude: null, delete_at: null };
   db.update('people', { ...gone, ...locked, updated_at: Date.now() }, 'id = ?', id);
   db.run('DELETE FROM relations WHERE person_id = ? OR other_id = ?', id, id);
+  db.run('DELETE FROM map_posts WHERE creator_id = ?', id);
+  db.update('anonymous_profiles', { name: '', avatar: '' }, 'person_id = ?', id);
 }
 
 /** The account with this number or e-mail address. */
@@ -252,7 +254,11 @@ const checkDeletion = (_: Body, call: Call): DeletionCheckAnswer => ({
   have_active_kiosk_groups: false,
   have_waiting_bookings: false,
   have_user_businesses: Boolean(
-    call.db.one(`SELECT 1 FROM folder_members WHERE person_id = ? AND role = 'OWNER'`, call.me),
+    call.db.one(
+      `SELECT 1 FROM folder_members JOIN folders ON folders.id = folder_id
+        WHERE person_id = ? AND role = 'OWNER' AND status <> 'DELETED'`,
+      call.me,
+    ),
   ),
 });
 

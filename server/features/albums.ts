@@ -14,7 +14,7 @@ import { ANY_OF, asJson, fromJson } from '../kernel/database';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findMember, requireChat } from './chats';
-import { runsChat } from './groupRecords';
+import { idFor, runsChat } from './groupRecords';
 
 interface AlbumRow {
   id: string;
@@ -31,22 +31,29 @@ interface ImageRow {
   created_at: number;
 }
 
-function images(call: Call, albumId: string): AlbumImage[] {
-  const rows = call.db.all<ImageRow>('SELECT * FROM album_images WHERE album_id = ? ORDER BY created_at DESC', albumId);
+/** Under the name that they have in the chat: in an open chat the account may be their secret. */
+function ownerIn(call: Call, groupId: string, personId: string): string {
+  const member = findMember(call.db, groupId, personId);
+  return member ? idFor(member, call.me) : personId;
+}
+
+function images(call: Call, { id, group_id }: AlbumRow): AlbumImage[] {
+  const rows = call.db.all<ImageRow>('SELECT * FROM album_images WHERE album_id = ? ORDER BY created_at DESC', id);
   return rows.map(row =>
     Object.assign(fromJson(row.file, {} as UploadedFile), {
       id: row.id,
       url: row.url,
-      owner: row.owner_id,
+      owner: ownerIn(call, group_id, row.owner_id),
       created_at: serverTime(row.created_at),
     }),
   );
 }
 
 function albumRecord(call: Call, row: AlbumRow): AlbumRecord {
-  const held = images(call, row.id);
+  const held = images(call, row);
   const { id, group_id, name, owner_id } = row;
-  return { id, group_id, name, owner: owner_id, avatar: held[0]?.url ?? '', total_images: held.length, images: held };
+  const owner = ownerIn(call, group_id, owner_id);
+  return { id, group_id, name, owner, avatar: held[0]?.url ?? '', total_images: held.length, images: held };
 }
 
 /** An album of a chat that the caller is in. */

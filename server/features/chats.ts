@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { GroupKind, MemberRole } from '@/core/network/answers/groups';
+import type { GroupKind } from '@/core/network/answers/groups';
 import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
 import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
@@ -56,25 +56,24 @@ export function addGroup(backend: Backend, given: NewGroup): string {
   return group.id;
 }
 
-/** New members read from here on; someone who comes back starts anew. */
+/** New members read from here on, unless `sees_after` says otherwise; someone who comes back starts anew. */
 export function addMember(
   backend: Backend,
   groupId: string,
   personId: string,
-  given: { role?: MemberRole; is_staff?: number; profile_id?: string | null; seesAll?: boolean } = {},
+  given: Partial<Pick<MemberRow, 'role' | 'is_staff' | 'profile_id' | 'sees_after'>> = {},
 ): void {
-  const { seesAll = false, ...columns } = given;
   const newest = findGroup(backend.db, groupId)?.current_message_id ?? 0;
   backend.db.put(
     'members',
     {
       role: 'MEMBER',
-      ...columns,
+      sees_after: newest,
+      ...given,
       group_id: groupId,
       person_id: personId,
       is_active: 1,
       is_hidden: 0,
-      sees_after: seesAll ? 0 : newest,
       latest_seen: newest,
       latest_received: newest,
       joined_at: Date.now(),

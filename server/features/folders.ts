@@ -6,7 +6,8 @@ import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
-import { peopleById, requirePerson, userRecord } from './people';
+import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup } from './chats';
+import { isBlockedBy, peopleById, requirePerson, userRecord } from './people';
 
 const FREE_PERIOD = 30 * 24 * 60 * 60 * 1000;
 /** The tabs that everybody has, with their places until the person moves them. */
@@ -118,14 +119,44 @@ function list(call: Call): FolderListAnswer {
   return { groups: [...fixed, ...rows.map(row => folderRecord(call, row))] };
 }
 
-/** The answer lists the folder's staff afresh; its chats follow. */
-function setStaff(call: Call, folderId: string, wanted: string[]): void {
-  const staff = [...new Set([call.me, ...wanted])];
-  for (const id of staff) requirePerson(call.db, id);
-  call.db.run(`DELETE FROM folder_members WHERE folder_id = ? AND role <> 'OWNER'`, folderId);
-  for (const id of staff) {
-    call.db.run('INSERT OR IGNORE INTO folder_members (folder_id, person_id) VALUES (?, ?)', folderId, id);
+const customerChats = (db: Database, folderId: string): string[] =>
+  db
+    .all<{ id: string }>(`SELECT id FROM groups WHERE parent_id = ? AND status <> 'DELETED'`, folderId)
+    .map(({ id }) => id);
+
+/** Whoever answers customers reads what they have written so far. */
+function hire(call: Call, folderId: string, personId: string): void {
+  requirePerson(call.db, personId);
+  if (isBlockedBy(call.db, call.me, personId)) throw forbidden('invitation_refused');
+  call.db.put('folder_members', { folder_id: folderId, person_id: personId });
+  for (const groupId of customerChats(call.db, folderId)) {
+    // In a chat that they began as a customer they stay the customer.
+    if (findMember(call.db, groupId, personId)?.is_active === 1) continue;
+    addMember(call, groupId, personId, { is_staff: 1, sees_after: 0 });
+    touchGroup(call, groupId);
+    announceGroup(call, groupId, 'GROUP_UPDATED');
   }
+}
+
+/** The customers' chats go with the job. */
+function dismiss(call: Call, folderId: string, personId: string): void {
+  call.db.run('DELETE FROM folder_members WHERE folder_id = ? AND person_id = ?', folderId, personId);
+  for (const groupId of customerChats(call.db, folderId)) {
+    const member = findMember(call.db, groupId, personId);
+    if (member?.is_active !== 1 || !member.is_staff) continue;
+    changeMember(call, groupId, personId, { is_active: 0 });
+    touchGroup(call, groupId);
+    takeAway(call, groupId, [personId]);
+    announceGroup(call, groupId, 'GROUP_UPDATED');
+  }
+}
+
+/** The caller owns the folder, and stays whether named or not. */
+function setStaff(call: Call, folderId: string, wanted: string[]): void {
+  const staff = new Set([call.me, ...wanted]);
+  const before = staffOf(call.db, folderId).map(member => member.person_id);
+  for (const id of before) if (!staff.has(id)) dismiss(call, folderId, id);
+  for (const id of staff) if (!before.includes(id)) hire(call, folderId, id);
 }
 
 function columnsOf(body: Body) {
@@ -151,16 +182,16 @@ function update(body: Body, call: Call): FolderRecord {
   const folder = requireFolder(call, text(body.group_id), true);
   call.db.update('folders', columnsOf(body), 'id = ?', folder.id);
   if (body.members !== undefined) setStaff(call, folder.id, ids(body.members));
-  tellStaff(call, folder.id);
+  tellStaff(call, folder);
   return requireFolder(call, folder.id);
 }
 
-/** Everybody but the owner, whose device knows already, asks for the folders again. */
-function tellStaff(call: Call, folderId: string): void {
-  const members = staffOf(call.db, folderId);
-  const group = { id: folderId, members: members.map(({ person_id, role }) => ({ member_id: person_id, role })) };
+/** Everybody but the owner, whose device knows already, asks for the folders again; also who has just been let go. */
+function tellStaff(call: Call, before: FolderRecord): void {
+  const members = staffOf(call.db, before.id);
+  const group = { id: before.id, members: members.map(({ person_id, role }) => ({ member_id: person_id, role })) };
   call.live.tell(
-    members.map(member => member.person_id),
+    [...before.members, ...group.members].map(member => member.member_id),
     'GroupFolderNewHistoryNoLog',
     { action: 'GROUP_UPDATED', content: { data: { group } } },
   );
@@ -174,8 +205,8 @@ function leave(body: Body, call: Call) {
     const where = 'folder_id = ? AND person_id = ?';
     call.db.update('folder_members', { role: 'OWNER' }, where, folder.id, heir.member_id);
   }
-  call.db.run('DELETE FROM folder_members WHERE folder_id = ? AND person_id = ?', folder.id, call.me);
-  tellStaff(call, folder.id);
+  dismiss(call, folder.id, call.me);
+  tellStaff(call, folder);
   return { is_left: true };
 }
 
@@ -195,7 +226,7 @@ export const folderRoutes: Routes = {
   'group-folder/delete': forMembers((body, call) => {
     const folder = requireFolder(call, text(body.group_id), true);
     call.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folder.id);
-    tellStaff(call, folder.id);
+    tellStaff(call, folder);
     return { is_deleted: true };
   }),
 };

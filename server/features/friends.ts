@@ -7,7 +7,7 @@ import type {
   PeopleNearbyAnswer,
 } from '@/core/network/answers/friends';
 import type { ProfileRecord, ProfileRelation } from '@/core/network/answers/profiles';
-import { phoneDigits } from '../kernel/accounts';
+import { callingCode, phoneDigits } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { number, optionalText, page, place, text, type Body } from '../kernel/reading';
@@ -183,7 +183,8 @@ function nearby(body: Body, call: Call): PeopleNearbyAnswer {
       distance <= within &&
       (genders?.includes(String(person.gender)) ?? true) &&
       (languages?.includes(person.target_language) ?? true) &&
-      (countries?.some(code => person.phone?.startsWith(phoneDigits(code))) ?? true);
+      // Not by the number's beginning: with ever longer ones a hidden number could be spelled out.
+      (countries?.some(code => phoneDigits(code) === callingCode(person.phone ?? '')) ?? true);
     return isWanted ? [{ ...profileRecord(call.db, person, call.me), location: at, distance }] : [];
   });
   return { users: found.sort((one, other) => one.distance - other.distance) };

@@ -44,7 +44,7 @@ const asSeen = (call: Call, groupId: string, people: string[]) =>
     call.me,
   );
 
-/** `sharesMessages`: the new members may read what was written before. */
+/** `sharesMessages`: the new members may read what was written before, as far back as the caller may. */
 export function invite(call: Call, groupId: string, wanted: string[], sharesMessages: boolean): MembersAnswer {
   const { group, member } = requireChat(call, groupId);
   if (group.group_type !== 'NORMAL' && group.group_type !== 'CALENDAR_EVENT') throw forbidden();
@@ -54,7 +54,7 @@ export function invite(call: Call, groupId: string, wanted: string[], sharesMess
   for (const id of added) {
     requirePerson(call.db, id);
     if (isBlockedBy(call.db, call.me, id)) throw forbidden('invitation_refused');
-    addMember(call, groupId, id, { seesAll: sharesMessages });
+    addMember(call, groupId, id, sharesMessages ? { sees_after: member.sees_after } : {});
   }
   if (added.length > 0) {
     addHistory(call, groupId, call.me, 'GROUP_ADDED_MEMBERS', added);

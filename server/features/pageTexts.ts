@@ -25,7 +25,6 @@ export const englishPages: Record<string, PageText> = {
     'Help',
     'A message shows a warning sign? It hasn’t been sent yet. It goes out by itself as soon as there is a connection.',
     'You have changed your phone? Sign in with your number and password: your chats are there again.',
-    'Anything else: write to us from “Customer Service” in the settings.',
   ],
   'social/delete-account-terms': [
     'Before you delete your account',
@@ -64,7 +63,6 @@ const vi: typeof englishPages = {
     'Trợ giúp',
     'Tin nhắn có dấu cảnh báo? Tin chưa được gửi. Nó sẽ tự gửi đi ngay khi có kết nối.',
     'Bạn đã đổi điện thoại? Hãy đăng nhập bằng số điện thoại và mật khẩu: các cuộc trò chuyện sẽ trở lại.',
-    'Vấn đề khác: hãy viết cho chúng tôi từ “Trung tâm khách hàng” trong phần cài đặt.',
   ],
   'social/delete-account-terms': [
     'Trước khi bạn xóa tài khoản',
@@ -103,7 +101,6 @@ const ko: typeof englishPages = {
     '도움말',
     '메시지에 경고 표시가 있나요? 아직 보내지 못한 메시지예요. 연결되면 저절로 전송돼요.',
     '휴대폰을 바꾸셨나요? 전화번호와 비밀번호로 로그인하면 채팅이 다시 나타나요.',
-    '그 밖의 문의는 설정의 “고객센터”에서 보내 주세요.',
   ],
   'social/delete-account-terms': [
     '계정을 삭제하기 전에',
@@ -142,7 +139,6 @@ const cn: typeof englishPages = {
     '帮助',
     '消息带有警告标志？它还没有发出，连上网络后会自动发送。',
     '换了手机？用号码和密码登录，聊天就会回来。',
-    '其他问题：请在设置的“客服中心”给我们留言。',
   ],
   'social/delete-account-terms': [
     '注销账号之前',
@@ -181,7 +177,6 @@ const jp: typeof englishPages = {
     'ヘルプ',
     'メッセージに警告マークが付いていますか？まだ送信されていません。接続が戻ると自動で送信されます。',
     'スマートフォンを替えましたか？電話番号とパスワードでログインすると、チャットが元どおり表示されます。',
-    'そのほかのご質問は、設定の「カスタマーセンター」からお送りください。',
   ],
   'social/delete-account-terms': [
     'アカウントを削除する前に',
@@ -220,7 +215,6 @@ const es: typeof englishPages = {
     'Ayuda',
     '¿Un mensaje muestra una señal de aviso? Aún no se ha enviado. Saldrá solo en cuanto haya conexión.',
     '¿Ha cambiado de teléfono? Inicie sesión con su número y su contraseña: sus chats volverán.',
-    'Para lo demás, escríbanos desde «Atención al cliente» en los ajustes.',
   ],
   'social/delete-account-terms': [
     'Antes de eliminar su cuenta',
@@ -259,7 +253,6 @@ const id: typeof englishPages = {
     'Bantuan',
     'Ada tanda peringatan pada pesan? Pesan itu belum terkirim dan akan terkirim sendiri begitu ada koneksi.',
     'Ganti ponsel? Masuk dengan nomor dan kata sandi Anda: chat Anda akan kembali.',
-    'Untuk hal lain, tulis kepada kami dari “Layanan pelanggan” di pengaturan.',
   ],
   'social/delete-account-terms': [
     'Sebelum Anda menghapus akun',
@@ -298,7 +291,6 @@ const eg: typeof englishPages = {
     'المساعدة',
     'هل تظهر علامة تحذير على رسالة؟ لم تُرسل بعد، وستُرسل وحدها حالما يتوفر اتصال.',
     'هل غيّرت هاتفك؟ سجّل الدخول برقمك وكلمة المرور وستعود دردشاتك.',
-    'لأي أمر آخر اكتب إلينا من «خدمة العملاء» في الإعدادات.',
   ],
   'social/delete-account-terms': [
     'قبل أن تحذف حسابك',

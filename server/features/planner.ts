@@ -10,12 +10,13 @@ import type {
   PlannerStatus,
   PlannerStatusesAnswer,
 } from '@/core/network/answers/planner';
-import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
+import type { AccountSettings } from '@/core/network/answers/profiles';
+import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import { isRecord, optionalText, recordOr, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
-import { peopleById, relationBetween, requirePerson, userRecord, type Person } from './people';
+import { isAllowed, peopleById, relationBetween, requirePerson, userRecord, type Person } from './people';
 
 const DAY = 24 * 60 * 60 * 1000;
 const HOUR = 60 * 60 * 1000;
@@ -188,12 +189,12 @@ function saveWatchers(call: Call, itemId: string, wanted: unknown): void {
   }
 }
 
-/** Everybody's planner follows, the caller's other devices included. */
-function tellItem(backend: Backend, row: ItemRow, action: string): void {
-  const people = [row.creator_id, ...watchersOf(backend.db, row.id).map(watcher => watcher.person_id)];
-  for (const id of people) {
-    const data = plannerItem(backend.db, row, id);
-    backend.live.tell(id, 'CalendarEvent', { action: `CALENDAR_EVENT_${action}`, data });
+/** The planners of all who may see the item follow, and so do the caller's other devices. */
+function tellItem(call: Call, row: ItemRow, action: string): void {
+  const watchers = watchersOf(call.db, row.id).filter(({ status }) => status !== 'REFUSED');
+  for (const id of new Set([call.me, row.creator_id, ...watchers.map(watcher => watcher.person_id)])) {
+    const data = plannerItem(call.db, row, id);
+    call.live.tell(id, 'CalendarEvent', { action: `CALENDAR_EVENT_${action}`, data });
   }
 }
 
@@ -278,8 +279,11 @@ function rangeList(body: Body, call: Call): PlannerRangeAnswer {
   const alive = rows.filter(row => row.is_deleted === 0).map(row => plannerItem(call.db, row, call.me));
   for (const item of alive) {
     const list = item.event_type === 'TASK' ? 'tasks' : 'events';
-    const until = Date.parse(item.to_date) + item.overdue_days * DAY;
-    for (let at = Date.parse(item.from_date); at <= until; at += DAY) {
+    // Only the days that are asked for, and a margin for time zones: an item may last for ages.
+    const start = Date.parse(item.from_date);
+    const daysBefore = Math.max(Math.floor((from - start) / DAY) - 1, 0);
+    const until = Math.min(Date.parse(item.to_date) + item.overdue_days * DAY, to + 2 * DAY);
+    for (let at = start + daysBefore * DAY; at <= until; at += DAY) {
       const day = dayOf(at, call.timeZone);
       if (day >= first && day <= last) ((days[day] ??= {})[list] ??= []).push(item.id);
     }
@@ -300,6 +304,7 @@ function addBirthdays(call: Call, days: Record<string, PlannerDay>, first: strin
     call.me,
   );
   for (const friend of friends) {
+    if (!isAllowed(fromJson<AccountSettings>(friend.settings, {}).share_birthday_mode, true, false)) continue;
     for (let year = Number(first.slice(0, 4)); year <= Number(last.slice(0, 4)); year += 1) {
       const day = `${year}${friend.birthday?.slice(4)}`;
       if (day >= first && day <= last) ((days[day] ??= {}).birthdays ??= []).push(userRecord(friend));

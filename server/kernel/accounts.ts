@@ -22,6 +22,10 @@ export const phoneDigits = (text: string): string => text.replace(/\D/g, '');
 
 export const isPhone = (digits: string): boolean => parsePhoneNumberFromString(`+${digits}`)?.isValid() ?? false;
 
+/** "82" for a Korean number. */
+export const callingCode = (digits: string): string | undefined =>
+  parsePhoneNumberFromString(`+${digits}`)?.countryCallingCode;
+
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 /** One spelling for each address and number that a code can go to. */

@@ -39,7 +39,7 @@ export const demoPeople: DemoPerson[] = [
   person('tuan', '46e0c1fa-8735-4b9d-9a5c-f07d2e83b109', 'Trần Minh Tuấn', '84900000105', 'vi', MAN, '1990-10-05', 'Đi làm về là nấu cơm'),
   person('mai', 'da92f584-3b6e-4170-b8c9-4e5a1d07c310', 'Lê Thị Mai', '84900000106', 'vi', WOMAN, '1964-01-28', 'Bà ngoại của Bin'),
   person('sofia', '8317ad5c-e04b-4f62-a39e-b6c8705d2f11', 'Sofía Herrera', '34600000107', 'es', WOMAN, '1994-08-14', 'Aprendiendo a decir “no worries”', [-37.775, 144.958]),
-  person('kenji', '3ec65f09-7d18-42ab-8f50-9a2b4c71de12', '佐藤 健二', '819000000108', 'jp', MAN, '1987-06-03', '週末は山へ', [-37.781, 144.97]),
+  person('kenji', '3ec65f09-7d18-42ab-8f50-9a2b4c71de12', '佐藤 健二', '819010000108', 'jp', MAN, '1987-06-03', '週末は山へ', [-37.781, 144.97]),
   person('omar', 'f60b28d1-a5c7-4e39-9d84-5c13e7a09b13', 'Omar Hassan', '201000000109', 'eg', MAN, '1992-03-24', 'Cairo → Melbourne', [-37.763, 144.972]),
 ]; // prettier-ignore
 

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { Purpose } from '../features/accountCodes';
 import { createPassword } from '../kernel/accounts';
 import { demoPassword } from '../seed/demo';
+import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
 
@@ -41,7 +42,7 @@ describe('signing in', () => {
 
   test('an unknown number is told so; a password can’t be tried for ever', async () => {
     await expect(newDevice().signIn('+61491570110')).rejects.toMatchObject({ code: 404 });
-    const guess = () => newDevice().signIn('+819000000108', 'Wrong-1234');
+    const guess = () => newDevice().signIn(`+${personByKey('kenji').phone}`, 'Wrong-1234');
     for (let i = 0; i < 10; i += 1) await expect(guess()).rejects.toThrow('400');
     await expect(guess()).rejects.toThrow('429');
   });
@@ -170,6 +171,26 @@ describe('the way back into an account', () => {
     await setUp(await reset());
     await expect(intruder.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
   });
+});
+
+test('who has closed their business may leave, and what they showed others goes with them', async () => {
+  const { device, password } = await newcomer('+821055550010');
+  const folder = await device.call('chat/group-folder/create', { name: 'Bakery' });
+  const { post } = await device.call('social/map/post/create-v2', { content: 'My home', privacy_settings: [100] });
+  const { profile_anonymous: owl } = await device.call('social/profile-anonymous/create', { name: 'Owl' });
+  const leave = async () => {
+    const { verify_code } = await device.call('auth/password/validate', { password, action: Purpose.DELETE_ACCOUNT });
+    await device.call('auth/account/delete', { code: verify_code });
+  };
+  await expect(leave()).rejects.toMatchObject({ code: 400 });
+  await device.call('chat/group-folder/delete', { group_id: folder.id });
+  await leave();
+
+  const { db } = server.backend;
+  db.run('UPDATE people SET delete_at = 1 WHERE id = ?', device.uid);
+  const other = await newDevice().signInAs('emma');
+  await expect(other.call('social/map/post/detail', { post_id: post.id })).rejects.toMatchObject({ code: 404 });
+  expect(db.one('SELECT name FROM anonymous_profiles WHERE id = ?', owl.id)).toMatchObject({ name: '' });
 });
 
 test('two ask for one address: who comes second changes nothing of the first, nor with the first’s handle', async () => {

@@ -1,0 +1,120 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { becomeFriendsAtOnce } from '../features/friends';
+import { startServer, type RunningServer } from '../start';
+import { Crew, type Device } from './device';
+
+let server: RunningServer;
+let crew: Crew;
+beforeAll(async () => {
+  server = await startServer({ quiet: true, seed: false });
+  crew = new Crew(server);
+});
+afterAll(async () => {
+  crew.close();
+  await server.close();
+});
+
+let people = 0;
+/** With a Korean number that begins with 82 10 5555. */
+const somebody = () => crew.newcomer('Noor', `+82105555${1000 + ++people}`);
+
+async function twoFriends() {
+  const pair = [await somebody(), await somebody()] as const;
+  becomeFriendsAtOnce(server.backend, pair[0].uid, pair[1].uid);
+  return pair;
+}
+
+const say = (device: Device, group_id: string, message: string) =>
+  device.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+
+async function textsFor(device: Device, group_id: string): Promise<string[]> {
+  const { messages } = await device.call('chat/message/list', { group_id });
+  return messages.flatMap((message: any) => message.content.message ?? []);
+}
+
+test('customers’ chats are read by those who work for the business now', async () => {
+  const [owner, customer] = [await somebody(), await somebody()];
+  const [dismissed, leaver, hired] = [await somebody(), await somebody(), await somebody()];
+  const folder = await owner.call('chat/group-folder/create', { name: 'Bakery', members: [dismissed.uid, leaver.uid] });
+  const { id } = await customer.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: folder.id });
+  await say(customer, id, 'I live at number 7');
+
+  await leaver.call('chat/group-folder/leave', { group_id: folder.id });
+  await owner.call('chat/group-folder/update', { group_id: folder.id, name: 'Bakery', members: [hired.uid] });
+  for (const former of [dismissed, leaver]) {
+    await expect(textsFor(former, id)).rejects.toMatchObject({ code: 404 });
+    await former.hears('GroupNewHistory', line => line.content.action === 'GROUP_REMOVED_MEMBERS');
+  }
+  await dismissed.hears('GroupFolderNewHistoryNoLog', ({ content }) =>
+    content.data.group.members.every((member: any) => member.member_id !== dismissed.uid),
+  );
+  for (const reader of [owner, hired, customer]) expect(await textsFor(reader, id)).toEqual(['I live at number 7']);
+});
+
+test('nobody is made the staff of somebody whom they have blocked', async () => {
+  const [owner, other] = [await somebody(), await somebody()];
+  await other.call('social/friend/block', { uid: owner.uid });
+  const made = owner.call('chat/group-folder/create', { name: 'Bakery', members: [other.uid] });
+  await expect(made).rejects.toMatchObject({ code: 403 });
+});
+
+test('whoever invites shares no more of a chat than they may read themselves', async () => {
+  const [owner, late, accomplice] = [await somebody(), await somebody(), await somebody()];
+  const { id } = await owner.call('chat/group/create', { group_type: 'NORMAL', name: 'Party' });
+  await say(owner, id, 'Before');
+  await owner.call('chat/member/add', { group_id: id, members: [late.uid] });
+  await say(owner, id, 'After');
+  await late.ask('GroupMemberAdd', { gid: id, members: [accomplice.uid], share_messages: true });
+  expect(await textsFor(accomplice, id)).toEqual(['After']);
+});
+
+test('an album doesn’t tell who is behind a name in an open chat', async () => {
+  const [masked, other] = [await somebody(), await somebody()];
+  const { profile_anonymous: owl } = await masked.call('social/profile-anonymous/create', { name: 'Owl' });
+  const { id: group_id } = await other.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Birds' });
+  await masked.call('chat/member/join-open-chat', { group_id, profile_id: owl.id });
+  const { album } = await masked.call('chat/album/create', { group_id, name: 'Nests' });
+  await masked.call('chat/album/add-images', { album_id: album.id, images: [{ url: 'cat.svg' }] });
+  const albumsFor = async (device: Device) => (await device.call('chat/album/get-all-album', { group_id })).album_list;
+  expect(await albumsFor(other)).toMatchObject([{ owner: owl.id, images: [{ owner: owl.id }] }]);
+  expect(await albumsFor(masked)).toMatchObject([{ owner: masked.uid, images: [{ owner: masked.uid }] }]);
+});
+
+test('a hidden number can’t be spelled out with the filter for countries', async () => {
+  const [hidden, curious] = [await somebody(), await somebody()];
+  const here = { latitude: 37.5, longitude: 127 };
+  await hidden.call('social/account/setting/update', { share_phone_mode: 'NOT_ALLOWED' });
+  await hidden.call('social/account/location/update', here);
+  const isFound = async (code: string) =>
+    (await curious.call('social/friend/search', { ...here, phone_codes: [code] })).users.length > 0;
+  expect([await isFound('82'), await isFound('84'), await isFound('82105555')]).toEqual([true, false, false]);
+});
+
+test('a hidden birthday stands in no friend’s planner', async () => {
+  const [owner, friend] = await twoFriends();
+  await owner.call('social/account/profile/update', { birthday: '1990-05-06' });
+  const may = { from_date: '2030-05-01', to_date: '2030-05-31' };
+  const days = async () => Object.keys((await friend.call('social/calendar/event/list-by-date-v2', may)).list_by_date);
+  expect(await days()).toEqual(['2030-05-06']);
+  await owner.call('social/account/setting/update', { share_birthday_mode: 'NOT_ALLOWED' });
+  expect(await days()).toEqual([]);
+});
+
+test('who has turned a planner item down hears no more of it', async () => {
+  const [owner, friend] = await twoFriends();
+  const { id: event_id } = await owner.call('social/calendar/event/create', { title: 'Walk', watchers: [friend.uid] });
+  await friend.call('social/calendar/event-watcher/action', { event_id, action: 'REFUSE' });
+  await owner.call('social/calendar/event/update', { event_id, title: 'Surprise' });
+  await owner.call('social/calendar/event/delete', { event_id });
+  await friend.hears('CalendarEvent', told => told.action === 'CALENDAR_EVENT_DELETED');
+  expect(JSON.stringify(friend.heard)).not.toContain('Surprise');
+});
+
+test('a friend’s item without an end doesn’t bring the planner to a halt', async () => {
+  const [owner, friend] = await twoFriends();
+  const endless = { event_type: 'EVENT', from_date: '2030-05-02T10:00:00Z', to_date: '+200000-01-01T00:00:00Z' };
+  await owner.call('social/calendar/event/create', { ...endless, watchers: [friend.uid] });
+  const range = { from_date: '2030-05-01', to_date: '2030-05-03' };
+  const { list_by_date } = await friend.call('social/calendar/event/list-by-date-v2', range);
+  expect(Object.keys(list_by_date)).toEqual(['2030-05-02', '2030-05-03']);
+});
