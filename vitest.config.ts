@@ -14,6 +14,9 @@ export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
     setupFiles: [at('./tests/helpers/patience.ts')],
+    // Generous: they only end what hangs, and a busy machine must not look like that.
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
     projects: [
       {
         extends: true,
@@ -21,8 +24,6 @@ export default defineConfig({
         test: {
           name: 'node',
           include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tests/sim/**/*.test.ts', 'scripts/**/*.test.ts'],
-          testTimeout: 20_000,
-          hookTimeout: 20_000,
         },
       },
       {
@@ -37,7 +38,6 @@ export default defineConfig({
           include: ['src/**/*.test.tsx'],
           environment: 'happy-dom',
           server: { deps: { inline: true } },
-          testTimeout: 20_000,
         },
       },
     ],

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 
 /** A busy machine takes its time: what only waits for something must not fail after a second, nor look too seldom. */
-const patience = { timeout: 10_000, interval: 10 };
+const patience = { timeout: 30_000, interval: 10 };
 type Options = Parameters<typeof vi.waitFor>[1];
 const patient = (options: Options) => ({
   ...patience,

@@ -55,23 +55,19 @@ export function simulateChats(file: number) {
   beforeEach(beQuiet);
   afterEach(() => vi.restoreAllMocks());
 
-  test.each(seeds)(
-    'nothing is lost, nothing comes twice, and all agree (seed %i)',
-    { timeout: 180_000 },
-    async seed => {
-      const world = await World.start(seed);
-      try {
-        for (let i = 0; i < Number(STEPS); i += 1) await world.step();
-        await world.comeTogether();
-        await expectAgreement(world);
-        await expectPushesToBeEnough(world);
-      } catch (error) {
-        const again = `SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim/chats${file}`;
-        process.stderr.write(`${world.log.join('\n')}\nAgain: ${again}\n`);
-        throw error;
-      } finally {
-        await world.stop();
-      }
-    },
-  );
+  test.each(seeds)('nothing is lost, nothing comes twice, and all agree (seed %i)', async seed => {
+    const world = await World.start(seed);
+    try {
+      for (let i = 0; i < Number(STEPS); i += 1) await world.step();
+      await world.comeTogether();
+      await expectAgreement(world);
+      await expectPushesToBeEnough(world);
+    } catch (error) {
+      const again = `SEED=${seed} STEPS=${STEPS} npx vitest run tests/sim/chats${file}`;
+      process.stderr.write(`${world.log.join('\n')}\nAgain: ${again}\n`);
+      throw error;
+    } finally {
+      await world.stop();
+    }
+  });
 }

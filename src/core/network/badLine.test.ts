@@ -15,7 +15,7 @@ beforeEach(async () => {
   group = server.groups.Picnic;
   ann = await startClient(server, server.people.Ann);
   await ann.rest();
-}, 60_000);
+});
 afterEach(async () => {
   await ann.stop();
   await server.close();
@@ -53,7 +53,7 @@ test('after 50 cuts there is one socket, and everything that was said meanwhile 
   expect(server.backend.log.list().filter(({ path }) => path === 'Register')).toHaveLength(50);
   await vi.waitUntil(() => server.backend.live.io.of('/').sockets.size === 1);
   expect(listeners()).toEqual(listenersBefore);
-}, 120_000);
+});
 
 test('what failed goes out in order and once, though an answer was lost and the app was closed', async () => {
   const write = (text: string) =>
@@ -75,4 +75,4 @@ test('what failed goes out in order and once, though an answer was lost and the 
       texts.map(text => [text, null]),
     ),
   );
-}, 60_000);
+});

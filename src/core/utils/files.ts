@@ -210,6 +210,9 @@ const MIME_TYPES = new Map([
 
 export const getMimeType = (name: Name) => MIME_TYPES.get(getFileExtension(name)) ?? '*/*';
 
+/** The usual one, where a type has several. */
+export const getExtensionOfType = (mimeType: string) => [...MIME_TYPES].find(([, type]) => type === mimeType)?.[0];
+
 const DATA_URL_TYPES = new Map([
   ['pdf', 'pdf'],
   ['doc', 'msword'],

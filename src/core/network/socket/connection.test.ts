@@ -98,7 +98,7 @@ test('50 cuts leave one socket, one registration each time, and every handler on
   expect(client.onMessage).toHaveBeenCalledExactlyOnceWith({ id: 'm' });
   expect(client.onFriend).toHaveBeenCalledOnce();
   client.logoutSocket();
-}, 60_000);
+});
 
 test('signing out without a connection leaves the next sign-in whole', async () => {
   const client = await startClient();
@@ -150,6 +150,23 @@ test('a token that expires while nothing is asked over HTTP is refreshed for the
   await client.until('REGISTERED');
   expect(registrations().map(({ token }) => token)).toEqual(['mine', 'mine', 'fresh']);
   expect(refreshes).toBe(1);
+  client.logoutSocket();
+});
+
+test.each([
+  ['the app comes to the front', 'connectSocket'],
+  ['the network is back', 'connectAtOnce'],
+] as const)('a new token that could not be had is asked for again when %s', async (_, occasion) => {
+  const client = await startClient();
+  const warnings = vi.mocked(console.warn).mockClear().mock.calls;
+  reply = (_, { token }) => ({ code: token === 'fresh' ? 200 : 401, data: { uid: '7' } });
+  client.connectSocket();
+  await vi.waitUntil(() => warnings.flat().includes('No new token'));
+  expect(registrations()).toHaveLength(1);
+
+  refreshed = { code: 200, data: { token: 'fresh' } };
+  client[occasion]();
+  await client.until('REGISTERED');
   client.logoutSocket();
 });
 

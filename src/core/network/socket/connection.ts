@@ -134,18 +134,21 @@ export const register = () => postSocket<RegisterAnswer>(SocketKey.REGISTER, reg
 /** The registration that waits for its answer: the connection and what was said over it. */
 let underWay = '';
 
-/** Once for each connection or good registration, so that a server that refuses every token starts no loop. */
+/** One new token for each connection or good registration, so that a server that refuses them all starts no loop. */
 let mayAskForToken = false;
 
 /** While somebody only reads, no call over HTTP would notice that the token has expired, and no message would come. */
 function askForNewToken(refused: string | null | undefined) {
   if (!mayAskForToken) return;
   mayAskForToken = false;
-  replaceToken(refused).catch(error => console.warn('CheckSignal', 'No new token', reasonOf(error)));
+  replaceToken(refused).catch(error => {
+    mayAskForToken = true;
+    console.warn('CheckSignal', 'No new token', reasonOf(error));
+  });
 }
 
 export async function registerSocket(): Promise<void> {
-  if (state === ConnectionState.REGISTERED) return;
+  if (!socket.connected || state === ConnectionState.REGISTERED) return;
   const asked = `${socket.id} ${JSON.stringify(registration())}`;
   if (asked === underWay) return;
   underWay = asked;
@@ -217,8 +220,9 @@ export function connectSocket() {
 
 /** To be called when the network is back: the next try would be up to five seconds away. */
 export function connectAtOnce() {
-  if (socket.connected || !socket.active) return;
-  socket.disconnect().connect();
+  // The socket may have been quicker than the device's report, while no new token could be asked for yet.
+  if (socket.connected) registerIfSignedIn();
+  else if (socket.active) socket.disconnect().connect();
 }
 
 export function logoutSocket() {

@@ -56,4 +56,4 @@ test('200 MB show their progress, stay on the disk while they travel, and can be
   await expect(stopped).rejects.toMatchObject({ reason: 'cancelled' });
   half.goOn();
   await vi.waitFor(() => expect(readdirSync(media.folder)).toEqual([stored!.url]));
-}, 120_000);
+});

@@ -12,6 +12,9 @@ test.each([
 test.each([
   ['1000012', 'image/jpeg', '1000012.jpg'],
   ['video:31', 'video/mp4', 'video:31.mp4'],
+  ['32', 'video/x-msvideo', '32.avi'],
+  ['33', 'video/quicktime', '33.mov'],
+  ['34', 'image/webp', '34.webp'],
   ['Plan.PDF', 'application/pdf', 'Plan.PDF'],
   ['7', 'application/octet-stream', '7'],
 ])('a shared file %s of the type %s is called %s', (name, type, called) => {

@@ -1,3 +1,4 @@
+import { getExtensionOfType } from '@/core/utils/files';
 import { isOthersFile } from './shareAddress';
 import type { SharedData } from './types';
 
@@ -17,20 +18,11 @@ export const readShare = (payloads: readonly Payload[], ownApplication: string):
     .map(({ value }) => value),
 });
 
-/** Types whose second half is not their extension. */
+/** Further types that other apps share, and whose second half is not their extension. */
 const EXTENSIONS = new Map([
-  ['application/msword', 'doc'],
-  ['application/vnd.ms-excel', 'xls'],
-  ['application/vnd.ms-powerpoint', 'ppt'],
-  ['application/vnd.openxmlformats-officedocument.presentationml.presentation', 'pptx'],
-  ['application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', 'xlsx'],
-  ['application/vnd.openxmlformats-officedocument.wordprocessingml.document', 'docx'],
   ['audio/mp4', 'm4a'],
-  ['audio/mpeg', 'mp3'],
-  ['image/jpeg', 'jpg'],
   ['image/svg+xml', 'svg'],
   ['text/comma-separated-values', 'csv'],
-  ['text/plain', 'txt'],
   ['text/x-vcard', 'vcf'],
   ['video/3gpp', '3gp'],
   ['video/quicktime', 'mov'],
@@ -38,6 +30,7 @@ const EXTENSIONS = new Map([
 
 /** Galleries name a picture by a bare number, and the app tells photos from documents by the extension. */
 export function nameWithExtension(name: string, mimeType: string) {
-  const extension = EXTENSIONS.get(mimeType) ?? /\/(?:x-)?([a-z\d]{2,4})$/.exec(mimeType)?.[1];
+  const extension =
+    getExtensionOfType(mimeType) ?? EXTENSIONS.get(mimeType) ?? /\/(?:x-)?([a-z\d]{2,4})$/.exec(mimeType)?.[1];
   return extension && !/\.[a-z][a-z\d]{1,4}$/i.test(name) ? `${name}.${extension}` : name;
 }
