@@ -4,6 +4,7 @@ import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider as StoreProvider } from 'react-redux';
 import { useInitializeAds } from '@/core/ui/ads/useInitializeAds';
+import { keepDoubleTapsInPlace } from '@/core/ui/buttons/keepDoubleTapsInPlace';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { ThemeMode } from '@/core/ui/theme/theme';
@@ -22,6 +23,7 @@ const TEXTS_AFTER = 5000;
 function RunningApp() {
   const fetchLocalize = useFetchLocalize();
   useEffect(startApp, []);
+  useEffect(keepDoubleTapsInPlace, []);
   useDidMount(() => void wait(TEXTS_AFTER).then(fetchLocalize));
   useInitializeAds();
   return <AppNavigator />;

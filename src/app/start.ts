@@ -26,7 +26,7 @@ import { customThemeSelector } from '@/features/commerce/data/clientSlice';
 import { registerFriendSocket } from '@/features/friends/data/friendEvents';
 import { updateCameraRollPhotos } from '@/features/media/data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from '@/features/media/functions/selectedFile';
-import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+import { openSupportLink } from './openSupportLink';
 import { SplashNetworkError } from './screens/SplashNetworkError';
 
 // In development builds, warnings would lie over the tabs.
@@ -50,7 +50,7 @@ startChat();
 registerBusinessCurrency(businessId => store.getState().wallet.currency[businessId]);
 registerBusinessThemes({ get: id => customThemeSelector(id)(store.getState()), subscribe: store.subscribe });
 
-onAppLink(dynamicControl);
+onAppLink(openSupportLink);
 
 onMediaSaved(entry => {
   store.dispatch(updateCameraRollPhotos({ photos: [entry] }));

@@ -14,6 +14,8 @@ const flows = await import('@/features/account/data/codeFlows');
 const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
 const { fetchAddressListSuccess, updateVersionCode } = await import('@/features/account/data/profileSlice');
 const { updateTargetLanguage } = await import('@/features/account/data/targetLanguage');
+const { fetchNotificationBadgeSuccess } = await import('@/features/notifications/data/notificationSlice');
+const { updateBusinessCurrency } = await import('@/features/wallet/data/walletSlice');
 const keys = await import('@/core/storage/signInKeys');
 const { setLocalStorageItem, storage } = await import('@/core/storage/keyValue');
 const { secrets } = await import('@/core/platform/secrets');
@@ -157,6 +159,14 @@ describe('signing out', () => {
     farewell.mockRestore();
   });
 
+  test('what arrives while the server is being told goes, too', async () => {
+    await signIn();
+    const signingOut = signOut();
+    store.dispatch(fetchAddressListSuccess([{ id: 1 }]));
+    await signingOut;
+    expect(store.getState().profile.addressList).toEqual([]);
+  });
+
   test('the answer to a change of language that comes afterwards is not stored', async () => {
     await signIn();
     const profile = await socialApi.updateTargetLanguage({ target_language: 'en' });
@@ -224,10 +234,15 @@ describe('a forgotten password', () => {
   test('set while somebody else is signed in, it leaves that person’s data to nobody', async () => {
     await signIn();
     await database.write(create(userSchema, { id: emma.id, name: emma.name }));
+    store.dispatch(fetchAddressListSuccess([{ id: 1 }]));
+    store.dispatch(updateBusinessCurrency({ businessId: 'bakery', currency: 'KRW' }));
+    store.dispatch(fetchNotificationBadgeSuccess(3));
     const data = await reset();
     keys.setTokenTemp(data.token);
     store.dispatch(actions.setupPassword({ password: 'New-Start99', data }));
     expect(await settled()).toMatchObject({ uid: ruth.id });
+    const { profile, wallet, notification } = store.getState();
+    expect([profile.addressList, wallet.currency, notification.notifications.total_unseen]).toEqual([[], {}, 0]);
     expect((await database.query(userSchema).fetch()).filter(({ id }) => id === emma.id)).toEqual([]);
   });
 });

@@ -14,6 +14,7 @@ import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstan
 import { getLastTabIndex, saveLastTabIndex } from '@/core/storage/settings';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { FontSizes, normalize } from '@/core/ui/sizes';
+import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { useMainBadge, type Badges } from '@/features/chat/hooks/useMainBadge';
@@ -80,12 +81,29 @@ function TabIcon({ Icon, isOpen }: { Icon: typeof Map; isOpen: boolean }) {
   return <Icon size={ICON_SIZE} color={color.tab.inactive} strokeWidth={1.8} />;
 }
 
-const optionsOf = ({ label, Icon, badge }: MainTab, t: Translate, badges: Badges): BottomTabNavigationOptions => ({
-  tabBarLabel: t(label),
-  tabBarAccessibilityLabel: t(label),
-  tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
-  tabBarBadge: badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined,
-});
+/** The library keeps a badge within the width of the picture, where three characters have no room. */
+const wideBadge = { minWidth: 3 * FontSizes.xs, end: -1.5 * FontSizes.xs };
+
+function optionsOf(
+  { label, Icon, badge }: MainTab,
+  t: Translate,
+  badges: Badges,
+  color: Palette,
+): BottomTabNavigationOptions {
+  const count = badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined;
+  return {
+    tabBarLabel: t(label),
+    tabBarAccessibilityLabel: t(label),
+    tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
+    tabBarBadge: count,
+    tabBarBadgeStyle: {
+      fontSize: FontSizes.xs,
+      backgroundColor: color.accents.primary,
+      color: color.text[0],
+      ...(count && count.length > 2 ? wideBadge : {}),
+    },
+  };
+}
 
 function rememberTab({ data }: EventArg<'state', false, { state: NavigationState }>) {
   const { index } = data.state;
@@ -129,7 +147,6 @@ export function MainComponent() {
           marginHorizontal: -PADDING,
           maxWidth: '120%',
         },
-        tabBarBadgeStyle: { fontSize: FontSizes.xs, backgroundColor: color.accents.primary, color: color.text[0] },
       }}
     >
       {tabs.map(tab => (
@@ -137,7 +154,7 @@ export function MainComponent() {
           key={tab.name}
           name={tab.name}
           component={tab.screen}
-          options={optionsOf(tab, t, badges)}
+          options={optionsOf(tab, t, badges, color)}
           listeners={{
             tabPress: event => {
               const press = presses[tab.name];

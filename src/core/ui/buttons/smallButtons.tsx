@@ -52,6 +52,8 @@ interface IconButtonProps {
   disable?: boolean;
   /** Off where quick presses all count. */
   hasDebounce?: boolean;
+  /** Off where the Tab key should pass the button by. */
+  focusable?: boolean;
   /** What the button does, for those who can't see the icon. */
   'aria-label'?: string;
 }

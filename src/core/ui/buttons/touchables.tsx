@@ -10,7 +10,7 @@ import { withAnimated } from '../layout/withAnimated';
 import { HitArea } from './HitArea';
 
 /** Long enough for a finger that trembles, short enough for a code typed fast ("11"). */
-const GUARD_TIME = 300;
+export const GUARD_TIME = 300;
 
 type PressHandler = ((event: GestureResponderEvent) => void) | null;
 

@@ -9,6 +9,7 @@ import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRow } from '../layout/containers';
 import { FontSizes, normalize, Spacing } from '../sizes';
+import { beginningOf } from '../text/beginningOf';
 import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
 
@@ -29,7 +30,7 @@ export interface TitleProps {
 }
 
 /** Long titles would run under the buttons at the sides. */
-export const shortenTitle = (title: string) => (title.length < LONGEST ? title : `${title.slice(0, LONGEST)}...`);
+export const shortenTitle = (title: string) => (title.length < LONGEST ? title : `${beginningOf(title, LONGEST)}...`);
 
 export function Title(props: TitleProps) {
   const title = props.title ?? '';

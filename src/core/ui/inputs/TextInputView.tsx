@@ -16,6 +16,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { useAmountText } from './amountField';
 import { keepCursor, setCursor } from './cursor';
 import { FieldLabel, type FieldLabelProps } from './FieldLabel';
+import { focusNextField } from './focusNextField';
 
 export interface TextInputHandle {
   /** The cursor goes behind the last character. */
@@ -221,7 +222,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
               }}
               onKeyPress={props.onKeyPress}
               onSelectionChange={props.onSelectionChange}
-              onSubmitEditing={props.onSubmitEditing}
+              onSubmitEditing={props.onSubmitEditing ?? (multiline ? undefined : () => focusNextField(input.current))}
               style={[
                 {
                   flex: 1,
@@ -249,6 +250,8 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
             {canClear && (
               <MyIconButton
                 aria-label={t('label_app_clear_text')}
+                // Whoever tabs to the next field and types a blank would wipe this one.
+                focusable={false}
                 icon={<CircleX size={ICON_SIZE} color={color.interface[60]} />}
                 onPress={() => props.onTextChanged?.('')}
                 style={{ marginStart: Spacing.xxs }}

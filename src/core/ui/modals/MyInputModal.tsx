@@ -64,11 +64,13 @@ export function MyInputModal(props: MyInputModalProps) {
     close();
     props.onConfirm?.(typed);
   };
+  const multiline = !isHorizontal && props.isMultipleLine;
   const field = {
     ref: input,
     'aria-label': props.label || title,
     value: typed,
     onTextChanged: setTyped,
+    onSubmitEditing: multiline ? undefined : confirm,
     textInputStyle: isHorizontal ? props.inputStyle : undefined,
   };
   const besides = { marginHorizontal: 0, flex: 1 };
@@ -84,7 +86,7 @@ export function MyInputModal(props: MyInputModalProps) {
       {...field}
       placeholder={props.hint}
       maxLength={isHorizontal ? 120 : props.maxCount}
-      multiline={!isHorizontal && props.isMultipleLine}
+      multiline={multiline}
       isShowCount={!isHorizontal && props.isShowCount}
       style={besides}
     />

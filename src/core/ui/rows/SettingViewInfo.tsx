@@ -5,6 +5,7 @@ import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRequiredText } from '../inputs/MyRequiredText';
 import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
+import { beginningOf } from '../text/beginningOf';
 import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
 
@@ -22,7 +23,7 @@ export interface SettingViewInfoProps<Type = unknown> {
 
 const LONGEST = 24;
 
-const shorten = (value: string) => (value.length > LONGEST ? `${value.slice(0, LONGEST - 2)}...` : value);
+const shorten = (value: string) => (value.length > LONGEST ? `${beginningOf(value, LONGEST - 2)}...` : value);
 
 /** A setting on one line: its name, and at the other end what is chosen. */
 export function SettingViewInfo<Type = unknown>(props: SettingViewInfoProps<Type>) {

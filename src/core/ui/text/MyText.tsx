@@ -33,7 +33,8 @@ function useFontSize(style: TextStyle, { enableScaleFont, minFontSize, maxFontSi
   return minFontSize && maxFontSize ? Math.min(Math.max(size, minFontSize), maxFontSize) : size;
 }
 
-const BESIDE: TextStyle = { textAlign: 'left' };
+/** Without the least width, a browser lets one long word push the label's neighbours out of their row. */
+const BESIDE: TextStyle = { textAlign: 'left', minWidth: 0 };
 
 function useTextStyle(props: MyTextOptions) {
   const { color } = useTheme();

@@ -1,7 +1,8 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getCountryFlagUrl } from '@/core/network/mediaUrls';
 import { MySvgUri } from '@/core/ui/images/MySvgUri';
 import { normalize } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 interface CountryFlagProps {
   /** ISO code. */
@@ -11,8 +12,18 @@ interface CountryFlagProps {
 }
 
 /** Keeps its place while the picture is on its way, so that nothing beside it jumps. */
-export const CountryFlag = ({ code, width = normalize(28), height = normalize(20) }: CountryFlagProps) => (
-  <View aria-hidden style={{ width, height, borderRadius: normalize(3), overflow: 'hidden' }}>
-    {code && <MySvgUri key={code} uri={getCountryFlagUrl(code)} width={width} height={height} />}
-  </View>
-);
+export function CountryFlag({ code, width = normalize(28), height = normalize(20) }: CountryFlagProps) {
+  const { color } = useTheme();
+  return (
+    <View aria-hidden style={[styles.flag, { width, height }]}>
+      {code && <MySvgUri key={code} uri={getCountryFlagUrl(code)} width={width} height={height} />}
+      {/* A white flag would have no shape on a white page. */}
+      {code && <View style={[StyleSheet.absoluteFill, styles.flag, styles.edge, { borderColor: color.text[100] }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  flag: { borderRadius: normalize(3), overflow: 'hidden' },
+  edge: { borderWidth: StyleSheet.hairlineWidth, opacity: 0.12 },
+});

@@ -11,9 +11,10 @@ import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
 import { stopAllObservables } from '@/core/storage/database/lifecycle';
 import { saveNeedClearData } from '@/core/storage/settings';
 import { clearProviderWhenLogout, clearStorageWhenLogout, isLoggedApp, LOGIN_STATE } from '@/core/storage/signInKeys';
+import { store } from '@/core/store/store';
 import { hideLoading, showLoading } from '@/core/ui/feedback';
 import { getChatStore } from '@/features/chat/data/chatStore';
-import { logout } from './accountActions';
+import { logout, personalDataCleared } from './accountActions';
 import { logoutSuccess } from './authSlice';
 
 /** The database still holds what the last person left: emptying it has failed. */
@@ -54,6 +55,7 @@ export function clearData() {
   clearStorageWhenLogout();
   clearProviderWhenLogout();
   emptyStores();
+  store.dispatch(personalDataCleared());
   files.clear().catch(() => console.warn('CheckSignIn: the files were not all removed'));
   logoutFirebase();
   logoutSocket();

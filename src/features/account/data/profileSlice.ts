@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { logout } from './accountActions';
+import { isPersonLeaving } from './accountActions';
 
 type Id = string | number;
 
@@ -81,7 +81,8 @@ export const profileSlice = createSlice({
     },
   },
   // The next person must not find addresses and bank accounts of this one. The newest build is nobody's.
-  extraReducers: builder => builder.addCase(logout, ({ versionCode }) => ({ ...initialState, versionCode })),
+  extraReducers: builder =>
+    builder.addMatcher(isPersonLeaving, ({ versionCode }) => ({ ...initialState, versionCode })),
 });
 
 export const {

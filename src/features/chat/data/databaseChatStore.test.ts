@@ -158,6 +158,14 @@ describe('messages', () => {
     expect((await groupRow()).latest_message).toMatchObject({ is_recalled: true, content: {} });
   });
 
+  test('that are shown again are quoted again', async () => {
+    const hidden = fakeMessage(2, { is_hide: true, content: {}, updated_at: 1 });
+    await store.createOrUpdateGroups([fakeGroup({ latest_message: hidden })]);
+    const times = { delivered_at: '2024-05-06T10:00:00Z', changed_at: '2024-05-06T10:05:00Z', updated_at: 2 };
+    await store.createOrUpdateMessages([fakeMessage(2, { is_hide: false, ...times })]);
+    expect((await groupRow()).latest_message).toMatchObject({ is_hide: false, content: { message: 'Text 2' } });
+  });
+
   test('without a number are never meant by a number', async () => {
     await store.createOrUpdateMessages([fakeMessage(0, { id: 'a' }), fakeMessage(0, { id: 'b' }), fakeMessage(3)]);
     await store.recallMessage('g', 0);
@@ -189,12 +197,13 @@ describe('messages', () => {
 
 test('a post keeps what a later record leaves out', async () => {
   const post = { id: 'p', group_id: 'g', title: 'Lễ hội', category: { id: 'c' }, created_at: '2024-05-06 10:00:00' };
+  const begun = Date.now();
   await store.createOrUpdateEvents([post]);
   await store.createOrUpdateEvents([{ id: 'p', like_count: 2, category: { id: null } }]);
   const [row] = await store.getEvents('g');
   expect(row).toMatchObject({ category_id: 'c', search_origin_event: 'le hoi', like_count: 2 });
   expect(row?.created_at).toBe(Date.UTC(2024, 4, 6, 10));
-  expect(Date.now() - row!.updated_at).toBeLessThan(10_000);
+  expect(row?.updated_at).toBeGreaterThanOrEqual(begun);
 
   await store.createOrUpdateCategories([{ id: 'c', title: 'News', group_id: 'g' }]);
   expect(await store.deleteCategories(['unknown'])).toBe(true);

@@ -110,17 +110,21 @@ test('of several failed messages, those that are taken back go, even while they 
 });
 
 test.each([
-  ['while it is on its way', 'slow_answer', false],
-  ['after the answer got lost', 'lost_answer', true],
-  ['by its old name, just after it has arrived', 'slow_answer', true],
-] as const)('taken back %s, it is taken back for everybody', async (when, name, waits) => {
-  server.turnOn({ name, value: 50, path: 'message/send', times: 1 });
+  ['while it is on its way', { isOnItsWay: true, isLost: false }],
+  ['after the answer got lost', { isOnItsWay: false, isLost: true }],
+  ['by its old name, just after it has arrived', { isOnItsWay: false, isLost: false }],
+])('taken back %s, it is taken back for everybody', async (when, { isOnItsWay, isLost }) => {
+  if (isLost) server.turnOn({ name: 'lost_answer', path: 'message/send', times: 1 });
   const [message, onDone] = [written(`Oops, ${when}`), vi.fn()];
   ann.app.connection.default.disconnect();
+  const { isAnswered, release } = holdAnswer(ann.app.chatApi, 'sendMessage');
+  if (!isOnItsWay) release();
   const sending = ann.app.submitMessage(message);
-  await vi.waitUntil(() => posted() === 1);
-  if (waits) await sending;
-  await ann.app.recallMessage(group, message.id, onDone);
+  await (isOnItsWay ? isAnswered : sending);
+  const recalling = ann.app.recallMessage(group, message.id, onDone);
+  await vi.waitUntil(async () => (await rowsOf(ann)).every(({ id }) => id !== message.id));
+  release();
+  await recalling;
   expect(onDone).toHaveBeenCalledOnce();
   expect(onServer().at(-1)).toMatchObject({ is_recalled: 1 });
   expect((await rowsOf(ann)).filter(({ is_recalled }) => !is_recalled)).toEqual([]);

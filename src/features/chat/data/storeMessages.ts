@@ -59,7 +59,9 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
 
 /** Lists of chats quote the newest message: what was edited, hidden or taken back must not go on being read there. */
 function renewPreviews(messages: readonly MessageInput[]): Operation[] {
-  const isChanged = ({ is_edited, is_recalled, is_hide }: MessageInput) => is_edited || is_recalled || is_hide;
+  // Of a message that is shown again, only its times tell that it has changed.
+  const isChanged = ({ is_edited, is_recalled, is_hide, changed_at, delivered_at }: MessageInput) =>
+    is_edited || is_recalled || is_hide || changed_at !== delivered_at;
   const changed = new Map(messages.filter(isChanged).map(message => [message.id, message]));
   if (changed.size === 0) return [];
   const groupIds = new Set([...changed.values()].flatMap(({ group_id }) => group_id || []));

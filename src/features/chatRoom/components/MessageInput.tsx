@@ -1,6 +1,6 @@
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
-import { useState } from 'react';
-import { StyleSheet, View, type TextInputKeyPressEvent, type TextStyle } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput, type TextInputKeyPressEvent, type TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getUid } from '@/core/storage/signInKeys';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
@@ -24,18 +24,22 @@ const growing = Platform.isNative ? undefined : ({ fieldSizing: 'content' } as T
 export function MessageInput({ groupId }: { groupId: string }) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const field = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const isEmpty = text.trim() === '';
 
   const send = () => {
     if (isEmpty) return;
     setText('');
+    // In a browser the button has taken the focus, and with it a touch screen's keyboard.
+    if (!Platform.isNative) field.current?.focus();
     void submitMessage(MessageModel.generateTextMessage(groupId, getUid(), text));
   };
 
   return (
     <View style={[styles.bar, { borderColor: color.interface[30] }]}>
       <MyCommonTextInput
+        ref={field}
         multiline
         numberOfLines={1}
         value={text}

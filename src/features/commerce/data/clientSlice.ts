@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { isPersonLeaving } from '@/features/account/data/accountActions';
 import { loginSuccess } from '@/features/account/data/authSlice';
 
 interface ClientState {
@@ -24,7 +25,8 @@ export const clientSlice = createSlice({
     },
   },
   // Another person, other businesses.
-  extraReducers: builder => builder.addCase('LOGOUT', () => initialState).addCase(loginSuccess, () => initialState),
+  extraReducers: builder =>
+    builder.addCase(loginSuccess, () => initialState).addMatcher(isPersonLeaving, () => initialState),
 });
 
 export const { toggleHomeLoading, updateCustomThemes } = clientSlice.actions;

@@ -10,6 +10,7 @@ import { openModal } from '@/core/ui/feedback';
 import type { MyInputModalProps } from '@/core/ui/modals/MyInputModal';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { beginningOf } from '@/core/ui/text/beginningOf';
 import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
@@ -40,7 +41,7 @@ function GuestMessage({ content, created_at }: VisitorMessage) {
   return (
     <View>
       <MyTextXs autolink={false} numberOfLines={1}>
-        {`• ${content.slice(0, LONGEST_PREVIEW)}`}
+        {`• ${beginningOf(content, LONGEST_PREVIEW)}`}
       </MyTextXs>
       <MyTextXxsGray numberOfLines={1}>{`(${time})`}</MyTextXxsGray>
     </View>

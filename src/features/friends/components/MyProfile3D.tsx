@@ -13,6 +13,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { beginningOf } from '@/core/ui/text/beginningOf';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isEmpty } from '@/core/utils/values';
@@ -69,7 +70,7 @@ function Portrait({ profile, onPressName }: { profile?: ProfileItem; onPressName
       </MyTouchableOpacity>
       <MyTouchableOpacity style={styles.name} disabled={!onPressName} onPress={onPressName}>
         <MyTextBoldSm autolink={false} numberOfLines={2} style={styles.centred}>
-          {name.slice(0, LONGEST_NAME)}
+          {beginningOf(name, LONGEST_NAME)}
         </MyTextBoldSm>
         {profile?.type === ProfileType.FRIEND && <UserRoundCheck size={normalize(14)} color={color.primary} />}
       </MyTouchableOpacity>

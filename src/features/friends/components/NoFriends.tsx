@@ -1,14 +1,10 @@
-import { StyleSheet } from 'react-native';
 import { Circle, Path } from 'react-native-svg';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { MyContainerCenter } from '@/core/ui/layout/containers';
+import { Invitation } from '@/core/ui/empty/Invitation';
 import { Scene } from '@/core/ui/pictures/Scene';
-import { normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextMedium } from '@/core/ui/text/textVariants';
 
 const openSearch = () => requireLoginAndRun(() => navigate(ScreenConstant.SEARCH_FRIEND_SCREEN));
 
@@ -16,7 +12,11 @@ const openSearch = () => requireLoginAndRun(() => navigate(ScreenConstant.SEARCH
 export function NoFriends({ isSignedIn }: { isSignedIn: boolean }) {
   const { t } = useTranslation();
   return (
-    <MyContainerCenter style={styles.page}>
+    <Invitation
+      text={t('title_connect_with_friend')}
+      button={t(isSignedIn ? 'title_friend_add_friend' : 'btn_login')}
+      onPress={openSearch}
+    >
       <Scene>
         {({ paper, brand, sun }) => (
           <>
@@ -27,18 +27,6 @@ export function NoFriends({ isSignedIn }: { isSignedIn: boolean }) {
           </>
         )}
       </Scene>
-      <MyTextMedium style={styles.text}>{t('title_connect_with_friend')}</MyTextMedium>
-      <MyPrimaryButton
-        title={t(isSignedIn ? 'title_friend_add_friend' : 'btn_login')}
-        style={styles.button}
-        onPress={openSearch}
-      />
-    </MyContainerCenter>
+    </Invitation>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { gap: Spacing.xsl, padding: Spacing.xsl },
-  text: { textAlign: 'center' },
-  button: { width: normalize(200) },
-});

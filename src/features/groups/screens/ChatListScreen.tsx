@@ -1,8 +1,4 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
@@ -15,16 +11,7 @@ import { useAuth } from '@/features/account/hooks/useAuth';
 import { fetchFolderList, fetchGroupList } from '@/features/chat/data/fetchGroups';
 import { useGroups } from '@/features/chat/hooks/useGroups';
 import { GroupRow } from '../components/GroupRow';
-
-/** Chats begin with people: either there are none yet, or nobody is signed in. */
-function NoChats({ isSignedIn }: { isSignedIn: boolean }) {
-  const { t } = useTranslation();
-  const [title, screen] = isSignedIn
-    ? [t('title_friend_friend'), ScreenConstant.FRIEND_SEARCH_SCREEN]
-    : [t('btn_login'), ScreenConstant.LOGIN];
-  const button = <MyPrimaryButton title={title} onPress={() => navigate(screen)} />;
-  return <EmptyScreen title="title_connect_with_friend" customComponent={() => button} />;
-}
+import { NoChats } from '../components/NoChats';
 
 function Chats() {
   const { groups, isLoading } = useGroups({ needSortByPinned: true });

@@ -3,6 +3,7 @@ import type { NotificationListAnswer } from '@/core/network/answers/notification
 import type { NotificationData } from '@/core/store/mainSlice';
 import type { WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
+import { isPersonLeaving } from '@/features/account/data/accountActions';
 import { NotificationState } from '../constants/notificationState';
 
 /** An entry of the notification list. */
@@ -64,7 +65,7 @@ export const notificationSlice = createSlice({
         opened.is_read = true;
         notifications.total_unread = Math.max(0, notifications.total_unread - 1);
       })
-      .addCase('LOGOUT', () => initialState),
+      .addMatcher(isPersonLeaving, () => initialState),
 });
 
 export const { fetchNotificationsSuccess, addNotificationItems, fetchNotificationBadgeSuccess } =

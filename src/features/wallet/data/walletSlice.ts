@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { isPersonLeaving } from '@/features/account/data/accountActions';
 
 interface BusinessCurrency {
   id: string;
@@ -19,7 +20,7 @@ export const walletSlice = createSlice({
       state.currency[payload.businessId] = payload.currency;
     },
   },
-  extraReducers: builder => builder.addCase('LOGOUT', () => initialState),
+  extraReducers: builder => builder.addMatcher(isPersonLeaving, () => initialState),
 });
 
 export const { updateBusinessCurrencyList, updateBusinessCurrency } = walletSlice.actions;
