@@ -1,8 +1,8 @@
 import { eq } from 'drizzle-orm';
 import { createRoot } from 'react-dom/client';
 import { Text } from 'react-native';
-import { database } from '@/core/storage/database/database';
 import { sortBy, take } from '@/core/storage/database/clauses';
+import { database } from '@/core/storage/database/database';
 import { upsert } from '@/core/storage/database/operations';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { messageSchema } from '@/core/storage/tables/messages';

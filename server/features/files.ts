@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
 import * as drawnFlags from 'country-flag-icons/string/3x2';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { AvatarUploadAnswer, UploadedFile } from '@/core/network/answers/files';
 import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';

@@ -1,5 +1,5 @@
-import type { ChangeClock } from './changeClock';
 import type { CallLog } from './callLog';
+import type { ChangeClock } from './changeClock';
 import type { Database } from './database';
 import type { Live } from './live';
 import type { Media } from './media';

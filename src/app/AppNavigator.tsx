@@ -2,9 +2,10 @@ import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { Suspense, useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
+import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { crashReports } from '@/core/platform/crashReports';
+import { DevComponent } from '@/core/ui/DevComponent';
 import { closeAllModals } from '@/core/ui/feedback';
 import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
 import { ModalHost } from '@/core/ui/modals/ModalHost';
@@ -15,11 +16,10 @@ import { myEmitter } from '@/core/utils/emitter';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { getGroupIdFromStack } from '@/features/chat/functions/openGroup';
-import { DevComponent } from '@/core/ui/DevComponent';
 import { inAnyLanguage, inOneLanguage } from './inOneLanguage';
-import { SafeAreaWatcher } from './SafeAreaWatcher';
 import type { AppRoute } from './routes/route';
 import { authRoutes, commonRoutes, plannerRoutes, rootRoutes } from './routes/routes';
+import { SafeAreaWatcher } from './SafeAreaWatcher';
 
 const Stack = createNativeStackNavigator();
 

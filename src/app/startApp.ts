@@ -1,12 +1,12 @@
-import { localNotifications } from '@/core/platform/localNotifications';
-import { reachability } from '@/core/platform/reachability';
 import { registerJobQueue } from '@/core/network/jobs/registerJobQueue';
 import { connectAtOnce, logoutSocket } from '@/core/network/socket/connection';
+import { localNotifications } from '@/core/platform/localNotifications';
+import { reachability } from '@/core/platform/reachability';
 import { startMigration } from '@/core/storage/postMigrations';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { updatePlatform } from '@/core/utils/platformInfo';
-import { initNotifee, notificationInit } from '@/features/notifications/data/start';
 import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
+import { initNotifee, notificationInit } from '@/features/notifications/data/start';
 
 /** After a crash the root is drawn anew. Push messages are still heard then, and would be shown twice. */
 let hearsPushMessages = false;

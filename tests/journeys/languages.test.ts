@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { Device } from '@server/tests/device';
 import type { TextKey, TextTable } from '@/core/i18n/tables';
 import { cn } from '@/core/i18n/tables/cn';
 import { de } from '@/core/i18n/tables/de';
@@ -11,6 +10,7 @@ import { jp } from '@/core/i18n/tables/jp';
 import { ko } from '@/core/i18n/tables/ko';
 import { pt } from '@/core/i18n/tables/pt';
 import { vi } from '@/core/i18n/tables/vi';
+import { Device } from '@server/tests/device';
 import { expect, goOffline, pressUntil, test, usedBefore } from './app';
 
 const languages: [name: string, table: TextTable][] = [

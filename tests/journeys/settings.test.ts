@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { button, codeSentTo, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
 
 const press = (page: Page, name: string) => button(page, name).click();

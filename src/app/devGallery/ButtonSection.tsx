@@ -1,6 +1,6 @@
+import Heart from 'lucide-react-native/icons/heart';
 import { useState } from 'react';
 import { View } from 'react-native';
-import Heart from 'lucide-react-native/icons/heart';
 import {
   MyAddButton,
   MyBottomButtons,
@@ -12,12 +12,12 @@ import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryBottomButton, MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
 import { MyButtonPrimaryLight, MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
-import { QuantityStepper } from '@/core/ui/controls/QuantityStepper';
-import { StarRating } from '@/core/ui/controls/StarRating';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
-import { MyDivider } from '@/core/ui/layout/dividers';
+import { QuantityStepper } from '@/core/ui/controls/QuantityStepper';
+import { StarRating } from '@/core/ui/controls/StarRating';
 import { MyRow } from '@/core/ui/layout/containers';
+import { MyDivider } from '@/core/ui/layout/dividers';
 import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';

@@ -1,7 +1,7 @@
-import { useState } from 'react';
-import { View } from 'react-native';
 import Cake from 'lucide-react-native/icons/cake';
 import Send from 'lucide-react-native/icons/send';
+import { useState } from 'react';
+import { View } from 'react-native';
 import { openModal } from '@/core/ui/feedback';
 import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';

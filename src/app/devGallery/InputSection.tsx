@@ -1,6 +1,6 @@
+import MapPin from 'lucide-react-native/icons/map-pin';
 import { useState } from 'react';
 import { View } from 'react-native';
-import MapPin from 'lucide-react-native/icons/map-pin';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { MyHeader, MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { MyNumberInput } from '@/core/ui/inputs/MyNumberInput';

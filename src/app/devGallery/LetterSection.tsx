@@ -1,6 +1,6 @@
+import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { FlashListRef } from '@shopify/flash-list';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { LazyPagerView } from '@/core/ui/lazy/LazyPagerView';
 import { AlphabetFastScroll, SCROLL_THUMB } from '@/core/ui/lists/AlphabetFastScroll';

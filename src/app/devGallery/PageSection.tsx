@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyWebView } from '@/core/ui/web/MyWebView';

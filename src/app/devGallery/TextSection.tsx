@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
-import { MyRow } from '@/core/ui/layout/containers';
 import { showToast } from '@/core/ui/feedback';
+import { MyRow } from '@/core/ui/layout/containers';
 import { Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import * as variants from '@/core/ui/text/textVariants';

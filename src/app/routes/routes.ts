@@ -25,10 +25,10 @@ import { UserTranslatorLanguageListScreen } from '@/features/account/screens/Use
 import { VerifyNewOtpScreen } from '@/features/account/screens/VerifyNewOtpScreen';
 import { VerifyOtpScreen } from '@/features/account/screens/VerifyOtpScreen';
 import { ChooseCountryScreen } from '@/features/addresses/screens/ChooseCountryScreen';
-import { PinCodeForgetVerifyScreen } from '@/features/ordering/screens/PinCodeForgetVerifyScreen';
-import { PinCodeSetupScreen } from '@/features/ordering/screens/PinCodeSetupScreen';
 import { ChatScreen } from '@/features/chatRoom/screens/ChatScreen';
 import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
+import { PinCodeForgetVerifyScreen } from '@/features/ordering/screens/PinCodeForgetVerifyScreen';
+import { PinCodeSetupScreen } from '@/features/ordering/screens/PinCodeSetupScreen';
 import { GrantPermissionScreen } from '../screens/GrantPermissionScreen';
 import { MainScreen } from '../screens/MainScreen';
 import { SplashScreen } from '../screens/SplashScreen';

@@ -1,6 +1,6 @@
-import type { GeneralAnswer } from '@/core/network/answers/general';
 import { onGotoUpdateScreen } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { GeneralAnswer } from '@/core/network/answers/general';
 import { clearAppDatabase } from '@/core/storage/clearData';
 import { getIsFirstRunApp, getNeedClearData } from '@/core/storage/settings';
 import { getToken } from '@/core/storage/signInKeys';

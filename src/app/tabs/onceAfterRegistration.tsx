@@ -1,6 +1,6 @@
-import { View } from 'react-native';
-import IdCard from 'lucide-react-native/icons/id-card';
 import Gift from 'lucide-react-native/icons/gift';
+import IdCard from 'lucide-react-native/icons/id-card';
+import { View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';

@@ -1,4 +1,3 @@
-import { act, Fragment, type ComponentType } from 'react';
 import {
   BaseNavigationContainer,
   createNavigatorFactory,
@@ -7,6 +6,7 @@ import {
   useNavigationBuilder,
   type NavigationState,
 } from '@react-navigation/core';
+import { act, Fragment, type ComponentType } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { mount } from '@/core/utils/hooks/testMount';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';

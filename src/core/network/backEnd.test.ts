@@ -1,6 +1,6 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startSession } from '@server/kernel/sessions';
 import { startServer, type RunningServer } from '@server/start';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { setEndpoints } from './buildEndpoints';
 
 let server: RunningServer;

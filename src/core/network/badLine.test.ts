@@ -1,8 +1,8 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ask } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
-import { ask } from '@server/tests/device';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
 let server: Awaited<ReturnType<typeof start>>;

@@ -4,8 +4,8 @@ import { openKeyValueStore } from '@/core/platform/keyValue';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
 import { clearAppDatabase, onLocalDataCleared } from './clearData';
-import { create } from './database/operations';
 import { database } from './database/database';
+import { create } from './database/operations';
 import { storage } from './keyValue';
 import {
   getLastFetchGroup,

@@ -5,8 +5,8 @@
 import type { ComponentType } from 'react';
 import { createStore } from 'zustand/vanilla';
 import i18n from '@/core/i18n/i18n';
-import { ModalName } from './modals/modalNames';
 import type { AlertOptions } from './modals/alertOptions';
+import { ModalName } from './modals/modalNames';
 import type { MyActionSheetProps } from './modals/MyActionSheet';
 import type { SheetEntry } from './modals/sheetSelection';
 

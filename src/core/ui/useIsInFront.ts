@@ -1,5 +1,5 @@
-import { use } from 'react';
 import { NavigationContext } from '@react-navigation/core';
+import { use } from 'react';
 
 /**
  * Asks whether the component's screen is the one in front. News on the event bus reach the screens below it, too.

@@ -13,8 +13,8 @@ import {
   sortTimeList,
   subtractMinutesFromTime,
 } from './clock';
-import { dayNames, dayNamesShort, monthNames, monthNamesShort, today } from './dayNames';
 import { formatDate } from './dates';
+import { dayNames, dayNamesShort, monthNames, monthNamesShort, today } from './dayNames';
 
 describe('open at this time', () => {
   test.each([

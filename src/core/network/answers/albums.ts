@@ -1,5 +1,5 @@
-import type { UploadedFile } from './files';
 import type { ServerTime } from './envelope';
+import type { UploadedFile } from './files';
 
 export interface AlbumImage extends UploadedFile {
   owner: string;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Queue } from './queue';
 import type { Job } from './jobQueueStore';
+import { Queue } from './queue';
 import { CANCEL, Worker, type Run, type WorkerOptions } from './worker';
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));

@@ -7,8 +7,8 @@ import type {
   SignInAnswer,
   VerifyCodeAnswer,
 } from '../answers/account';
-import { Service } from './Service';
 import { ProfilePath } from './profile';
+import { Service } from './Service';
 
 export const AuthPath = {
   ACCOUNT_LOGIN: 'login',

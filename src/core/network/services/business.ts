@@ -1,6 +1,6 @@
 import { addressToSend, appendFile } from '../upload/appendFile';
-import { Service } from './Service';
 import { OrderPath } from './order';
+import { Service } from './Service';
 
 export const BusinessPath = {
   FETCH_STATISTIC: '/owner/profile/report',

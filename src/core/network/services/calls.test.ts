@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { startServer, type RunningServer } from '@server/start';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startServer, type RunningServer } from '@server/start';
 import { setEndpoints } from '../buildEndpoints';
 
 /** The paragraphs of the list beside this file: a service's name and base, then a line for each call. */

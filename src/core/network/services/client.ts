@@ -1,5 +1,5 @@
-import { Service } from './Service';
 import { BusinessPath } from './business';
+import { Service } from './Service';
 
 export const ClientPath = {
   CLIENT_HOME_DATA: 'client/home/data',

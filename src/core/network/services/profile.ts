@@ -1,5 +1,5 @@
-import { Service } from './Service';
 import { ClientPath } from './client';
+import { Service } from './Service';
 
 export const ProfilePath = {
   FETCH_PROFILE: 'account/profile',

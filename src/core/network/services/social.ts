@@ -18,8 +18,8 @@ import type {
   TranslationLanguagesAnswer,
   VisitorMessagesAnswer,
 } from '../answers/profiles';
-import { Service } from './Service';
 import { ChatPath } from './chat';
+import { Service } from './Service';
 
 export const SocialPath = {
   FETCH_GENERAL: 'general',

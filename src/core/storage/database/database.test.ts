@@ -14,11 +14,11 @@ import { defineTable, flag, json, number, text, type Row } from './columns';
 import { createDatabase } from './createDatabase';
 import { DATABASE_VERSION, database } from './database';
 import { databaseEvents, stopAllObservables } from './lifecycle';
-import { driverCases } from './testing/driverCases';
-import { MARKS, marks, openMarks, readRounds } from './testing/rounds';
 import type { Schema } from './migrations';
 import { create, remove, update, upsert } from './operations';
 import { rawArray, rawObject } from './rows';
+import { driverCases } from './testing/driverCases';
+import { MARKS, marks, openMarks, readRounds } from './testing/rounds';
 
 const folder = mkdtempSync(join(tmpdir(), 'database-'));
 afterAll(() => rmSync(folder, { recursive: true }));

@@ -4,10 +4,10 @@ import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'rea
 import { styled } from '../layout/styled';
 import { ButtonSize, Spacing } from '../sizes';
 import { PrimaryButtonText } from '../text/textVariants';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
-import { MyErrorMessageComponent } from './MyErrorMessageComponent';
+import { useTheme } from '../theme/ThemeProvider';
 import { hitSlop } from './hitSlop';
+import { MyErrorMessageComponent } from './MyErrorMessageComponent';
 import { MyTouchableOpacity } from './touchables';
 
 interface ContainerLook {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { TwoButtonAtBottomType } from './buttonTypes';
 import { ButtonBar } from './ButtonBar';
+import { TwoButtonAtBottomType } from './buttonTypes';
 import { MyPrimaryButton } from './MyPrimaryButton';
 import { MySecondaryButton } from './MySecondaryButton';
 

@@ -1,11 +1,11 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import Download from 'lucide-react-native/icons/download';
 import Plus from 'lucide-react-native/icons/plus';
 import Save from 'lucide-react-native/icons/save';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { FontSizes, normalize, Spacing } from '../sizes';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Palette, Theme } from '../theme/theme';
+import { useTheme } from '../theme/ThemeProvider';
 import { useCustomTheme } from '../theme/useCustomTheme';
 import { ButtonBar } from './ButtonBar';
 import { MyPrimaryButton, type MyPrimaryButtonProps } from './MyPrimaryButton';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { MyRow } from '../layout/containers';
 import { TextInputView } from '../inputs/TextInputView';
+import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { fromHex, fromRgb, toHex, toRgb, type Hsva, type Rgb } from './hsva';
 

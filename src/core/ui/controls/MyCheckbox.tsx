@@ -8,8 +8,8 @@ import { spaceKey } from '../buttons/spaceKey';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { MyTextSm } from '../text/textVariants';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
+import { useTheme } from '../theme/ThemeProvider';
 import { EmptyCircle, EmptySquare, FilledCircle, FilledSquare } from './boxes';
 
 export const TypeCheckBox = { RECT: 'RECT', CIRCLE: 'CIRCLE' } as const;

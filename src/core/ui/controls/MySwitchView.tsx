@@ -8,8 +8,8 @@ import { MyTouchableOpacity } from '../buttons/touchables';
 import { MyRow } from '../layout/containers';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
+import { useTheme } from '../theme/ThemeProvider';
 
 interface MySwitchViewProps {
   isOn?: boolean;

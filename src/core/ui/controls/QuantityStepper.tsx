@@ -1,8 +1,8 @@
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TouchableOpacity } from 'react-native';
-import Minus from 'lucide-react-native/icons/minus';
-import Plus from 'lucide-react-native/icons/plus';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getInt } from '@/core/utils/values';
 import { MyIconButton } from '../buttons/smallButtons';

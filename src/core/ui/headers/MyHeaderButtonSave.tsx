@@ -1,5 +1,5 @@
-import type { ComponentType } from 'react';
 import Save from 'lucide-react-native/icons/save';
+import type { ComponentType } from 'react';
 import { MyRow } from '../layout/containers';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';

@@ -1,7 +1,7 @@
+import House from 'lucide-react-native/icons/house';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import House from 'lucide-react-native/icons/house';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { onGotoHome } from '@/core/navigation/navigation';
 import { hitSlop } from '../buttons/hitSlop';

@@ -1,7 +1,7 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Animated, {
   Extrapolation,
   interpolate,

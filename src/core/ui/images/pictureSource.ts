@@ -1,5 +1,5 @@
-import type { PictureSize } from '@/core/platform/cachedPicture/types';
 import { isLocalUrl } from '@/core/network/mediaUrls';
+import type { PictureSize } from '@/core/platform/cachedPicture/types';
 
 /** An address, a record with one, or the number of a picture packaged with the app. */
 export type ImageSource = string | number | { uri?: string | null };

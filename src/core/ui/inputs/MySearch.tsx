@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
-import type { StyleProp, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Search from 'lucide-react-native/icons/search';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import { useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { hitSlop } from '../buttons/hitSlop';
@@ -15,8 +15,8 @@ import { MyRow } from '../layout/containers';
 import { FontSizes, HeaderSize, normalize, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
 import { MyCommonTextInput } from '../text/textVariants';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
+import { useTheme } from '../theme/ThemeProvider';
 import { LeftIconType, OnTextChangeType, SearchType } from './searchTypes';
 
 interface MySearchProps {

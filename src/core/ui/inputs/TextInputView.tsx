@@ -1,10 +1,10 @@
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
-import CircleX from 'lucide-react-native/icons/circle-x';
-import Eye from 'lucide-react-native/icons/eye';
-import EyeOff from 'lucide-react-native/icons/eye-off';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getFontScale } from '@/core/storage/settings';
 import { MyIconButton } from '../buttons/smallButtons';

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { StyleProp } from 'react-native';
-import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/theme';
+import { useTheme } from '../theme/ThemeProvider';
 
 /**
  * The component with a look of its own, which may follow the theme and the properties. The caller's style lies over it;

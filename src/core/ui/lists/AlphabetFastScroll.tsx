@@ -9,9 +9,9 @@ import { fingerOn } from '../controls/fingerOn';
 import { stepKeys } from '../controls/stepKeys';
 import { HeaderSize, normalize, RadiusSizes } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
+import { useIsInFront } from '../useIsInFront';
 import { AlphabetPopup } from './AlphabetPopup';
 import { letterAt, slotHeight, thumbTop } from './letterTrack';
-import { useIsInFront } from '../useIsInFront';
 
 interface AlphabetFastScrollProps {
   /** The first letters of the list, in its order. */

@@ -1,8 +1,8 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, Ref } from 'react';
 import type { ScrollViewProps } from 'react-native';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { EmptyScreen } from '../empty/EmptyScreen';
 import type { EmptyScreenType } from '../empty/emptyTypes';
 import { hideLoading } from '../feedback';

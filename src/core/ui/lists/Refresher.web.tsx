@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import type { ReactNode, TouchEvent } from 'react';
 import { View } from 'react-native';
 import type { RefreshControlProps, ViewProps } from 'react-native';
-import { normalize } from '../sizes';
 import { Spinner } from '../modals/Spinner';
+import { normalize } from '../sizes';
 
 const ENOUGH = normalize(70);
 

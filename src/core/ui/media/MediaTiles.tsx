@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet, View } from 'react-native';
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getThumbnailUrl } from '@/core/network/mediaUrls';
 import { isVideo } from '@/core/utils/files';

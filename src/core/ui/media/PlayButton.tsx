@@ -1,6 +1,6 @@
+import Play from 'lucide-react-native/icons/play';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Play from 'lucide-react-native/icons/play';
 import { ButtonSize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 

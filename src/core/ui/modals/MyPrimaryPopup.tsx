@@ -1,5 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '../buttons/smallButtons';

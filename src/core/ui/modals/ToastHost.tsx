@@ -1,10 +1,10 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { toastRef, type Toast, type ToastType } from '../feedback';
 import { normalize, RadiusSizes, Spacing } from '../sizes';
 import { MyTextMediumSm, MyTextXsGray } from '../text/textVariants';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { TextPiece } from '../text/markupRules';
 import type { TwoButtonAtBottomType } from '../buttons/buttonTypes';
+import type { TextPiece } from '../text/markupRules';
 
 export const MyAlertType = { DEFAULT: 'default', CANCEL: 'cancel', DESTRUCTIVE: 'destructive' } as const;
 export type MyAlertType = (typeof MyAlertType)[keyof typeof MyAlertType];

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { TextStyle, ViewProps, ViewStyle } from 'react-native';
+import { globalStyles, getFontStyleFromWeight } from '../globalStyles';
 import { MyContainer } from '../layout/containers';
 import { styled } from '../layout/styled';
-import { globalStyles, getFontStyleFromWeight } from '../globalStyles';
 import { FontSizes, RadiusSizes, Spacing } from '../sizes';
 import { MyText, type MyTextProps } from '../text/MyText';
 import { MyTextMedium } from '../text/textVariants';

@@ -1,7 +1,7 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { MyLabel } from '../inputs/MyRequiredText';

@@ -1,6 +1,6 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyRequiredText } from '../inputs/MyRequiredText';

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { setColorListSelected } from '@/core/storage/settings';

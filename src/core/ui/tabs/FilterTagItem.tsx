@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewProps, ViewStyle } from 'react-native';
 import { styled } from '../layout/styled';
 import { FontSizes, normalize, Spacing } from '../sizes';
-import { MyTextMedium } from '../text/textVariants';
 import type { MyTextProps } from '../text/MyText';
+import { MyTextMedium } from '../text/textVariants';
 
 interface Look {
   isSelected?: boolean;

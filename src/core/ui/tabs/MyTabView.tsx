@@ -5,8 +5,8 @@ import type { FlatListProps, StyleProp, TextStyle, ViewStyle } from 'react-nativ
 import Animated from 'react-native-reanimated';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { MyTouchableOpacity } from '../buttons/touchables';
 import { spaceKey } from '../buttons/spaceKey';
+import { MyTouchableOpacity } from '../buttons/touchables';
 import { LineSizes, SCREEN_WIDTH } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { EventType } from './eventType';

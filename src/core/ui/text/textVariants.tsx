@@ -1,9 +1,9 @@
 import type { ReactNode, Ref } from 'react';
 import { TextInput } from 'react-native';
 import type { TextInputProps, TextStyle } from 'react-native';
+import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
 import { withAnimated } from '../layout/withAnimated';
-import { globalStyles } from '../globalStyles';
 import { ButtonSize, FontSizes, Spacing } from '../sizes';
 import type { Theme } from '../theme/theme';
 import { MyText, type MyTextProps } from './MyText';

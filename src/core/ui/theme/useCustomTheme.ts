@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { assignDeep } from '@/core/utils/objects';
-import { useTheme } from './ThemeProvider';
 import type { Theme } from './theme';
+import { useTheme } from './ThemeProvider';
 
 /** Where the colours of businesses are kept: records shaped like the app's theme, with what differs. */
 export interface BusinessThemes {

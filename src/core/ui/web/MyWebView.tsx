@@ -9,8 +9,8 @@ import type { WebViewProps, WebViewSource } from '@/core/platform/webView/types'
 import { isDocument } from '@/core/utils/files';
 import { getClientType } from '@/core/utils/identity';
 import { Platform } from '@/core/utils/platformInfo';
-import { ScreenStateType, useMultipleStateHook } from '../lists/screenStates';
 import { MyContainerCenter } from '../layout/containers';
+import { ScreenStateType, useMultipleStateHook } from '../lists/screenStates';
 import { Spinner } from '../modals/Spinner';
 import { linkPlace } from './linkPlace';
 import { OpenOutside } from './OpenOutside';

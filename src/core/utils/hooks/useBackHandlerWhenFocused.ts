@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
 import { useIsFocused } from '@react-navigation/core';
+import { useEffect } from 'react';
 import { backButton } from '@/core/platform/backButton';
 import { useShadowValue } from './useShadowValue';
 

@@ -1,6 +1,6 @@
+import { useNavigation } from '@react-navigation/core';
 import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { useNavigation } from '@react-navigation/core';
 
 type Measured = Pick<LayoutChangeEvent['currentTarget'], 'measure'>;
 

@@ -1,5 +1,5 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { getCountryCode } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';

@@ -6,8 +6,8 @@ import { MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
-import { confirmLanguage } from '../functions/confirmLanguage';
 import { applyExactLanguage } from '../data/targetLanguage';
+import { confirmLanguage } from '../functions/confirmLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
 import { LanguageRow } from './LanguageRow';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { MyTextSm } from '@/core/ui/text/textVariants';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
 
 interface ChoiceRowProps {
   label: string;

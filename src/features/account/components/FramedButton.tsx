@@ -1,6 +1,6 @@
+import ALargeSmall from 'lucide-react-native/icons/a-large-small';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import ALargeSmall from 'lucide-react-native/icons/a-large-small';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';

@@ -1,6 +1,3 @@
-import type { ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
-import type { TouchableOpacityProps } from 'react-native';
 import ALargeSmall from 'lucide-react-native/icons/a-large-small';
 import Bell from 'lucide-react-native/icons/bell';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -16,6 +13,9 @@ import Megaphone from 'lucide-react-native/icons/megaphone';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Star from 'lucide-react-native/icons/star';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { TouchableOpacityProps } from 'react-native';
 import { getCountryCode } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyBadge } from '@/core/ui/badges/MyBadge';

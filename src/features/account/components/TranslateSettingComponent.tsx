@@ -1,13 +1,13 @@
-import { StyleSheet, View } from 'react-native';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Send from 'lucide-react-native/icons/send';
+import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { BulletText } from './BulletLine';
 import type { TranslateSetting } from '../functions/translateSetting';
+import { BulletText } from './BulletLine';
 
 interface TranslateSettingProps {
   translate_setting?: TranslateSetting;

@@ -1,5 +1,5 @@
-import { call, put, select, takeLeading } from 'redux-saga/effects';
 import type { PayloadAction } from '@reduxjs/toolkit';
+import { call, put, select, takeLeading } from 'redux-saga/effects';
 import type { RootState } from '@/app/store';
 import { onGotoMore } from '@/core/navigation/navigation';
 import { authApi } from '@/core/network/services/registry';

@@ -1,5 +1,5 @@
-import type { Watcher } from '@/core/store/watchers';
 import { setTokenTemp } from '@/core/storage/signInKeys';
+import type { Watcher } from '@/core/store/watchers';
 import * as account from './accountWorkers';
 import { watchLogout } from './logout';
 import * as signIn from './signIn';

@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { openModal } from '@/core/ui/feedback';
-import type { MyActionSheetProps } from '@/core/ui/modals/MyActionSheet';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import type { MyActionSheetProps } from '@/core/ui/modals/MyActionSheet';
 import { MyModalType, type SheetEntry } from '@/core/ui/modals/sheetSelection';
 
 interface Choice<Entry extends SheetEntry> extends Pick<MyActionSheetProps<Entry>, 'onSelected' | 'onClosed'> {

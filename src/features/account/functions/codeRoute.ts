@@ -1,5 +1,5 @@
-import type { RegisterValidateRequest } from '../data/accountActions';
 import type { VerifyCodeType } from '../constants/accountTypes';
+import type { RegisterValidateRequest } from '../data/accountActions';
 
 /** What opens the screen that sends a one-time code and asks for it. */
 export interface CodeRoute {

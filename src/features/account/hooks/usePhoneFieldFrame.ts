@@ -1,6 +1,6 @@
+import type { TextInputViewProps } from '@/core/ui/inputs/TextInputView';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import type { TextInputViewProps } from '@/core/ui/inputs/TextInputView';
 import { MyPhoneInputType } from '../constants/accountTypes';
 
 interface Framed extends Pick<TextInputViewProps, 'style' | 'leftIcon' | 'inputContainerStyle'> {

@@ -1,6 +1,6 @@
-import { Keyboard, ScrollView } from 'react-native';
 import Volume2 from 'lucide-react-native/icons/volume-2';
 import VolumeX from 'lucide-react-native/icons/volume-x';
+import { Keyboard, ScrollView } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { AccountSettings } from '@/core/network/answers/profiles';

@@ -1,6 +1,6 @@
+import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import X from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { getReferralCode } from '@/core/storage/signInKeys';

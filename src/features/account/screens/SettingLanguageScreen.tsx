@@ -3,8 +3,8 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { Spacing } from '@/core/ui/sizes';
 import { LanguageRow } from '../components/LanguageRow';
 import { TitledScreen } from '../components/TitledScreen';
-import { confirmLanguage } from '../functions/confirmLanguage';
 import { applyLanguage } from '../data/targetLanguage';
+import { confirmLanguage } from '../functions/confirmLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
 
 /** The languages of the app, each under its own name. */

@@ -1,12 +1,12 @@
 import { act, useEffect } from 'react';
 import { expect, test, vi } from 'vitest';
-import { fakeMessage } from '@tests/helpers/factories';
-import '@/core/storage/tables/schema';
 import socket from '@/core/network/socket/connection';
+import '@/core/storage/tables/schema';
 import { getFontScale, saveFontScale } from '@/core/storage/settings';
 import { FontSizes } from '@/core/ui/sizes';
 import { mount } from '@/core/utils/hooks/testMount';
 import { wait } from '@/core/utils/timing';
+import { fakeMessage } from '@tests/helpers/factories';
 import { getChatStore2 } from '../data/databaseChatStore';
 import { useChatContext } from '../hooks/useChatContext';
 import { ChatProvider } from './ChatProvider';

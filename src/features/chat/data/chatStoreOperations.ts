@@ -1,8 +1,8 @@
 import type { Draft } from '@reduxjs/toolkit';
 import type { MemoAvatar } from '@/core/network/answers/groups';
 import { getUid } from '@/core/storage/signInKeys';
-import { cloneObject } from '@/core/utils/objects';
 import { setLinkCached } from '@/core/utils/linkPreview';
+import { cloneObject } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
 import { MessageState, MessageType } from '../constants/messageTypes';
 import { addReaction } from '../functions/addReaction';

@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { fakeGroup, fakeMember, fakeMessage } from '@tests/helpers/factories';
-import '@/core/storage/tables/schema';
 import { sortBy } from '@/core/storage/database/clauses';
+import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
 import { getLastFetchGroupMessage, setLastFetchGroupMessage } from '@/core/storage/settings';
 import { setUid } from '@/core/storage/signInKeys';
@@ -10,6 +9,7 @@ import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { userSchema } from '@/core/storage/tables/profiles';
+import { fakeGroup, fakeMember, fakeMessage } from '@tests/helpers/factories';
 import { getChatStore2 } from './databaseChatStore';
 import type { GroupInput, MemberInput } from './storeGroups';
 

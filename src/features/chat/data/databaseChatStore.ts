@@ -1,6 +1,6 @@
 import { and, eq, inArray, or, sql, type SQL } from 'drizzle-orm';
-import { database } from '@/core/storage/database/database';
 import { sortBy } from '@/core/storage/database/clauses';
+import { database } from '@/core/storage/database/database';
 import { remove, update, type Operation } from '@/core/storage/database/operations';
 import { setLastFetchMessage } from '@/core/storage/settings';
 import { getUid } from '@/core/storage/signInKeys';

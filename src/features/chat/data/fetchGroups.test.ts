@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Device } from '@server/tests/device';
-import { startServer, type RunningServer } from '@server/start';
 import { setEndpoints } from '@/core/network/buildEndpoints';
+import { startServer, type RunningServer } from '@server/start';
+import { Device } from '@server/tests/device';
 
 /** One client without a screen against the real back-end, and another person on a device of her own. */
 async function startClient() {

@@ -1,3 +1,4 @@
+import i18n from '@/core/i18n/i18n';
 import type { GroupRecord } from '@/core/network/answers/groups';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { asFailure } from '@/core/network/failure';
@@ -11,7 +12,6 @@ import {
   setLastFetchGroupMessage,
 } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
-import i18n from '@/core/i18n/i18n';
 import { hideLoading, showError, showLoading } from '@/core/ui/feedback';
 import { latest } from '@/core/utils/generation';
 import { defaultFolderListResponse } from '../constants/folders';

@@ -1,5 +1,5 @@
-import { GroupStatus, GroupType } from '../constants/groupTypes';
 import { GroupFolderMemberRole } from '../constants/folders';
+import { GroupStatus, GroupType } from '../constants/groupTypes';
 
 type Kind = { group_type?: string | null } | null | undefined;
 

@@ -1,5 +1,5 @@
-import { FileType } from '@/core/utils/fileType';
 import { isDocument, isImage } from '@/core/utils/files';
+import { FileType } from '@/core/utils/fileType';
 import { MessageType } from '../constants/messageTypes';
 
 interface FileMessage {

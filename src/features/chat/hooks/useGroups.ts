@@ -3,11 +3,11 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
-import { queryGroupsFiltered, type GroupFilter } from '../data/queries';
 import { groupsHolding } from '../data/observeGroups';
-import { getGroupNameDisplay } from '../functions/names';
+import { queryGroupsFiltered, type GroupFilter } from '../data/queries';
 import { orderGroups } from '../functions/groupOrder';
 import { isInTab } from '../functions/groupTabs';
+import { getGroupNameDisplay } from '../functions/names';
 import { useAfterInteractions } from './useAfterInteractions';
 import { useChatStore } from './useChatStore';
 

@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { useEffect, useState } from 'react';
-import { database } from '@/core/storage/database/database';
 import { defineTable, flag, number, text } from '@/core/storage/database/columns';
+import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { useAppSelector } from '@/core/store/store';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';

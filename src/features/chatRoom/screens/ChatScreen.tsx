@@ -4,10 +4,10 @@ import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant
 import { isNetworkConnected } from '@/core/network/reachability';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
+import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
-import { globalStyles } from '@/core/ui/globalStyles';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useClearScreen } from '@/core/utils/hooks/useClearScreen';

@@ -1,8 +1,8 @@
-import { startSession } from '@server/kernel/sessions';
-import { startServer } from '@server/start';
 import { eq } from 'drizzle-orm';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/network/buildEndpoints';
+import { startSession } from '@server/kernel/sessions';
+import { startServer } from '@server/start';
 
 const server = await startServer({ seed: false, quiet: true });
 setEndpoints({ API_URL: server.url });

@@ -1,8 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { MemberRecord } from '@/core/network/answers/groups';
 import { getPhotoUrl } from '@/core/network/mediaUrls';
-import type { GroupModel } from '@/core/storage/tables/groups';
 import { isMe } from '@/core/storage/signInKeys';
+import type { GroupModel } from '@/core/storage/tables/groups';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize } from '@/core/ui/sizes';
 import { getAvatarRows, getAvatarSize } from '@/features/chat/functions/groupAvatar';

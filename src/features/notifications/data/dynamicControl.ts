@@ -1,9 +1,9 @@
-import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
 import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/openChat';
 import { DynamicLinkType } from '../constants/dynamicLinkType';
 import { extractPathData, type PathData } from '../functions/appLinks';

@@ -1,10 +1,10 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
-import { notify } from '@server/features/notifications';
-import { startSession } from '@server/kernel/sessions';
-import { startServer } from '@server/start';
 import createSagaMiddleware from 'redux-saga';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/network/buildEndpoints';
+import { notify } from '@server/features/notifications';
+import { startSession } from '@server/kernel/sessions';
+import { startServer } from '@server/start';
 
 const server = await startServer({ seed: false, quiet: true });
 setEndpoints({ API_URL: server.url });

@@ -1,7 +1,7 @@
-import { passTapGuard } from '@/core/utils/globalVariable';
 import { getCurrentScreen, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
+import { passTapGuard } from '@/core/utils/globalVariable';
 import { isDiffers } from '@/core/utils/objects';
 import { navigateToChat } from '@/features/chat/data/openChat';
 import { getDestinationScreen } from '../functions/destination';
