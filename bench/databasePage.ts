@@ -1,5 +1,5 @@
 import { DatabaseError, type OpenDatabase } from '@/core/platform/database/types';
-import { batchOf, openMarks, readRounds, writeRounds } from '@/core/storage/database/testing/rounds';
+import { batchOf, openMarks, readRounds, writeRounds } from '@tests/helpers/database/rounds';
 import { benchDatabase } from './database.web';
 
 const problemOf = (work: Promise<void>) =>

@@ -12,6 +12,7 @@ export const quietBuild = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_T
 const SOURCES = [
   'src',
   'bench',
+  'tests/helpers/database',
   'assets',
   'public',
   'index.ts',

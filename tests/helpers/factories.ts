@@ -1,5 +1,5 @@
-import type { GroupInput, MemberInput } from '@/features/chat/data/storeGroups';
-import type { MessageInput } from '@/features/chat/data/storeMessages';
+import type { GroupInput, MemberInput } from '@/features/chat/data/groups/storeGroups';
+import type { MessageInput } from '@/features/chat/data/messages/storeMessages';
 
 /* Records as the server sends them, all of the chat "g". A case names only what it is about. */
 

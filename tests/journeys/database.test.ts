@@ -2,9 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, expect, type Page } from '@playwright/test';
-import { driverCases } from '@/core/storage/database/testing/driverCases';
-import { MARKS } from '@/core/storage/database/testing/rounds';
 import { startServer } from '@server/start';
+import { driverCases } from '@tests/helpers/database/driverCases';
+import { MARKS } from '@tests/helpers/database/rounds';
 import type { Workshop } from '../../bench/workshop';
 import { workshopSite } from './buildApp';
 

@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, test, type Browser } from '@playwright/test';
 import { build } from 'vite';
-import { holdNextUpload, LARGE, MB, writeLargeFile } from '@/core/network/upload/testing/largeUpload';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
+import { holdNextUpload, LARGE, MB, writeLargeFile } from '@tests/helpers/largeUpload';
 import type { Sender } from './upload.page';
 
 declare const sender: Sender;

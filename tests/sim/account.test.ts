@@ -10,6 +10,7 @@ setEndpoints({ API_URL: server.url });
 await import('@/core/storage/tables/schema');
 const { store } = await import('@/app/store');
 const actions = await import('@/features/account/data/accountActions');
+const { logout } = await import('@/core/store/personalData');
 const flows = await import('@/features/account/data/codeFlows');
 const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
 const { fetchAddressListSuccess, updateVersionCode } = await import('@/features/account/data/profileSlice');
@@ -25,7 +26,7 @@ const { create } = await import('@/core/storage/database/operations');
 const { userSchema } = await import('@/core/storage/tables/profiles');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { logoutSocket } = await import('@/core/network/socket/connection');
-const { toastRef } = await import('@/core/ui/feedback');
+const { toastRef } = await import('@/core/utils/feedback');
 const { authApi, socialApi } = await import('@/core/network/services/registry');
 const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
 const { createPassword } = await import('@/features/account/functions/passwordHash');
@@ -52,7 +53,7 @@ async function signIn(phone = `+${emma.phone}`, password = demoPassword) {
 }
 
 async function signOut() {
-  store.dispatch(actions.logout({}));
+  store.dispatch(logout({}));
   await vi.waitFor(() => expect(auth().loginState).toBe('not_login'), { interval: 5 });
 }
 
@@ -150,9 +151,9 @@ describe('signing out', () => {
   test('told several times and late, it happens once and leaves the next sign-in alone', async () => {
     await signIn();
     const farewell = vi.spyOn(authApi, 'logout');
-    store.dispatch(actions.logout({}));
+    store.dispatch(logout({}));
     await signOut();
-    store.dispatch(actions.logout({}));
+    store.dispatch(logout({}));
     expect(await signIn()).toMatchObject({ loginState: 'normal', uid: emma.id });
     expect(farewell).toHaveBeenCalledOnce();
     expect(keys.getToken()).toBeTruthy();

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BannerCarousel, BannerMode } from '@/core/ui/carousel/BannerCarousel';
 import { ColorPickerComponent } from '@/core/ui/colors/ColorPickerComponent';
-import { showToast } from '@/core/ui/feedback';
 import { normalize } from '@/core/ui/sizes';
 import { MyTabTickView } from '@/core/ui/tabs/MyTabTickView';
 import type { TabId } from '@/core/ui/tabs/MyTabView';
+import { showToast } from '@/core/utils/feedback';
 import { Example } from './Example';
 import { samplePicture } from './samplePicture';
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { MyDashLineView } from '@/core/ui/buttons/smallButtons';
-import { showToast } from '@/core/ui/feedback';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { showToast } from '@/core/utils/feedback';
 
 /** Components in their states, under what they have in common. */
 export function Example({ name, children }: { name: string; children: ReactNode }) {

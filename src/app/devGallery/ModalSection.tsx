@@ -1,15 +1,15 @@
+import { ModalName } from '@/core/ui/modals/modalNames';
+import { openModal } from '@/core/ui/modals/modalRegistry';
+import { DEFAULT_ALL_ID, MyModalType } from '@/core/ui/modals/sheetSelection';
 import {
   hideLoading,
-  openModal,
   showAlertDialog,
   showAlertTimeView,
   showDevelopingAlert,
   showLoading,
   showMyAlert,
   showToast,
-} from '@/core/ui/feedback';
-import { ModalName } from '@/core/ui/modals/modalNames';
-import { DEFAULT_ALL_ID, MyModalType } from '@/core/ui/modals/sheetSelection';
+} from '@/core/utils/feedback';
 import { Openers, tell } from './Example';
 
 const places = ['Seoul', 'Busan', 'Incheon', 'Daegu', 'Daejeon', 'Gwangju', 'Ulsan', 'Suwon'];

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
-import { showToast } from '@/core/ui/feedback';
 import { MyRow } from '@/core/ui/layout/containers';
 import { Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import * as variants from '@/core/ui/text/textVariants';
+import { showToast } from '@/core/utils/feedback';
 import { Example } from './Example';
 
 const { MyTextAnimated: _, MyCommonTextInput: _input, ...texts } = variants;

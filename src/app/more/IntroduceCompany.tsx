@@ -12,7 +12,7 @@ import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { WavingHandText } from '@/core/ui/text/WavingHandText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { openChatSupport } from '@/core/utils/links';
+import { openChatSupport } from '@/core/utils/actions/links';
 
 function PageLink({ text, title, url }: { text: string; title: string; url: string }) {
   const { t } = useTranslation();

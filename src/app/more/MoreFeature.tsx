@@ -11,10 +11,10 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { showDevelopingAlert } from '@/core/ui/feedback';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { showDevelopingAlert } from '@/core/utils/feedback';
 
 export const MoreFeatureType = {
   SHOPPING: 'SHOPPING',

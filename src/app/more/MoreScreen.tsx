@@ -19,7 +19,7 @@ import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
 import { InsetsView } from '@/core/ui/layout/containers';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useMyLocation } from '@/core/utils/hooks/useMyLocation';
+import { useMyLocation } from '@/core/utils/actions/useMyLocation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';

@@ -15,7 +15,7 @@ import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { requestAllPermissionsOnBoarding } from '@/core/utils/permissions';
+import { requestAllPermissionsOnBoarding } from '@/core/utils/actions/permissions';
 import { ChangeLanguageComponent } from '@/features/account/components/ChangeLanguageComponent';
 import { FontSizeButton } from '@/features/account/components/FramedButton';
 

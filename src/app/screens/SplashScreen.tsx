@@ -7,15 +7,15 @@ import { connectSocket } from '@/core/network/socket/connection';
 import { launchScreen } from '@/core/platform/launchScreen';
 import { startMigration } from '@/core/storage/postMigrations';
 import { store } from '@/core/store/store';
-import { closeModal } from '@/core/ui/feedback';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { resetVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { updatePlatform } from '@/core/utils/platformInfo';
 import { useAuthLoggedIn } from '@/features/account/hooks/useAuth';
-import { fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
 import { awaitAnswer, decideTarget } from './startUp';
 

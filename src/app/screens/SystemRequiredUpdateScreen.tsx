@@ -11,7 +11,7 @@ import { MyText } from '@/core/ui/text/MyText';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MyWebView } from '@/core/ui/web/MyWebView';
-import { openDownloadApp } from '@/core/utils/links';
+import { openDownloadApp } from '@/core/utils/actions/links';
 import { UpdatePicture } from '../pictures/UpdatePicture';
 import { setSkippedUpdateVersion } from './skippedVersion';
 import { useLeaveOnBack } from './useLeaveOnBack';

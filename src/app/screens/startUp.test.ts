@@ -6,13 +6,13 @@ import { clearAppDatabase } from '@/core/storage/clearData';
 import { storage } from '@/core/storage/keyValue';
 import { saveNeedClearData, setIsFirstRunApp } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
-import { fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { setSkippedUpdateVersion } from './skippedVersion';
 import { awaitAnswer, decideTarget } from './startUp';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoUpdateScreen: vi.fn() }));
 vi.mock('@/core/storage/clearData', () => ({ clearAppDatabase: vi.fn(async () => {}) }));
-vi.mock('@/features/chat/data/fetchGroups', () => ({ fetchGroupList: vi.fn(async () => {}) }));
+vi.mock('@/features/chat/data/groups/fetchGroups', () => ({ fetchGroupList: vi.fn(async () => {}) }));
 vi.mock('@/core/utils/identity', async original => ({ ...(await original<object>()), getAppVersionCode: () => '120' }));
 
 const { MAIN, ON_BOARDING } = ScreenConstant;

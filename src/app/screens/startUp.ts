@@ -6,7 +6,7 @@ import { getIsFirstRunApp, getNeedClearData } from '@/core/storage/settings';
 import { getToken } from '@/core/storage/signInKeys';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { runWithTimeout, wait } from '@/core/utils/timing';
-import { fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { getSkippedUpdateVersion } from './skippedVersion';
 
 type Answer = Partial<GeneralAnswer>;

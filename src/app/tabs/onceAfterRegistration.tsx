@@ -4,11 +4,11 @@ import { View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { showAlertDialog } from '@/core/ui/feedback';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { showAlertDialog } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { makeTextHighlight } from '@/core/utils/markup';
 

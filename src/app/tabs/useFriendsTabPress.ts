@@ -1,7 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { showAlertDialog } from '@/core/ui/feedback';
+import { showAlertDialog } from '@/core/utils/feedback';
 import {
   getIsFirstRequestContactPermission,
   setIsFirstRequestContactPermission,

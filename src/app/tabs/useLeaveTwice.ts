@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { backButton } from '@/core/platform/backButton';
-import { showAlertTimeView } from '@/core/ui/feedback';
+import { showAlertTimeView } from '@/core/utils/feedback';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 
 const SECOND_PRESS_WITHIN = 2000;

@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import { getAcceptLocation } from '@/core/storage/settings';
 import { updateLocation, type Coordinates } from '@/core/store/mainSlice';
 import { useAppDispatch } from '@/core/store/store';
+import { getCurrentLocation, getDistance } from '@/core/utils/actions/location';
+import { isGrantedLocationPermission } from '@/core/utils/actions/permissions';
+import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
 import { MAX_DISTANCE } from '@/core/utils/globalVariable';
-import { useUpdateLocation } from '@/core/utils/hooks/useUpdateLocation';
-import { getCurrentLocation, getDistance } from '@/core/utils/location';
-import { isGrantedLocationPermission } from '@/core/utils/permissions';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 
 /** Tells the server where the person is, when they allow it and have moved since the last time. */

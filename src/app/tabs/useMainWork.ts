@@ -8,13 +8,13 @@ import { ConnectionState, connectSocket, registerSocket, setConnectionState } fr
 import { pushMessages } from '@/core/platform/pushMessages';
 import { getUid, isLoggedApp } from '@/core/storage/signInKeys';
 import { setHasMain, setNotificationData } from '@/core/store/mainSlice';
+import { logout } from '@/core/store/personalData';
 import { store, useAppDispatch } from '@/core/store/store';
-import { showError } from '@/core/ui/feedback';
+import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { logout } from '@/features/account/data/accountActions';
 import { isLoggingOut } from '@/features/account/data/logout';
 import { useAuth, useAuthLoggedIn } from '@/features/account/hooks/useAuth';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';

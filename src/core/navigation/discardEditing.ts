@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { showAlertDialog } from '@/core/ui/feedback';
+import { showAlertDialog } from '@/core/utils/feedback';
 import { goBack } from './navigation';
 
 /** Asks before what was entered is lost. */

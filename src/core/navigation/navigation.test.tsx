@@ -8,10 +8,10 @@ import {
 } from '@react-navigation/core';
 import { act, Fragment, type ComponentType } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { mount } from '@/core/utils/hooks/testMount';
+import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
-import { useClearScreen } from '@/core/utils/hooks/useClearScreen';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
+import { mount } from '@tests/helpers/mount';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
 import { mainTabs, ScreenConstant as Screen, type ScreenName } from './screenConstant';

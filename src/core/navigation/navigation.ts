@@ -6,7 +6,7 @@ import {
   type Route,
 } from '@react-navigation/core';
 import { isLoggedApp } from '@/core/storage/signInKeys';
-import { hideLoading } from '@/core/ui/feedback';
+import { hideLoading } from '@/core/utils/feedback';
 import { mainTabs, ScreenConstant, type ScreenName } from './screenConstant';
 
 /** The app's one navigation container. The root navigator attaches it. */

@@ -141,7 +141,7 @@ test('offline, nothing is sent', async () => {
 test('some answers concern the whole app, and leave the caller nothing to tell', async () => {
   const { social } = await startClient();
   const navigation = await import('@/core/navigation/navigation');
-  const { openModals } = await import('@/core/ui/feedback');
+  const { openModals } = await import('@/core/utils/feedback');
   const ask = async (code: number, data: unknown) => {
     reply = () => [200, { code, data, message: 'for the person' }];
     await expect(social.post('general')).rejects.toMatchObject({ code, message: '', data: undefined });

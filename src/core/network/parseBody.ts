@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { onGotoMaintainScreen, onGotoUpdateScreen } from '@/core/navigation/navigation';
 import { launchScreen } from '@/core/platform/launchScreen';
-import { showAlertDialog } from '@/core/ui/feedback';
+import { showAlertDialog } from '@/core/utils/feedback';
 import { isPlainRecord } from '@/core/utils/values';
 import { ResponseCode, type ResponseBody } from './envelope';
 import { RequestFailure } from './failure';

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { PHOTO_HOST, VIDEO_HOST } from '@/core/network/endpoints';
-import { toastRef } from '@/core/ui/feedback';
+import { toastRef } from './feedback';
 import {
   checkValidFile,
   convertLocalIdentifierToAssetLibrary,

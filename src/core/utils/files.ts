@@ -1,8 +1,8 @@
 import i18n from '@/core/i18n/i18n';
 import { PHOTO_HOST, VIDEO_HOST } from '@/core/network/endpoints';
 import { getPhotoUrl, getVideoUrl } from '@/core/network/mediaUrls';
-import { showError } from '@/core/ui/feedback';
 import { formatDateMMDDYYYYHHmm } from './dates';
+import { showError } from './feedback';
 import { FileType } from './fileType';
 
 type Name = string | null | undefined;

@@ -6,8 +6,8 @@ import { runInNewContext } from 'node:vm';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
+import { holdNextUpload, LARGE, MB, writeLargeFile } from '@tests/helpers/largeUpload';
 import { setEndpoints } from '../buildEndpoints';
-import { holdNextUpload, LARGE, MB, writeLargeFile } from './testing/largeUpload';
 import { FileSource } from './vocabulary';
 
 setFlagsFromString('--expose-gc');

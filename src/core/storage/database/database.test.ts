@@ -10,6 +10,8 @@ import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
 import { afterAll, describe, expect, test } from 'vitest';
 import { openDatabase } from '@/core/platform/database';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { driverCases } from '@tests/helpers/database/driverCases';
+import { MARKS, marks, openMarks, readRounds } from '@tests/helpers/database/rounds';
 import { defineTable, flag, json, number, text, type Row } from './columns';
 import { createDatabase } from './createDatabase';
 import { DATABASE_VERSION, database } from './database';
@@ -17,8 +19,6 @@ import { databaseEvents, stopAllObservables } from './lifecycle';
 import type { Schema } from './migrations';
 import { create, remove, update, upsert } from './operations';
 import { rawArray, rawObject } from './rows';
-import { driverCases } from './testing/driverCases';
-import { MARKS, marks, openMarks, readRounds } from './testing/rounds';
 
 const folder = mkdtempSync(join(tmpdir(), 'database-'));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -58,7 +58,7 @@ describe('the driver under Node', () => {
   /** Kills a writer as soon as it says the word, and reads what it has left. */
   async function killAt(word: string, haltIn?: number) {
     const file = join(folder, `killed-${haltIn}.db`);
-    const script = fileURLToPath(new URL('testing/endlessWriter.ts', import.meta.url));
+    const script = fileURLToPath(new URL('../../../../tests/helpers/database/endlessWriter.ts', import.meta.url));
     const writer = spawn(process.execPath, ['--import', 'tsx', script, file, String(haltIn)], {
       stdio: ['pipe', 'pipe', 'inherit'],
     });

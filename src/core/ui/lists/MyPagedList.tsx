@@ -1,11 +1,11 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, Ref } from 'react';
 import type { ScrollViewProps } from 'react-native';
+import { hideLoading } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { EmptyScreen } from '../empty/EmptyScreen';
 import type { EmptyScreenType } from '../empty/emptyTypes';
-import { hideLoading } from '../feedback';
 import { listSettings, MyList, type MyListProps } from './MyList';
 import { hasGrownByPage, hasMoreData } from './paging';
 import { Refresher } from './Refresher';

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
-import { alertTimeViewRef } from '../feedback';
+import { alertTimeViewRef } from '@/core/utils/feedback';
 import { FontSizes, RadiusSizes, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';

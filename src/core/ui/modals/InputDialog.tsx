@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { closeModal } from '../feedback';
 import { MyViewModalContainer } from '../layout/containers';
 import { DialogAbsoluteView } from './dialogPieces';
 import { Backdrop, ModalFrame } from './ModalFrame';
 import type { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 interface InputDialogProps {
   visible?: boolean;

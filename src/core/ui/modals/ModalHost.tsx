@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import type { ComponentType } from 'react';
 import { useStore } from 'zustand';
-import { modalList, openModals, registerModals, removeModal, type OpenModal } from '../feedback';
+import { openModals, removeModal, type OpenModal } from '@/core/utils/feedback';
 import { coreModals } from './coreModals';
+import { modalList, registerModals } from './modalRegistry';
 
 registerModals(coreModals);
 

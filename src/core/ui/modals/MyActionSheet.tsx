@@ -5,7 +5,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { MyPrimaryBottomButton } from '../buttons/bottomButtons';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { MyCheckbox, TypeCheckBox } from '../controls/MyCheckbox';
-import { closeModal } from '../feedback';
 import { MyModalHeader } from '../headers/MyHeader';
 import { normalize, Spacing } from '../sizes';
 import { MyTabTickView } from '../tabs/MyTabTickView';
@@ -15,6 +14,7 @@ import type { Theme } from '../theme/theme';
 import { useCustomTheme } from '../theme/useCustomTheme';
 import { BaseModalComponent } from './BaseModalComponent';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 import { isSelected, MyModalType, startSelection, toggleEntry, type SheetEntry } from './sheetSelection';
 
 export interface MyActionSheetProps<T extends SheetEntry = SheetEntry> {

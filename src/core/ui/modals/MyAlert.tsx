@@ -5,7 +5,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
-import { closeModal } from '../feedback';
 import { MyViewModalContainer } from '../layout/containers';
 import { SuccessPicture, WarningPicture } from '../pictures/signs';
 import { normalize, RadiusSizes, Spacing } from '../sizes';
@@ -15,6 +14,7 @@ import { useCustomTheme } from '../theme/useCustomTheme';
 import { MyAlertIconType, MyAlertType, type AlertButton, type AlertOptions } from './alertOptions';
 import { Backdrop, ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 import { TextButtonRow } from './TextButtonRow';
 
 interface MyAlertProps extends AlertOptions {

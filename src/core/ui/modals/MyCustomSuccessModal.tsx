@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { closeModal } from '../feedback';
 import { MyViewModalContainer } from '../layout/containers';
 import { SuccessAnimation } from '../pictures/SuccessAnimation';
 import { RadiusSizes, SCREEN_HEIGHT, Spacing } from '../sizes';
@@ -8,6 +7,7 @@ import { MyTextBold } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { Backdrop, ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 export interface MyCustomSuccessModalProps {
   visible?: boolean;
@@ -16,7 +16,7 @@ export interface MyCustomSuccessModalProps {
   callback?: () => void;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     MyCustomSuccessModal: MyCustomSuccessModalProps;
   }

@@ -5,7 +5,6 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
-import { closeModal } from '../feedback';
 import { MyNumberInput } from '../inputs/MyNumberInput';
 import { TextInputView } from '../inputs/TextInputView';
 import { Spacing } from '../sizes';
@@ -14,6 +13,7 @@ import { useCustomTheme } from '../theme/useCustomTheme';
 import { DialogContentView, ModalInputContainer } from './dialogPieces';
 import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 type Value = string | number;
 
@@ -40,7 +40,7 @@ export interface MyDoubleInputModalProps {
   onConfirm?: (values: [first: Value, second: Value]) => void;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     MyDoubleInputModal: MyDoubleInputModalProps;
   }

@@ -4,7 +4,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
-import { closeModal } from '../feedback';
 import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MyNumberInput } from '../inputs/MyNumberInput';
 import { MyLabel } from '../inputs/MyRequiredText';
@@ -16,6 +15,7 @@ import { useCustomTheme } from '../theme/useCustomTheme';
 import { DialogContentView } from './dialogPieces';
 import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 export interface MyInputModalProps {
   visible?: boolean;
@@ -40,7 +40,7 @@ export interface MyInputModalProps {
   isMultipleLine?: boolean;
 }
 
-declare module '../feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     MyInputModal: MyInputModalProps;
   }

@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '../buttons/smallButtons';
 import { MyTouchableOpacity } from '../buttons/touchables';
-import { closeModal } from '../feedback';
 import { globalStyles } from '../globalStyles';
 import { MyImage } from '../images/MyImage';
 import type { ImageSource } from '../images/pictureSource';
@@ -13,6 +12,7 @@ import { ButtonSize, normalize, SCREEN_HEIGHT } from '../sizes';
 import { MyTextMedium } from '../text/textVariants';
 import { Backdrop, ModalFrame, MyStatusBarModal } from './ModalFrame';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 export interface MyPrimaryPopupProps {
   visible?: boolean;
@@ -24,7 +24,7 @@ export interface MyPrimaryPopupProps {
   onPress?: () => void;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     PRIMARY_POPUP: MyPrimaryPopupProps;
   }

@@ -5,12 +5,12 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
 import { QuantityStepper } from '../controls/QuantityStepper';
-import { closeModal } from '../feedback';
 import { normalize, Spacing } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { DialogContentView, Heading, ModalInputContainer, stylesInputModal, SubHeading } from './dialogPieces';
 import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 export interface NumberStepperInputModalProps {
   visible?: boolean;
@@ -24,7 +24,7 @@ export interface NumberStepperInputModalProps {
   okText?: string;
 }
 
-declare module '../feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     NumberStepperInputModal: NumberStepperInputModalProps;
   }

@@ -1,8 +1,8 @@
 import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { progressDialogRef } from '@/core/utils/feedback';
 import { useDisableBackHandler } from '@/core/utils/hooks/useDisableBackHandler';
 import { useDismissKeyboard } from '@/core/utils/hooks/useDismissKeyboard';
-import { progressDialogRef } from '../feedback';
 import { globalStyles } from '../globalStyles';
 import { Spinner } from './Spinner';
 import { useHeldKeys } from './useHeldKeys';

@@ -4,7 +4,6 @@ import type { LayoutRectangle, TextInput, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyTouchableOpacity } from '../buttons/touchables';
-import { closeModal } from '../feedback';
 import { globalStyles } from '../globalStyles';
 import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MySafeAreaView } from '../layout/containers';
@@ -14,6 +13,7 @@ import { MyCommonTextInput, MyTextSmWhite } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 
 export interface TextPopUpProps {
   visible?: boolean;
@@ -25,7 +25,7 @@ export interface TextPopUpProps {
   onConfirm?: (text: string, layout?: LayoutRectangle) => void;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     TextPopUp: TextPopUpProps;
   }

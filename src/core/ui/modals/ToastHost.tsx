@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { toastRef, type Toast, type ToastType } from '../feedback';
+import { toastRef, type Toast, type ToastType } from '@/core/utils/feedback';
 import { normalize, RadiusSizes, Spacing } from '../sizes';
 import { MyTextMediumSm, MyTextXsGray } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';

@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { useDerivedValue } from 'react-native-reanimated';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { closeModal } from '../feedback';
 import { normalize, SCREEN_WIDTH, Spacing } from '../sizes';
 import { BaseModalComponent } from './BaseModalComponent';
 import { ModalName } from './modalNames';
+import { closeModal } from './modalRegistry';
 import { Wheel, type WheelHandle, type WheelRowProps } from './Wheel';
 import { WheelItem } from './WheelItem';
 

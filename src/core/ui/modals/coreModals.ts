@@ -1,5 +1,5 @@
-import type { modalList } from '../feedback';
 import { ModalName } from './modalNames';
+import type { modalList } from './modalRegistry';
 import { MyActionSheet } from './MyActionSheet';
 import { MyAlert } from './MyAlert';
 import { MyCustomSuccessModal } from './MyCustomSuccessModal';

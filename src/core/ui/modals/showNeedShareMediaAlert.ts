@@ -1,6 +1,6 @@
 import { setIsShowedGuidelineMap } from '@/core/storage/settings';
-import { openModal } from '../feedback';
 import { ModalName } from './modalNames';
+import { openModal } from './modalRegistry';
 
 /** The guide to posting on the map counts as shown from here on, also when it is closed at once. */
 export function showNeedShareMediaAlert() {

@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import Download from 'lucide-react-native/icons/download';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, onGotoHome } from '@/core/navigation/navigation';
-import { saveFileAskPermission } from '@/core/utils/saveFiles';
+import { saveFileAskPermission } from '@/core/utils/actions/saveFiles';
 import { isUrl } from '@/core/utils/values';
 import { MyHeader } from '../headers/MyHeader';
 import { MySafeAreaView } from '../layout/containers';

@@ -1,6 +1,6 @@
 import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { makeCall, openUrl } from '@/core/utils/links';
+import { makeCall, openUrl } from '@/core/utils/actions/links';
 import type { Piece } from './cutText';
 import type { TextPiece } from './markupRules';
 

@@ -1,7 +1,7 @@
 import { act, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { mountHook } from '@tests/helpers/mount';
 import { myEmitter } from '../emitter';
-import { mountHook } from './testMount';
 import { useArray } from './useArray';
 import { useAsyncState } from './useAsyncState';
 import { useConst } from './useConst';

@@ -4,9 +4,9 @@ import { getCountryCode } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { CountryFlag } from './CountryFlag';
 import { FramedButton } from './FramedButton';
 
 interface ChangeLanguageProps {

@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
-import { closeModal } from '@/core/ui/feedback';
 import { MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { applyExactLanguage } from '../data/targetLanguage';
 import { confirmLanguage } from '../functions/confirmLanguage';

@@ -6,7 +6,7 @@ import { getSalt } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { closeModal } from '@/core/ui/feedback';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import {
   ButtonContainer,
@@ -18,13 +18,13 @@ import {
 } from '@/core/ui/modals/dialogPieces';
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { wait } from '@/core/utils/timing';
 import { VerifyCodeType } from '../constants/accountTypes';
 import { validatePassword } from '../data/accountActions';
 import { createPassword } from '../functions/passwordHash';
 import { yupPasswordOpenChatRequired, yupPasswordRequired } from '../functions/passwordRules';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 import { DIALOG_FADE, useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
 import { PasswordField } from './PasswordField';
 
@@ -46,7 +46,7 @@ export interface ConfirmPasswordProps {
   styleTxtbtnConfirm?: StyleProp<TextStyle>;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     ConfirmPasswordModal: ConfirmPasswordProps;
   }

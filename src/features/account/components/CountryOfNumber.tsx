@@ -3,10 +3,10 @@ import { getCountryName, type Country } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { CountryFlag } from './CountryFlag';
 
 interface CountryOfNumberProps {
   country?: Country;

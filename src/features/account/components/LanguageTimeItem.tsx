@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { getTimezoneByLanguage, type LanguageData } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
-import { CountryFlag } from './CountryFlag';
 import { RealtimeClockComponent, tintedTile } from './RealtimeClockComponent';
 
 interface LanguageTimeItemProps {

@@ -20,12 +20,12 @@ import { getCountryCode } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { FontSizes, InputHeight, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { SettingItemType } from '../constants/settingItems';
-import { CountryFlag } from './CountryFlag';
 
 const ICON = normalize(20);
 

@@ -8,7 +8,7 @@ import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { openChatSupport } from '@/core/utils/links';
+import { openChatSupport } from '@/core/utils/actions/links';
 
 interface PolicyProps {
   /** May hold links made by `makeTextLink`; one without an address leads to the customer support. */

@@ -7,7 +7,7 @@ import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSecondary } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { openChatSupport } from '@/core/utils/links';
+import { openChatSupport } from '@/core/utils/actions/links';
 import { QrCode } from './QrCode';
 
 const SUPPORT_CODE = process.env.EXPO_PUBLIC_TOVIK_SUPPORT || SUPPORT_URL;

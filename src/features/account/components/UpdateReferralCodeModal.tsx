@@ -4,16 +4,17 @@ import { asFailure } from '@/core/network/failure';
 import { saveReferralCode } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
-import { closeModal, hideLoading, showLoading } from '@/core/ui/feedback';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import { DialogContentView, Heading, ModalInputContainer, SubHeading } from '@/core/ui/modals/dialogPieces';
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { setReferralCode } from '@/features/commerce/data/referralCode';
 import { yupRequired } from '../functions/passwordRules';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 import { useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
 
 export interface UpdateReferralCodeProps {
@@ -21,7 +22,7 @@ export interface UpdateReferralCodeProps {
   callBackUpdateReferral: () => void;
 }
 
-declare module '@/core/ui/feedback' {
+declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {
     UpdateReferralCodeModal: UpdateReferralCodeProps;
   }

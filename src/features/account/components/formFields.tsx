@@ -1,5 +1,5 @@
-import type { CheckedForm } from '../hooks/useCheckedForm';
-import { FieldError } from './FieldError';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import type { CheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyPhoneInput, type PhoneFieldProps } from './MyPhoneInput';
 import { PasswordCondition } from './PasswordCondition';
 import { PasswordField } from './PasswordField';

@@ -1,4 +1,4 @@
-import { createAction, isAnyOf } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 import type {
   DeletionAnswer,
   DeletionCheckAnswer,
@@ -35,12 +35,6 @@ export const login = createAction<{ phone: string; password: string } & Told>('L
 /** With the sign-in of this maker's other app on the device. */
 export const loginTovik = createAction<{ token: string; device_name: string }>('LOGIN_TOVIK');
 export const loginAnonymous = createAction<Asked<object, SignInAnswer>>('LoginAnonymous');
-/** `ignoreNavigateLogin`: the caller has chosen the screens already. */
-export const logout = createAction<{ ignoreNavigateLogin?: boolean }>('LOGOUT');
-/** The device has been emptied for the next person, with or without a sign-out. */
-export const personalDataCleared = createAction('PERSONAL_DATA_CLEARED');
-/** For slices that hold something of the person. Answers can still arrive between the two actions. */
-export const isPersonLeaving = isAnyOf(logout, personalDataCleared);
 export const loginOtp = createAction('LOGIN_OTP');
 export const loginValidate = createAction('LOGIN_VALIDATE');
 export const loginOtpValidateAction = createAction('LOGIN_OTP_VALIDATE');

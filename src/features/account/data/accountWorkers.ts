@@ -4,6 +4,7 @@ import { navigateToLogin } from '@/core/navigation/navigation';
 import { asFailure } from '@/core/network/failure';
 import { authApi } from '@/core/network/services/registry';
 import { setTokenTemp } from '@/core/storage/signInKeys';
+import { logout } from '@/core/store/personalData';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
@@ -139,7 +140,7 @@ export const handleDeleteAccount = worker(actions.deleteAccount, {
   call: ({ request }: Deletion) => authApi.deleteAccount(request),
   done(_, { ignoreNavigateLogin }) {
     navigateToLogin();
-    return actions.logout({ ignoreNavigateLogin });
+    return logout({ ignoreNavigateLogin });
   },
   latestOf: () => true,
 });

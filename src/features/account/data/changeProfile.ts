@@ -5,8 +5,8 @@ import { getPhotoUrl } from '@/core/network/mediaUrls';
 import { socialApi, uploadApi } from '@/core/network/services/registry';
 import { FileSource, localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import { getUid, setUserName } from '@/core/storage/signInKeys';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { showFormError, underOverlay } from './underOverlay';
 
 /** What a person says of themselves; only what a record holds is changed. */
 export interface ProfileChanges {

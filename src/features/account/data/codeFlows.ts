@@ -4,7 +4,8 @@ import { asFailure } from '@/core/network/failure';
 import { authApi } from '@/core/network/services/registry';
 import { getUid, setTokenTemp } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
-import { hideLoading } from '@/core/ui/feedback';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { hideLoading } from '@/core/utils/feedback';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { removeFirstPlus } from '@/core/utils/phone';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
@@ -15,7 +16,6 @@ import type { RegisterValidateRequest } from './accountActions';
 import { welcomeNewAccount } from './accountWorkers';
 import { toggleLoading } from './authSlice';
 import { validateAuthSuccessV2 } from './signIn';
-import { showFormError, underOverlay } from './underOverlay';
 
 // Each of these ends without a throw: the person is told, the screen stays, and so does what was typed.
 

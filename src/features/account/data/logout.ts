@@ -11,10 +11,10 @@ import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
 import { stopAllObservables } from '@/core/storage/database/lifecycle';
 import { saveNeedClearData } from '@/core/storage/settings';
 import { clearProviderWhenLogout, clearStorageWhenLogout, isLoggedApp, LOGIN_STATE } from '@/core/storage/signInKeys';
+import { logout, personalDataCleared } from '@/core/store/personalData';
 import { store } from '@/core/store/store';
-import { hideLoading, showLoading } from '@/core/ui/feedback';
-import { getChatStore } from '@/features/chat/data/chatStore';
-import { logout, personalDataCleared } from './accountActions';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { logoutSuccess } from './authSlice';
 
 /** The database still holds what the last person left: emptying it has failed. */

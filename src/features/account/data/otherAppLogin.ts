@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { tokenHandOver } from '@/core/platform/tokenHandOver';
 import { store } from '@/core/store/store';
-import { showMyAlert } from '@/core/ui/feedback';
+import { showMyAlert } from '@/core/utils/feedback';
 import { loginTovik } from './accountActions';
 
 /** Signs in as whoever is signed in to the other app on this device. The login form has no button for it yet. */

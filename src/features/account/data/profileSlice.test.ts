@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { logout } from './accountActions';
+import { logout } from '@/core/store/personalData';
 import * as slice from './profileSlice';
 
 const { profileReducer } = slice;

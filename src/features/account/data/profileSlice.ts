@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { isPersonLeaving } from './accountActions';
+import { isPersonLeaving } from '@/core/store/personalData';
 
 type Id = string | number;
 

@@ -22,7 +22,7 @@ import {
 } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
-import { hideLoading } from '@/core/ui/feedback';
+import { hideLoading } from '@/core/utils/feedback';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { encryptPasswordLogin } from '../functions/passwordHash';
 import { checkAuth, login, loginAnonymous, loginTovik } from './accountActions';

@@ -1,8 +1,8 @@
 import { chooseLanguage } from '@/core/i18n/languageChoice';
 import { socialApi } from '@/core/network/services/registry';
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { underOverlay } from './underOverlay';
 
 /** The language that the server translates messages into for this person. */
 export const updateTargetLanguage = (request: { target_language: string }) =>

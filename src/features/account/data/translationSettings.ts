@@ -1,12 +1,12 @@
 import type { GroupSettings } from '@/core/network/answers/groups';
 import { reasonOf } from '@/core/network/failure';
 import { chatApi, socialApi } from '@/core/network/services/registry';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
 import { isPlainRecord } from '@/core/utils/values';
-import { getChatStore2 } from '@/features/chat/data/databaseChatStore';
+import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { getSocialStore } from '@/features/friends/data/socialStore';
 import type { TranslateSetting } from '../functions/translateSetting';
-import { underOverlay } from './underOverlay';
 
 /** Brings the list of languages up to date. Where that fails, the one from before goes on to serve. */
 export async function fetchTranslationLanguages() {

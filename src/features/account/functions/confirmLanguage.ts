@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { showAlertDialog } from '@/core/ui/feedback';
+import { showAlertDialog } from '@/core/utils/feedback';
 
 /** A language that one can't read is hard to leave again, so every change is asked about. */
 export const confirmLanguage = (onConfirm: () => void) =>

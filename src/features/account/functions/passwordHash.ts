@@ -1,4 +1,4 @@
-import { md5, sha256 } from './digests';
+import { md5, sha256 } from '@/core/utils/digests';
 
 /**
  * The form in which every password and PIN leaves the device. The salt comes from the server; a missing one must count

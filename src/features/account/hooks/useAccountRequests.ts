@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { errorMessageSelector, loadingSelector } from '../data/authSelectors';
 import { setErrorMessage } from '../data/authSlice';
 

@@ -5,7 +5,7 @@ import type { SignInAnswer } from '@/core/network/answers/account';
 import { asFailure } from '@/core/network/failure';
 import { getUid } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
-import { hideLoading, showLoading } from '@/core/ui/feedback';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import type { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import { usePinCodeForgotValidate } from '@/features/ordering/hooks/usePinCode';

@@ -1,6 +1,6 @@
 import { socialApi } from '@/core/network/services/registry';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
-import { showFormError, underOverlay } from '../data/underOverlay';
 
 /** Tells the server who has invited the person. */
 const updateReferralCode = (refer_code: string) =>

@@ -2,16 +2,16 @@ import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
+import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { BulletLine } from '../components/BulletLine';
-import { FieldError } from '../components/FieldError';
 import { PresentPassword } from '../components/PresentPassword';
-import { FormScreen } from '../components/TitledScreen';
 import { yupEmail } from '../functions/emailRule';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useChangeEmail } from '../hooks/useChangeTarget';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 
 /** Adds an e-mail address to the account or replaces it; the address then gets a code. */
 export function ChangeEmailScreen() {

@@ -5,17 +5,17 @@ import { asFailure } from '@/core/network/failure';
 import { getSalt } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
-import { showError, showSuccess } from '@/core/ui/feedback';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
-import { FieldError } from '../components/FieldError';
+import { showError, showSuccess } from '@/core/utils/feedback';
 import { PasswordCondition } from '../components/PasswordCondition';
 import { PasswordField } from '../components/PasswordField';
-import { FormScreen } from '../components/TitledScreen';
 import { changePassword } from '../data/accountActions';
 import { createPassword } from '../functions/passwordHash';
 import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 
 export function ChangePasswordScreen() {
   const { t } = useTranslation();

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
 import { BulletLine } from '../components/BulletLine';
-import { FieldError } from '../components/FieldError';
 import { MyPhoneInput } from '../components/MyPhoneInput';
 import { PresentPassword } from '../components/PresentPassword';
-import { FormScreen } from '../components/TitledScreen';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useChangePhone } from '../hooks/useChangeTarget';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 
 function ChangePhoneInformation() {
   const { t } = useTranslation();

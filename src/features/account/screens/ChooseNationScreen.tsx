@@ -3,12 +3,12 @@ import { ScrollView } from 'react-native';
 import { countryDatas } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
-import { showAlertDialog } from '@/core/ui/feedback';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { myEmitter } from '@/core/utils/emitter';
+import { showAlertDialog } from '@/core/utils/feedback';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { LanguageRow } from '../components/LanguageRow';
-import { TitledScreen } from '../components/TitledScreen';
 import { useUpdateCountry } from '../hooks/useProfileChanges';
 
 /** The country that the person's profile names, by which the planner knows their holidays. */

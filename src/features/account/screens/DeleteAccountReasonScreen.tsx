@@ -10,7 +10,6 @@ import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
-import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/ui/feedback';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -19,11 +18,12 @@ import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
+import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/utils/feedback';
 import { makeTextHighlight } from '@/core/utils/markup';
 import { AccountDeleteReasonType, deleteReasons } from '../constants/accountDeleteReasonType';
 import { deleteAccountReason } from '../data/accountActions';
-import { showFormError } from '../data/underOverlay';
 
 function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer>) {
   const { t } = useTranslation();

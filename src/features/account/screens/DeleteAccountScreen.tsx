@@ -10,17 +10,18 @@ import { useAppDispatch } from '@/core/store/store';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
-import { hideLoading, openModal, showLoading } from '@/core/ui/feedback';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { openModal } from '@/core/ui/modals/modalRegistry';
 import { Spacing } from '@/core/ui/sizes';
 import { MyWebView } from '@/core/ui/web/MyWebView';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
-import { TitledScreen } from '../components/TitledScreen';
 import { WarningDeleteComponent } from '../components/WarningDeleteComponent';
 import { VerifyCodeType } from '../constants/accountTypes';
 import { checkCanDeleteAccount, deleteAccount } from '../data/accountActions';
-import { showFormError } from '../data/underOverlay';
 
 /** Until the server has answered, nothing can be deleted. */
 function useDeletionCheck() {

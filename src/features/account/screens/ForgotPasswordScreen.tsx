@@ -3,22 +3,22 @@ import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { getCorrectPhone } from '@/core/utils/phone';
-import { FieldError } from '../components/FieldError';
 import { MyPhoneEmailInput } from '../components/MyPhoneEmailInput';
 import { SupportPanel } from '../components/SupportPanel';
-import { TitledScreen } from '../components/TitledScreen';
 import { VerifyCodeChannel } from '../constants/accountTypes';
 import { logoutFirebase } from '../data/logout';
 import type { NumberRoute } from '../functions/codeRoute';
 import { isAddress } from '../functions/emailRule';
 import { yupRequired } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 import { useForgotPassword } from '../hooks/useCodeFlows';
 
 /** Finds the account by its number or address and its name, and has a code sent there. */

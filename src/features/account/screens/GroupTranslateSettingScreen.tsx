@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { isPlainRecord } from '@/core/utils/values';
 import { useGroup } from '@/features/chat/hooks/useGroup';
-import { TitledScreen } from '../components/TitledScreen';
 import { TranslateSettingComponent } from '../components/TranslateSettingComponent';
 import { useUpdateGroupTranslateSetting } from '../hooks/useTranslationSettings';
 

@@ -3,12 +3,12 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { getDownloadUrl } from '@/core/network/mediaUrls';
 import { useAppSelector } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { openUrl } from '@/core/utils/actions/links';
 import { getAppVersionCode, getAppVersionName } from '@/core/utils/identity';
-import { openUrl } from '@/core/utils/links';
 import { AppLogo } from '../components/AppLogo';
-import { TitledScreen } from '../components/TitledScreen';
 import { versionCode } from '../data/settingSelectors';
 import { isNewerBuild } from '../functions/settingMenus';
 

@@ -1,11 +1,11 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import { useHasPinCode } from '@/features/ordering/hooks/useHasPinCode';
 import { MySettingCell } from '../components/MySettingCell';
 import { SettingMenu } from '../components/SettingMenu';
-import { TitledScreen } from '../components/TitledScreen';
 import { SettingItemType } from '../constants/settingItems';
 import { getSecurityMenu } from '../functions/settingMenus';
 

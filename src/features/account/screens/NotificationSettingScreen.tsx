@@ -7,6 +7,8 @@ import type { AccountSettings } from '@/core/network/answers/profiles';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { chooseFromSheet } from '@/core/ui/modals/chooseFromSheet';
 import { MySection } from '@/core/ui/rows/MySection';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -15,8 +17,6 @@ import { NotificationSoundType } from '@/features/notifications/constants/notifi
 import { getNotificationSoundName } from '@/features/notifications/functions/notificationSoundName';
 import { ChoiceRow } from '../components/ChoiceRow';
 import { MyDescription } from '../components/MyDescription';
-import { TitledScreen } from '../components/TitledScreen';
-import { chooseFromSheet } from '../functions/chooseFromSheet';
 import { useAccountSettingUpdate } from '../hooks/useProfileChanges';
 import { useSoundPreview } from '../hooks/useSoundPreview';
 

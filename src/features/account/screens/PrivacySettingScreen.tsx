@@ -4,6 +4,8 @@ import type { AccountSettings } from '@/core/network/answers/profiles';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { chooseFromSheet } from '@/core/ui/modals/chooseFromSheet';
 import { MySection } from '@/core/ui/rows/MySection';
 import { Spacing } from '@/core/ui/sizes';
 import { ProfileInfoPrivacy } from '@/features/friends/constants/profileInfoPrivacy';
@@ -11,8 +13,6 @@ import { ProfileMessagePrivacy } from '@/features/friends/constants/profilePriva
 import { getProfileInfoPrivacy, getProfileMessagePrivacy } from '@/features/friends/functions/privacyNames';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { ChoiceRow } from '../components/ChoiceRow';
-import { TitledScreen } from '../components/TitledScreen';
-import { chooseFromSheet } from '../functions/chooseFromSheet';
 import { useAccountSettingUpdate } from '../hooks/useProfileChanges';
 
 const onInformation = { audiences: Object.values(ProfileInfoPrivacy), getName: getProfileInfoPrivacy };

@@ -8,10 +8,10 @@ import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryBottomButton } from '@/core/ui/buttons/MySecondaryButton';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { TitledScreen } from '../components/TitledScreen';
 import { useReferralCode } from '../hooks/useReferralCode';
 
 /** Asks for the code of the friend who has invited the person. A link that brought them here has left it already. */

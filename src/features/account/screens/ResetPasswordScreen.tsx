@@ -4,6 +4,7 @@ import type { SignInAnswer } from '@/core/network/answers/account';
 import { setTokenTemp } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
@@ -15,7 +16,6 @@ import { setupPassword } from '../data/accountActions';
 import { leaveForMain } from '../functions/leaveForMain';
 import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
-import { useCheckedForm } from '../hooks/useCheckedForm';
 
 /** The end of a forgotten password: a new one, which signs the person in. */
 export function ResetPasswordScreen() {

@@ -1,8 +1,8 @@
 import { ScrollView } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { LanguageRow } from '../components/LanguageRow';
-import { TitledScreen } from '../components/TitledScreen';
 import { applyLanguage } from '../data/targetLanguage';
 import { confirmLanguage } from '../functions/confirmLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';

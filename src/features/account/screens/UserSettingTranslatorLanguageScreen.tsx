@@ -4,9 +4,9 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { Spacing } from '@/core/ui/sizes';
-import { TitledScreen } from '../components/TitledScreen';
 import { useTranslationLanguages } from '../hooks/useTranslationSettings';
 
 interface Params {

@@ -7,17 +7,17 @@ import type { TranslationLanguage } from '@/core/network/answers/profiles';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { MyRow } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { includeText } from '@/core/utils/text';
-import { CountryFlag } from '../components/CountryFlag';
-import { TitledScreen } from '../components/TitledScreen';
 import { useTranslationLanguages } from '../hooks/useTranslationSettings';
 
 interface Params {

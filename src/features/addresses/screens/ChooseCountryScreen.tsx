@@ -11,6 +11,7 @@ import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
@@ -21,7 +22,6 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { makeTextHighlight } from '@/core/utils/markup';
 import { world } from '@/core/utils/regions';
-import { CountryFlag } from '@/features/account/components/CountryFlag';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import {
   listCountries,

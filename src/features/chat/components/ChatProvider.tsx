@@ -8,8 +8,8 @@ import { onSocket } from '@/core/network/socket/connection';
 import { MessageKey } from '@/core/network/socket/eventNames';
 import { getFontScale, getLastMessageOpen, saveLastMessageOpen } from '@/core/storage/settings';
 import { getInt } from '@/core/utils/values';
-import { getChatStore2 } from '../data/databaseChatStore';
-import { getBadgeCountOfGroup } from '../data/unread';
+import { getBadgeCountOfGroup } from '../data/groups/unread';
+import { getChatStore2 } from '../data/store/databaseChatStore';
 import { isOpenChatGroup } from '../functions/groupKind';
 import {
   ChatGroupContext,

@@ -1,10 +1,10 @@
 import { registerFeatureWork } from '@/core/network/featureWork';
-import { getChatStore } from './chatStore';
-import type { UploadAlbum } from './chatStoreState';
-import { findFailedMessages, markInterruptedMessages } from './failedMessages';
-import { submitMessage, type SubmittedMessage } from './sendMessage';
-import { registerChatSocket } from './socketEvents';
-import { submitUploadAlbums } from './uploadAlbums';
+import { submitUploadAlbums } from './albums/uploadAlbums';
+import { registerChatSocket } from './live/socketEvents';
+import { findFailedMessages, markInterruptedMessages } from './sending/failedMessages';
+import { submitMessage, type SubmittedMessage } from './sending/sendMessage';
+import { getChatStore } from './store/chatStore';
+import type { UploadAlbum } from './store/chatStoreState';
 
 /** Ties chats to the connection. Once, before it opens. */
 export function startChat() {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { FilterMessageType } from '../constants/filterMessageType';
-import { filterMessages } from '../data/filterMessages';
+import { filterMessages } from '../data/messages/filterMessages';
 import { getSnippetAroundSearch, replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from './searchHits';
 import { searchMessages, searchMessagesOld } from './searchMessages';
 import { sortMessages } from './sortMessages';

@@ -1,8 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { createContext, use, type RefObject } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
-import type { StoredFolder } from '../data/chatStoreState';
-import type { ChatMessage } from '../data/observePeople';
+import type { ChatMessage } from '../data/groups/observePeople';
+import type { StoredFolder } from '../data/store/chatStoreState';
 import type { DraftGroup } from './useGroup';
 import type { useMessagesByGroupId } from './useMessagesByGroupId';
 

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { chatStore, getChatStore } from '../data/chatStore';
+import { chatStore, getChatStore } from '../data/store/chatStore';
 
 type Store = ReturnType<typeof getChatStore>;
 type Field = keyof Store;

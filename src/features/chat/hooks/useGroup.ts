@@ -5,7 +5,7 @@ import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { getChatStore2 } from '../data/databaseChatStore';
+import { getChatStore2 } from '../data/store/databaseChatStore';
 
 /** Shown for a chat that isn't stored yet. */
 export type DraftGroup = Partial<GroupModel> & { id: string };

@@ -3,8 +3,8 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { latest } from '@/core/utils/generation';
-import { getChatStore } from '../data/chatStore';
-import { selectGroupFolder, type ChatState } from '../data/chatStoreState';
+import { getChatStore } from '../data/store/chatStore';
+import { selectGroupFolder, type ChatState } from '../data/store/chatStoreState';
 import { getAllFolderTab } from '../functions/folderTabs';
 import { useChatStore } from './useChatStore';
 

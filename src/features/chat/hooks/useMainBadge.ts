@@ -9,8 +9,8 @@ import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { ProfileType } from '@/features/friends/constants/profileType';
 import type { NotificationItem } from '@/features/notifications/data/notificationSlice';
-import { queryGroupsFiltered } from '../data/queries';
-import { getBadgeCountOfGroupList } from '../data/unread';
+import { getBadgeCountOfGroupList } from '../data/groups/unread';
+import { queryGroupsFiltered } from '../data/search/queries';
 import { useChatStore } from './useChatStore';
 
 /*

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useAppSelector } from '@/core/store/store';
-import { hideLoading } from '@/core/ui/feedback';
+import { hideLoading } from '@/core/utils/feedback';
 import { uidSelector } from '@/features/account/data/authSelectors';
-import { observeMember, observeMembers, type GroupMember } from '../data/observePeople';
+import { observeMember, observeMembers, type GroupMember } from '../data/groups/observePeople';
 import { isGreaterRole, isMemberManager, isMemberOwner } from '../functions/memberRoles';
 import { useAfterInteractions } from './useAfterInteractions';
 import { useObservable } from './useObservable';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { queryMessageWindow, type MessageFilter } from '../data/messageWindow';
-import { withCreators, type ChatMessage } from '../data/observePeople';
+import { withCreators, type ChatMessage } from '../data/groups/observePeople';
+import { queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
 import { byMessageOrder } from '../functions/messageOrder';
 import { useAfterInteractions } from './useAfterInteractions';
 import { useObservable } from './useObservable';

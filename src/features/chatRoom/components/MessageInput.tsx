@@ -8,7 +8,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyCommonTextInput } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { Platform } from '@/core/utils/platformInfo';
-import { submitMessage } from '@/features/chat/data/sendMessage';
+import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
 
 /** On a keyboard Enter sends and Shift and Enter begin a line. Enter also ends a syllable that is being put together. */

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { isPersonLeaving } from '@/features/account/data/accountActions';
+import { isPersonLeaving } from '@/core/store/personalData';
 import { loginSuccess } from '@/features/account/data/authSlice';
 
 interface ClientState {

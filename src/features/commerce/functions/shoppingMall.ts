@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { getCorrectLanguage } from '@/core/i18n/languages';
-import { hideLoading, showError, showLoading } from '@/core/ui/feedback';
-import { openUrl } from '@/core/utils/links';
+import { openUrl } from '@/core/utils/actions/links';
+import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isEmpty } from '@/core/utils/values';
 import { generateTovikLink } from '@/features/notifications/data/makeLinks';
 

@@ -13,7 +13,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatPhone } from '@/core/utils/phone';
-import { navigateToChat } from '@/features/chat/data/openChat';
+import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { makeDraftPersonGroup } from '@/features/chat/functions/draftGroups';
 import { ProfileType } from '../constants/profileType';
 import { acceptRequestAddFriend, rejectRequestAddFriend } from '../data/answerRequest';

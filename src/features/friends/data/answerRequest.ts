@@ -1,5 +1,5 @@
 import { socialApi } from '@/core/network/services/registry';
-import { underOverlay } from '@/features/account/data/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { ProfileType } from '../constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 import { fetchProfileAndRequestList } from './fetchProfiles';

@@ -18,7 +18,7 @@ import {
   setUserName,
 } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
-import { showError } from '@/core/ui/feedback';
+import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ProfileType } from '../constants/profileType';

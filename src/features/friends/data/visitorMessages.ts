@@ -1,5 +1,5 @@
 import { socialApi } from '@/core/network/services/registry';
-import { underOverlay } from '@/features/account/data/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { SocialStoreImpl } from './databaseSocialStore';
 
 /** Writes into somebody's guest book. Whoever shows their card sees the entry. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getContactGrantedState, saveContactGrantedState } from '@/core/storage/settings';
+import { isGrantedReadContactPermission, requestReadContactPermission } from '@/core/utils/actions/permissions';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
-import { isGrantedReadContactPermission, requestReadContactPermission } from '@/core/utils/permissions';
 
 /** Whether the contact book may be read: what is known from the last time, and soon what holds now. */
 export function useReadContactPermission() {

@@ -10,8 +10,8 @@ import { MyTextMedium, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVar
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { formatMaxNumber } from '@/core/utils/number';
-import { navigateToChat } from '@/features/chat/data/openChat';
-import { getBadgeCountOfGroup } from '@/features/chat/data/unread';
+import { getBadgeCountOfGroup } from '@/features/chat/data/groups/unread';
+import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { isGroupShowNoti } from '@/features/chat/functions/groupMarks';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';

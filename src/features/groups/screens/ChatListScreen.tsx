@@ -8,7 +8,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAuth } from '@/features/account/hooks/useAuth';
-import { fetchFolderList, fetchGroupList } from '@/features/chat/data/fetchGroups';
+import { fetchFolderList, fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { useGroups } from '@/features/chat/hooks/useGroups';
 import { GroupRow } from '../components/GroupRow';
 import { NoChats } from '../components/NoChats';

@@ -1,9 +1,9 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { NotificationListAnswer } from '@/core/network/answers/notifications';
 import type { NotificationData } from '@/core/store/mainSlice';
+import { isPersonLeaving } from '@/core/store/personalData';
 import type { WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { isPersonLeaving } from '@/features/account/data/accountActions';
 import { NotificationState } from '../constants/notificationState';
 
 /** An entry of the notification list. */

@@ -3,10 +3,10 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { md5 } from '@/features/account/functions/digests';
+import { md5 } from '@/core/utils/digests';
 import { GroupType } from '@/features/chat/constants/groupTypes';
-import { storeAnsweredGroups } from '@/features/chat/data/groupAnswers';
-import { navigateToChat } from '@/features/chat/data/openChat';
+import { storeAnsweredGroups } from '@/features/chat/data/groups/groupAnswers';
+import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import type { PathData } from '../functions/appLinks';
 
 /** Opens the chat in which a business answers its customers, and begins it when there is none. */

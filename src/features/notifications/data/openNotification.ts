@@ -3,7 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { isDiffers } from '@/core/utils/objects';
-import { navigateToChat } from '@/features/chat/data/openChat';
+import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { getDestinationScreen } from '../functions/destination';
 
 /** Opens what a notification is about, unless the person is there already or must update the app first. */

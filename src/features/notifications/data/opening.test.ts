@@ -3,7 +3,7 @@ import { routersRef } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { setFirstLaunch } from '@/core/storage/settings';
 import { getReferralCode, setToken } from '@/core/storage/signInKeys';
-import { openModals } from '@/core/ui/feedback';
+import { openModals } from '@/core/utils/feedback';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { dynamicControl } from './dynamicControl';
 import { onOpenFromNotification } from './openNotification';
@@ -19,7 +19,7 @@ vi.mock('@/core/navigation/navigation', async original => {
   const real = await original<typeof import('@/core/navigation/navigation')>();
   return { ...real, push: note('push'), navigate: note('navigate'), onGotoMain: note('main') };
 });
-vi.mock('@/features/chat/data/openChat', () => ({
+vi.mock('@/features/chat/data/opening/openChat', () => ({
   navigateToChat: async ({ groupId }: { groupId: string }) => void opened.push(['chat', groupId]),
   navigationToOverviewOpenChat: async (groupId: string) => void opened.push(['open chat', groupId]),
 }));

@@ -1,6 +1,6 @@
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
-import { showDevelopingAlert } from '@/core/ui/feedback';
+import { showDevelopingAlert } from '@/core/utils/feedback';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { isPlainRecord } from '@/core/utils/values';
 

@@ -10,9 +10,9 @@ import { authApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { setUid } from '@/core/storage/signInKeys';
 import { registerStore } from '@/core/store/store';
-import { mount, mountHook } from '@/core/utils/hooks/testMount';
 import { profileReducer } from '@/features/account/data/profileSlice';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { mount, mountHook } from '@tests/helpers/mount';
 import { usePinCodeSetup } from './usePinCode';
 import { useRequirePinCode } from './useRequirePinCode';
 

@@ -2,14 +2,14 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { FieldError } from '@/core/ui/forms/FieldError';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
+import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { runWithoutBlock, waitForConditionWithTimeout } from '@/core/utils/timing';
-import { FieldError } from '@/features/account/components/FieldError';
 import { PasswordField } from '@/features/account/components/PasswordField';
-import { FormScreen } from '@/features/account/components/TitledScreen';
 import { yupPasswordRequired } from '@/features/account/functions/passwordRules';
-import { useCheckedForm } from '@/features/account/hooks/useCheckedForm';
 import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { usePinCodeForgot } from '../hooks/usePinCode';
 

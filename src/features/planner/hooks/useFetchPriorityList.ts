@@ -1,6 +1,6 @@
 import { asFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
-import { hideLoading, showError } from '@/core/ui/feedback';
+import { hideLoading, showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { setPriorityList } from '../data/vereriziStore';
 

@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import i18n from '@/core/i18n/i18n';
+import {
+  closeAllModals,
+  isAnyModalOpen,
+  openModals,
+  removeModal,
+  showAlertDialog,
+  showError,
+  showLoading,
+  showSuccess,
+  showToast,
+  toastRef,
+} from '@/core/utils/feedback';
+import { ModalName } from './modalNames';
+import { closeModal, openModal, registerModals } from './modalRegistry';
+
+const show = vi.fn();
+const Sheet = () => null;
+
+beforeEach(() => {
+  toastRef.current = { show, hide: () => {} };
+  registerModals({ [ModalName.MY_ACTION_SHEET]: Sheet });
+});
+
+afterEach(() => {
+  show.mockClear();
+  openModals.setState([], true);
+});
+
+const shown = () =>
+  openModals
+    .getState()
+    .filter(({ visible }) => visible)
+    .map(({ name, props }) => [name, props]);
+
+test('an error is shown, but not that there is no connection', () => {
+  showError(null);
+  showError('');
+  showError(i18n.t('error_app_network_error'));
+  expect(show).not.toHaveBeenCalled();
+  showError('The album is full', 1000);
+  expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'error', title: 'The album is full' }, 1000);
+  showToast({ type: 'error', title: i18n.t('error_app_network_error') });
+  expect(show).toHaveBeenCalledTimes(2);
+});
+
+test('a success is shown only when it is forced', () => {
+  showSuccess('Saved');
+  showSuccess('', 2000, true);
+  expect(show).not.toHaveBeenCalled();
+  showSuccess('Paid', undefined, true);
+  expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'success', title: 'Paid' }, 2000);
+});
+
+test('before the screen stands, nothing that is asked of it fails', () => {
+  toastRef.current = null;
+  expect(() => {
+    showLoading();
+    showError('lost');
+    closeModal(ModalName.SPLASH_NETWORK_ERROR);
+  }).not.toThrow();
+});
+
+test('closing one modal and opening another, or the same again, leaves the new one', () => {
+  openModal(ModalName.MY_ACTION_SHEET, { title: 'first' });
+  const [first] = openModals.getState();
+  closeModal(ModalName.MY_ACTION_SHEET);
+  openModal(ModalName.MY_ACTION_SHEET, { title: 'second' });
+  removeModal(first!.id);
+  expect(shown()).toEqual([[ModalName.MY_ACTION_SHEET, { title: 'second' }]]);
+
+  closeModal(ModalName.MY_ACTION_SHEET);
+  showAlertDialog({ message: 'Deleted' });
+  expect(shown()).toEqual([[ModalName.ALERT, { message: 'Deleted' }]]);
+
+  closeAllModals();
+  expect(isAnyModalOpen()).toBe(false);
+});
+
+test('a modal that is not built yet says so', () => {
+  openModal(ModalName.KIOSK_ORDER, {});
+  expect(shown()).toEqual([
+    [ModalName.ALERT, expect.objectContaining({ message: i18n.t('msg_app_feature_developing') })],
+  ]);
+});

@@ -1,0 +1,34 @@
+/** Modals are opened by name, so that no caller imports their components. */
+import type { ComponentType } from 'react';
+import { hideModals, pushModal, showDevelopingAlert } from '@/core/utils/feedback';
+import type { AlertOptions } from './alertOptions';
+import { ModalName } from './modalNames';
+import type { MyActionSheetProps } from './MyActionSheet';
+import type { SheetEntry } from './sheetSelection';
+
+/**
+ * What a modal takes when it is opened. A feature adds the props of its own:
+ * `declare module '@/core/ui/modals/modalRegistry' { interface ModalProps { ReportModal: ReportModalProps } }`
+ */
+export interface ModalProps {
+  MyAlert: AlertOptions;
+}
+
+type PropsOf<Name extends ModalName> = Name extends keyof ModalProps ? ModalProps[Name] : object;
+
+/** The components by registered name. Features register theirs when the app starts. */
+export const modalList: { [Name in ModalName]?: ComponentType<never> } = {};
+
+export const registerModals = (components: typeof modalList) => void Object.assign(modalList, components);
+
+export function openModal<Name extends ModalName>(name: Name, props: PropsOf<Name>) {
+  const isBuilt = name === ModalName.ALERT || modalList[name];
+  if (isBuilt) pushModal(name, props);
+  else showDevelopingAlert();
+}
+
+/** The sheet for choosing from a list, with entries that keep their own type. */
+export const openActionSheet = <T extends SheetEntry>(props: MyActionSheetProps<T>) =>
+  openModal(ModalName.MY_ACTION_SHEET, props);
+
+export const closeModal = (name: ModalName) => hideModals(modal => modal.name === name);

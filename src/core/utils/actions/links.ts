@@ -1,0 +1,89 @@
+import i18n from '@/core/i18n/i18n';
+import { getCorrectLanguage } from '@/core/i18n/languages';
+import { push, navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { SUPPORT_URL } from '@/core/network/endpoints';
+import { getDownloadUrl } from '@/core/network/mediaUrls';
+import { links } from '@/core/platform/links';
+import { phoneDialer } from '@/core/platform/phoneDialer';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import type { AlertButton, AlertOptions } from '@/core/ui/modals/alertOptions';
+import { showAlertDialog, showError } from '../feedback';
+import { plainText } from '../markup';
+import { DEFAULT_PHONE_CODE, parsePhoneFromString } from '../phone';
+
+const MAP_SERVICE_URL = process.env.EXPO_PUBLIC_MAP_SERVICE_URL || 'https://www.google.com';
+const CUSTOMER_SUPPORT_URL = process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_URL;
+
+// --- Calling ---
+
+/** Korean numbers are dialled in their national form, others in the international one. */
+function getNumberToDial(text: string): string {
+  const { phone, phoneCode, number } = parsePhoneFromString(text);
+  // A number in its national form, as it stands in a text, has no calling code to be told by.
+  if (!phoneCode) return phone || text;
+  const chosen = phone.startsWith('0') && phone.length < 10 ? phone : number || phoneCode + phone;
+  if (!chosen.startsWith(DEFAULT_PHONE_CODE)) return chosen;
+  const national = chosen.slice(DEFAULT_PHONE_CODE.length).replace(/^0/, '');
+  // Service numbers such as 1588-0000 have no area code, so no zero before it.
+  return national.startsWith('1') && national.length < 9 ? national : `0${national}`;
+}
+
+/** Opens the dialler with the number filled in; the person places the call. */
+export async function makeCall(text: string | null | undefined) {
+  if (!text) return showError(i18n.t('error_user_not_display_phone'));
+  const isOpen = await phoneDialer.openSystemDialer(getNumberToDial(text));
+  if (!isOpen) console.warn('The dialler could not be opened');
+}
+
+// --- Addresses ---
+
+/** Addresses come from messages, codes and advertisements too: other kinds could steer apps or the app's own files. */
+const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
+
+export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {
+  if (OPENED_SCHEMES.test(address) && (await links.open(address))) return;
+  showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(address)), buttons, options });
+}
+
+const okButton = (): AlertButton[] => [{ text: i18n.t('btn_alert_dialog_ok') }];
+
+export async function openGoogleMaps(latitude: number | null | undefined, longitude: number | null | undefined) {
+  if (!latitude || !longitude) return;
+  const query = [latitude, longitude].map(encodeURIComponent).join(',');
+  await openUrl(`${MAP_SERVICE_URL}/maps/search/?api=1&query=${query}`, okButton());
+}
+
+export const openDownloadApp = () => openUrl(getDownloadUrl(), okButton(), { cancelable: false });
+
+// --- Customer support ---
+
+let openInApp: ((link: string, showLoading: boolean) => unknown) | undefined;
+
+/** The feature that opens the app's own links inside the app registers here. */
+export function onAppLink(open: (link: string, showLoading: boolean) => unknown) {
+  openInApp = open;
+}
+
+export async function openChatSupport() {
+  try {
+    if (isLoggedApp() && openInApp) await openInApp(CUSTOMER_SUPPORT_URL, true);
+    else if (!(await links.open(`${CUSTOMER_SUPPORT_URL}?lang=${getCorrectLanguage()}`))) {
+      console.warn('Nothing here opens the support site');
+    }
+  } catch (error) {
+    console.warn('Customer support could not be opened', String(error));
+  }
+}
+
+// --- Advertisements ---
+
+export function openUrlFromAdv(advertisement: { link?: string; id?: string } | null | undefined, needGotoHome = false) {
+  if (!advertisement) return;
+  const { link, id } = advertisement;
+  if (link) {
+    push(ScreenConstant.WEBVIEW, { title: i18n.t('title_app_adv'), url: link, addViewPort: false, needGotoHome });
+  } else {
+    navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: id, viewSource: 'customer', needGotoHome });
+  }
+}

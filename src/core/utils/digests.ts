@@ -1,0 +1,10 @@
+/**
+ * Synchronous digests of short texts, as hex. The devices' own are asynchronous, and browsers offer them only on secure
+ * pages. Meant for passwords on their way to the server and for derived names, not for files.
+ */
+import { md5 as md5Bytes } from '@noble/hashes/legacy.js';
+import { sha256 as sha256Bytes } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+
+export const sha256 = (text: string) => bytesToHex(sha256Bytes(utf8ToBytes(text)));
+export const md5 = (text: string) => bytesToHex(md5Bytes(utf8ToBytes(text)));

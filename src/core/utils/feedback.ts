@@ -1,0 +1,122 @@
+/**
+ * What any layer may ask of the screen: toasts, the loading overlay and alerts. Nothing here renders; the hosts that the
+ * root mounts (`ToastHost`, `ProgressDialog`, `ModalHost`) do. Other modals open through `ui/modals/modalRegistry`.
+ */
+import { createStore } from 'zustand/vanilla';
+import i18n from '@/core/i18n/i18n';
+import type { AlertOptions } from '@/core/ui/modals/alertOptions';
+import type { ModalName } from '@/core/ui/modals/modalNames';
+
+// --- Toasts ---
+
+export const ToastType = { success: 'success', error: 'error' } as const;
+export type ToastType = (typeof ToastType)[keyof typeof ToastType];
+
+export interface Toast {
+  type: ToastType;
+  title: string;
+  desc?: string;
+}
+
+interface Handle<T> {
+  current: T | null;
+}
+
+/** Empty while no host is mounted; what is asked of it then has no effect. So are the two below. */
+export const toastRef: Handle<{ show(toast: Toast, visibilityTime?: number): void; hide(): void }> = { current: null };
+
+export const showToast = (toast: Toast) => toastRef.current?.show(toast);
+export const hideToast = () => toastRef.current?.hide();
+
+/** Most successes speak for themselves: only a forced text is shown. */
+export function showSuccess(text?: string | null, visibilityTime = 2000, force = false) {
+  if (force && text) toastRef.current?.show({ type: ToastType.success, title: text }, visibilityTime);
+}
+
+const CONNECTION_ERRORS = [
+  'error_app_connect_to_server',
+  'error_connect_to_server',
+  'error_app_network_error',
+] as const;
+
+/** Somebody who is offline knows it: the texts for a missing connection raise no toast. */
+export function showError(text?: string | null, visibilityTime = 4000) {
+  if (!text || CONNECTION_ERRORS.some(key => i18n.t(key) === text)) return;
+  toastRef.current?.show({ type: ToastType.error, title: text }, visibilityTime);
+}
+
+export const showErrorValidate = () => showError(i18n.t('error_validate'));
+
+// --- The loading overlay: one flag, not a count ---
+
+export const progressDialogRef: Handle<{ show(): void; hide(): void }> = { current: null };
+
+export const showLoading = () => progressDialogRef.current?.show();
+export const hideLoading = () => progressDialogRef.current?.hide();
+
+// --- The timed banner ---
+
+export const alertTimeViewRef: Handle<{ show(text: string): void; hide(): void }> = { current: null };
+
+export const showAlertTimeView = (text: string) => alertTimeViewRef.current?.show(text);
+export const hideAlertTimeView = () => alertTimeViewRef.current?.hide();
+
+// --- The stack of open modals ---
+
+export interface OpenModal {
+  id: number;
+  name: ModalName;
+  props: object;
+  /** False while it fades out. */
+  visible: boolean;
+}
+
+/** In the order in which they were opened: the last one lies on top. */
+export const openModals = createStore<OpenModal[]>(() => []);
+
+let lastId = 0;
+
+/** Replaces an open modal of the same name. Features call `openModal`, which checks the props. */
+export function pushModal(name: ModalName, props: object) {
+  lastId += 1;
+  const opened: OpenModal = { id: lastId, name, props, visible: true };
+  openModals.setState(modals => [...modals.filter(modal => modal.name !== name), opened], true);
+}
+
+export const hideModals = (shouldHide: (modal: OpenModal) => boolean) =>
+  openModals.setState(
+    modals => modals.map(modal => (modal.visible && shouldHide(modal) ? { ...modal, visible: false } : modal)),
+    true,
+  );
+
+export const closeAllModals = () => hideModals(() => true);
+export const isAnyModalOpen = () => openModals.getState().some(modal => modal.visible);
+
+/** The host removes a faded-out modal by id, so one of the same name that opened meanwhile stays. */
+export const removeModal = (id: number) => openModals.setState(modals => modals.filter(modal => modal.id !== id), true);
+
+// --- Alerts ---
+
+const ALERT: typeof ModalName.ALERT = 'MyAlert';
+
+export const showMyAlert = (props: AlertOptions) => pushModal(ALERT, props);
+export const showAlertDialog = (props: AlertOptions) => showMyAlert({ ...props });
+
+/** Also serves as a press handler as it is, so what comes first may be an event. */
+export function showDevelopingAlert(businessId?: unknown, onLongPress?: () => void) {
+  showMyAlert({
+    businessId: typeof businessId === 'string' || typeof businessId === 'number' ? businessId : undefined,
+    message: i18n.t('msg_app_feature_developing'),
+    buttons: [{ text: i18n.t('btn_app_ok'), onLongPress }],
+  });
+}
+
+export function showDiscardAllChanges(onPress?: () => void) {
+  showMyAlert({
+    message: i18n.t('msg_app_discard_all_changes'),
+    buttons: [
+      { text: i18n.t('btn_cancel_booking_confirm_cancel'), style: 'cancel' },
+      { text: i18n.t('btn_app_ok'), onPress },
+    ],
+  });
+}

@@ -1,0 +1,50 @@
+import { eq } from 'drizzle-orm';
+import type { AlbumRecord } from '@/core/network/answers/albums';
+import { database } from '@/core/storage/database/database';
+import { messageSchema } from '@/core/storage/tables/messages';
+import { getNow } from '@/core/utils/dates';
+import { latest } from '@/core/utils/generation';
+import { storeMessages } from '../messages/storeMessages';
+import { submitMessage } from '../sending/sendMessage';
+import { getChatStore } from '../store/chatStore';
+import type { UploadAlbum } from '../store/chatStoreState';
+
+export type AlbumFile = NonNullable<UploadAlbum['files']>[number];
+
+/** What a message shows of the photos that came into an album together: the first, and how many there are. */
+export const summaryOf = (files: readonly AlbumFile[]) => ({
+  avatar: files[0]?.url,
+  images: files.slice(0, 1),
+  total_images: files.length,
+});
+
+/**
+ * Completes the message that stood for an upload. What this gives sends it; nothing when the message isn't there any
+ * more. Should the app end before that, the message goes out like any other that was interrupted.
+ */
+export async function announceAlbum(messageId: string, album: AlbumRecord, files: readonly AlbumFile[]) {
+  const isWanted = latest();
+  const known = getChatStore().getAlbum(album.group_id, album.id);
+  const [placeholder] = await database.query(messageSchema, eq(messageSchema.id, messageId)).fetch();
+  if (!placeholder || !isWanted()) return undefined;
+  const now = getNow();
+  const { schedule_at } = placeholder;
+  const message = {
+    ...placeholder,
+    content: { ...placeholder.content, data: { ...(known ?? album), ...summaryOf(files) } },
+    created_at: now,
+    delivered_at: now,
+    schedule_at: schedule_at && schedule_at > now ? schedule_at : null,
+  };
+  await database.write(storeMessages([message]));
+  return () => submitMessage(message);
+}
+
+/** The answer names the photos that are new. They come first, and none stands there twice. */
+export function mergeAlbum(album: AlbumRecord) {
+  const known = getChatStore().getAlbum(album.group_id, album.id);
+  const images = [...album.images, ...(known?.images ?? [])];
+  const ids = images.map(({ id }) => id);
+  const merged = { ...known, ...album, images: images.filter(({ id }, place) => ids.indexOf(id) === place) };
+  getChatStore().createOrUpdateAlbums(album.group_id, [known ? merged : album]);
+}

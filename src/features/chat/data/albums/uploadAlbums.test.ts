@@ -1,0 +1,112 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
+import type { UploadAlbum } from '../store/chatStoreState';
+
+const picnic = setUpPicnic();
+let { server, ann, group } = picnic;
+let album: string;
+beforeAll(() => void ({ server, ann, group } = picnic));
+beforeEach(async () => {
+  album = (await ann.app.chatApi.createAlbum({ group_id: group, name: 'Lake' })).album.id;
+});
+
+const messages = () => ann.app.databaseChatStore.getMessage(group).fetch();
+const entryOf = ({ id }: UploadAlbum) => ann.app.getChatStore().uploadAlbums.byGroupId[group]?.[album]?.byId[id];
+const uploads = () => server.backend.log.list().filter(call => call.path === 'upload').length;
+const adding = () => server.backend.log.list().filter(call => call.path === 'album/add-images').length;
+
+let pictures = 0;
+/** Every picture is another one: the album takes none twice. */
+async function uploadOf(count: number): Promise<UploadAlbum> {
+  const files = await Promise.all(
+    Array.from({ length: count }, async () => {
+      pictures += 1;
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg"><!-- ${pictures} --></svg>`;
+      const { uri, name } = await ann.app.files.keep(new Blob([svg]), `${pictures}.svg`);
+      return ann.app.FileDataModel.generateFileDataFromSelectedFile({ uri, name });
+    }),
+  );
+  return { id: ann.app.uuid(), groupId: group, albumId: album, name: 'Lake', files } as unknown as UploadAlbum;
+}
+
+/** Submits, and ends when the upload has succeeded. */
+const finished = (upload: UploadAlbum) =>
+  new Promise((onSuccess, onFailure) => void ann.app.submitUploadAlbums(upload, undefined, { onSuccess, onFailure }));
+
+test('photos go into the album one after the other, the first picked first, and then the chat hears of it', async () => {
+  const upload = await uploadOf(3);
+  const progress: number[] = [];
+  const begun = vi.fn();
+  const onProgress = (news: { progress: number }) => progress.push(news.progress);
+  ann.app.myEmitter.addListener('UPLOAD_STATUS_PROGRESS', onProgress).addListener('UPLOAD_ALBUM_ID', begun);
+  await finished(upload);
+  ann.app.myEmitter.off('UPLOAD_STATUS_PROGRESS', onProgress);
+
+  expect(progress).toEqual([0, 1, 2, 3]);
+  expect(begun).toHaveBeenCalledExactlyOnceWith({ groupId: group, albumId: album, id: upload.id });
+  await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
+  expect(entryOf(upload)).toBeUndefined();
+  const held = ann.app.getChatStore().getAlbum(group, album)!;
+  expect(held.images!.map(({ origin_name }) => origin_name)).toEqual(upload.files!.map(file => file.origin_name));
+  const [message, ...others] = await messages();
+  expect(others).toEqual([]);
+  expect(message).toMatchObject({ type: 'ALBUM', content: { data: { id: album, name: 'Lake', total_images: 3 } } });
+  expect(JSON.stringify(message)).not.toContain('file:');
+});
+
+test('stopped in the middle, it posts nothing, and goes on where it stands', async () => {
+  const upload = await uploadOf(3);
+  const onProgress = ({ progress }: { progress: number }) => {
+    if (progress === 1) ann.app.cancelUpload(upload.id);
+  };
+  ann.app.myEmitter.addListener('UPLOAD_STATUS_PROGRESS', onProgress);
+  await ann.app.submitUploadAlbums(upload);
+  await vi.waitUntil(() => ann.app.UploadStatusStore.getUploadProgress(upload.id) === 1);
+  await ann.written();
+  ann.app.myEmitter.off('UPLOAD_STATUS_PROGRESS', onProgress);
+  expect(adding()).toBe(0);
+
+  server.backend.log.reset();
+  await finished(entryOf(upload)!);
+  expect(uploads()).toBe(2);
+  await vi.waitUntil(async () => (await messages()).every(({ message_id }) => message_id > 0));
+});
+
+test('it survives the end of the app, and a second start of the same upload doubles nothing', async () => {
+  const upload = await uploadOf(4);
+  const { isAnswered } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
+  await ann.app.submitUploadAlbums(upload);
+  await isAnswered;
+  const entry = entryOf(upload)!;
+  await ann.restart();
+  await Promise.all([ann.app.submitUploadAlbums(entry), ann.app.submitUploadAlbums(entry)]);
+  await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
+  const { album_list } = await ann.app.chatApi.getAlbums({ group_id: group });
+  expect(album_list.find(({ id }) => id === album)!.total_images).toBe(4);
+  expect(await messages()).toHaveLength(1);
+});
+
+test.each([
+  ['nothing is left to add', async () => ({ ...(await uploadOf(0)), files: [] }), 'onSuccess'],
+  ['the album is gone', async () => ({ ...(await uploadOf(1)), albumId: (album = 'gone') }), undefined],
+] as const)('when %s, the chat keeps no message that waits for ever', async (_, make, called) => {
+  const upload = await make();
+  const callbacks = { onSuccess: vi.fn(), onFailure: vi.fn() };
+  await ann.app.submitUploadAlbums(upload, undefined, callbacks);
+  await vi.waitUntil(async () => !entryOf(upload) && (await messages()).length === 0);
+  expect(callbacks.onSuccess).toHaveBeenCalledTimes(called ? 1 : 0);
+});
+
+test('taken back while the photos go up, the upload stays away', async () => {
+  const upload = await uploadOf(2);
+  const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
+  await ann.app.submitUploadAlbums(upload);
+  await isAnswered;
+  const onDone = vi.fn();
+  await ann.app.recallMessage(group, upload.messageId!, onDone);
+  expect(onDone).toHaveBeenCalledOnce();
+  release();
+  await vi.waitUntil(() => ann.app.FileStore.progressUploadFileChat.size === 0);
+  await ann.written();
+  expect([entryOf(upload), await messages(), uploads(), adding()]).toEqual([undefined, [], 1, 0]);
+});

@@ -1,0 +1,202 @@
+import { ResponseCode } from '@/core/network/envelope';
+import { asFailure } from '@/core/network/failure';
+import { isLocalUrl } from '@/core/network/mediaUrls';
+import { isNetworkConnected } from '@/core/network/reachability';
+import { chatApi } from '@/core/network/services/registry';
+import { FileSource } from '@/core/network/upload/vocabulary';
+import { database } from '@/core/storage/database/database';
+import { getUid } from '@/core/storage/signInKeys';
+import { addMilliseconds, getNow, type DateInput } from '@/core/utils/dates';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { latest } from '@/core/utils/generation';
+import { cloneObject } from '@/core/utils/objects';
+import { isEmpty } from '@/core/utils/values';
+import { MessageState } from '../../constants/messageTypes';
+import { MessageModel } from '../../functions/messageModel';
+import { storeMessages } from '../messages/storeMessages';
+import { FileStore } from '../sending/fileStore';
+import { tellSuccess, type SendCallbacks } from '../sending/sendMessage';
+import { cancelUpload, getUploadControllers, UploadStatusStore } from '../sending/uploadProgress';
+import { getChatStore } from '../store/chatStore';
+import type { UploadAlbum } from '../store/chatStoreState';
+import { getChatStore2 } from '../store/databaseChatStore';
+import { announceAlbum, mergeAlbum, summaryOf, type AlbumFile } from './albumMessage';
+
+type Upload = UploadAlbum & { messageId: string };
+
+const isKnown = ({ groupId, albumId, id }: UploadAlbum) => !getChatStore().hasStartUploadAlbum(groupId, albumId, id);
+
+/** Stands in the chat until the photos are in the album. */
+async function writePlaceholder({ id, groupId, albumId, name, files = [] }: UploadAlbum, scheduleAt?: DateInput) {
+  const data = { id: albumId, group_id: groupId, name, upload_id: id, ...summaryOf(files) };
+  const message = MessageModel.generateAlbumMessage(groupId, getUid(), data, scheduleAt);
+  await database.write(storeMessages([message]));
+  return message.id;
+}
+
+/**
+ * Brings photos into a group's album and then tells the chat. Ends when the upload has begun. What isn't finished is
+ * submitted again after each new connection, and goes on where it stands.
+ */
+export async function submitUploadAlbums(
+  upload: UploadAlbum,
+  scheduleAt?: DateInput,
+  callbacks: SendCallbacks = {},
+): Promise<void> {
+  const { id, groupId, albumId } = upload;
+  const isWanted = latest();
+  try {
+    if (!isKnown(upload)) myEmitter.emit(EmitEventConstant.UPLOAD_ALBUM_ID, { groupId, albumId, id });
+    const messageId = upload.messageId || (await writePlaceholder(upload, scheduleAt));
+    if (!isWanted()) return;
+    // What comes from the store can't be written to, and has its message already.
+    if (!upload.messageId) upload.messageId = messageId;
+    const started = { ...upload, messageId, state: MessageState.STATE_SENDING };
+    getChatStore().createOrUpdateUploadAlbums(groupId, [started]);
+    void new AlbumRun(cloneObject(started), callbacks).start();
+  } catch (error) {
+    callbacks.onFailure?.(error);
+  }
+}
+
+/** By upload: photos that are being put into their album. That can't be stopped, only waited for. */
+const finishing = new Map<string, Promise<void>>();
+
+/** One go at an upload. A newer one of the same upload, or the person, may end it at any time. */
+class AlbumRun {
+  private readonly controllers = new Set<AbortController>();
+  private readonly isWanted = latest();
+
+  constructor(
+    private readonly upload: Upload,
+    private readonly callbacks: SendCallbacks,
+  ) {
+    cancelUpload(upload.id);
+    getUploadControllers().set(upload.id, this.controllers);
+  }
+
+  private get isCurrent() {
+    return this.isWanted() && getUploadControllers().get(this.upload.id) === this.controllers;
+  }
+
+  async start(): Promise<void> {
+    const { upload, callbacks } = this;
+    try {
+      await finishing.get(upload.id);
+      if (!this.isCurrent) return;
+      if (!isKnown(upload)) return this.end();
+      const files = await this.findNewFiles();
+      if (!files || !this.isCurrent) return;
+      if (files.length === 0) {
+        tellSuccess(callbacks);
+        return await this.drop();
+      }
+      const isComplete = await this.uploadFiles(files);
+      if (!this.isCurrent) return;
+      if (!isComplete) return this.fail();
+      const adding = this.addToAlbum(files);
+      finishing.set(
+        upload.id,
+        adding.catch(() => {}),
+      );
+      await adding.finally(() => finishing.delete(upload.id));
+    } catch (error) {
+      if (!this.isWanted()) return;
+      this.fail();
+      if (asFailure(error).code === ResponseCode.NOT_FOUND) await this.drop();
+      callbacks.onFailure?.(error);
+    }
+  }
+
+  /** Those that the album doesn't hold yet; nothing when that can't be found out. */
+  private async findNewFiles(): Promise<AlbumFile[] | undefined> {
+    const { albumId, files = [] } = this.upload;
+    if (!isNetworkConnected()) {
+      this.fail();
+      return undefined;
+    }
+    if (files.length === 0) return [];
+    try {
+      const { medias } = await chatApi.checkDuplicatePhotos({ album_id: albumId, medias: files });
+      return cloneObject(medias) as AlbumFile[];
+    } catch (error) {
+      if (!this.isCurrent) return undefined;
+      // The server has no such album any more: trying again would change nothing.
+      if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
+      else this.fail();
+      return undefined;
+    }
+  }
+
+  /** One after the other, each in its place in the list. False when one didn't go up. */
+  private async uploadFiles(files: AlbumFile[]): Promise<boolean> {
+    const { id } = this.upload;
+    let uploaded = files.filter(({ url }) => !isLocalUrl(url)).length;
+    UploadStatusStore.setUploadProgress(id, uploaded);
+    let isComplete = true;
+    for (const [place, file] of files.entries()) {
+      if (!isLocalUrl(file.url)) continue;
+      if (!this.isCurrent) return false;
+      const stop = new AbortController();
+      this.controllers.add(stop);
+      const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT, stop);
+      this.controllers.delete(stop);
+      if (isEmpty(stored)) {
+        isComplete = false;
+        continue;
+      }
+      // What is on the server needn't go there again, even if this run ends here.
+      files[place] = stored as AlbumFile;
+      this.keep(files);
+      uploaded += 1;
+      if (this.isCurrent) UploadStatusStore.setUploadProgress(id, uploaded);
+    }
+    const now = getNow();
+    // Albums show the newest first, and the first picked is to come first.
+    files.forEach((file, place) => (file.created_at = addMilliseconds(now, files.length - place).toISOString()));
+    this.keep(files);
+    return isComplete;
+  }
+
+  /** An upload that was taken back stays away, and the files of a newer run aren't touched. */
+  private keep(files: AlbumFile[]) {
+    const running = getUploadControllers().get(this.upload.id);
+    const isReplaced = running !== undefined && running !== this.controllers;
+    if (!this.isWanted() || isReplaced || !isKnown(this.upload)) return;
+    const { id, groupId, albumId } = this.upload;
+    getChatStore().createOrUpdateUploadAlbums(groupId, [{ id, groupId, albumId, files }]);
+  }
+
+  private async addToAlbum(files: AlbumFile[]) {
+    const { upload } = this;
+    const { album } = await chatApi.addImagesToAlbum({ album_id: upload.albumId, images: files });
+    if (!this.isWanted()) return;
+    tellSuccess(this.callbacks);
+    const announce = await announceAlbum(upload.messageId, album, files);
+    if (!this.isWanted()) return;
+    getChatStore().updateUploadAlbumSuccess(upload);
+    mergeAlbum(album);
+    this.end();
+    void announce?.();
+  }
+
+  private end() {
+    if (this.isCurrent) cancelUpload(this.upload.id);
+  }
+
+  /** It stays, and can be sent again. */
+  private fail() {
+    if (!this.isCurrent) return;
+    const { id, groupId, albumId } = this.upload;
+    getChatStore().updateUploadAlbumsState(groupId, albumId, id, MessageState.STATE_FAILED);
+    this.end();
+    UploadStatusStore.remove(id);
+  }
+
+  /** There is nothing to upload any more, and nothing to tell the chat. */
+  private async drop() {
+    this.end();
+    getChatStore().updateUploadAlbumSuccess(this.upload, true);
+    await getChatStore2().deleteMessage(this.upload.messageId);
+  }
+}

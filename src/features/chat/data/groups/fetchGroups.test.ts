@@ -1,0 +1,174 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/network/buildEndpoints';
+import { startServer, type RunningServer } from '@server/start';
+import { Device } from '@server/tests/device';
+
+/** One client without a screen against the real back-end, and another person on a device of her own. */
+async function startClient() {
+  setEndpoints({ API_URL: server.url });
+  await import('@/core/storage/tables/schema');
+  return {
+    ...(await import('./fetchGroups')),
+    ...(await import('../messages/receipts')),
+    ...(await import('./unread')),
+    ...(await import('../store/chatStore')),
+    ...(await import('../store/databaseChatStore')),
+    ...(await import('@/core/network/failure')),
+    ...(await import('@/core/storage/settings')),
+    ...(await import('@/core/storage/signInKeys')),
+    ...(await import('@/core/storage/clearData')),
+    chatApi: (await import('@/core/network/services/registry')).chatApi,
+  };
+}
+
+let server: RunningServer;
+let app: Awaited<ReturnType<typeof startClient>>;
+let minji: Device;
+let emma: Device;
+let groupId: string;
+
+beforeAll(async () => {
+  server = await startServer({ quiet: true });
+  app = await startClient();
+  emma = await new Device(server).signInAs('emma');
+  minji = await new Device(server).signInAs('minji');
+});
+afterAll(() => server.close());
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  for (const level of ['debug', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  app.clearStorageWhenLogout();
+  app.getChatStore().reset();
+  await app.clearDatabase();
+  app.saveAuthValidateResponse({ token: emma.token, uid: emma.uid, refresh_token: emma.refreshToken });
+  const created = { group_type: 'NORMAL', name: 'Picnic', members: [emma.uid] };
+  groupId = (await minji.call('chat/group/create', created)).id;
+});
+
+const say = (message: string) =>
+  minji.call('chat/message/send', { group_id: groupId, type: 'TEXT', content: { message } });
+const stored = async () => (await app.getChatStore2().getGroups().fetch()).find(({ id }) => id === groupId);
+const texts = async () =>
+  (await app.getChatStore2().getMessage(groupId).fetch()).flatMap(({ content }) => content.message ?? []);
+
+test('the first pull brings every chat, the next only what has changed, and what was left goes', async () => {
+  await app.fetchGroupList();
+  expect(await stored()).toMatchObject({ display_name: 'Picnic' });
+  const all = await app.getChatStore2().getGroups().fetch();
+  expect(all.length).toBeGreaterThan(5);
+  expect(app.getLastFetchGroup()).toBeTruthy();
+
+  const asked = vi.spyOn(app.chatApi, 'fetchGroups');
+  await say('Tomorrow?');
+  await app.fetchGroupList();
+  expect((await asked.mock.results[0]!.value).groups).toHaveLength(1);
+  expect(app.getBadgeCountOfGroup(await stored())).toBeGreaterThan(0);
+
+  await app.fetchGroupMessage(groupId);
+  await minji.call('chat/member/remove', { group_id: groupId, members: [emma.uid] });
+  await app.fetchGroupList();
+  expect(await stored()).toBeUndefined();
+  expect(await texts()).toEqual([]);
+});
+
+test('a pull whose answer is lost, or can’t be stored, is asked again from the same point', async () => {
+  await app.fetchGroupMessage(groupId);
+  const mark = app.getLastFetchGroupMessage(groupId);
+  await say('one');
+  vi.spyOn(app.chatApi, 'fetchMessages').mockRejectedValueOnce(app.brokenFailure('unanswered'));
+  await app.fetchGroupMessage(groupId);
+  vi.spyOn(app.getChatStore2(), 'createOrUpdateMessages').mockResolvedValueOnce(false);
+  await app.fetchGroupMessage(groupId);
+  expect(app.getLastFetchGroupMessage(groupId)).toBe(mark);
+  await app.fetchGroupMessage(groupId);
+  expect(await texts()).toEqual(['one']);
+});
+
+test('an answer that was overtaken by a newer one, or by messages, changes nothing back', async () => {
+  await app.fetchGroupList();
+  const old = await app.chatApi.fetchGroupDetail({ group_id: groupId });
+  const late = vi.spyOn(app.chatApi, 'fetchGroupDetail');
+  let arrive = () => {};
+  late.mockReturnValueOnce(new Promise(resolve => void (arrive = () => resolve(old))));
+  const waiting = app.fetchGroupDetail(groupId);
+  await minji.call('chat/group/update', { group_id: groupId, name: 'Party' });
+  await app.fetchGroupDetail(groupId);
+  arrive();
+  await waiting;
+  expect((await stored())?.name).toBe('Party');
+
+  const number = (await stored())!.current_message_id! + 3;
+  await app.getChatStore2().createOrUpdateGroups([{ id: groupId, current_message_id: number, latest_seen: number }]);
+  await app.fetchGroupDetail(groupId);
+  expect(await stored()).toMatchObject({ current_message_id: number, latest_seen: number });
+});
+
+test('a member who has read while the answer was on its way has read still', async () => {
+  await app.fetchGroupDetail(groupId);
+  await app.getChatStore2().updateMemberSeenMessage(groupId, minji.uid, 9);
+  await app.fetchGroupDetail(groupId);
+  expect(await app.getChatStore2().getGroupMember(groupId, minji.uid)).toMatchObject([{ latest_seen: 9 }]);
+});
+
+test('a list that was asked for first, and answered last, still tells what it knows', async () => {
+  await app.fetchGroupList();
+  const { fetchGroups } = app.chatApi;
+  vi.spyOn(app.chatApi, 'fetchGroups').mockImplementationOnce(async request => {
+    await app.fetchGroupDetail(groupId);
+    await say('Meanwhile');
+    return fetchGroups(request);
+  });
+  await app.fetchGroupList();
+  expect((await stored())?.latest_message.content?.message).toBe('Meanwhile');
+});
+
+test('nothing of one person reaches the next one on this device', async () => {
+  const answer = await app.chatApi.fetchGroups({});
+  let arrive = () => {};
+  vi.spyOn(app.chatApi, 'fetchGroups').mockReturnValueOnce(
+    new Promise(resolve => void (arrive = () => resolve(answer))),
+  );
+  const pull = app.fetchGroupList();
+  app.clearStorageWhenLogout();
+  await app.clearDatabase();
+  app.saveAuthValidateResponse({ token: minji.token, uid: minji.uid });
+  arrive();
+  await pull;
+  expect(await app.getChatStore2().getGroups().fetch()).toEqual([]);
+  expect(app.getLastFetchGroup()).toBeUndefined();
+});
+
+test('somebody who isn’t signed in asks for nothing and has the fixed tabs', async () => {
+  await app.fetchFolderList();
+  app.saveLastChannelTabIndex('a folder');
+  app.clearStorageWhenLogout();
+  const asked = vi.spyOn(app.chatApi, 'fetchGroups');
+  await app.fetchGroupList();
+  await app.fetchFolderList();
+  expect(asked).not.toHaveBeenCalled();
+  expect(app.getChatStore().groupFolders.allIds).toEqual(['DEFAULT', 'INDEX']);
+  expect(app.getLastChannelTabIndex()).toBe('DEFAULT');
+});
+
+test('what was seen counts as read once the server knows, and stays read', async () => {
+  const { message_id } = await say('one');
+  await app.fetchGroupList();
+  expect(app.getBadgeCountOfGroup(await stored())).toBeGreaterThan(0);
+  vi.spyOn(app.chatApi, 'sendSeenMessage').mockRejectedValueOnce(app.brokenFailure('unanswered'));
+  await app.sendSeenMessage(groupId, message_id);
+  expect(app.getBadgeCountOfGroup(await stored())).toBeGreaterThan(0);
+  await app.sendSeenMessage(groupId, message_id);
+  await app.sendSeenMessage(groupId, message_id - 1);
+  expect(app.getBadgeCountOfGroup(await stored())).toBe(0);
+});
+
+test('messages that others have deleted are gone here, too, and from the list of chats', async () => {
+  await say('stays');
+  const { message_id } = await say('goes');
+  await app.fetchGroupList();
+  await app.fetchGroupMessage(groupId);
+  await app.handleDeleteMessage({ gid: groupId, deleted_message_ids: [message_id] });
+  expect(await texts()).toEqual(['stays']);
+  expect((await stored())?.latest_message.content?.message).toBe('stays');
+});

@@ -1,0 +1,88 @@
+import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
+import { upsert, type Operation } from '@/core/storage/database/operations';
+import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
+import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { sanitizeText } from '@/core/utils/text';
+import { storeUsers } from '@/features/friends/data/storeProfiles';
+import { getPictureMembers } from '../../functions/groupAvatar';
+import { getGroupNameDisplay } from '../../functions/names';
+
+/** What the server says of a group or member. Only what a record holds is changed. */
+export type GroupInput = { id: string } & { [Field in Exclude<keyof GroupRecord, 'id' | 'members'>]?: unknown } & {
+  members?: readonly MemberInput[] | null;
+};
+export type MemberInput = { id: string } & { [Field in Exclude<keyof MemberRecord, 'id' | 'user'>]?: unknown } & {
+  user?: { id?: string; is_default?: boolean } | null;
+};
+
+/** Each takes from a record what is older than the stored row. */
+export interface DropOutdated {
+  group(record: GroupInput, stored: GroupModel): void;
+  member(record: MemberInput, stored: GroupMemberModel): void;
+}
+
+/** Under which id chats know the member: a profile's where the person takes part under one, else the account's. */
+const shownId = ({ profile_id, member_id }: MemberInput) => (profile_id || member_id || '') as string;
+
+function userOf(member: MemberInput) {
+  if (!member.user) return [];
+  const { friend_ship } = member as { friend_ship?: { nickname?: string | null } | null };
+  const id = shownId(member);
+  return {
+    ...member.user,
+    id,
+    profile_id: id,
+    original_id: member.member_id,
+    // Somebody who is no friend any more has no nickname either.
+    nick_name: friend_ship === null ? null : friend_ship?.nickname,
+  };
+}
+
+/** Brings members into a batch, and before them the people that they are. */
+export const storeMembers = (members: readonly MemberInput[], dropOutdated?: DropOutdated['member']): Operation[] => [
+  storeUsers(members.flatMap(userOf)),
+  upsert(groupMemberSchema, members, {
+    skip: ['member_id', 'profile_id'],
+    derive(draft, member, stored) {
+      if (stored) dropOutdated?.(member, stored);
+      // A row that is written back names the profile where a server's record names the account.
+      if (stored && !member.user) return;
+      draft.member_id = shownId(member) || draft.member_id;
+      draft.profile_id = (member.user?.is_default && member.user.id) || draft.member_id;
+    },
+  }),
+];
+
+const inGroup =
+  (groupId: string) =>
+  (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
+
+/** Brings groups into a batch, and before them their members. */
+export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
+  const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
+  return [
+    ...storeMembers(members, dropOutdated?.member),
+    upsert(
+      groupSchema,
+      groups.map(group => ({ ...group })),
+      {
+        skip: ['display_name', 'search_origin_group'],
+        derive(draft, group, stored) {
+          const known = group.members?.length ? group.members : undefined;
+          const title = (group.display_name || (known && getGroupNameDisplay(group as object))) as string | undefined;
+          if (title) {
+            draft.display_name = title;
+            draft.search_origin_group = sanitizeText(title);
+          }
+          const faces = getPictureMembers((known ?? []) as MemberRecord[]);
+          if (faces.length > 0) draft.avatar_members = faces;
+          draft.updated_at = new Date();
+          if (!stored) return;
+          // The row keeps the members it was made with: from then on they live in their own table.
+          delete group.members;
+          dropOutdated?.group(group, stored);
+        },
+      },
+    ),
+  ];
+}

@@ -1,0 +1,120 @@
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { asFailure } from '@/core/network/failure';
+import { chatApi } from '@/core/network/services/registry';
+import { isMe } from '@/core/storage/signInKeys';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { wait } from '@/core/utils/timing';
+import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import { GroupType, type GroupInfoType } from '../../constants/groupTypes';
+import type { MediaType } from '../../constants/roomParts';
+import { fetchGroupDetail, fetchGroupMessage, fetchGroupVereriziDetail, fetchPublicGroup } from '../groups/fetchGroups';
+import { storeAnsweredGroups } from '../groups/groupAnswers';
+import { fetchGroupById } from '../groups/observeGroups';
+
+/** What the room's screen is opened with. */
+export interface ChatParams {
+  groupId: string;
+  /** The chat, where the caller has it. */
+  group?: { is_lock?: boolean | null } | null;
+  /** Shown until the chat itself is stored. */
+  draftGroup?: object;
+  /** The number of the message to begin at. */
+  focusMessage?: number | string;
+  /** The gallery that the person comes from. */
+  focusMessageFromOutside?: MediaType;
+  /** False where the caller has just stored the chat. */
+  needFetchGroupDetail?: boolean;
+  /** Asks for all messages, not only for what has changed. */
+  ignoreLastUpdate?: boolean;
+  /** The chat belongs to a planner item. */
+  isGroupVererizi?: boolean;
+  /** What a support chat begins with. */
+  product?: unknown;
+}
+
+/** The room opens before its news are here, yet mostly with them. */
+const HEAD_START = 200;
+
+/** However a locked chat is reached, also by its id alone, it asks for the PIN. */
+async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promise<boolean> {
+  if (group?.is_lock) return true;
+  const stored = await fetchGroupById(groupId).catch(() => undefined);
+  // A notification or a link may be here before the list of chats is.
+  const known = stored ?? (isFresh ? undefined : await fetchGroupDetail(groupId));
+  return !!known?.is_lock;
+}
+
+/** Opens a room. `isFresh` says that there can be nothing new to ask for. */
+export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
+  const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
+  if (!isFresh) {
+    void (isGroupVererizi
+      ? fetchGroupVereriziDetail(groupId)
+      : fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
+    await wait(HEAD_START);
+  }
+  const open = () => navigate(ScreenConstant.CHAT, { ...params, key: groupId });
+  if (!(await isLocked(params, isFresh))) return open();
+  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: PinCodeSetupType.TYPE_VALIDATE, callback: open });
+}
+
+async function openOrIntroduce(groupId: string) {
+  const group = await fetchPublicGroup(groupId);
+  if (!group) return;
+  // Under another name, only the member's id leads back to the person.
+  const isMember = group.members?.some(
+    ({ user, member_id, is_active }) => is_active && [user?.id, member_id].some(isMe),
+  );
+  if (isMember) await navigateToChat({ groupId });
+  else navigate(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
+}
+
+/** Opens an open chat for its members; everybody else first sees what it is about. */
+export const navigationToOverviewOpenChat = (groupId: string) => requireLoginAndRun(() => openOrIntroduce(groupId));
+
+interface CustomerChat {
+  folder_id: string;
+  businessCard?: { company_name?: string | null; avatar?: string | null } | null;
+  groupInfoType?: GroupInfoType;
+  businessCardId?: string | null;
+  postId?: string | null;
+}
+
+/** The overlay goes by then, even if nothing answers. */
+const LONGEST_LOADING = 5000;
+
+/** Opens the chat in which a customer asks a business, about a card or a post. */
+export async function navigateToChatCS(about: CustomerChat): Promise<void> {
+  const { folder_id, businessCard, groupInfoType, businessCardId, postId } = about;
+  const isWanted = latest();
+  showLoading();
+  setTimeout(hideLoading, LONGEST_LOADING);
+  try {
+    const group = await chatApi.createGroup({
+      group_type: GroupType.SUPPORT_FOLDER,
+      parent_id: folder_id,
+      name: businessCard?.company_name || undefined,
+      avatar: businessCard?.avatar || undefined,
+      info: { type: groupInfoType, business_card_id: businessCardId, post_id: postId },
+      // Others work out the same key from the card's id. It is no secret, and no right hangs on it.
+      settings: { password: businessCardId ? encodeMd5(businessCardId) : undefined },
+    });
+    if (!isWanted()) return;
+    await storeAnsweredGroups([group]);
+    await navigateToChat({ groupId: group.id, needFetchGroupDetail: false });
+  } catch (error) {
+    hideLoading();
+    console.debug('CheckChat: a customer chat could not be opened', asFailure(error).reason);
+  }
+}
+
+export const navigateToOptionChat = (params: { groupId: string; [field: string]: unknown }) =>
+  navigate(ScreenConstant.CHAT_OPTION_SCREEN, { ...params, key: params.groupId });
+
+/** The board with the chat's posts. */
+export const navigateToEventList = (groupId: string) =>
+  navigate(ScreenConstant.EVENT_LIST_SCREEN, { groupId, key: groupId });

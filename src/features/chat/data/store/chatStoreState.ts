@@ -1,0 +1,95 @@
+import type { AlbumImage, AlbumRecord } from '@/core/network/answers/albums';
+import type { FolderRecord } from '@/core/network/answers/folders';
+import type { GroupRecord, MemberRecord, MemoAvatar } from '@/core/network/answers/groups';
+import type { BookmarkRecord, MessageRecord } from '@/core/network/answers/messages';
+import type { MessageState } from '../../constants/messageTypes';
+
+/** Records by id. `allIds` has the order of the map. */
+export interface Collection<T> {
+  byId: Record<string, T>;
+  allIds: string[];
+}
+
+interface ByGroup<T> {
+  byGroupId: Record<string, T>;
+}
+
+/** Records are kept as they came, so any field may be missing. */
+export type StoredFolder = Partial<FolderRecord> & { id: string };
+export type StoredGroup = Partial<GroupRecord> & { id: string };
+export type StoredMember = Partial<MemberRecord> & { member_id: string };
+export type StoredAlbum = Partial<Omit<AlbumRecord, 'name'>> & { id: string; name?: string | null };
+export type StoredBookmark = Partial<BookmarkRecord> & { id: string };
+export type StoredPost = { id: string; [field: string]: unknown };
+export type StoredMessage = Omit<Partial<MessageRecord>, 'message_id'> & {
+  message_id: number;
+  state?: string | null;
+  pending_id?: number | null;
+};
+
+/** Newest first, negative ids before all others. */
+export interface MessageCollection {
+  byId: Record<string, StoredMessage>;
+  allIds: number[];
+}
+
+/** Photos on their way into an album. */
+export interface UploadAlbum {
+  id: string;
+  groupId: string;
+  albumId: string;
+  /** The album's. */
+  name?: string;
+  /** As they were picked, later as the server keeps them. */
+  files?: (Partial<AlbumImage> & { [field: string]: unknown })[];
+  /** The row of the message that stands for the upload in the chat. */
+  messageId?: string;
+  state?: MessageState;
+}
+
+export interface ChatState {
+  groupFolders: Collection<StoredFolder>;
+  groups: Collection<StoredGroup>;
+  messages: ByGroup<MessageCollection>;
+  /** Of groups and, under their ids, of folders. */
+  members: ByGroup<Collection<StoredMember>>;
+  albums: ByGroup<Collection<StoredAlbum>>;
+  /** By group, then by album. */
+  uploadAlbums: ByGroup<Record<string, Collection<UploadAlbum>>>;
+  bookmarks: ByGroup<Collection<StoredBookmark>>;
+  events: ByGroup<Collection<StoredPost>>;
+  memoIcons?: MemoAvatar[];
+}
+
+export const emptyCollection = () => ({ byId: {}, allIds: [] });
+
+/** Without the memo icons, which outlive signing out. */
+export const emptyCollections = (): Omit<ChatState, 'memoIcons'> => ({
+  groupFolders: emptyCollection(),
+  groups: emptyCollection(),
+  messages: { byGroupId: {} },
+  members: { byGroupId: {} },
+  albums: { byGroupId: {} },
+  uploadAlbums: { byGroupId: {} },
+  bookmarks: { byGroupId: {} },
+  events: { byGroupId: {} },
+});
+
+type Id = string | number | null | undefined;
+const at = <T>(records: Record<string, T> | undefined, id: Id): T | undefined => records?.[String(id)];
+
+export const selectAllGroupById = (state: ChatState) => state.groups.byId;
+export const selectGroup = (state: ChatState, groupId: Id) => at(state.groups.byId, groupId);
+export const selectGroupFolder = (state: ChatState, folderId: Id) => at(state.groupFolders.byId, folderId);
+export const selectMembers = (state: ChatState, groupId: Id) => at(state.members.byGroupId, groupId)?.byId;
+export const selectMember = (state: ChatState, groupId: Id, memberId: Id) =>
+  at(selectMembers(state, groupId), memberId);
+export const selectAlbums = (state: ChatState, groupId: Id) => at(state.albums.byGroupId, groupId)?.byId;
+export const selectAlbum = (state: ChatState, groupId: Id, albumId: Id) => at(selectAlbums(state, groupId), albumId);
+export const selectUploadAlbums = (state: ChatState, groupId: Id, albumId: Id) =>
+  at(at(state.uploadAlbums.byGroupId, groupId), albumId)?.byId;
+export const selectUploadAlbum = (state: ChatState, groupId: Id, albumId: Id, uploadId: Id) =>
+  at(selectUploadAlbums(state, groupId, albumId), uploadId);
+export const selectMessages = (state: ChatState, groupId: Id) => at(state.messages.byGroupId, groupId)?.byId;
+export const selectMessage = (state: ChatState, groupId: Id, messageId: Id) =>
+  at(selectMessages(state, groupId), messageId);
