@@ -2,6 +2,14 @@ import { readFileSync } from 'node:fs';
 
 const release = JSON.parse(readFileSync(new URL('src/core/platform/deviceInfo/release.json', import.meta.url), 'utf8'));
 
+/** Each face is a family of its own, under the name that the app's styles use. */
+const face = (name, weight) => ({
+  fontFamily: `NotoSansKR-${name}`,
+  fontDefinitions: [
+    { path: `@expo-google-fonts/noto-sans-kr/${weight}${name}/NotoSansKR_${weight}${name}.ttf`, weight },
+  ],
+});
+
 /** Name, rights and build settings of the app. Plain JavaScript: Expo reads it without a compiler. */
 export default {
   name: 'VemoChat',
@@ -38,10 +46,11 @@ export default {
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF' }],
+    // A debug build overrides this, and so reaches the local back-end over plain HTTP.
     ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
     'expo-asset',
     ['expo-audio', { enableBackgroundPlayback: false }],
-    'expo-font',
+    ['expo-font', { android: { fonts: [face('Regular', 400), face('Medium', 500), face('Bold', 700)] } }],
     'expo-image',
     'expo-localization',
     'expo-location',

@@ -1,5 +1,6 @@
 // Strong random numbers come first: ids are made while other modules load.
 import '@/core/platform/random';
+import '@/core/platform/expoGlobals';
 import { registerRootComponent } from 'expo';
 import { App } from '@/app/App';
 import { launchScreen } from '@/core/platform/launchScreen';

@@ -14,7 +14,32 @@ config.resolver.blockList = [
 ].flat();
 
 // The browser's database must hear of a full disk as an error, which the library's own file layer doesn't tell it.
-config.resolver.resolveRequest = require('./src/core/platform/database/resolveBrowserFiles.cjs');
+const resolveBrowserFiles = require('./src/core/platform/database/resolveBrowserFiles.cjs');
+
+/** Only called in development, but they and what they import would be in every first script. */
+const DEVELOPMENT_ONLY = new Set(['expo/devtools', 'react-native-reanimated/scripts/validate-worklets-version']);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (!context.dev && DEVELOPMENT_ONLY.has(name)) return { type: 'empty' };
+  // Metro takes `export * from` for a `require`, and would bundle both builds of these.
+  if (/^(immer|@redux-saga\/)/.test(name))
+    return context.resolveRequest({ ...context, isESMImport: true }, name, platform);
+  // One prebuilt file instead of sixty modules.
+  if (name === 'axios') return context.resolveRequest({ ...context, isESMImport: false }, name, platform);
+  return resolveBrowserFiles(context, name, platform);
+};
+
+// Scripts are served as UTF-8. Escaped, a Korean or Arabic character would take six bytes.
+config.transformer.minifierConfig.output.ascii_only = false;
+
+// A module runs when one of its exports is first used, not when it is imported. `import 'x'` alone still runs it at once.
+// The database's worker is left out, so that it starts its engine as soon as it loads.
+const eager = { [require('node:path').join(__dirname, 'node_modules/expo-sqlite/web/worker.ts')]: true };
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: { blockList: eager } },
+});
+
+config.resolver.resolveRequest = require('./scripts/requireBackEnd.cjs')(config.resolver.resolveRequest);
 
 // Build settings are written into the code, so what was built with others must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));

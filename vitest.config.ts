@@ -40,6 +40,11 @@ export default defineConfig({
           server: { deps: { inline: true } },
         },
       },
+      {
+        extends: true,
+        resolve: { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] },
+        test: { name: 'phone', include: ['tests/phone/**/*.test.ts'], globalSetup: at('./tests/phone/buildBundle.ts') },
+      },
     ],
   },
 });

@@ -1,11 +1,9 @@
-// The database and the app's start in Chromium. The profile lies on the disk: in a private window both are slower.
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+// The database and long lists in Chromium. The profile lies on the disk: in a private window both are slower.
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { chromium, type BrowserContext, type Page } from '@playwright/test';
 import { startServer } from '@server/start';
-import { Device } from '@server/tests/device';
 import { findChromium } from '../scripts/chromium.mjs';
 import { buildWebApp } from '../scripts/webBuild';
 import type { Figure } from './database.web';
@@ -13,13 +11,9 @@ import type { Workshop } from './workshop';
 
 declare const workshop: Workshop;
 
-const STARTS = 9;
 const STORED_MESSAGES = 65_000;
 
-const print = (figure: Partial<Figure> & { name: string; bytes?: number; count?: number }) =>
-  console.log(JSON.stringify(figure));
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+const print = (figure: Partial<Figure> & { name: string; count?: number }) => console.log(JSON.stringify(figure));
 
 const siteDir = buildWebApp('.cache/workshop', { EXPO_PUBLIC_WORKSHOP: 'yes' });
 const server = await startServer({ port: 0, quiet: true, siteDir });
@@ -62,35 +56,6 @@ async function scrollLongList(page: Page) {
   print({ name: 'Chromium: rows in the page, of 10,000', count: await page.getByTestId('person').count() });
 }
 
-async function signIn(browser: BrowserContext) {
-  const device = await new Device(server).signInAs('emma');
-  const item = (value: unknown) => JSON.stringify({ value, expiry: null });
-  const page = await openWorkshop(browser);
-  await page.evaluate(entries => Object.entries(entries).forEach(([key, text]) => localStorage.setItem(key, text)), {
-    'vemochat/default/DARO_FIRST_RUN_APP': item(false),
-    'vemochat/default/NEED_CLEAR_DATA': item(false),
-    'vemochat/default/LAST_VERSION_MIGRATED': item(4),
-    'vemochat/default/DARO_LAST_TAB_INDEX': item(1),
-    'vemochat/default/DARO_UID': item(device.uid),
-    'vemochat/Secrets/DARO_TOKEN': item(device.token),
-    'vemochat/Secrets/DARO_REFRESH_TOKEN': item(device.refreshToken),
-  });
-  await page.close();
-}
-
-/** From the address to the chats on screen. */
-async function timeToChats(browser: BrowserContext) {
-  const page = await browser.newPage();
-  const begun = performance.now();
-  await page.goto(server.url);
-  await page.getByText('Brunswick Rovers').first().waitFor();
-  const took = performance.now() - begun;
-  // Closing it at once would cut off what it still writes, and the next start would pay for that.
-  await page.waitForTimeout(1000);
-  await page.close();
-  return took;
-}
-
 const [fresh, full] = [await openProfile('fresh'), await openProfile('full')];
 
 try {
@@ -107,31 +72,11 @@ try {
   });
   await page.close();
 
-  await signIn(fresh);
-  await signIn(full);
   const filling = await openWorkshop(full);
   await filling.evaluate(count => workshop.storeMessages(count, 500), STORED_MESSAGES);
   const toScreen = await filling.evaluate(() => workshop.timeWriteToScreen());
   print({ name: 'Chromium: a write reaches the screen, 95th percentile', ms: Math.round(toScreen * 10) / 10 });
   await filling.close();
-
-  // By turns, so that what else the machine does meets both alike; the first start of each only fills its caches.
-  const [freshStarts, fullStarts]: number[][] = [[], []];
-  for (let i = 0; i <= STARTS; i++) {
-    freshStarts!.push(await timeToChats(fresh));
-    fullStarts!.push(await timeToChats(full));
-  }
-  const [few, many] = [median(freshStarts!.slice(1)), median(fullStarts!.slice(1))];
-  print({ name: 'Chromium: start to the list of chats, few messages stored', ms: Math.round(few) });
-  print({
-    name: `Chromium: start to the list of chats, ${STORED_MESSAGES} messages stored`,
-    ms: Math.round(many),
-    ratio: Number((many / few).toFixed(2)),
-  });
-
-  const scripts = join(buildWebApp(), '_expo/static/js/web');
-  const first = readdirSync(scripts).find(file => file.startsWith('index-'))!;
-  print({ name: 'Code of the first screen, compressed', bytes: gzipSync(readFileSync(join(scripts, first))).length });
 } finally {
   await fresh.close();
   await full.close();

@@ -47,7 +47,7 @@ async function plainDevice({ uid }: TestPerson): Promise<Device> {
 const follow = ({ app }: Client, groupId: string, onMessages: (texts: (string | undefined)[]) => void) =>
   app
     .withCreators(app.queryMessageWindow({ groupId }, 50).observe())
-    .subscribe(messages => onMessages(messages.map(({ content }) => content.message)));
+    .subscribe(messages => onMessages(messages.map(({ content }) => content.message ?? undefined)));
 
 test('a message on its way', async () => {
   const bo = await startClient(server, server.people.Bo);
@@ -56,7 +56,7 @@ test('a message on its way', async () => {
   const { Picnic, Plain } = server.groups;
   let arrived: (newest: string | undefined) => void = () => {};
   const room = follow(bo, Picnic, texts => arrived(texts.at(-1)));
-  dan.socket!.on('NewMessage', (message: MessageRecord) => arrived(message.content.message));
+  dan.socket!.on('NewMessage', (message: MessageRecord) => arrived(message.content?.message ?? undefined));
 
   const road = (text: string, send: () => Promise<unknown>) =>
     timed(async () => {

@@ -1,7 +1,8 @@
-// Rooms in Chromium: how long a chat takes to open, and what is left in memory when it is closed.
+// Rooms in Chromium: how long a chat takes to open, what is left in memory when it is closed, and hostile texts.
 import { chromium, type Page } from '@playwright/test';
 import { addMessage } from '@server/features/chats';
 import { startSession } from '@server/kernel/sessions';
+import { Device } from '@server/tests/device';
 import { startTestServer } from '@tests/helpers/server';
 import { findChromium } from '../scripts/chromium.mjs';
 import { buildWebApp } from '../scripts/webBuild';
@@ -9,13 +10,15 @@ import { percentile, timed } from './databaseMessages';
 
 const OPENINGS = 9;
 const VISITS = 100;
+const MARKS = [60_000, 190_000];
+const LONGEST_TASK = 100;
 
 const both = ['Ann', 'Bo'] as const;
 const rooms = ['Garden', 'Kitchen', 'Harbour', 'Library'] as const;
 const server = await startTestServer({
   siteDir: process.env.SITE_DIR ?? buildWebApp(),
   people: both,
-  groups: { Long: both, Short: both, Garden: both, Kitchen: both, Harbour: both, Library: both },
+  groups: { Long: both, Short: both, Garden: both, Kitchen: both, Harbour: both, Library: both, Marks: both },
 });
 const { backend, people, groups } = server;
 
@@ -80,6 +83,61 @@ async function weigh(page: Page) {
   return { megabytes: valueOf('JSHeapUsedSize') / 2 ** 20, nodes: valueOf('Nodes') };
 }
 
+declare global {
+  interface Window {
+    longTasks: number[];
+  }
+}
+
+/** The longest task on the main thread during `work`. The browser reports only those of 50 ms and more; else it is 0. */
+async function longestTask(page: Page, work: () => Promise<void>) {
+  await page.evaluate(() => {
+    const durations: number[] = (window.longTasks = []);
+    new PerformanceObserver(tasks => durations.push(...tasks.getEntries().map(task => task.duration))).observe({
+      type: 'longtask',
+    });
+  });
+  await work();
+  // Time for the last layout and its report.
+  await page.waitForTimeout(500);
+  return page.evaluate(() => Math.max(0, ...window.longTasks));
+}
+
+/** The message arrives while the list of chats is open, and then its room is opened. */
+async function receiveAndOpen(page: Page, sender: Device, letter: string, rest: string) {
+  // Locators by role would read the long text in the page, and that would count as the app's work.
+  const shown = page.locator('[dir]', { hasText: new RegExp(`^${letter}`) }).filter({ visible: true });
+  const list = await longestTask(page, async () => {
+    await sender.call('chat/message/send', {
+      id: letter,
+      group_id: groups.Marks,
+      type: 'TEXT',
+      content: { message: letter + rest },
+    });
+    await shown.waitFor();
+  });
+  const room = await longestTask(page, async () => {
+    await shown.click();
+    await page.locator('textarea').waitFor();
+    await shown.waitFor();
+  });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  return { list, room };
+}
+
+async function measureMarks(page: Page) {
+  const sender = new Device(server).accept(startSession(backend.db, people.Bo.uid, 'normal', { id: 'bo', name: 'Bo' }));
+  const harmless = await receiveAndOpen(page, sender, 'Ω', ' is the last letter');
+  for (const [index, count] of MARKS.entries()) {
+    const hostile = await receiveAndOpen(page, sender, 'ΞΨ'[index]!, '\u0301'.repeat(count));
+    for (const place of ['list', 'room'] as const) {
+      const name = `Chromium: longest task in the ${place} for a letter with ${count.toLocaleString('en')} marks, beside a harmless text`;
+      console.log(JSON.stringify({ name, ms: hostile[place], yardstick: harmless[place], limit: LONGEST_TASK }));
+      if (hostile[place] > LONGEST_TASK) process.exitCode = 1;
+    }
+  }
+}
+
 const round = (value: number) => Math.round(value * 100) / 100;
 
 const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
@@ -114,8 +172,10 @@ try {
       nodes: after.nodes - before.nodes,
     }),
   );
+
+  await measureMarks(page);
 } finally {
   await browser.close();
   await server.close();
 }
-process.exit(0);
+process.exit();

@@ -5,9 +5,9 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { homedir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { findAndroidSdk } from './androidSdk.mjs';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const OLDEST_NODE = 20;
@@ -51,14 +51,7 @@ function installPackages() {
   writeFileSync(mark, wanted);
 }
 
-function hasAndroidSdk() {
-  const usual = ['Android/Sdk', 'Android/sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'];
-  const { ANDROID_HOME, ANDROID_SDK_ROOT } = process.env;
-  const places = [ANDROID_HOME, ANDROID_SDK_ROOT, ...usual.map(folder => join(homedir(), folder))];
-  return places.some(place => place && existsSync(place));
-}
-
-if (process.argv.includes('--android') && !hasAndroidSdk()) {
+if (process.argv.includes('--android') && !findAndroidSdk()) {
   stop(
     'No Android SDK was found. Install it, or set ANDROID_HOME to its folder.',
     'To try the app without one, in a browser: npm start',

@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { arrangeScripts } from './arrangeScripts';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -18,6 +19,7 @@ const SOURCES = [
   'index.ts',
   'app.config.js',
   'metro.config.cjs',
+  'scripts/arrangeScripts.ts',
   'package-lock.json',
   'tsconfig.json',
 ];
@@ -39,19 +41,25 @@ function fingerprint(settings: Record<string, string>) {
 }
 
 /**
- * Builds the browser app into `folder` unless what stands there was built from the same sources.
- * `settings` are build settings (EXPO_PUBLIC_...).
+ * Runs `expo export` with `options` into `folder`, unless what stands there was built from the same sources.
+ * `settings` are build settings (EXPO_PUBLIC_...); `finish` works on a new build before it counts as done.
  */
-export function buildWebApp(folder = 'dist', settings: Record<string, string> = {}) {
+export function exportApp(
+  name: string,
+  options: string[],
+  folder: string,
+  settings: Record<string, string>,
+  finish?: (target: string) => void,
+) {
   const target = join(root, folder);
   const mark = join(target, '.built-from');
   const wanted = fingerprint(settings);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return target;
 
-  console.log('Building the browser app ...');
+  console.log(`Building the ${name} ...`);
   rmSync(target, { recursive: true, force: true });
   mkdirSync(target, { recursive: true });
-  const build = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+  const build = spawnSync('npx', ['expo', 'export', ...options, '--output-dir', folder], {
     cwd: root,
     stdio: ['ignore', 'pipe', 'pipe'],
     encoding: 'utf8',
@@ -59,8 +67,12 @@ export function buildWebApp(folder = 'dist', settings: Record<string, string> = 
   });
   if (build.status !== 0) {
     console.error(build.stdout, build.stderr);
-    throw new Error('The browser app could not be built. What the build says about it stands above.');
+    throw new Error(`The ${name} could not be built. What the build says about it stands above.`);
   }
+  finish?.(target);
   writeFileSync(mark, wanted);
   return target;
 }
+
+export const buildWebApp = (folder = 'dist', settings: Record<string, string> = {}) =>
+  exportApp('browser app', ['--platform', 'web'], folder, settings, arrangeScripts);

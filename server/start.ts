@@ -3,32 +3,19 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { accountRoutes, finishDeletions } from './features/account';
-import { albumRoutes } from './features/albums';
-import { fileForms, serveMedia } from './features/files';
-import { folderRoutes } from './features/folders';
-import { friendRoutes } from './features/friends';
-import { generalRoutes } from './features/general';
-import { groupRoutes } from './features/groups';
-import { mapRoutes } from './features/map';
-import { memberRoutes } from './features/members';
-import { messageRoutes, startDeliveries } from './features/messages';
-import { notificationRoutes } from './features/notifications';
-import { anonymousProfileRoutes, openChatRoutes } from './features/openChat';
+import { features as allFeatures } from './featureList';
 import { findPage } from './features/pages';
-import { pinRoutes } from './features/pin';
-import { plannerRoutes } from './features/planner';
-import { profileRoutes } from './features/profiles';
-import { socketRoutes } from './features/support';
-import { serveTestAddresses } from './features/testing';
 import { CallLog } from './kernel/callLog';
 import type { Backend } from './kernel/calls';
-import { ChangeClock } from './kernel/changeClock';
+import { ChangeClock, latestChange } from './kernel/changeClock';
 import { Database } from './kernel/database';
-import { createHttp, serveApi, serveUnknown, type ServiceRoutes } from './kernel/http';
+import { plainFeature, plainRecordsOf, routesOf } from './kernel/feature';
+import { createHttp, serveApi, serveUnknown } from './kernel/http';
 import { Live } from './kernel/live';
 import { Media } from './kernel/media';
 import { OneTimeCodes } from './kernel/oneTimeCodes';
+import { plainRecords } from './kernel/plain';
+import { sessionTables } from './kernel/sessions';
 import { serveSite } from './kernel/site';
 import { serveSocket } from './kernel/socketCalls';
 import { Switches } from './kernel/switches';
@@ -37,29 +24,6 @@ import { plantSeed } from './seed/plant';
 
 const PROJECT = fileURLToPath(new URL('..', import.meta.url));
 const PORTS_TRIED = 20;
-
-const routes: ServiceRoutes = {
-  auth: { ...accountRoutes, ...pinRoutes },
-  social: {
-    ...generalRoutes,
-    ...profileRoutes,
-    ...friendRoutes,
-    ...anonymousProfileRoutes,
-    ...plannerRoutes,
-    ...mapRoutes,
-  },
-  chat: {
-    ...groupRoutes,
-    ...memberRoutes,
-    ...messageRoutes,
-    ...folderRoutes,
-    ...albumRoutes,
-    ...openChatRoutes,
-  },
-  noti: notificationRoutes,
-  // Two of the account's calls exist on this service too, under the same paths.
-  profile: { 'account/profile': profileRoutes['account/profile']!, 'account/refer': profileRoutes['account/refer']! },
-};
 
 export interface ServerOptions {
   /** 0 takes a free one. A port that is taken makes room for the next. */
@@ -70,6 +34,8 @@ export interface ServerOptions {
   dataDir?: string;
   /** Demo people and their chats, in a database that has nobody yet. On by default. */
   seed?: boolean;
+  /** Gives only what the protocol promises. */
+  plain?: boolean;
   /** Prints nothing. */
   quiet?: boolean;
   /** The built browser app. */
@@ -85,22 +51,20 @@ export interface RunningServer {
   close(): Promise<void>;
 }
 
-const latestChange = (db: Database): number =>
-  db.one<{ at: number }>(
-    `SELECT max(coalesce((SELECT max(changed) FROM groups), 0), coalesce((SELECT max(changed) FROM members), 0),
-       coalesce((SELECT max(changed) FROM messages), 0), coalesce((SELECT max(changed) FROM planner_items), 0)) at`,
-  )?.at ?? 0;
-
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
-  const { host = '127.0.0.1', dataDir, seed = true, quiet = false } = options;
+  const { host = '127.0.0.1', dataDir, seed = true, plain = false, quiet = false } = options;
   const print = (line: string) => void (quiet || console.log(line));
   const home = dataDir ? path.resolve(dataDir) : mkdtempSync(path.join(tmpdir(), 'vemochat-'));
   mkdirSync(home, { recursive: true });
 
-  const db = new Database(dataDir ? path.join(home, 'vemochat.sqlite') : ':memory:');
+  const records = plainRecordsOf(allFeatures);
+  const features = plain ? allFeatures.map(feature => plainFeature(feature, records)) : allFeatures;
+  const schema = [sessionTables, ...features.map(({ tables = '' }) => tables)].join('');
+
+  const db = new Database(dataDir ? path.join(home, 'vemochat.sqlite') : ':memory:', schema);
   const media = new Media(path.join(home, 'media'));
   const http = await createHttp(media.folder);
-  const live = new Live(http.server);
+  const live = new Live(http.server, plain ? payload => plainRecords(payload, records, db) : undefined);
   const backend: Backend = {
     db,
     clock: new ChangeClock(latestChange(db)),
@@ -123,17 +87,17 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       }
     },
   };
-  finishDeletions(db);
   if (seed && !db.one('SELECT 1 FROM people')) backend.write(() => plantSeed(backend));
   live.drop();
 
-  serveApi(http, backend, routes, fileForms, findPage);
-  serveTestAddresses(http, backend);
-  serveMedia(http, backend);
+  const routes = routesOf(features);
+  const forms = Object.fromEntries(features.flatMap(feature => Object.entries(feature.forms ?? {})));
+  serveApi(http, backend, routes, forms, findPage);
+  for (const { serve } of features) serve?.(http, backend);
   serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'));
   serveUnknown(http, backend);
-  serveSocket(backend, socketRoutes);
-  const stopDeliveries = startDeliveries(backend);
+  serveSocket(backend, routes.socket ?? {});
+  const stops = features.flatMap(({ start }) => start?.(backend) ?? []);
 
   const port = await listen(http, options.port ?? 0, host, print);
   backend.url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${port}`;
@@ -143,7 +107,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     port,
     backend,
     async close() {
-      stopDeliveries();
+      for (const stop of stops) stop();
       const closing = live.close();
       // A request under way would hold up the end for as long as its line stays open.
       http.server.closeAllConnections();
@@ -185,6 +149,7 @@ async function runFromCommandLine(): Promise<void> {
     port: Number(flagValue('port') ?? PORT ?? 8787),
     host,
     dataDir: path.resolve(flagValue('data') ?? DATA_DIR ?? '.data'),
+    plain: process.argv.includes('--plain'),
   });
   console.log(`VemoChat's back-end answers on ${server.url}`);
   if (!['127.0.0.1', '::1', 'localhost'].includes(host)) {

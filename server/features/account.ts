@@ -9,6 +9,7 @@ import { isEmail, isPhone, isSame, loginProof, normalTarget, phoneDigits, sha256
 import { forAnyone, forMembers, forReset, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { Database } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
 import { number, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import { endSession, endSessionsOf, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
@@ -283,7 +284,7 @@ function addDeletionReason(body: Body, call: Call) {
   return { is_saved: true };
 }
 
-export const accountRoutes: Routes = {
+const accountRoutes: Routes = {
   login: forAnyone(login),
   'login/validate': forAnyone(validateLogin),
   'login/anonymous': forAnyone(signInGuest),
@@ -333,4 +334,47 @@ export const accountRoutes: Routes = {
   'account/check-can-delete-account': forMembers(checkDeletion),
   'account/delete': forMembers(deleteAccount),
   'account/add-delete-reason': forAnyone(addDeletionReason),
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS people (
+  id TEXT PRIMARY KEY,
+  phone TEXT UNIQUE,
+  email TEXT UNIQUE,
+  acc_type TEXT NOT NULL DEFAULT 'normal',
+  name TEXT NOT NULL DEFAULT '',
+  avatar TEXT NOT NULL DEFAULT '',
+  country TEXT NOT NULL DEFAULT 'en',
+  target_language TEXT NOT NULL DEFAULT '',
+  gender INTEGER NOT NULL DEFAULT 0,
+  birthday TEXT,
+  status TEXT NOT NULL DEFAULT '',
+  address TEXT,
+  settings TEXT NOT NULL DEFAULT '{}',
+  shopping_mall TEXT NOT NULL DEFAULT '{}',
+  planner_settings TEXT NOT NULL DEFAULT '{}',
+  salt TEXT NOT NULL,
+  password TEXT,
+  pin TEXT,
+  refer_code TEXT NOT NULL UNIQUE,
+  referred_by TEXT,
+  need_clear_data INTEGER NOT NULL DEFAULT 0,
+  latitude REAL,
+  longitude REAL,
+  created_at INTEGER NOT NULL,
+  updated_at INTEGER NOT NULL,
+  delete_at INTEGER
+);
+
+CREATE TABLE IF NOT EXISTS deletion_reasons (
+  person_id TEXT PRIMARY KEY,
+  reason_type TEXT NOT NULL,
+  reason TEXT NOT NULL
+);
+`;
+
+export const accountFeature: Feature = {
+  tables,
+  routes: { auth: accountRoutes },
+  start: ({ db }) => finishDeletions(db),
 };

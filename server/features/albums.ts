@@ -10,7 +10,9 @@ import type {
 import type { UploadedFile } from '@/core/network/answers/files';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
+import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findMember, requireChat } from './chats';
@@ -49,7 +51,7 @@ function images(call: Call, { id, group_id }: AlbumRow): AlbumImage[] {
   );
 }
 
-function albumRecord(call: Call, row: AlbumRow): AlbumRecord {
+function albumRecord(call: Call, row: AlbumRow): Complete<AlbumRecord> {
   const held = images(call, row);
   const { id, group_id, name, owner_id } = row;
   const owner = ownerIn(call, group_id, owner_id);
@@ -103,7 +105,7 @@ function findNew(body: Body, call: Call): NewAlbumMediaAnswer<Body> {
   return { medias: records(body.medias, 1000).filter(media => !isHeld(optionalText(media.url, 10_000) ?? '')) };
 }
 
-export const albumRoutes: Routes = {
+const albumRoutes: Routes = {
   'album/get-all-album': forMembers((body, call): AlbumListAnswer => {
     const { group } = requireChat(call, text(body.group_id));
     const rows = call.db.all<AlbumRow>('SELECT * FROM albums WHERE group_id = ? ORDER BY created_at DESC', group.id);
@@ -126,7 +128,7 @@ export const albumRoutes: Routes = {
   }),
   'album/get-images': forMembers((body, call): AlbumImagesAnswer => {
     const { name, avatar, images: held } = albumRecord(call, requireAlbum(call, body.album_id).row);
-    return { images: held, name, avatar };
+    return { images: held ?? [], name, avatar };
   }),
   'album/check-duplicate-photos': forMembers(findNew),
   'album/add-images': forMembers(addImages),
@@ -143,3 +145,26 @@ export const albumRoutes: Routes = {
     return { album: albumRecord(call, row) };
   }),
 };
+
+const tables = `
+CREATE TABLE IF NOT EXISTS albums (
+  id TEXT PRIMARY KEY,
+  group_id TEXT NOT NULL REFERENCES groups (id) ON DELETE CASCADE,
+  owner_id TEXT NOT NULL,
+  name TEXT NOT NULL,
+  created_at INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS albums_by_group ON albums (group_id);
+
+CREATE TABLE IF NOT EXISTS album_images (
+  id TEXT PRIMARY KEY,
+  album_id TEXT NOT NULL REFERENCES albums (id) ON DELETE CASCADE,
+  owner_id TEXT NOT NULL,
+  url TEXT NOT NULL,
+  file TEXT NOT NULL,
+  created_at INTEGER NOT NULL,
+  UNIQUE (album_id, url)
+);
+`;
+
+export const albumsFeature: Feature = { tables, routes: { chat: albumRoutes } };

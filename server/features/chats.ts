@@ -228,10 +228,10 @@ function pushMessage(backend: Backend, record: MessageRecord, row: MessageRow, r
     const until = findMember(backend.db, row.group_id, id)?.mute_until ?? 0;
     return until === -1 || until > Date.now();
   };
-  const wanted = reachable.filter(id => !isMuted(id) || record.mentions.includes(id));
+  const wanted = reachable.filter(id => !isMuted(id) || record.mentions?.includes(id));
   const data = { type: 'NEW_MESSAGE', group: asJson({ id: row.group_id }), group_id: row.group_id };
-  const title = findGroup(backend.db, row.group_id)?.name || record.creator.name;
-  push(backend, wanted, title, record.content.message ?? record.creator.name, data);
+  const writer = record.creator?.name ?? '';
+  push(backend, wanted, findGroup(backend.db, row.group_id)?.name || writer, record.content?.message ?? writer, data);
 }
 
 /** A line that tells of a change: who did it, what, and to whom. */

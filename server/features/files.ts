@@ -4,6 +4,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { AvatarUploadAnswer, UploadedFile } from '@/core/network/answers/files';
 import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
+import type { Feature } from '../kernel/feature';
 import type { FormRoute } from '../kernel/http';
 import type { StoredFile } from '../kernel/media';
 import { badRequest } from '../kernel/refusal';
@@ -59,7 +60,7 @@ async function upload(call: Call, request: FastifyRequest, fields: string[]): Pr
   }
 }
 
-export const fileForms: Record<string, FormRoute> = {
+const fileForms: Record<string, FormRoute> = {
   'file/upload': upload,
   'file/upload-avatar': async (call, request, fields): Promise<AvatarUploadAnswer> => ({
     files: await upload(call, request, fields),
@@ -70,7 +71,7 @@ export const fileForms: Record<string, FormRoute> = {
  * The media host. Its files come from people, and the app may lie on the same address: so nothing here runs as a page,
  * and nothing is taken for another kind of file than it is.
  */
-export function serveMedia(http: FastifyInstance, backend: Backend): void {
+function serveMedia(http: FastifyInstance, backend: Backend): void {
   for (const kind of ['photo', 'video', 'file']) {
     http.get<{ Params: { name: string } }>(`/${kind}/:name`, async (request, reply) => {
       const found = backend.media.find(request.params.name);
@@ -91,3 +92,19 @@ export function serveMedia(http: FastifyInstance, backend: Backend): void {
     return reply.type('image/svg+xml').header('cache-control', 'public, max-age=86400').send(flag);
   });
 }
+
+const tables = `
+CREATE TABLE IF NOT EXISTS files (
+  name TEXT PRIMARY KEY,
+  id TEXT NOT NULL UNIQUE,
+  person_id TEXT,
+  origin_name TEXT NOT NULL,
+  file_type TEXT NOT NULL,
+  size INTEGER NOT NULL,
+  ratio REAL,
+  digest TEXT NOT NULL,
+  created_at INTEGER NOT NULL
+);
+`;
+
+export const filesFeature: Feature = { tables, forms: fileForms, serve: serveMedia };

@@ -4,6 +4,7 @@ import type { GroupSettings, MemberRecord } from '@/core/network/answers/groups'
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
 import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup } from './chats';
@@ -191,7 +192,7 @@ function tellStaff(call: Call, before: FolderRecord): void {
   const members = staffOf(call.db, before.id);
   const group = { id: before.id, members: members.map(({ person_id, role }) => ({ member_id: person_id, role })) };
   call.live.tell(
-    [...before.members, ...group.members].map(member => member.member_id),
+    [...(before.members ?? []), ...(group.members ?? [])].map(member => member.member_id),
     'GroupFolderNewHistoryNoLog',
     { action: 'GROUP_UPDATED', content: { data: { group } } },
   );
@@ -200,7 +201,7 @@ function tellStaff(call: Call, before: FolderRecord): void {
 function leave(body: Body, call: Call) {
   const folder = requireFolder(call, text(body.group_id));
   if (folder.can_update_member) {
-    const heir = folder.members.find(member => member.member_id === body.assignee && member.member_id !== call.me);
+    const heir = folder.members?.find(member => member.member_id === body.assignee && member.member_id !== call.me);
     if (!heir) throw forbidden('folder_needs_owner');
     const where = 'folder_id = ? AND person_id = ?';
     call.db.update('folder_members', { role: 'OWNER' }, where, folder.id, heir.member_id);
@@ -210,7 +211,7 @@ function leave(body: Body, call: Call) {
   return { is_left: true };
 }
 
-export const folderRoutes: Routes = {
+const folderRoutes: Routes = {
   'group-folder/list': forMembers((_, call) => list(call)),
   'group-folder/detail': forMembers((body, call) => requireFolder(call, text(body.group_id))),
   'group-folder/basic-detail': forMembers((body, call) => requireFolder(call, text(body.group_id))),
@@ -230,3 +231,34 @@ export const folderRoutes: Routes = {
     return { is_deleted: true };
   }),
 };
+
+const tables = `
+CREATE TABLE IF NOT EXISTS folders (
+  id TEXT PRIMARY KEY,
+  name TEXT NOT NULL,
+  avatar TEXT NOT NULL DEFAULT '',
+  status TEXT NOT NULL DEFAULT 'ACTIVE',
+  fee_type TEXT NOT NULL DEFAULT 'FREE',
+  settings TEXT NOT NULL DEFAULT '{}',
+  suggestions TEXT NOT NULL DEFAULT '[]',
+  expired_at INTEGER NOT NULL,
+  created_at INTEGER NOT NULL
+);
+
+CREATE TABLE IF NOT EXISTS folder_members (
+  folder_id TEXT NOT NULL REFERENCES folders (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  role TEXT NOT NULL DEFAULT 'MEMBER',
+  PRIMARY KEY (folder_id, person_id)
+);
+
+-- Places of a person's folder tabs, the fixed tabs among them.
+CREATE TABLE IF NOT EXISTS folder_pins (
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  folder_id TEXT NOT NULL,
+  place INTEGER NOT NULL,
+  PRIMARY KEY (person_id, folder_id)
+);
+`;
+
+export const foldersFeature: Feature = { tables, routes: { chat: folderRoutes } };

@@ -10,7 +10,8 @@ import type { ProfileRecord, ProfileRelation } from '@/core/network/answers/prof
 import { callingCode, phoneDigits } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { asJson } from '../kernel/database';
-import { number, optionalText, page, place, text, type Body } from '../kernel/reading';
+import type { Feature } from '../kernel/feature';
+import { listOf, number, optionalText, page, place, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say, type TextKey } from '../kernel/texts';
 import { distanceKm } from './distance';
@@ -114,7 +115,7 @@ const follow =
     if (follows && isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
     relate(call.db, call.me, other.id, { follows: follows ? 1 : 0 });
     tell(call, other.id, follows ? 'FRIEND_FOLLOW' : 'FRIEND_UNFOLLOW');
-    return { total_follower: profileRecord(call.db, other, call.me).total_follower };
+    return { total_follower: profileRecord(call.db, other, call.me).total_follower ?? 0 };
   };
 
 /** Those who follow a person, or those whom the person follows. */
@@ -162,7 +163,7 @@ function findByPhone(body: Body, call: Call): ProfileRecord {
 }
 
 const asList = (value: unknown): string[] | undefined =>
-  Array.isArray(value) && value.length > 0 ? value.map(String) : undefined;
+  Array.isArray(value) && value.length > 0 ? listOf(value, text) : undefined;
 
 /** People who let their place be known, nearest first. */
 function nearby(body: Body, call: Call): PeopleNearbyAnswer {
@@ -196,13 +197,13 @@ function updateFriendship(body: Body, call: Call): ProfileRecord {
     relate(call.db, call.me, other.id, { nickname: optionalText(body.nickname) || null });
   }
   if (body.relationship !== undefined) {
-    const labels = Array.isArray(body.relationship) ? body.relationship.map(String) : [text(body.relationship, 1000)];
+    const labels = (optionalText(body.relationship) ?? '').split('_').filter(Boolean);
     relate(call.db, call.me, other.id, { labels: asJson(labels) });
   }
   return profileRecord(call.db, other, call.me);
 }
 
-export const friendRoutes: Routes = {
+const friendRoutes: Routes = {
   'friend/friend-and-request-list': forMembers((_, call): FriendListsAnswer => ({
     friends: profilesOf(call, related(call, 'FRIEND')),
     invitations: profilesOf(call, related(call, 'INVITATIONS')),
@@ -245,3 +246,22 @@ export const friendRoutes: Routes = {
   'friend/search': forMembers(nearby),
   'friend/search-on-map': forMembers(nearby),
 };
+
+const tables = `
+-- What person_id has to do with other_id. The other side has a row of its own.
+CREATE TABLE IF NOT EXISTS relations (
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  other_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  type TEXT,
+  nickname TEXT,
+  labels TEXT NOT NULL DEFAULT '[]',
+  contact_name TEXT,
+  follows INTEGER NOT NULL DEFAULT 0,
+  unsuggested INTEGER NOT NULL DEFAULT 0,
+  since INTEGER NOT NULL,
+  PRIMARY KEY (person_id, other_id)
+);
+CREATE INDEX IF NOT EXISTS relations_by_other ON relations (other_id);
+`;
+
+export const friendsFeature: Feature = { tables, routes: { social: friendRoutes } };

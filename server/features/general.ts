@@ -1,6 +1,7 @@
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import type { TranslationLanguagesAnswer } from '@/core/network/answers/profiles';
 import { forAnyone, type Call, type Routes } from '../kernel/calls';
+import type { Feature } from '../kernel/feature';
 import { isRecord, type Body } from '../kernel/reading';
 import { signInGuest } from './account';
 import { findPerson } from './people';
@@ -50,9 +51,11 @@ const LANGUAGES = [
   ['de', 'DE', 'Deutsch'],
 ] as const;
 
-export const generalRoutes: Routes = {
+const generalRoutes: Routes = {
   general: forAnyone(general),
   'translation/target-translation-languages': forAnyone((): TranslationLanguagesAnswer => ({
     languages: LANGUAGES.map(([language, code, name]) => ({ id: language, code, name, language })),
   })),
 };
+
+export const generalFeature: Feature = { routes: { social: generalRoutes } };

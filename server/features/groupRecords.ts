@@ -7,6 +7,7 @@ import type {
   MemberRole,
 } from '@/core/network/answers/groups';
 import { serverTime } from '../kernel/changeClock';
+import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
 import type { Body } from '../kernel/reading';
 import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
@@ -74,7 +75,10 @@ const muteUntil = (member: MemberRow | undefined): number => {
 export const idFor = (member: MemberRow, viewerId: string): string =>
   member.person_id === viewerId ? member.person_id : (member.profile_id ?? member.person_id);
 
-export function memberRecords(db: Database, rows: MemberRow[], viewerId: string): MemberRecord[] {
+type SentMember = Complete<MemberRecord, 'name_in_group'>;
+type SentGroup = Complete<GroupRecord, 'avatar_members' | 'shopping_mall' | 'distance'>;
+
+export function memberRecords(db: Database, rows: MemberRow[], viewerId: string): SentMember[] {
   const ids = rows.map(row => row.person_id);
   const [people, relations] = [peopleById(db, ids), relationsOf(db, viewerId, ids)];
   const profiles = anonymousProfilesById(
@@ -129,7 +133,7 @@ export function groupRecords(db: Database, rows: GroupRow[], viewerId: string): 
   return rows.map(row => groupRecord(db, row, members.get(row.id) ?? [], viewerId));
 }
 
-function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId: string): GroupRecord {
+function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId: string): SentGroup {
   const mine = members.find(member => member.person_id === viewerId);
   const isMember = mine?.is_active === 1;
   const latest = isMember ? latestMessage(db, mine) : undefined;
@@ -151,9 +155,9 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
       ...settings,
       is_has_password: row.password !== null,
       mute_until: muteUntil(mine),
-      translate_setting: fromJson<unknown>(mine?.translate_setting, null),
+      translate_setting: fromJson<GroupSettings['translate_setting']>(mine?.translate_setting, null),
     },
-    info: fromJson<GroupRecord['info']>(row.info, {}),
+    info: fromJson<SentGroup['info']>(row.info, {}),
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId) },
     // What the viewer may not read they can never mark as read.
     current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,

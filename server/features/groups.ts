@@ -7,9 +7,11 @@ import type {
 } from '@/core/network/answers/groups';
 import type { ShoppingMallSetting } from '@/core/network/answers/profiles';
 import { sha256 } from '../kernel/accounts';
-import { forGuests, forMembers, type Call, type Routes } from '../kernel/calls';
-import { readTime } from '../kernel/changeClock';
+import { forGuests, forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
+import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, fromJson } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import { flag, ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import {
@@ -58,6 +60,8 @@ function list(body: Body, call: Call): GroupListAnswer {
   };
 }
 
+export const memoFolderId = (personId: string) => `${personId}_MYSELF_FOLDER`;
+
 const CREATED_BY_PEOPLE: GroupKind[] = ['NORMAL', 'MYSELF_FOLDER', 'SUPPORT_FOLDER', 'OPEN_CHAT', 'CALENDAR_EVENT'];
 
 /** These belong to a member, or are told from the password, and aren't the chat's own settings. */
@@ -74,7 +78,10 @@ function splitSettings(body: Body): { settings: string; password?: string | null
 
 function whereabouts(info: OpenChatInfo) {
   const origin = info.origin_location;
-  const [longitude, latitude] = origin?.coordinates ?? [origin?.longitude, origin?.latitude];
+  const pair = origin?.coordinates ?? [origin?.longitude, origin?.latitude];
+  // The search for open chats reads the description as a text.
+  if (!Array.isArray(pair) || typeof (info.description ?? '') !== 'string') throw badRequest();
+  const [longitude, latitude] = pair;
   const at = info.enable_location === false ? undefined : place(latitude, longitude);
   if (!at || !origin) return { info: asJson(info), latitude: null, longitude: null };
   const coordinates: [number, number] = [at.longitude, at.latitude];
@@ -90,7 +97,7 @@ function create(body: Body, call: Call): GroupRecord {
   const name = kind === 'NORMAL' ? (optionalText(body.name) ?? '') : text(body.name);
   const groupId = addGroup(call, {
     group_type: kind,
-    parent_id: kind === 'MYSELF_FOLDER' ? `MYSELF_FOLDER_${call.me}` : null,
+    parent_id: kind === 'MYSELF_FOLDER' ? memoFolderId(call.me) : null,
     name,
     avatar: optionalText(body.avatar, 1000) ?? '',
     cover: optionalText(body.cover, 1000) ?? '',
@@ -219,7 +226,7 @@ function saveShoppingMall(body: Body, call: Call): ShoppingMallSetting {
   return setting;
 }
 
-export const groupRoutes: Routes = {
+const groupRoutes: Routes = {
   'group/list': forMembers(list),
   'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
   'group/detail-calendar': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
@@ -236,3 +243,58 @@ export const groupRoutes: Routes = {
     return fromJson<{ shopping_mall?: ShoppingMallSetting }>(group.data, {}).shopping_mall ?? {};
   }),
 };
+
+/** Lists and details need not take a group's time from the same source. */
+const datedByLastMessage = (group: Body) => ({ ...group, updated_at: group.date_sort });
+
+const plain: PlainRules = {
+  calls: {
+    'group/list': {
+      answer: data => emptyListsAsNull({ ...data, groups: (data.groups as Body[]).map(datedByLastMessage) }),
+    },
+    // Devices that weren't asked learn of it with the next list of chats.
+    'group/delete': { ...arbitraryAnswer, withholds: event => event === 'GroupNewHistory' },
+    'group/finish': arbitraryAnswer,
+    'group/reopen': arbitraryAnswer,
+  },
+  records: [
+    {
+      has: ['group_type', 'current_message_id'],
+      // The time says nothing about what has changed for the caller.
+      becomes: (group, db) => ({ ...group, updated_at: serverTime(findGroup(db, String(group.id))?.created_at ?? 0) }),
+    },
+  ],
+};
+
+/** Data folders from early versions have the two halves of the id the other way round. */
+function mendMemoFolderIds(backend: Backend): void {
+  const reversed = backend.db.all<{ id: string; owner: string }>(
+    `SELECT id, substr(parent_id, length('MYSELF_FOLDER_') + 1) owner FROM groups WHERE parent_id GLOB 'MYSELF_FOLDER_*'`,
+  );
+  for (const { id, owner } of reversed) touchGroup(backend, id, { parent_id: memoFolderId(owner) });
+}
+
+const tables = `
+CREATE TABLE IF NOT EXISTS groups (
+  id TEXT PRIMARY KEY,
+  group_type TEXT NOT NULL,
+  parent_id TEXT,
+  name TEXT NOT NULL DEFAULT '',
+  avatar TEXT NOT NULL DEFAULT '',
+  cover TEXT NOT NULL DEFAULT '',
+  status TEXT NOT NULL DEFAULT 'ACTIVE',
+  settings TEXT NOT NULL DEFAULT '{}',
+  password TEXT,
+  info TEXT NOT NULL DEFAULT '{}',
+  data TEXT NOT NULL DEFAULT '{}',
+  latitude REAL,
+  longitude REAL,
+  current_message_id INTEGER NOT NULL DEFAULT 0,
+  pinned_message_id INTEGER,
+  created_at INTEGER NOT NULL,
+  changed INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS groups_by_parent ON groups (parent_id);
+`;
+
+export const groupsFeature: Feature = { tables, routes: { chat: groupRoutes }, plain, start: mendMemoFolderIds };

@@ -14,7 +14,19 @@ import type {
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson } from '../kernel/database';
-import { isRecord, optionalNumber, optionalText, page, place, records, text, type Body } from '../kernel/reading';
+import type { Feature } from '../kernel/feature';
+import {
+  listOf,
+  number,
+  isRecord,
+  optionalNumber,
+  optionalText,
+  page,
+  place,
+  records,
+  text,
+  type Body,
+} from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { distanceKm } from './distance';
 import { mapEvents } from './mapEvents';
@@ -121,7 +133,7 @@ function list(body: Body, call: Call): MapPostListAnswer {
       ORDER BY ${body.sort_by === 'total_likes' ? 'liked DESC, ' : ''}created_at DESC`,
     creator,
   );
-  const wanted = Array.isArray(body.privacy_settings_filters) ? body.privacy_settings_filters.map(Number) : [];
+  const wanted = listOf(body.privacy_settings_filters, number);
   const found = rows.filter(
     row =>
       mayRead(call, row) && (wanted.length === 0 || fromJson<number[]>(row.privacy, []).some(k => wanted.includes(k))),
@@ -136,7 +148,7 @@ function columnsOf(body: Body, known: Body = {}): Partial<PostRow> {
   const extra = Object.fromEntries(EXTRA.flatMap(key => (body[key] === undefined ? [] : [[key, body[key]]])));
   return {
     ...(body.content === undefined ? {} : { content: optionalText(body.content, 10_000) ?? '' }),
-    ...(Array.isArray(body.privacy_settings) ? { privacy: asJson(body.privacy_settings.map(Number)) } : {}),
+    ...(Array.isArray(body.privacy_settings) ? { privacy: asJson(listOf(body.privacy_settings, number)) } : {}),
     extra: asJson({ ...known, ...extra }),
   };
 }
@@ -198,6 +210,8 @@ function comments(call: Call, rows: CommentRow[]): MapComment[] {
 function addComment(body: Body, call: Call) {
   const post = requirePost(call, body.post_id);
   const quoted = optionalText(body.quote_id) || null;
+  if (quoted && !call.db.one('SELECT 1 FROM map_comments WHERE id = ? AND post_id = ?', quoted, post.id))
+    throw notFound();
   const row = { id: randomUUID(), post_id: post.id, quote_id: quoted, creator_id: call.me };
   const comment = { ...row, content: text(body.content, 2000), created_at: Date.now() };
   call.db.put('map_comments', comment);
@@ -263,7 +277,7 @@ function overview(body: Body, call: Call): MapOverviewAnswer {
   };
 }
 
-export const mapRoutes: Routes = {
+const mapRoutes: Routes = {
   'map/overview': forMembers(overview),
   'map/post/list': forVisitors(list),
   'map/post/detail': forVisitors((body, call): MapPostAnswer => ({
@@ -292,3 +306,43 @@ export const mapRoutes: Routes = {
     return { map_event: found };
   }),
 };
+
+const tables = `
+CREATE TABLE IF NOT EXISTS map_posts (
+  id TEXT PRIMARY KEY,
+  creator_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  content TEXT NOT NULL,
+  privacy TEXT NOT NULL DEFAULT '[]',
+  extra TEXT NOT NULL DEFAULT '{}',
+  created_at INTEGER NOT NULL
+);
+
+CREATE TABLE IF NOT EXISTS map_images (
+  id TEXT PRIMARY KEY,
+  post_id TEXT NOT NULL REFERENCES map_posts (id) ON DELETE CASCADE,
+  url TEXT NOT NULL,
+  file TEXT NOT NULL,
+  latitude REAL,
+  longitude REAL,
+  place INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS map_images_by_post ON map_images (post_id);
+
+-- target_id is a post or an image.
+CREATE TABLE IF NOT EXISTS map_likes (
+  target_id TEXT NOT NULL,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  PRIMARY KEY (target_id, person_id)
+);
+
+CREATE TABLE IF NOT EXISTS map_comments (
+  id TEXT PRIMARY KEY,
+  post_id TEXT NOT NULL REFERENCES map_posts (id) ON DELETE CASCADE,
+  quote_id TEXT REFERENCES map_comments (id) ON DELETE CASCADE,
+  creator_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  content TEXT NOT NULL,
+  created_at INTEGER NOT NULL
+);
+`;
+
+export const mapFeature: Feature = { tables, routes: { social: mapRoutes } };

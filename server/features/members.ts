@@ -8,7 +8,9 @@ import type {
 import { isSame, sha256 } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { asJson, fromJson } from '../kernel/database';
-import { flag, ids, number, records, text, type Body } from '../kernel/reading';
+import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer, type PlainCall, type PlainRules } from '../kernel/plain';
+import { numberOrNaN, asBody, flag, ids, number, records, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import {
   activeMembers,
@@ -195,14 +197,14 @@ function joinOpenChat(body: Body, call: Call): GroupRecord {
   if (group.password && !isSame(sha256(password), group.password)) {
     throw new Refusal(Code.PRECONDITION_FAILED, 'chat_password_wrong');
   }
-  const most = fromJson<{ max_member?: number }>(group.info, {}).max_member ?? Infinity;
+  const most = numberOrNaN(fromJson<Body>(group.info, {}).max_member) || Infinity;
   if (activeMembers(call.db, groupId).length >= most) throw forbidden('chat_full');
   addMember(call, groupId, call.me, { profile_id: ownAnonymousProfile(call, body.profile_id) });
   addHistory(call, groupId, call.me, 'GROUP_JOIN_MEMBER');
   return groupFor(call, groupId);
 }
 
-export const memberRoutes: Routes = {
+const memberRoutes: Routes = {
   'member/add': forMembers((body, call) => invite(call, text(body.group_id), ids(body.members), false)),
   'member/remove': forMembers(removeMembers),
   'member/leave': forMembers(leave),
@@ -228,3 +230,49 @@ export const memberRoutes: Routes = {
   'member/isolated-members': forMembers(isolatedMembers),
   'member/join-open-chat': forMembers(joinOpenChat),
 };
+
+/** The history line is enough for members, and the caller's other devices catch up with the next list of chats. */
+const unannounced: PlainCall = { withholds: event => event === 'GroupNewHistoryNoLog' };
+
+const plain: PlainRules = {
+  calls: {
+    'member/add': unannounced,
+    'member/remove': arbitraryAnswer,
+    'member/leave': {
+      ...arbitraryAnswer,
+      withholds: (_, { content }) => asBody(content).action === 'GROUP_REMOVED_MEMBERS',
+    },
+    'member/promote': arbitraryAnswer,
+    'member/demote': arbitraryAnswer,
+    'member/update-mute-setting': unannounced,
+    'member/update-group-pin': arbitraryAnswer,
+    'member/update-translate-setting': arbitraryAnswer,
+    'member/lock': { ...arbitraryAnswer, ...unannounced },
+  },
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS members (
+  group_id TEXT NOT NULL REFERENCES groups (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  profile_id TEXT REFERENCES anonymous_profiles (id) ON DELETE SET NULL,
+  role TEXT NOT NULL DEFAULT 'MEMBER',
+  is_active INTEGER NOT NULL DEFAULT 1,
+  is_staff INTEGER NOT NULL DEFAULT 0,
+  is_isolated INTEGER NOT NULL DEFAULT 0,
+  is_lock INTEGER NOT NULL DEFAULT 0,
+  is_hidden INTEGER NOT NULL DEFAULT 0,
+  pinned INTEGER NOT NULL DEFAULT -1,
+  mute_until INTEGER NOT NULL DEFAULT 0,
+  translate_setting TEXT,
+  latest_seen INTEGER NOT NULL DEFAULT 0,
+  latest_received INTEGER NOT NULL DEFAULT 0,
+  sees_after INTEGER NOT NULL DEFAULT 0,
+  joined_at INTEGER NOT NULL,
+  changed INTEGER NOT NULL,
+  PRIMARY KEY (group_id, person_id)
+);
+CREATE INDEX IF NOT EXISTS members_by_person ON members (person_id);
+`;
+
+export const membersFeature: Feature = { tables, routes: { chat: memberRoutes }, plain };

@@ -1,6 +1,7 @@
 import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
 import type { UserRecord } from '@/core/network/answers/profiles';
 import { serverTime } from '../kernel/changeClock';
+import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
 import { peopleById, userRecord, type Person } from './people';
 
@@ -72,7 +73,7 @@ function reactionsTo(db: Database, messages: MessageRow[]): Map<string, Reaction
   return groupBy(rows, row => row.message);
 }
 
-function reactionRecord(rows: ReactionRow[], viewerId?: string): MessageRecord['reactions'] {
+function reactionRecord(rows: ReactionRow[], viewerId?: string): Complete<MessageRecord>['reactions'] {
   const [reactions, last]: [Record<string, string[]>, Record<string, string>] = [{}, {}];
   for (const { reaction, giver, person_id } of rows) {
     const who = person_id === viewerId ? person_id : giver;
@@ -107,7 +108,7 @@ export function messageRecords(db: Database, rows: MessageRow[], viewerId?: stri
   const bookmarks = viewerId ? bookmarksOf(db, rows, viewerId) : undefined;
   return rows.map(row => {
     const creator = creatorOf(row, people, profiles);
-    const record: MessageRecord = {
+    const record: Complete<MessageRecord, 'bookmark' | 'pending_id' | 'child_type' | 'state' | 'status_raw'> = {
       id: row.id,
       temporary_id: row.temporary_id,
       group_id: row.group_id,

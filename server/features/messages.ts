@@ -8,7 +8,19 @@ import type {
 import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, type Database } from '../kernel/database';
-import { flag, isRecord, number, optionalText, recordOr, text, type Body } from '../kernel/reading';
+import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
+import {
+  listOf,
+  numberOrNaN,
+  flag,
+  isRecord,
+  number,
+  optionalText,
+  recordOr,
+  text,
+  type Body,
+} from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import {
   addHistory,
@@ -73,7 +85,7 @@ function contentOf(body: Body): Body {
   return content;
 }
 
-const mentionsOf = (body: Body) => (Array.isArray(body.mentions) ? body.mentions.map(id => text(id)) : []);
+const mentionsOf = (body: Body) => listOf(body.mentions, text);
 
 const sentBefore = (call: Call, temporaryId: string): MessageRow | undefined =>
   call.db.one<MessageRow>('SELECT * FROM messages WHERE author_id = ? AND temporary_id = ?', call.me, temporaryId);
@@ -130,7 +142,7 @@ function update(body: Body, call: Call): MessageRecord {
 
 /** A device that never got the answer to a message knows it only by the id that it gave it itself. */
 function numberOf(call: Call, id: unknown): unknown {
-  if (!Number.isNaN(Number(id))) return id;
+  if (!Number.isNaN(numberOrNaN(id))) return id;
   const row = sentBefore(call, text(id));
   if (!row) throw notFound();
   return row.message_id;
@@ -249,7 +261,7 @@ const dueMessages = (db: Database): MessageRow[] =>
   );
 
 /** Looks twice a second for messages whose time has come; answers a way to stop. */
-export function startDeliveries(backend: Backend): () => void {
+function startDeliveries(backend: Backend): () => void {
   const timer = setInterval(() => {
     if (dueMessages(backend.db).length === 0) return;
     backend.write(() => dueMessages(backend.db).forEach(row => deliverScheduled(backend, row)));
@@ -289,3 +301,83 @@ export const messageRoutes: Routes = {
     return { is_deleted: true };
   }),
 };
+
+const plain: PlainRules = {
+  calls: {
+    'message/send': {
+      // Without the sender's id, a repeated request is a new message.
+      request: withoutField('id'),
+      // A personal chat that begins with this message comes with the next list of chats.
+      withholds: event => event === 'GroupNewHistoryNoLog',
+    },
+    'message/list': { answer: emptyListsAsNull },
+    'message/recall': { ...arbitraryAnswer, request: body => ({ ...body, message_id: number(body.message_id) }) },
+    'message/toggle-hide': arbitraryAnswer,
+    'message/react': arbitraryAnswer,
+    'message/pin': arbitraryAnswer,
+    'message/unpin': arbitraryAnswer,
+    'message/seen': arbitraryAnswer,
+    'message/received': arbitraryAnswer,
+    'message/send-schedule-now': arbitraryAnswer,
+    'bookmark/delete': { answer: () => true },
+  },
+  records: [
+    {
+      has: ['message_id', 'temporary_id'],
+      becomes: message => ({
+        ...withoutField('temporary_id')(message),
+        // A number of no particular unit.
+        updated_at: Math.floor(Number(message.updated_at) / 1000),
+        changed_at: message.is_edited || message.is_recalled ? message.changed_at : message.delivered_at,
+      }),
+    },
+  ],
+};
+
+const tables = `
+-- A scheduled message has a negative number until it is delivered. What an isolated member writes, only those see
+-- who run the chat.
+CREATE TABLE IF NOT EXISTS messages (
+  id TEXT PRIMARY KEY,
+  group_id TEXT NOT NULL REFERENCES groups (id) ON DELETE CASCADE,
+  message_id INTEGER NOT NULL,
+  author_id TEXT NOT NULL,
+  author_profile_id TEXT,
+  temporary_id TEXT,
+  type TEXT NOT NULL,
+  content TEXT NOT NULL,
+  mentions TEXT NOT NULL DEFAULT '[]',
+  created_at INTEGER NOT NULL,
+  delivered_at INTEGER NOT NULL,
+  changed_at INTEGER NOT NULL,
+  schedule_at INTEGER,
+  is_edited INTEGER NOT NULL DEFAULT 0,
+  is_recalled INTEGER NOT NULL DEFAULT 0,
+  is_hide INTEGER NOT NULL DEFAULT 0,
+  is_isolated INTEGER NOT NULL DEFAULT 0,
+  changed INTEGER NOT NULL,
+  UNIQUE (group_id, message_id),
+  UNIQUE (author_id, temporary_id)
+);
+CREATE INDEX IF NOT EXISTS messages_by_change ON messages (group_id, changed);
+CREATE INDEX IF NOT EXISTS messages_waiting ON messages (schedule_at) WHERE message_id < 0;
+
+CREATE TABLE IF NOT EXISTS reactions (
+  message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  reaction TEXT NOT NULL,
+  at INTEGER NOT NULL,
+  PRIMARY KEY (message, person_id, reaction)
+);
+
+CREATE TABLE IF NOT EXISTS bookmarks (
+  id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
+  name TEXT NOT NULL DEFAULT '',
+  created_at INTEGER NOT NULL,
+  UNIQUE (person_id, message)
+);
+`;
+
+export const messagesFeature: Feature = { tables, routes: { chat: messageRoutes }, plain, start: startDeliveries };

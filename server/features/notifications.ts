@@ -8,6 +8,8 @@ import type {
 import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer, type PlainRules } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
 
 interface NotificationRow {
@@ -83,7 +85,7 @@ const markAllSeen = mark('is_seen', '');
 const markAllRead = mark('is_read', '');
 const markRead = mark('is_read', ' AND id = ?');
 
-export const notificationRoutes: Routes = {
+const notificationRoutes: Routes = {
   'device/register': forMembers((body, call) => {
     const device = { device_id: text(body.did), push_token: text(body.pid, 4000), person_id: call.me };
     call.db.put('push_devices', device, 'device_id');
@@ -98,3 +100,29 @@ export const notificationRoutes: Routes = {
   'message/read': forMembers((body, call) => markRead(call, text(body.message_id))),
   'message/read-all': forMembers((_, call) => markAllRead(call)),
 };
+
+const plain: PlainRules = {
+  calls: { 'message/received': arbitraryAnswer, 'message/seen': arbitraryAnswer, 'message/read': arbitraryAnswer },
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS notifications (
+  id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  title TEXT NOT NULL,
+  body TEXT NOT NULL,
+  data TEXT NOT NULL,
+  is_seen INTEGER NOT NULL DEFAULT 0,
+  is_read INTEGER NOT NULL DEFAULT 0,
+  created_at INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS notifications_by_person ON notifications (person_id, created_at);
+
+CREATE TABLE IF NOT EXISTS push_devices (
+  device_id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  push_token TEXT NOT NULL
+);
+`;
+
+export const notificationsFeature: Feature = { tables, routes: { noti: notificationRoutes }, plain };

@@ -7,6 +7,7 @@ import type {
 import type { GroupRecord, OpenChatInfo, OpenChatsAnswer } from '@/core/network/answers/groups';
 import { forGuests, forMembers, type Call, type Routes } from '../kernel/calls';
 import { fromJson } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
 import { optionalNumber, optionalText, page, place, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden } from '../kernel/refusal';
 import { touchGroup } from './chats';
@@ -109,13 +110,13 @@ function updateProfile(body: Body, call: Call): AnonymousProfileAnswer {
   return requireProfile(call, id);
 }
 
-export const openChatRoutes: Routes = {
+const openChatRoutes: Routes = {
   'group/my-open-chat-groups': forMembers((_, call) => mine(call)),
   'group/popular-open-chat': forGuests(search),
   'group/group-on-map': forGuests(onMap),
 };
 
-export const anonymousProfileRoutes: Routes = {
+const anonymousProfileRoutes: Routes = {
   'profile-anonymous/get-list-profile-anonymous': forMembers((_, call): AnonymousProfileListAnswer => ({
     profile_anonymous_list: ownProfiles(call),
   })),
@@ -128,3 +129,14 @@ export const anonymousProfileRoutes: Routes = {
   }),
   'profile-anonymous/update': forMembers(updateProfile),
 };
+
+const tables = `
+CREATE TABLE IF NOT EXISTS anonymous_profiles (
+  id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  name TEXT NOT NULL,
+  avatar TEXT NOT NULL
+);
+`;
+
+export const openChatFeature: Feature = { tables, routes: { chat: openChatRoutes, social: anonymousProfileRoutes } };

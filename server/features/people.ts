@@ -82,14 +82,14 @@ export const isBlockedBy = (db: Database, personId: string, otherId: string): bo
   relationBetween(db, otherId, personId)?.type === 'BLOCK';
 
 /** May the viewer see what its owner shows to this audience? */
-export const isAllowed = (audience: Audience | undefined, isFriend: boolean, isOwner: boolean): boolean =>
-  isOwner || audience === undefined || audience === 'ALL' || (audience === 'FRIENDS' && isFriend);
+export const isAllowed = (audience: Audience | null | undefined, isFriend: boolean, isOwner: boolean): boolean =>
+  isOwner || !audience || audience === 'ALL' || (audience === 'FRIENDS' && isFriend);
 
 export const friendshipRecord = (relation: Relation | undefined): FriendshipRecord | null =>
   relation?.type === 'FRIEND'
     ? {
         nickname: relation.nickname,
-        relationship: fromJson<string[]>(relation.labels, []),
+        relationship: fromJson<string[]>(relation.labels, []).join('_'),
         created_at: serverTime(relation.since),
       }
     : null;

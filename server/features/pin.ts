@@ -2,6 +2,7 @@ import { randomBytes, scryptSync } from 'node:crypto';
 import type { VerifyCodeAnswer } from '@/core/network/answers/account';
 import { isSame } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
+import type { Feature } from '../kernel/feature';
 import { text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, Refusal } from '../kernel/refusal';
 import { digest, requirePassword } from './account';
@@ -34,7 +35,7 @@ export function requirePin(call: Call, value: unknown): void {
 
 const hasPin = (call: Call) => requirePerson(call.db, call.me).pin !== null;
 
-export const pinRoutes: Routes = {
+const pinRoutes: Routes = {
   'pincode/setup': forMembers((body, call) => {
     if (hasPin(call)) throw badRequest('pin_exists');
     return storePin(call, digest(body.pincode));
@@ -58,3 +59,5 @@ export const pinRoutes: Routes = {
     return storePin(call, digest(body.pincode));
   }),
 };
+
+export const pinFeature: Feature = { routes: { auth: pinRoutes } };

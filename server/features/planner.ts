@@ -14,6 +14,8 @@ import type { AccountSettings } from '@/core/network/answers/profiles';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
+import { withoutField, type PlainRules } from '../kernel/plain';
 import { isRecord, optionalText, recordOr, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { isAllowed, peopleById, relationBetween, requirePerson, userRecord, type Person } from './people';
@@ -280,9 +282,9 @@ function rangeList(body: Body, call: Call): PlannerRangeAnswer {
   for (const item of alive) {
     const list = item.event_type === 'TASK' ? 'tasks' : 'events';
     // Only the days that are asked for, and a margin for time zones: an item may last for ages.
-    const start = Date.parse(item.from_date);
+    const start = Date.parse(item.from_date!);
     const daysBefore = Math.max(Math.floor((from - start) / DAY) - 1, 0);
-    const until = Math.min(Date.parse(item.to_date) + item.overdue_days * DAY, to + 2 * DAY);
+    const until = Math.min(Date.parse(item.to_date!) + item.overdue_days! * DAY, to + 2 * DAY);
     for (let at = start + daysBefore * DAY; at <= until; at += DAY) {
       const day = dayOf(at, call.timeZone);
       if (day >= first && day <= last) ((days[day] ??= {})[list] ??= []).push(item.id);
@@ -291,7 +293,7 @@ function rangeList(body: Body, call: Call): PlannerRangeAnswer {
   addBirthdays(call, days, first, last);
   return {
     list_by_date: days,
-    datas: alive.filter(item => Date.parse(item.updated_at) > since),
+    datas: alive.filter(item => Date.parse(item.updated_at!) > since),
     deleted_event_ids: rows.filter(row => row.is_deleted === 1 && row.changed > since).map(row => row.id),
     updated_at: call.clock.mark,
   };
@@ -379,7 +381,50 @@ export const plannerRoutes: Routes = {
   'calendar/event-status/save-statuses': forMembers(saveStatuses),
   'calendar/event-priority/list': forMembers((): PlannerPrioritiesAnswer => ({
     event_priorities: PRIORITIES,
-    colors: PRIORITIES.map(priority => priority.color),
+    colors: PRIORITIES.flatMap(priority => priority.color ?? []),
   })),
   'account/vererizi/setting': forMembers(settings),
 };
+
+const plain: PlainRules = {
+  // Without the sender's id, a repeated request is a new item.
+  calls: { 'calendar/event/create': { request: withoutField('id') } },
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS planner_items (
+  id TEXT PRIMARY KEY,
+  creator_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  temporary_id TEXT,
+  event_type TEXT NOT NULL,
+  from_date INTEGER NOT NULL,
+  to_date INTEGER NOT NULL,
+  status_id TEXT NOT NULL,
+  item TEXT NOT NULL,
+  is_deleted INTEGER NOT NULL DEFAULT 0,
+  created_at INTEGER NOT NULL,
+  changed INTEGER NOT NULL,
+  UNIQUE (creator_id, temporary_id)
+);
+
+CREATE TABLE IF NOT EXISTS planner_watchers (
+  item_id TEXT NOT NULL REFERENCES planner_items (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  status TEXT NOT NULL DEFAULT 'PENDING',
+  PRIMARY KEY (item_id, person_id)
+);
+CREATE INDEX IF NOT EXISTS planner_watchers_by_person ON planner_watchers (person_id);
+
+CREATE TABLE IF NOT EXISTS planner_statuses (
+  id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  name TEXT NOT NULL,
+  type TEXT NOT NULL DEFAULT '',
+  color TEXT NOT NULL,
+  character TEXT NOT NULL DEFAULT '',
+  position INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS planner_statuses_by_person ON planner_statuses (person_id);
+`;
+
+export const plannerFeature: Feature = { tables, routes: { social: plannerRoutes }, plain };

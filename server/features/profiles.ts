@@ -15,6 +15,7 @@ import { phoneDigits } from '../kernel/accounts';
 import { forAnyone, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
 import { flag, number, optionalText, page, place, recordOr, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden } from '../kernel/refusal';
 import { findReferrer } from './account';
@@ -268,7 +269,7 @@ function syncContacts(body: Body, call: Call): ContactSyncAnswer {
   };
 }
 
-export const profileRoutes: Routes = {
+const profileRoutes: Routes = {
   'account/profile': forVisitors((body, call) =>
     profileRecord(call.db, requirePerson(call.db, optionalText(body.uid) || call.me), call.me),
   ),
@@ -308,4 +309,31 @@ export const profileRoutes: Routes = {
   'account/visit': forMembers(visit),
   'account/list-view-log': forMembers(listVisits),
   'account/sync/contact': forMembers(syncContacts),
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS visits (
+  owner_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  visitor_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  at INTEGER NOT NULL,
+  PRIMARY KEY (owner_id, visitor_id)
+);
+
+CREATE TABLE IF NOT EXISTS visitor_messages (
+  id TEXT PRIMARY KEY,
+  owner_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  author_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  content TEXT NOT NULL,
+  created_at INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS visitor_messages_by_owner ON visitor_messages (owner_id, created_at);
+`;
+
+export const profilesFeature: Feature = {
+  tables,
+  routes: {
+    social: profileRoutes,
+    // Two of the account's calls exist on this service too, under the same paths.
+    profile: { 'account/profile': profileRoutes['account/profile']!, 'account/refer': profileRoutes['account/refer']! },
+  },
 };

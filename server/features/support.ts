@@ -3,6 +3,8 @@ import type { RegisterAnswer } from '@/core/network/answers/socket';
 import { forGuests, forMembers, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer, type PlainRules } from '../kernel/plain';
 import { flag, ids, text } from '../kernel/reading';
 import { notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
@@ -25,7 +27,7 @@ function openAppSupport(call: Call): GroupRecord {
 }
 
 /** What the app asks over the socket, by event name. */
-export const socketRoutes: Routes = {
+const socketRoutes: Routes = {
   Register: forGuests((_, call): RegisterAnswer => {
     call.live.join(call.socketId ?? '', call.me, call.caller?.session ?? '');
     return { uid: call.me, registered_at: serverTime(Date.now()) };
@@ -45,3 +47,13 @@ export const socketRoutes: Routes = {
     invite(call, text(body.gid), ids(body.members), flag(body.share_messages)),
   ),
 };
+
+const plain: PlainRules = {
+  calls: {
+    Register: { answer: () => true },
+    GroupMemberInfo: arbitraryAnswer,
+    GroupMemberAdd: { ...arbitraryAnswer, withholds: event => event === 'GroupNewHistoryNoLog' },
+  },
+};
+
+export const supportFeature: Feature = { routes: { socket: socketRoutes }, plain };

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { PushData } from '@/core/network/answers/notifications';
 import { createPassword, phoneDigits, sha256 } from '../kernel/accounts';
 import type { Backend, Call } from '../kernel/calls';
+import type { Feature } from '../kernel/feature';
 import { callFrom, envelope, refusalEnvelope } from '../kernel/http';
 import { asBody, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
@@ -102,7 +103,7 @@ const actions: Record<string, (body: Body, call: Call) => unknown> = {
   'GET log': (_, call) => ({ calls: call.log.list() }),
 };
 
-export function serveTestAddresses(http: FastifyInstance, backend: Backend): void {
+function serveTestAddresses(http: FastifyInstance, backend: Backend): void {
   for (const [name, act] of Object.entries(actions)) {
     const [method = 'GET', path] = name.split(' ');
     const handler = (request: FastifyRequest, reply: FastifyReply) => {
@@ -118,3 +119,5 @@ export function serveTestAddresses(http: FastifyInstance, backend: Backend): voi
     http.route({ method, url: `/test/${path}`, handler });
   }
 }
+
+export const testingFeature: Feature = { serve: serveTestAddresses };

@@ -1,13 +1,18 @@
 import type { ServerTime } from '@/core/network/answers/envelope';
+import type { Database } from './database';
+import { badRequest } from './refusal';
 
 export const serverTime = (at: number): ServerTime => new Date(at).toISOString();
 
+/** The last moment that a `Date` can hold. */
+const LATEST = 8.64e15;
+
 /** Reads a time from a caller: ISO text, the long text form of a date, or milliseconds. */
 export function readTime(value: unknown): number | null {
-  if (typeof value === 'number') return Number.isFinite(value) ? value : null;
-  if (typeof value !== 'string' || value.trim() === '') return null;
-  const at = /^\d+$/.test(value) ? Number(value) : Date.parse(value);
-  return Number.isFinite(at) ? at : null;
+  if (typeof value !== 'number' && typeof value !== 'string') return null;
+  const at = typeof value === 'number' || /^\d+$/.test(value) ? Number(value) : Date.parse(value);
+  if (Math.abs(at) > LATEST) throw badRequest();
+  return Number.isNaN(at) ? null : at;
 }
 
 /**
@@ -26,4 +31,15 @@ export class ChangeClock {
   get mark(): ServerTime {
     return serverTime(this.last);
   }
+}
+
+/** The highest mark in any table, from which the clock goes on after a restart. */
+export function latestChange(db: Database): number {
+  const tables = db.all<{ name: string }>(
+    `SELECT t.name FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table' AND c.name = 'changed'`,
+  );
+  return Math.max(
+    0,
+    ...tables.map(({ name }) => db.one<{ at: number | null }>(`SELECT max(changed) at FROM ${name}`)?.at ?? 0),
+  );
 }

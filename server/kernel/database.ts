@@ -1,5 +1,4 @@
 import Libsql from 'libsql';
-import { schema } from './schema';
 
 type Value = string | number | null;
 export type Row = Record<string, Value>;
@@ -20,7 +19,7 @@ export class Database {
   private readonly statements = new Map<string, Libsql.Statement>();
   private depth = 0;
 
-  constructor(path: string) {
+  constructor(path: string, schema: string) {
     this.file = new Libsql(path);
     if (path !== ':memory:') this.file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;');
     this.file.exec('PRAGMA foreign_keys = ON;');

@@ -6,14 +6,13 @@ import type { Envelope } from '@/core/network/answers/envelope';
 import { printable } from './callLog';
 import type { Backend, Call, Routes } from './calls';
 import { checkRights, checkSwitches, openCall } from './gate';
-import { asBody, entryOf, isRecord } from './reading';
+import { asBody, checkDepth, entryOf, isRecord } from './reading';
 import { badRequest, Code, Refusal } from './refusal';
 import { delayOf } from './switches';
 import { knownLanguage, say } from './texts';
 
 export const services = ['auth', 'social', 'chat', 'file', 'profile', 'noti', 'wallet', 'order', 'business'] as const;
 export type Service = (typeof services)[number];
-export type ServiceRoutes = Partial<Record<Service, Routes>>;
 
 const LARGEST_FILE = 1024 ** 3;
 const MOST_FILES = 100;
@@ -55,13 +54,18 @@ const headerText = (request: FastifyRequest, name: string): string => {
 const languageOf = (request: FastifyRequest): string =>
   knownLanguage(headerText(request, 'accept-language').slice(0, 2));
 
+function timeZoneOf(request: FastifyRequest): number {
+  const hours = Number(headerText(request, 'x-client-tz'));
+  return Math.abs(hours) <= 24 ? hours : 0;
+}
+
 export const callFrom = (backend: Backend, request: FastifyRequest, path: string): Call =>
   openCall(backend, {
     path,
     token: headerText(request, 'x-access-token'),
     language: languageOf(request),
     appVersion: Number(headerText(request, 'x-app-ver')) || 1,
-    timeZone: Number(headerText(request, 'x-client-tz')) || 0,
+    timeZone: timeZoneOf(request),
   });
 
 export const envelope = (data: unknown): Envelope => ({ code: Code.SUCCESS, data: data ?? null, message: '' });
@@ -115,7 +119,7 @@ export function serveUnknown(http: FastifyInstance, backend: Backend): void {
 export function serveApi(
   http: FastifyInstance,
   backend: Backend,
-  routes: ServiceRoutes,
+  routes: Partial<Record<Service, Routes>>,
   forms: Record<string, FormRoute>,
   findPage: (name: string, language?: string) => string | undefined,
 ): void {
@@ -136,6 +140,7 @@ export function serveApi(
           if (request.isMultipart()) return await answerForm(form);
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
           checkRights(call, route);
+          checkDepth(request.body);
           const data = backend.write(() => route.handle(asBody(request.body), call));
           return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {

@@ -2,6 +2,7 @@ import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { PushMessage } from '@/core/network/answers/notifications';
 import type { MemberSeenPush, SocketPushes } from '@/core/network/answers/socket';
+import { asBody, type Body } from './reading';
 
 const roomOf = (personId: string) => `person:${personId}`;
 const sessionRoom = (session: string) => `session:${session}`;
@@ -10,12 +11,22 @@ const forget = (socket: Socket) => {
   for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
 };
 
+interface Waiting {
+  send(): void;
+  event?: string;
+  payload?: unknown;
+}
+
 /** Tells people's devices what has happened. What a call has to tell goes out when its work is safely written. */
 export class Live {
   readonly io: Server;
-  private waiting: (() => void)[] = [];
+  private waiting: Waiting[] = [];
 
-  constructor(server: HttpServer) {
+  /** `shape` gives every payload the form in which it goes out. */
+  constructor(
+    server: HttpServer,
+    private readonly shape = (payload: unknown) => payload,
+  ) {
     this.io = new Server(server, { cors: { origin: '*' }, maxHttpBufferSize: 1_000_000, serveClient: false });
   }
 
@@ -42,7 +53,12 @@ export class Live {
   flush(): void {
     const ready = this.waiting;
     this.waiting = [];
-    for (const send of ready) send();
+    for (const { send } of ready) send();
+  }
+
+  /** Takes these events out of what the current call has to tell. */
+  withhold(isMeant: (event: string, payload: Body) => boolean): void {
+    this.waiting = this.waiting.filter(({ event, payload }) => !event || !isMeant(event, asBody(payload)));
   }
 
   /** The work was refused or has failed: nothing has happened. */
@@ -59,11 +75,11 @@ export class Live {
 
   /** After a sign-out, that device hears nothing more. */
   dismiss(session: string): void {
-    this.waiting.push(() => this.socketsIn(sessionRoom(session)).forEach(forget));
+    this.waiting.push({ send: () => this.socketsIn(sessionRoom(session)).forEach(forget) });
   }
 
   dismissAll(personId: string): void {
-    this.waiting.push(() => this.socketsIn(roomOf(personId)).forEach(forget));
+    this.waiting.push({ send: () => this.socketsIn(roomOf(personId)).forEach(forget) });
   }
 
   /** Breaks the connections as a bad line would: the devices connect again by themselves. */
@@ -82,6 +98,7 @@ export class Live {
 
   private emit(people: string | string[], event: string, payload: unknown): void {
     const rooms = [people].flat().map(roomOf);
-    if (rooms.length > 0) this.waiting.push(() => this.io.to(rooms).emit(event, payload));
+    const send = () => this.io.to(rooms).emit(event, this.shape(payload));
+    if (rooms.length > 0) this.waiting.push({ send, event, payload });
   }
 }

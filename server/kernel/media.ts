@@ -8,7 +8,8 @@ import { pictureSize } from './pictureSize';
 
 /** The pictures of the demo people; they are read where they lie. */
 const SHIPPED = fileURLToPath(new URL('../seed/pictures', import.meta.url));
-const HEAD = 64 * 1024;
+/** A photo's size stands behind its EXIF data, which alone can take 64 KB. */
+const HEAD = 256 * 1024;
 
 export interface StoredFile {
   /** The name under which the media host has it. */

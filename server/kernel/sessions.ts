@@ -143,3 +143,26 @@ export const endSessionsOf = (db: Database, personId: string): void => {
   db.run('DELETE FROM push_devices WHERE person_id = ?', personId);
   db.run('DELETE FROM sessions WHERE person_id = ?', personId);
 };
+
+export const sessionTables = `
+CREATE TABLE IF NOT EXISTS sessions (
+  id TEXT PRIMARY KEY,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  kind TEXT NOT NULL,
+  device_id TEXT NOT NULL,
+  device_name TEXT NOT NULL,
+  access TEXT NOT NULL UNIQUE,
+  access_until INTEGER NOT NULL,
+  refresh TEXT NOT NULL UNIQUE,
+  previous_refresh TEXT,
+  created_at INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS sessions_by_person ON sessions (person_id);
+CREATE INDEX IF NOT EXISTS sessions_by_previous ON sessions (previous_refresh);
+
+CREATE TABLE IF NOT EXISTS replaced_tokens (
+  access TEXT PRIMARY KEY,
+  session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE,
+  replaced_at INTEGER NOT NULL
+);
+`;

@@ -3,12 +3,12 @@ import type { Envelope } from '@/core/network/answers/envelope';
 import type { Backend, Routes } from './calls';
 import { checkRights, checkSwitches, openCall } from './gate';
 import { envelope, refusalEnvelope } from './http';
-import { asBody, entryOf } from './reading';
+import { asBody, checkDepth, entryOf, numberOrNaN } from './reading';
 import { Code, Refusal } from './refusal';
 import { delayOf } from './switches';
 import { knownLanguage } from './texts';
 
-const plain = (value: unknown): string => (typeof value === 'string' ? value : '');
+const asText = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 type Acknowledge = (answer: Envelope) => void;
 
@@ -31,9 +31,9 @@ export function serveSocket(backend: Backend, routes: Routes): void {
       const body = asBody(sent[0]);
       if (event === 'Register') {
         registration = {
-          token: plain(body.token),
-          language: knownLanguage(plain(body.client_lang)),
-          appVersion: Number(body.app_version) || 1,
+          token: asText(body.token),
+          language: knownLanguage(asText(body.client_lang)),
+          appVersion: numberOrNaN(body.app_version) || 1,
         };
       }
       const call = openCall(backend, { ...registration, path: event, timeZone: 0, socketId: socket.id });
@@ -57,6 +57,7 @@ export function serveSocket(backend: Backend, routes: Routes): void {
         checkSwitches(call);
         if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
         checkRights(call, route);
+        checkDepth(body);
         const data = backend.write(() => route.handle(body, call));
         if (event === 'Register') registration.session = call.caller?.session;
         send(envelope(data));

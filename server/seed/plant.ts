@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { UploadedFile } from '@/core/network/answers/files';
 import { addGroup, addMember, addMessage, type NewMessage } from '../features/chats';
 import { becomeFriendsAtOnce } from '../features/friends';
+import { memoFolderId } from '../features/groups';
 import { addPerson, newSalt } from '../features/newPerson';
 import { personalGroupId } from '../features/people';
 import { plannerRoutes } from '../features/planner';
@@ -133,7 +134,7 @@ function plantTalk(backend: Backend, groupId: string, lines: Line[]): void {
 function plantMemos(backend: Backend): void {
   for (const { owner, name, avatar, notes } of demoMemos) {
     const id = idOf(owner);
-    const groupId = addGroup(backend, { group_type: 'MYSELF_FOLDER', parent_id: `MYSELF_FOLDER_${id}`, name, avatar });
+    const groupId = addGroup(backend, { group_type: 'MYSELF_FOLDER', parent_id: memoFolderId(id), name, avatar });
     addMember(backend, groupId, id, { role: 'OWNER' });
     notes.forEach((message, i) => {
       const note = { groupId, authorId: id, type: 'EXTEND_MESSAGE', content: { message } };

@@ -62,6 +62,30 @@ describe('uploads', () => {
     expect(readdirSync(server.backend.media.folder)).toContain(file.url);
   });
 
+  test.each([
+    ['upright', '4d4d002a 00000008 0001 0112 0003 00000001 00010000', 2],
+    ['upside down', '4d4d002a 00000008 0001 0112 0003 00000001 00030000', 2],
+    ['on its side', '4d4d002a 00000008 0001 0112 0003 00000001 00060000', 0.5],
+    [
+      'on its side, little-endian',
+      '49492a00 08000000 0200 0f01 0200 01000000 00000000 1201 0300 01000000 08000000',
+      0.5,
+    ],
+    [
+      'on its side, with a large thumbnail',
+      `4d4d002a 00000008 0001 0112 0003 00000001 00060000 ${'00'.repeat(65_500)}`,
+      0.5,
+    ],
+    ['with EXIF data that point nowhere', '4d4d002a ffffffff', 2],
+  ])('a photo that is stored %s has the ratio in which it is shown', async (_, tiff, ratio) => {
+    const hex = (text: string) => Buffer.from(text.replaceAll(' ', ''), 'hex');
+    const exif = Buffer.concat([hex('ffe1 0000'), Buffer.from('Exif\0\0'), hex(tiff)]);
+    exif.writeUInt16BE(exif.length - 2, 2);
+    const frameOf200By100 = hex('ffc0 000b 08 0064 00c8 01 011100 ffd9');
+    const [file] = await emma.call('file/upload', form(['a.jpg', Buffer.concat([hex('ffd8'), exif, frameOf200By100])]));
+    expect(file.ratio).toBe(ratio);
+  });
+
   test('from a phone keep their names, which its forms encode', async () => {
     const headers = { 'x-access-token': emma.token, 'x-client-type': 'vemo_chat_android' };
     const body = form([encodeURIComponent('한글 50%.png'), png]);
@@ -251,6 +275,22 @@ test('the built app lies on the same address, compressed, and finds its own ways
   expect(script.headers.get('cache-control')).toContain('immutable');
   expect(script.headers.get('content-encoding')).toBe('gzip');
   expect((await get('/missing.js', '*/*')).status).toBe(404);
+});
+
+test('memos lie in their owner’s folder, also in a data folder that has its id the other way round', async () => {
+  const dataDir = path.join(folder, 'reversed');
+  const first = await startServer({ quiet: true, dataDir });
+  const before = await new Device(first).signInAs('emma');
+  const memo = await before.call('chat/group/create', { group_type: 'MYSELF_FOLDER', name: 'Recipes' });
+  expect(memo.parent_id).toBe(`${before.uid}_MYSELF_FOLDER`);
+  const { last_updated_at } = await before.call('chat/group/list');
+  first.backend.db.update('groups', { parent_id: `MYSELF_FOLDER_${before.uid}` }, 'id = ?', memo.id);
+  await first.close();
+
+  const second = await startServer({ quiet: true, dataDir });
+  const { groups } = await new Device(second).call('chat/group/list', { updated_at: last_updated_at }, before.token);
+  expect(groups).toMatchObject([{ id: memo.id, parent_id: memo.parent_id }]);
+  await second.close();
 });
 
 test('what people wrote is there after a restart, and several servers don’t get in one another’s way', async () => {

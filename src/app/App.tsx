@@ -1,11 +1,8 @@
 import { Suspense, useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider as StoreProvider } from 'react-redux';
 import { useInitializeAds } from '@/core/ui/ads/useInitializeAds';
 import { keepDoubleTapsInPlace } from '@/core/ui/buttons/keepDoubleTapsInPlace';
-import { globalStyles } from '@/core/ui/globalStyles';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { useFetchLocalize } from '@/core/ui/theme/useFetchLocalize';
@@ -14,9 +11,11 @@ import { wait } from '@/core/utils/timing';
 import { AppNavigator } from './AppNavigator';
 import { CrashBoundary } from './CrashBoundary';
 import { DatabaseGate } from './DatabaseGate';
+import { InputRoot } from './InputRoot';
+import { start } from './start';
 import { startApp } from './startApp';
-import { store } from './store';
-import './start';
+
+const store = start();
 
 const TEXTS_AFTER = 5000;
 
@@ -36,13 +35,11 @@ export const App = () => (
       <Suspense>
         <ThemeProvider mode={ThemeMode.LIGHT}>
           <StoreProvider store={store}>
-            <GestureHandlerRootView style={globalStyles.fill}>
-              <KeyboardProvider statusBarTranslucent>
-                <DatabaseGate>
-                  <RunningApp />
-                </DatabaseGate>
-              </KeyboardProvider>
-            </GestureHandlerRootView>
+            <InputRoot>
+              <DatabaseGate>
+                <RunningApp />
+              </DatabaseGate>
+            </InputRoot>
           </StoreProvider>
         </ThemeProvider>
       </Suspense>

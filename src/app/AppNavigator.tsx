@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { Suspense, useEffect } from 'react';
+import { Suspense, useEffect, type ComponentType } from 'react';
 import { StatusBar } from 'react-native';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
@@ -15,22 +15,26 @@ import { myEmitter } from '@/core/utils/emitter';
 import { closeAllModals } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
-import { getGroupIdFromStack } from '@/features/chat/functions/openGroup';
+import { getGroupIdFromStack } from '@/features/chat/data/opening/openGroup';
 import { inAnyLanguage, inOneLanguage } from './inOneLanguage';
+import { afterFirstScreen } from './loadTheRest';
 import type { AppRoute } from './routes/route';
 import { authRoutes, commonRoutes, plannerRoutes, rootRoutes } from './routes/routes';
+import { screenOf } from './routes/screenOf';
 import { SafeAreaWatcher } from './SafeAreaWatcher';
+import { MainScreen } from './screens/MainScreen';
+import { SplashScreen } from './screens/SplashScreen';
 
 const Stack = createNativeStackNavigator();
 
-/** A browser's tab bears the app's name, not that of a screen in the code. */
+/** The browser tab shows the app's name, not the route name. */
 const documentTitle = { formatter: () => 'VemoChat' };
 
 const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
 
 /**
- * These stay through a change of language. The main screen keeps the app at work and has to learn of the new language; its
- * tabs are drawn anew. A code screen that began anew would ask for another code.
+ * These aren't remounted when the language changes. The main screen runs the app's background work and must see the
+ * change; its tabs are remounted. A remounted code screen would request another code.
  */
 const staying = new Set<ScreenName>([
   ScreenConstant.MAIN,
@@ -39,9 +43,21 @@ const staying = new Set<ScreenName>([
 ]);
 const layoutOf = (name: ScreenName) => (staying.has(name) ? inAnyLanguage : inOneLanguage);
 
+/** Also part of the first script. They aren't in `screenOf`, because the main screen imports it for its tabs. */
+const frames: Partial<Record<ScreenName, () => ComponentType>> = {
+  [ScreenConstant.SPLASH]: () => SplashScreen,
+  [ScreenConstant.MAIN]: () => MainScreen,
+};
+
 const screens = (routes: AppRoute[]) =>
-  routes.map(({ name, screen, options }) => (
-    <Stack.Screen key={name} name={name} component={screen} options={options} layout={layoutOf(name)} />
+  routes.map(({ name, options }) => (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={() => frames[name]?.() ?? screenOf(name)}
+      options={options}
+      layout={layoutOf(name)}
+    />
   ));
 
 export const getCommonStack = () => <Stack.Group>{screens(commonRoutes)}</Stack.Group>;
@@ -49,6 +65,8 @@ export const getAuthStack = () => <Stack.Group>{screens(authRoutes)}</Stack.Grou
 const VereriziStack = <Stack.Group screenOptions={{ headerShown: false }}>{screens(plannerRoutes)}</Stack.Group>;
 
 function onNavigationChange(state?: NavigationState) {
+  // The first change is the one that leaves the splash screen.
+  afterFirstScreen();
   try {
     if (globalVariable.needCloseModal) {
       closeAllModals();
@@ -62,7 +80,7 @@ function onNavigationChange(state?: NavigationState) {
   }
 }
 
-/** Some phones put the bar's colour back while the app starts, so it is set again and again until that is over. */
+/** Some phones reset the status bar's colour during startup, so it is set repeatedly for two seconds. */
 function keepStatusBarClear() {
   const clear = () => StatusBar.setBackgroundColor('transparent', false);
   const repeat = setInterval(clear, 100);
@@ -74,7 +92,7 @@ function keepStatusBarClear() {
   };
 }
 
-/** The app's screens, with what lies above all of them. */
+/** The root navigator, with the overlays above all screens. */
 export function AppNavigator() {
   const { color } = useTheme();
   const appState = useAppState();

@@ -1,40 +1,27 @@
-import { Component, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
-import { crashReports } from '@/core/platform/crashReports';
 import { launchScreen } from '@/core/platform/launchScreen';
+import { ErrorBoundary } from '@/core/ui/errors/ErrorBoundary';
 import { lightTheme } from '@/core/ui/theme/theme';
 
-interface Props {
-  children: ReactNode;
-}
+const renderCrash = (retry: () => void) => (
+  <View style={styles.page}>
+    <Text style={styles.text}>{i18n.t('msg_something_wrong')}</Text>
+    <Pressable role="button" onPress={retry} style={styles.button}>
+      <Text style={styles.buttonText}>{i18n.t('btn_splash_retry')}</Text>
+    </Pressable>
+  </View>
+);
 
-/** Catches what no screen has caught, reports it, and offers to draw everything anew. Stands outside all providers. */
-export class CrashBoundary extends Component<Props, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
-
-  static getDerivedStateFromError = () => ({ hasFailed: true });
-
-  override componentDidCatch(error: unknown) {
-    crashReports.report(error, 'root');
-    // It may have happened before there was anything to show.
-    launchScreen.hide();
-  }
-
-  private readonly tryAgain = () => this.setState({ hasFailed: false });
-
-  override render() {
-    if (!this.state.hasFailed) return this.props.children;
-    return (
-      <View style={styles.page}>
-        <Text style={styles.text}>{i18n.t('msg_something_wrong')}</Text>
-        <Pressable role="button" onPress={this.tryAgain} style={styles.button}>
-          <Text style={styles.buttonText}>{i18n.t('btn_splash_retry')}</Text>
-        </Pressable>
-      </View>
-    );
-  }
-}
+/**
+ * Catches what no screen's boundary has caught. It stands outside all providers, so its fallback can't use the UI kit.
+ */
+export const CrashBoundary = ({ children }: { children: ReactNode }) => (
+  <ErrorBoundary where="root" fallback={renderCrash} onError={() => launchScreen.hide()}>
+    {children}
+  </ErrorBoundary>
+);
 
 const { color } = lightTheme;
 

@@ -2,20 +2,26 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { DatabaseError, type OpenOptions } from '@/core/platform/database/types';
 import { launchScreen } from '@/core/platform/launchScreen';
 import { database } from '@/core/storage/database/database';
+import { readSignInBackup } from '@/core/storage/signInBackup';
 import { useAppState } from '@/core/utils/hooks/useAppState';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { wait } from '@/core/utils/timing';
+import { recoverSignIn } from '@/features/account/data/recoverSignIn';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
 type Outcome = 'open' | 'elsewhere' | { failure: unknown };
 
-const tryToOpen = (options?: OpenOptions): Promise<Outcome> =>
-  database.open(options).then(
-    () => 'open',
-    error => (error instanceof DatabaseError && error.problem === 'openElsewhere' ? 'elsewhere' : { failure: error }),
-  );
+async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
+  try {
+    const [backup] = await Promise.all([readSignInBackup(), database.open(options)]);
+    recoverSignIn(backup);
+    return 'open';
+  } catch (error) {
+    return error instanceof DatabaseError && error.problem === 'openElsewhere' ? 'elsewhere' : { failure: error };
+  }
+}
 
-/** A page that is being left, this one before it was loaded anew for example, holds on for a moment. */
+/** Retries once, because a page that is unloading (this one before a reload, for example) holds the lock briefly. */
 const tryTwice = async () => {
   const outcome = await tryToOpen();
   if (outcome !== 'elsewhere') return outcome;
@@ -24,15 +30,15 @@ const tryTwice = async () => {
 };
 
 /**
- * Nothing of the app runs before its database is open. A browser opens it in one tab only: a second one connects nowhere
- * and writes nothing until the person wants the app there.
+ * Renders the app only once its database is open. In a browser only one tab can open it: a second tab neither connects
+ * nor writes until the user chooses to take over.
  */
 export function DatabaseGate({ children }: { children: ReactNode }) {
   const [outcome, setOutcome] = useState<Outcome>();
   const appState = useAppState();
   const isOpen = outcome === 'open';
 
-  // Asked again when the person goes and comes back: the other tab may be closed by then.
+  // Retry when the app state changes: the other tab may have been closed by then.
   useWatchedEffect(() => {
     if (!isOpen) void tryTwice().then(setOutcome);
   }, [appState, isOpen]);

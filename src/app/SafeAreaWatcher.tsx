@@ -16,7 +16,7 @@ async function rememberBottomInset(bottom: number) {
   }
 }
 
-/** Keeps the height that dialogs and sheets must leave free below their content. Draws nothing. */
+/** Stores the bottom inset that dialogs and sheets must leave free. Renders nothing. */
 export function SafeAreaWatcher() {
   const { bottom } = useSafeAreaInsets();
   useEffect(() => void rememberBottomInset(bottom), [bottom]);

@@ -1,5 +1,6 @@
 import { Fragment, type ReactElement, type ReactNode } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenFrame } from '@/core/ui/layout/ScreenFrame';
 
 function InOneLanguage({ children }: { children: ReactNode }) {
   const { language } = useTranslation();
@@ -11,10 +12,15 @@ interface Layout {
 }
 
 /**
- * A layout for screens. Dates and numbers follow the language, too, but the compiler can't see that and keeps what it has
- * drawn. So a change of language draws the screen anew. Navigators call a layout as a function, which may not use hooks.
+ * A screen layout that remounts the screen when the language changes. Dates and numbers depend on the language too, but
+ * the React Compiler can't see that and would keep the memoised output. Navigators call a layout as a plain function,
+ * so it can't use hooks.
  */
-export const inOneLanguage = ({ children }: Layout) => <InOneLanguage>{children}</InOneLanguage>;
+export const inOneLanguage = ({ children }: Layout) => (
+  <ScreenFrame>
+    <InOneLanguage>{children}</InOneLanguage>
+  </ScreenFrame>
+);
 
-/** A layout for the screen that stays through a change of language. */
-export const inAnyLanguage = ({ children }: Layout) => children;
+/** A layout for screens that stay mounted when the language changes. */
+export const inAnyLanguage = ({ children }: Layout) => <ScreenFrame>{children}</ScreenFrame>;

@@ -1,11 +1,9 @@
+import { spawn } from 'redux-saga/effects';
+import { runLaterWatchers } from '@/core/store/laterWatchers';
 import { runWatchers, type Watcher } from '@/core/store/watchers';
-import { accountWatchers } from '@/features/account/data/workers';
-import { customerWatchers } from '@/features/commerce/data/customerWorkers';
-import { notificationWatchers } from '@/features/notifications/data/workers';
 
-/** The watchers of every feature, in the order in which they start. */
-const watchers: readonly Watcher[] = [...accountWatchers, ...customerWatchers, ...notificationWatchers];
-
-export function* rootSaga(): Generator {
-  yield* runWatchers(watchers);
+/** Starts the features' watchers: some at once, the others when their code has loaded. */
+export function* rootSaga(atStart: readonly Watcher[], later: Promise<readonly Watcher[]>): Generator {
+  yield spawn(runLaterWatchers, later);
+  yield* runWatchers(atStart);
 }

@@ -1,4 +1,3 @@
-import { registerJobQueue } from '@/core/network/jobs/registerJobQueue';
 import { connectAtOnce, logoutSocket } from '@/core/network/socket/connection';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { reachability } from '@/core/platform/reachability';
@@ -8,12 +7,12 @@ import { updatePlatform } from '@/core/utils/platformInfo';
 import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
 import { initNotifee, notificationInit } from '@/features/notifications/data/start';
 
-/** After a crash the root is drawn anew. Push messages are still heard then, and would be shown twice. */
+/** The root remounts after a crash. The push listeners survive that, and adding them again would show pushes twice. */
 let hearsPushMessages = false;
 
 /**
- * What runs once when the root is shown, in this order and none waiting for another. The screens inside have run their
- * own first steps by then: the splash screen relies on the migrations being under way. Returns what ends it.
+ * Runs once when the root mounts. The steps start in this order and don't wait for each other. The screens' own mount
+ * effects have run by then; the splash screen relies on the migrations having started. Returns a cleanup function.
  */
 export function startApp() {
   void startMigration();
@@ -22,7 +21,6 @@ export function startApp() {
   hearsPushMessages = true;
 
   void updatePlatform();
-  registerJobQueue();
 
   const stopReports = reachability.onReport(({ isInternetReachable }) => {
     const isBack = isInternetReachable && !globalVariable.isInternetReachable;

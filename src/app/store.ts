@@ -3,7 +3,6 @@ import createSagaMiddleware from 'redux-saga';
 import { announcementReducer } from '@/core/store/announcementSlice';
 import { mainReducer } from '@/core/store/mainSlice';
 import { socialReducer } from '@/core/store/socialSlice';
-import { registerStore } from '@/core/store/store';
 import { authReducer } from '@/features/account/data/authSlice';
 import { profileReducer } from '@/features/account/data/profileSlice';
 import { businessReducer } from '@/features/business/data/businessSlice';
@@ -14,9 +13,8 @@ import { supportRequestReducer } from '@/features/notifications/data/supportRequ
 import { orderReducer } from '@/features/ordering/data/orderSlice';
 import { drawingReducer } from '@/features/sketch/data/drawingSlice';
 import { walletReducer } from '@/features/wallet/data/walletSlice';
-import { rootSaga } from './rootSaga';
 
-function createAppStore() {
+export function createAppStore() {
   const workers = createSagaMiddleware();
   const store = configureStore({
     reducer: {
@@ -36,15 +34,8 @@ function createAppStore() {
     },
     middleware: () => new Tuple(workers),
   });
-  return { store, start: () => workers.run(rootSaga) };
+  return { store, workers };
 }
 
 export type AppStore = ReturnType<typeof createAppStore>['store'];
 export type RootState = ReturnType<AppStore['getState']>;
-
-const created = createAppStore();
-
-export const { store } = created;
-
-registerStore(store);
-created.start();

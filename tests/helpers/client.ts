@@ -9,11 +9,11 @@ import type { TestPerson, TestServer } from './server';
 /** The modules that tests look into or call. Their own imports come along, so a client is the app without its screens. */
 async function loadModules() {
   const { schema } = await import('@/core/storage/tables/schema');
-  await import('@/app/store');
+  const { features } = await import('@/app/features');
+  const { joinFeatures } = await import('@/app/joinFeatures');
+  await joinFeatures(features).joinLaterWork();
   return {
     schema,
-    ...(await import('@/core/network/featureWork')),
-    ...(await import('@/core/network/jobs/registerJobQueue')),
     ...(await import('@/core/network/services/registry')),
     ...(await import('@/core/network/socket/connection')),
     ...(await import('@/core/platform/files')),
@@ -21,6 +21,8 @@ async function loadModules() {
     ...(await import('@/core/storage/settings')),
     ...(await import('@/core/storage/signInKeys')),
     ...(await import('@/core/storage/tables/groups')),
+    ...(await import('@/core/storage/tables/groupMembers')),
+    ...(await import('@/core/storage/tables/profiles')),
     ...(await import('@/core/storage/tables/messages')),
     ...(await import('@/core/store/personalData')),
     ...(await import('@/core/store/store')),
@@ -37,16 +39,18 @@ async function loadModules() {
     ...(await import('@/features/chat/data/store/chatStore')),
     ...(await import('@/features/chat/data/store/databaseChatStore')),
     ...(await import('@/features/chat/data/groups/fetchGroups')),
+    ...(await import('@/features/chat/data/folders/fetchFolders')),
+    ...(await import('@/features/chat/data/messages/fetchMessages')),
+    ...(await import('@/features/chat/data/members/memberRequests')),
     ...(await import('@/features/chat/data/sending/fileStore')),
     ...(await import('@/features/chat/data/messages/messageWindow')),
     ...(await import('@/features/chat/data/groups/observeGroups')),
-    ...(await import('@/features/chat/data/groups/observePeople')),
+    ...(await import('@/features/chat/data/members/observePeople')),
     ...(await import('@/features/chat/data/opening/openChat')),
     ...(await import('@/features/chat/data/planner/plannerTasks')),
     ...(await import('@/features/chat/data/messages/receipts')),
     ...(await import('@/features/chat/data/sending/sendMessage')),
     ...(await import('@/features/chat/data/live/socketEvents')),
-    ...(await import('@/features/chat/data/startChat')),
     ...(await import('@/features/chat/data/groups/unread')),
     ...(await import('@/features/chat/data/albums/uploadAlbums')),
     ...(await import('@/features/chat/data/sending/uploadProgress')),
@@ -65,7 +69,7 @@ let loading: Promise<unknown> = Promise.resolve();
 function loadClient(address: string, folder: string): Promise<ClientModules> {
   const load = async () => {
     vi.resetModules();
-    (await import('@/core/network/buildEndpoints')).setEndpoints({ API_URL: address });
+    (await import('@/core/platform/endpoints/buildEndpoints')).setEndpoints({ API_URL: address });
     (await import('@/core/platform/keyValue/index.node')).keepStoresIn(join(folder, 'stores'));
     (await import('@/core/platform/files/index.node')).keepFilesIn(join(folder, 'files'));
     vi.doMock(import('@/core/platform/database'), async original => {
@@ -110,12 +114,7 @@ export class Client {
   /** Loads the app and does what it does when it starts; ends when the server knows the device. */
   async start(): Promise<this> {
     this.app = await byClock(this.options.clockAhead ?? 0, () => loadClient(this.server.url, this.folder));
-    await this.run(async app => {
-      await app.updatePlatform();
-      app.registerJobQueue();
-      app.registerFeatureWork({ registerFriendSocket: app.registerFriendSocket });
-      app.startChat();
-    });
+    await this.run(app => app.updatePlatform());
     await (this.app.isLoggedApp() ? this.goOnline() : this.signIn(this.person));
     return this;
   }

@@ -39,10 +39,10 @@ export function holdAnswer<Name extends string>(
 }
 
 /** The smallest world in which something can be said: filled before the first test of a file, gone after its last. */
-export function setUpPicnic(): Picnic {
+export function setUpPicnic({ plain = false } = {}): Picnic {
   const picnic = {} as Picnic;
   beforeAll(async () => {
-    const server = await startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] } });
+    const server = await startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] }, plain });
     Object.assign(picnic, { server, group: server.groups.Picnic, ann: await startClient(server, server.people.Ann) });
   });
   beforeEach(async () => {

@@ -19,6 +19,8 @@ interface Given<Name extends string, Group extends string> {
   people?: readonly Name[];
   /** Who is in each chat; the first is its owner. */
   groups?: Record<Group, readonly Name[]>;
+  /** The back-end gives only what the protocol promises. */
+  plain?: boolean;
   /** The built browser app, where somebody looks at it. */
   siteDir?: string;
 }
@@ -42,9 +44,10 @@ const PASSWORD = 'Sunday-Soup7!';
 export async function startTestServer<Name extends string = never, Group extends string = never>({
   people = [],
   groups = {} as Record<Group, readonly Name[]>,
+  plain,
   siteDir,
 }: Given<Name, Group> = {}): Promise<TestServer<Name, Group>> {
-  const server = await startServer({ quiet: true, seed: false, siteDir });
+  const server = await startServer({ quiet: true, seed: false, plain, siteDir });
   const { backend } = server;
 
   const makePerson = (name: Name, i: number): [Name, TestPerson] => {

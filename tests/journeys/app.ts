@@ -9,6 +9,8 @@ const site = process.env.SITE_DIR ?? 'dist';
 
 interface DeviceOptions {
   viewport?: { width: number; height: number };
+  /** Off for a computer with a mouse. */
+  hasTouch?: boolean;
   /** What the person has allowed the browser, which otherwise refuses without asking. */
   permissions?: string[];
   /** What the device remembers, by key, beside the sign-in. */
@@ -29,7 +31,7 @@ interface Journey {
 /** What is left on a device by a first run that went well. */
 export const usedBefore = { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false, NEED_CLEAR_DATA: false };
 
-const entriesOf = (store: string, values: Record<string, unknown>) =>
+export const entriesOf = (store: string, values: Record<string, unknown>) =>
   Object.entries(values).map(([key, value]) => ({
     name: `vemochat/${store}/${key}`,
     value: JSON.stringify({ value, expiry: null }),

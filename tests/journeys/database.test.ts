@@ -103,3 +103,17 @@ test('a second tab is told that the database is open elsewhere, and can take it 
   await expect.poll(() => second.evaluate(() => workshop.marks.open(true)), { timeout: 60_000 }).toBe('none');
   expect(await read(second)).toEqual({ rows: MARKS, rounds: [1] });
 });
+
+test('a tab that is taken over finishes its writes first', async ({ openTab }) => {
+  const first = await openTab();
+  expect(await write(first, 1, 100)).toBe('none');
+  const reloaded = first.waitForEvent('load');
+  // The page posts the other tab's request itself, so the writes are pending when it arrives.
+  await first.evaluate(() => {
+    for (const round of [2, 3]) void workshop.marks.write(round, 1000);
+    new BroadcastChannel('database-owner').postMessage('release');
+  });
+  await reloaded;
+  await workshopIsThere(first);
+  expect(await readAfterKill(first)).toEqual({ rows: MARKS, rounds: [3] });
+});

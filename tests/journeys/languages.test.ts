@@ -37,10 +37,11 @@ const tabs = [
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true }).last();
 const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
-/** By their names: a badge is no part of them. */
+/** By their names, which begin with the badge where there is one. */
 async function expectTabs(page: Page, words: TextTable) {
   for (const tab of tabs) {
-    await expect(page.getByRole('tab', { name: words[tab], exact: true, includeHidden: true })).toBeAttached();
+    const name = new RegExp(`^(\\d+ )?${words[tab]}$`);
+    await expect(page.getByRole('tab', { name, includeHidden: true })).toBeAttached();
   }
 }
 

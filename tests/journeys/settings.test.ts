@@ -131,7 +131,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   const other = await new Device(server).signInAs('emma');
   const { groups } = await other.call('chat/group/list', {});
   const chat = groups.find((group: GroupRecord) => group.group_type === 'PERSONAL');
-  const { name } = chat.members.find(({ user }: MemberRecord) => user.id !== other.uid).user;
+  const { name } = chat.members.find(({ user }: MemberRecord) => user?.id !== other.uid).user;
   await other.call('chat/member/lock', { group_id: chat.id, is_lock: true });
   await page.reload();
   await page.getByRole('tab', { name: 'Chat' }).click();

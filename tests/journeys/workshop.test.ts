@@ -72,6 +72,7 @@ const sections = {
   Modals: 'Sheets',
   Pictures: 'Avatars',
   Forms: 'Days and times',
+  Rules: 'A form with a list of fields',
   Bodies: 'Field 1',
   Bands: 'Colours',
   Letters: 'Anna 1',
@@ -208,7 +209,9 @@ test('what is hostile or broken is drawn as text or not at all', async ({ open }
   const hostile = page.getByTestId('hostile');
   await expect(hostile).toContainText('<img src=x onerror=');
   await expect(hostile.locator('img, script, b, a[href]')).toHaveCount(0);
-  expect((await hostile.textContent())!.length).toBeGreaterThan(100_000);
+  // Of a text of 100,000 characters, only what three lines could show is laid out.
+  await expect(hostile).toContainText('<b>');
+  expect((await hostile.textContent())!.length).toBeLessThan(2000);
   await hostile.getByRole('link', { name: 'A prize for you' }).click();
 
   await choose(page, 'Pictures');
@@ -216,4 +219,29 @@ test('what is hostile or broken is drawn as text or not at all', async ({ open }
   await expect.poll(() => page.evaluate(() => Object.values(localStorage).join())).toContain('<path d="M0 0');
   for (const name of ['Broken', 'No drawing']) await expect(page.getByTestId(name).locator('img')).toHaveCount(0);
   await expect(page).toHaveTitle('VemoChat');
+});
+
+test('a form with a list of fields shows each error under its row, and sends what is left', async ({ open }) => {
+  const page = await open('Rules');
+  const greeting = (row: number) => field(page, `Greeting ${row}`);
+  const errors = page.getByText('Enter a greeting');
+  await greeting(1).fill('Hello');
+  await button(page, 'Add a greeting').click();
+  await expect(greeting(2)).toBeVisible();
+  await expect(errors).toHaveCount(0);
+  await greeting(2).focus();
+  await greeting(1).focus();
+  await expect(errors).toHaveCount(1);
+
+  await button(page, 'Remove greeting 1').click();
+  await expect(greeting(2)).toHaveCount(0);
+  await expect(greeting(1)).toHaveValue('');
+  await expect(errors).toHaveCount(1);
+  await greeting(1).pressSequentially('Welcome');
+  await expect(errors).toHaveCount(0);
+
+  await button(page, 'Save the shop').click();
+  await expect(text(page, 'Enter a name')).toBeVisible();
+  await field(page, 'Shop').fill('Bakery');
+  await pressUntil(button(page, 'Save the shop'), text(page, '[{"name":"Bakery","greetings":[{"text":"Welcome"}]}]'));
 });

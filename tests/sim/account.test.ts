@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { startServer } from '@server/start';
@@ -7,8 +7,9 @@ import { startServer } from '@server/start';
 const server = await startServer({ quiet: true });
 setEndpoints({ API_URL: server.url });
 
-await import('@/core/storage/tables/schema');
-const { store } = await import('@/app/store');
+const { features } = await import('@/app/features');
+const { store, joinLaterWork } = (await import('@/app/joinFeatures')).joinFeatures(features);
+await joinLaterWork();
 const actions = await import('@/features/account/data/accountActions');
 const { logout } = await import('@/core/store/personalData');
 const flows = await import('@/features/account/data/codeFlows');
@@ -28,10 +29,8 @@ const { globalVariable } = await import('@/core/utils/globalVariable');
 const { logoutSocket } = await import('@/core/network/socket/connection');
 const { toastRef } = await import('@/core/utils/feedback');
 const { authApi, socialApi } = await import('@/core/network/services/registry');
-const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
 const { createPassword } = await import('@/features/account/functions/passwordHash');
 
-registerJobQueue();
 vi.spyOn(console, 'debug').mockImplementation(() => {});
 
 const emma = personByKey('emma');
@@ -219,7 +218,7 @@ describe('a forgotten password', () => {
   async function reset() {
     const { verify_code } = await authApi.forgotPasswordV2({ target, name: ruth.name });
     const token = await prove(target);
-    return authApi.forgotPasswordValidateV2({ verify_code, token, account: target });
+    return authApi.forgotPasswordValidateV2({ verify_code, token, account: target, device_name: 'Test' });
   }
 
   test('the new one signs in, and the way in is closed behind it', async () => {

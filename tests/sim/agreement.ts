@@ -1,84 +1,135 @@
+import { eq } from 'drizzle-orm';
+import { findMember } from '@server/features/chats';
+import { groupRecords, visibleTo, type GroupRow } from '@server/features/groupRecords';
+import { messageRecords, type MessageRow } from '@server/features/messageRecords';
 import type { Client } from '@tests/helpers/client';
+import type { Setting } from './setting';
 
-/** A message as everybody must see it. */
-interface Seen {
-  id: string;
-  message_id: number;
-  creator_id: string | null;
-  type: string | null;
-  content: object;
-  is_edited: boolean | null;
-  is_recalled: boolean | null;
-  reactions: object;
+interface AnyMessage {
+  id?: string | null;
+  message_id?: number | null;
+  creator_id?: string | null;
+  type?: string | null;
+  content?: object | null;
+  is_edited?: boolean | null;
+  is_recalled?: boolean | null;
+  reactions?: { reactions?: Record<string, string[]> | null; last_react?: Record<string, string> | null } | null;
 }
 
-const seen = ({ id, message_id, creator_id, type, content, is_edited, is_recalled, reactions }: Seen): Seen => ({
+/** What the list of chats shows of a message. */
+const previewOf = ({ id, creator_id, content, is_recalled }: AnyMessage) => ({
   id,
-  message_id,
   creator_id,
-  type,
-  content,
-  is_edited,
-  is_recalled,
-  reactions,
+  content: is_recalled ? 'recalled' : content,
 });
 
+/** A message as this person must see it. Their own reactions may stand under their account or their profile. */
+function seenBy({ person }: Client, { profiles }: Setting) {
+  const account = (id: string) => (id === profiles.get(person.uid) ? person.uid : id);
+  return (message: AnyMessage) => {
+    const given = Object.entries(message.reactions?.reactions ?? {});
+    const last = Object.entries(message.reactions?.last_react ?? {});
+    return {
+      ...previewOf(message),
+      message_id: message.message_id ?? 0,
+      type: message.type,
+      is_edited: !!message.is_edited,
+      reactions: Object.fromEntries(given.map(([kind, ids]) => [kind, [...new Set(ids.map(account))].sort()])),
+      lastReactions: Object.fromEntries(last.map(([id, kind]) => [account(id), kind])),
+    };
+  };
+}
+
+interface Member {
+  name: string | null | undefined;
+  isMe: boolean;
+  isActive: boolean;
+  read: number | null | undefined;
+}
+
 interface Chat {
-  isMuted: boolean;
-  isLocked: boolean;
-  newest: number | null;
-  read: number | null;
-  badge: number;
-  preview: string | undefined;
-  messages?: Seen[];
+  isMuted?: boolean;
+  isLocked?: boolean;
+  newest?: number | null;
+  read?: number | null;
+  badge?: number;
+  preview?: ReturnType<typeof previewOf>;
+  /** By the id under which they write. */
+  members: Record<string, Member>;
+  messages: ReturnType<ReturnType<typeof seenBy>>[];
 }
 export type Chats = Record<string, Chat>;
 
-/** What messages without their chat belong to. */
-const unknown: Chat = { isMuted: false, isLocked: false, newest: null, read: null, badge: 0, preview: undefined };
-
-/** What the server says that this person has. */
-export async function chatsOnServer({ app }: Client): Promise<Chats> {
-  const { groups } = await app.chatApi.fetchGroups({});
-  const chats = groups.map(async group => {
-    const { messages } = await app.chatApi.fetchMessages({ group_id: group.id });
-    const chat: Chat = {
-      isMuted: !!group.settings.mute_until,
-      isLocked: group.is_lock,
+/** What the server holds for this person, read past the protocol and the app's decoding. */
+export function chatsOnServer(client: Client, setting: Setting): Chats {
+  const [{ db }, { uid }] = [setting.server.backend, client.person];
+  const rows = db.all<GroupRow>(
+    `SELECT groups.* FROM groups JOIN members ON group_id = groups.id
+      WHERE person_id = ? AND is_active = 1 AND status <> 'DELETED'`,
+    uid,
+  );
+  const chats = groupRecords(db, rows, uid).map((group): [string, Chat] => {
+    const { condition, values } = visibleTo(findMember(db, group.id, uid)!);
+    const messages = db.all<MessageRow>(`SELECT * FROM messages WHERE ${condition} ORDER BY message_id`, ...values);
+    const members = (group.members ?? []).map(({ member_id, user, is_active, latest_seen }) => [
+      user?.id,
+      { name: user?.name, isMe: member_id === uid, isActive: !!is_active, read: latest_seen },
+    ]);
+    const chat = {
+      isMuted: !!group.settings?.mute_until,
+      isLocked: !!group.is_lock,
       newest: group.current_message_id,
       read: group.latest_seen,
-      badge: messages.filter(({ message_id }) => message_id > group.latest_seen).length,
-      preview: group.latest_message?.id,
-      messages: messages.map(seen),
+      badge: Math.max(0, (group.current_message_id ?? 0) - (group.latest_seen ?? 0)),
+      preview: previewOf(group.latest_message ?? {}),
+      members: Object.fromEntries(members),
+      messages: messageRecords(db, messages, uid).map(seenBy(client, setting)),
     };
-    return [group.id, chat] as const;
+    return [group.id, chat];
   });
-  return Object.fromEntries(await Promise.all(chats));
+  return Object.fromEntries(chats);
+}
+
+async function membersOnDevice({ app, person }: Client, groupId: string): Promise<Chat['members']> {
+  const members = await app.database.query(app.groupMemberSchema, eq(app.groupMemberSchema.group_id, groupId)).fetch();
+  const users = await app.database.query(app.userSchema).fetch();
+  return Object.fromEntries(
+    members.map(({ member_id, is_active, latest_seen }) => {
+      const user = users.find(({ id }) => id === member_id);
+      const isMe = user?.original_id === person.uid;
+      return [member_id, { name: user?.name, isMe, isActive: !!is_active, read: latest_seen }];
+    }),
+  );
 }
 
 /** What stands in the device's database, also what nobody would see there. */
-export async function chatsOnDevice({ app }: Client): Promise<Chats> {
-  const groups = await app.databaseChatStore.getGroups().fetch();
+export async function chatsOnDevice(client: Client, setting: Setting): Promise<Chats> {
+  const { app } = client;
+  const chats: Chats = {};
+  for (const group of await app.databaseChatStore.getGroups().fetch()) {
+    chats[group.id] = {
+      isMuted: !!group.settings.mute_until,
+      isLocked: !!group.is_lock,
+      newest: group.current_message_id,
+      read: group.latest_seen,
+      badge: app.getBadgeCountOfGroupList([group]),
+      preview: previewOf(group.latest_message),
+      members: await membersOnDevice(client, group.id),
+      messages: [],
+    };
+  }
   const messages = await app.database.query(app.messageSchema).fetch();
-  const chats: Chats = Object.fromEntries(
-    groups.map(group => [
-      group.id,
-      {
-        isMuted: !!group.settings.mute_until,
-        isLocked: !!group.is_lock,
-        newest: group.current_message_id,
-        read: group.latest_seen,
-        badge: app.getBadgeCountOfGroupList([group]),
-        preview: group.latest_message.id,
-        messages: [],
-      },
-    ]),
-  );
+  const seen = seenBy(client, setting);
   for (const message of [...messages].sort(app.byMessageOrder)) {
-    const chat = (chats[message.group_id ?? ''] ??= { ...unknown });
-    (chat.messages ??= []).push(seen(message));
+    (chats[message.group_id ?? ''] ??= { members: {}, messages: [] }).messages.push(seen(message));
   }
   return chats;
+}
+
+/** The numbers of the messages that a room shows once it has loaded so many. */
+export async function numbersInRoom({ app }: Client, groupId: string, count: number): Promise<number[]> {
+  const messages = await app.queryMessageWindow({ groupId, sortBy: 'asc' }, count).fetch();
+  return messages.map(({ message_id }) => message_id);
 }
 
 /** The chats between two others that this device's database knows of, in whatever table. */
@@ -86,18 +137,14 @@ export async function chatsOfOthers({ app, person }: Client): Promise<string[]> 
   const found = new Set<string>();
   for (const table of app.schema.tables) {
     const rows = JSON.stringify(await app.database.query(table).fetch());
-    for (const [pair] of rows.matchAll(/[\w-]{36}&[\w-]{36}/g)) if (!pair.includes(person.uid)) found.add(pair);
+    for (const [pair] of rows.matchAll(/(?<=")[\w-]{36}&[\w-]{36}/g)) if (!pair.includes(person.uid)) found.add(pair);
   }
   return [...found];
 }
 
-/** How far a person has read on another device is told with the next list of chats. */
-export function forgetReading(chats: Chats): Chats {
-  return Object.fromEntries(Object.entries(chats).map(([id, chat]) => [id, { ...chat, read: 0, badge: 0 }]));
-}
-
-/** Whoever comes back to a chat begins anew, yet a device that heard nothing of it keeps what it has. */
-export function dropFormer(held: Chat | undefined, onServer: Chat | undefined) {
-  const first = onServer?.messages?.[0]?.message_id ?? Infinity;
-  if (held) held.messages = held.messages?.filter(({ message_id }) => message_id >= first);
+/** Read marks come with the next list of chats. Until then a device only knows that a writer has read their own message. */
+export function forgetReading(chat: Chat): void {
+  const writer = chat.members[chat.preview?.creator_id ?? ''];
+  for (const member of Object.values(chat.members)) if (member !== writer) member.read = 0;
+  if (!writer?.isMe) Object.assign(chat, { read: 0, badge: 0 });
 }

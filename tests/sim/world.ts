@@ -1,20 +1,22 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { eq } from 'drizzle-orm';
-import type { MessageRecord } from '@/core/network/answers/messages';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import type { MessageModel } from '@/core/storage/tables/messages';
-import { addGroup, addMember, readersOf } from '@server/features/chats';
+import { activeMembers, readersOf, touchGroup } from '@server/features/chats';
 import type { MessageRow } from '@server/features/messageRecords';
 import { sha256 } from '@server/kernel/accounts';
+import { fromJson } from '@server/kernel/database';
+import { startSession } from '@server/kernel/sessions';
+import { Device, Refused } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
-import { startTestServer, type TestServer } from '@tests/helpers/server';
+import { firstText, Ledger, type Written } from './ledger';
+import { Pushes } from './pushes';
 import { Random } from './random';
+import { names, startSetting, type Name, type Setting } from './setting';
 
 /** As the app sends it: hashed. */
 const PIN = sha256('246810');
 const HOUR = 60 * 60 * 1000;
-const names = ['Ann', 'Bo', 'Cho', 'Dan'] as const;
-type Name = (typeof names)[number];
 
 /** Some have two devices, and some of the devices a clock that is wrong. */
 const devices: readonly [Name, clockAhead: number][] = [
@@ -29,8 +31,10 @@ const devices: readonly [Name, clockAhead: number][] = [
 const weights = {
   send: 30,
   answer: 10,
+  sayTwice: 4,
   edit: 6,
   recall: 6,
+  recallUnanswered: 3,
   react: 8,
   read: 12,
   open: 8,
@@ -41,12 +45,17 @@ const weights = {
   leave: 2,
   invite: 2,
   join: 2,
+  remove: 1,
+  removeAndAdd: 1,
   goOffline: 4,
   goOnline: 8,
   cutLine: 3,
   loseAnswer: 6,
   slowAnswer: 8,
   repeatPush: 4,
+  reorderPushes: 6,
+  announceRecall: 2,
+  deleteNewest: 2,
   restartWhileSending: 2,
   changePerson: 1,
   signOutAndIn: 1,
@@ -63,15 +72,8 @@ const otherPaths = [
   'group/detail',
 ];
 
-interface Sent {
-  id: string;
-  text: string;
-  device: Client;
-  uid: string;
-  groupId: string;
-  /** The person has taken it back, or has signed out before it went out. */
-  mayBeMissing: boolean;
-}
+/** More than a room's page and than the first batch in which a history is stored. Some seeds also exceed the second. */
+const historyLength = (random: Random) => (random.below(12) === 0 ? 620 : 110);
 
 /**
  * People with their devices, who do what people do. The choices follow from the seed; what overtakes what is up to the
@@ -79,50 +81,35 @@ interface Sent {
  */
 export class World {
   readonly log: string[] = [];
-  private readonly random: Random;
+  readonly ledger: Ledger;
+  readonly server: Setting['server'];
+  private readonly pushes: Pushes;
   private readonly underWay: Promise<unknown>[] = [];
-  private readonly sent: Sent[] = [];
-  /** Who was told that which message is gone, by the name that it had then. */
-  private readonly takenBack: { uid: string; groupId: string; name: string | number }[] = [];
   private readonly offline = new Set<Client>();
-  /** Who has left which chat at some time, if only for a moment. */
-  private readonly leavers = new Set<string>();
-  /** What the server has pushed of messages. */
-  private readonly told: { event: 'NewMessage' | 'UpdatedMessage'; message: MessageRecord }[] = [];
   private texts = 0;
 
   private constructor(
-    readonly server: TestServer<Name, 'Family' | 'Picnic'>,
-    /** Anybody may join it. */
-    private readonly plaza: string,
+    readonly setting: Setting,
     readonly clients: readonly Client[],
-    seed: number,
+    readonly isPlain: boolean,
+    private readonly random: Random,
   ) {
-    this.random = new Random(seed);
-    const { live } = server.backend;
-    const tell = live.tell.bind(live);
-    live.tell = (people, event, payload) => {
-      if (event === 'NewMessage' || event === 'UpdatedMessage')
-        this.told.push({ event, message: payload as MessageRecord });
-      tell(people, event, payload);
-    };
+    this.server = setting.server;
+    this.ledger = new Ledger(this.server.backend.db, isPlain);
+    this.pushes = new Pushes(this.server.backend);
   }
 
-  static async start(seed: number): Promise<World> {
-    const groups = { Family: names, Picnic: ['Bo', 'Ann', 'Cho'] } as const;
-    const server = await startTestServer({ people: names, groups });
-    const { backend, people } = server;
-    const plaza = backend.write(() => {
-      const id = addGroup(backend, { group_type: 'OPEN_CHAT', name: 'Plaza' });
-      for (const { uid } of [people.Cho, people.Dan]) addMember(backend, id, uid, { role: 'OWNER' });
-      return id;
-    });
+  static async start(seed: number, { plain }: { plain: boolean }): Promise<World> {
+    const random = new Random(seed);
+    const setting = await startSetting(plain, historyLength(random));
+    const { server } = setting;
+    const { people } = server;
     const start = ([name, clockAhead]: (typeof devices)[number]) => startClient(server, people[name], { clockAhead });
     const clients = await Promise.all(devices.map(start));
     // Whoever has no PIN can lock no chat.
     const firstOf = (name: Name) => clients.find(({ person }) => person.name === name)!;
     await Promise.all(names.map(name => firstOf(name).app.authApi.pinCodeSetup({ pincode: PIN })));
-    return new World(server, plaza, clients, seed);
+    return new World(setting, clients, plain, random);
   }
 
   async stop(): Promise<void> {
@@ -134,10 +121,12 @@ export class World {
   async step(among: Partial<Record<Operation, number>> = weights): Promise<void> {
     const operation = this.random.weighted(among as typeof weights);
     const client = this.random.pick(this.clients)!;
-    this.log.push(`${this.clients.indexOf(client)} ${client.person.name}: ${operation}`);
+    this.log.push(`${this.nameOf(client)}: ${operation}`);
     await this[operation](client);
     await pause(this.random.below(4));
   }
+
+  nameOf = (client: Client) => `${this.clients.indexOf(client)} ${client.person.name}`;
 
   private begin(work: Promise<unknown> | undefined) {
     if (work) this.underWay.push(work.catch(() => {}));
@@ -153,8 +142,21 @@ export class World {
     return this.random.pick((await client.app.databaseChatStore.getMessage(group.id).fetch()).filter(isMeant));
   }
 
-  private readonly ownMessageOf = (client: Client) =>
-    this.messageOf(client, ({ creator_id, type }) => creator_id === client.person.uid && type === 'TEXT');
+  /** With its number, or still without. In the open chat it may stand under the person's profile. */
+  private ownMessageOf(client: Client) {
+    const ownIds = new Set([client.person.uid, this.setting.profiles.get(client.person.uid)]);
+    return this.messageOf(client, ({ creator_id, type }) => ownIds.has(creator_id ?? '') && type === 'TEXT');
+  }
+
+  /** Call it before a message is changed on the server: its sender may still be waiting to recognise it by its text. */
+  private async noteChangeOf(content: { message?: string | null }, by?: Client) {
+    for (const written of this.ledger.written) {
+      if (written.text !== firstText(content) || written.device === by) continue;
+      const unsent = await this.unsentOf(written.device);
+      // A server that remembers requests forgets them with a deleted message.
+      if ((this.isPlain || !by) && unsent.some(({ id }) => id === written.id)) written.mayBeDoubled = true;
+    }
+  }
 
   // --- What people do ---
 
@@ -162,45 +164,69 @@ export class World {
   async send(client: Client) {
     const others = names.map(name => this.server.people[name].uid);
     const pair = [client.person.uid, this.random.pick(others)!].sort().join('&');
-    await this.write(client, this.random.below(5) === 0 ? pair : (await this.groupOf(client))?.id);
+    this.write(client, this.random.below(5) === 0 ? pair : (await this.groupOf(client))?.id);
   }
 
   async answer(client: Client) {
-    await this.write(client, (await this.groupOf(client))?.id);
+    this.write(client, (await this.groupOf(client))?.id);
   }
 
-  private async write(client: Client, groupId: string | undefined) {
-    if (!groupId) return;
-    this.texts += 1;
+  /** The same text twice on purpose, often with the first answer lost. Both must arrive. */
+  async sayTwice(client: Client) {
+    const groupId = (await this.groupOf(client))?.id;
+    if (this.random.below(2) === 0) this.loseAnswerTo(client, 'message/send');
+    const first = this.write(client, groupId);
+    if (this.random.below(2) === 0) await pause(this.random.below(20));
+    this.write(client, groupId, first?.text);
+  }
+
+  private write(client: Client, groupId: string | undefined, text = `Text ${(this.texts += 1)}`) {
+    if (!groupId) return undefined;
     const { uid } = client.person;
-    const text = `Text ${this.texts}`;
     const message = client.run(app => app.MessageModel.generateTextMessage(groupId, uid, text));
-    this.sent.push({ id: message.id, text, device: client, uid, groupId, mayBeMissing: false });
+    const written = { id: message.id, text, device: client, uid, groupId };
+    this.ledger.written.push(written);
     this.begin(client.run(app => app.submitMessage(message)));
+    return written;
   }
 
   async edit(client: Client) {
     const message = await this.ownMessageOf(client);
     if (!message || message.message_id <= 0) return;
+    await this.noteChangeOf(message.content, client);
     const { group_id, message_id } = message;
     const content = { message: `${message.content.message}, edited` };
-    this.begin(client.run(app => app.editMessage({ group_id, message_id, content })));
+    this.begin(client.run(app => app.editMessage({ group_id: group_id!, message_id, content })));
   }
 
-  /** Any message of the person; or one that was just written, by the name that it had then. */
+  /** Any message of the person; or one that was just written, by the id that it had then. */
   async recall(client: Client) {
-    const written = this.sent.filter(({ device, uid }) => device === client && uid === client.person.uid);
+    const written = this.ledger.written.filter(({ device, uid }) => device === client && uid === client.person.uid);
     const justWritten = this.random.below(3) === 0 && this.random.pick(written.slice(-3));
-    const message = justWritten
-      ? { id: justWritten.id, group_id: justWritten.groupId, message_id: 0 }
-      : await this.ownMessageOf(client);
-    if (!message?.group_id) return;
-    const { id, group_id, message_id } = message;
-    const sent = this.sent.find(sent => sent.id === id);
-    if (sent) sent.mayBeMissing = true;
-    const takenBack = { uid: client.person.uid, groupId: group_id, name: message_id || id };
-    const onDone = () => void this.takenBack.push(takenBack);
-    this.begin(client.run(app => app.recallMessage(group_id, takenBack.name, onDone)));
+    if (justWritten) return this.takeBack(justWritten);
+    const message = await this.ownMessageOf(client);
+    if (!message) return;
+    if (message.message_id === 0) return this.takeBack(written.find(({ id }) => id === message.id));
+    await this.noteChangeOf(message.content, client);
+    const recalled = { groupId: message.group_id!, number: message.message_id };
+    const onDone = () => void this.ledger.recalled.push(recalled);
+    this.begin(client.run(app => app.recallMessage(recalled.groupId, recalled.number, onDone)));
+  }
+
+  /** The server may have the message, but the device has got neither its number nor, at times, its push. */
+  async recallUnanswered(client: Client) {
+    this.loseAnswerTo(client, 'message/send');
+    if (this.random.below(2) === 0) this.pushes.reorder();
+    const written = this.write(client, (await this.groupOf(client))?.id);
+    await pause(this.random.below(20));
+    this.takeBack(written);
+  }
+
+  private takeBack(written: Written | undefined) {
+    if (!written) return;
+    written.mayBeMissing = true;
+    const onDone = () => void (written.isTakenBack = true);
+    this.begin(written.device.run(app => app.recallMessage(written.groupId, written.id, onDone)));
   }
 
   async react(client: Client) {
@@ -247,13 +273,15 @@ export class World {
   }
 
   async leave(client: Client) {
-    const group_id = this.random.pick([this.server.groups.Family, this.plaza])!;
-    this.leavers.add(`${client.person.uid} ${group_id}`);
+    const group_id = this.random.pick([this.server.groups.Family, this.setting.plaza])!;
+    this.ledger.noteLeaving(client.person.uid, group_id);
     this.begin(client.run(app => app.chatApi.leaveMember({ group_id })));
   }
 
   async join(client: Client) {
-    this.begin(client.run(app => app.chatApi.joinOpenChat({ group_id: this.plaza })));
+    const { plaza, profiles } = this.setting;
+    const request = { group_id: plaza, profile_id: profiles.get(client.person.uid) };
+    this.begin(client.run(app => app.chatApi.joinOpenChat(request)));
   }
 
   async invite(client: Client) {
@@ -262,6 +290,49 @@ export class World {
   }
 
   // --- What happens to them ---
+
+  /** The owner of the family's chat removes the person. */
+  async remove({ person }: Client) {
+    this.ledger.noteLeaving(person.uid, this.server.groups.Family);
+    await this.asOwner('member/remove', person.uid);
+  }
+
+  /** Both events are on their way at once. */
+  async removeAndAdd(client: Client) {
+    await this.remove(client);
+    await this.asOwner('member/add', client.person.uid);
+  }
+
+  /** From a device that isn't part of the simulation, so it is never offline. */
+  private async asOwner(path: string, uid: string) {
+    const { backend, groups } = this.server;
+    const owner = activeMembers(backend.db, groups.Family).find(({ role }) => role === 'OWNER');
+    if (!owner) return;
+    const session = startSession(backend.db, owner.person_id, 'normal', { id: 'owner', name: 'Test' });
+    const call = new Device(this.server)
+      .accept(session)
+      .call(`chat/${path}`, { group_id: groups.Family, members: [uid] });
+    // The owner may have left the chat meanwhile.
+    await call.catch((error: unknown) => {
+      if (!(error instanceof Refused)) throw error;
+    });
+  }
+
+  /** The server deletes the newest message of a chat for good, as a moderator might. Its number isn't used again. */
+  async deleteNewest(client: Client) {
+    const { backend } = this.server;
+    const newest = 'SELECT * FROM messages WHERE group_id = ? ORDER BY message_id DESC LIMIT 1';
+    const row = backend.db.one<MessageRow>(newest, (await this.groupOf(client))?.id);
+    if (row?.type !== 'TEXT') return;
+    await this.noteChangeOf(fromJson(row.content, {}));
+    this.ledger.deleted.push(row);
+    backend.write(() => {
+      const deletion = { gid: row.group_id, deleted_message_ids: [row.message_id] };
+      backend.live.tell(readersOf(backend.db, row), 'GroupDeletedMessages', deletion);
+      backend.db.run('DELETE FROM messages WHERE id = ?', row.id);
+      touchGroup(backend, row.group_id);
+    });
+  }
 
   async goOffline(client: Client) {
     this.offline.add(client);
@@ -277,8 +348,11 @@ export class World {
   }
 
   /** Of a message, or of whatever the person asks next. */
-  async loseAnswer({ person }: Client) {
-    const path = this.random.pick(['message/send', 'message/send', ...otherPaths]);
+  async loseAnswer(client: Client) {
+    this.loseAnswerTo(client, this.random.pick(['message/send', 'message/send', ...otherPaths])!);
+  }
+
+  private loseAnswerTo({ person }: Client, path: string) {
     this.server.turnOn({ name: 'lost_answer', path, uid: person.uid, times: 1 });
   }
 
@@ -290,18 +364,26 @@ export class World {
 
   /** The server says again what it has said of a message, though that may have changed since. */
   async repeatPush() {
-    const { backend } = this.server;
-    const told = this.random.pick(this.told);
-    const row = told && backend.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', told.message.id);
-    if (row) backend.write(() => backend.live.tell(readersOf(backend.db, row), told.event, told.message));
+    const push = this.random.pick(this.pushes.told);
+    if (push) this.pushes.send(push);
+  }
+
+  async reorderPushes() {
+    this.pushes.reorder();
+  }
+
+  async announceRecall() {
+    const recalled = 'SELECT * FROM messages WHERE is_recalled = 1 ORDER BY rowid';
+    const row = this.random.pick(this.server.backend.db.all<MessageRow>(recalled));
+    if (row) this.pushes.announceRecall(row);
   }
 
   /** Two messages stand in their chat: the answer to the first is slow, so the second may not have left yet. */
   async restartWhileSending(client: Client) {
     const groupId = (await this.groupOf(client))?.id;
     this.server.turnOn({ name: 'slow_answer', value: 100, path: 'message/send', uid: client.person.uid, times: 1 });
-    await this.write(client, groupId);
-    await this.write(client, groupId);
+    this.write(client, groupId);
+    this.write(client, groupId);
     await pause(this.random.below(8));
     await client.written();
     this.offline.delete(client);
@@ -326,7 +408,7 @@ export class World {
   /** What still waits on the device goes with the one who leaves it. */
   private async giveUpUnsent(client: Client) {
     const waiting = new Set((await this.unsentOf(client)).map(({ id }) => id));
-    for (const sent of this.sent) if (waiting.has(sent.id)) sent.mayBeMissing = true;
+    for (const written of this.ledger.written) if (waiting.has(written.id)) written.mayBeMissing = true;
   }
 
   private async unsentOf(client: Client) {
@@ -338,7 +420,10 @@ export class World {
   // --- How it ends ---
 
   /** Ends when everything that people have begun has ended. */
-  settle = () => Promise.all(this.underWay);
+  async settle(): Promise<void> {
+    await Promise.all(this.underWay);
+    this.pushes.release();
+  }
 
   /** Everybody comes online, and what hasn't gone out goes out. */
   async comeTogether(): Promise<void> {
@@ -354,33 +439,5 @@ export class World {
       }),
     );
     this.offline.clear();
-  }
-
-  /** Such a person's devices may have been offline all the while, and still hold what was said before. */
-  readonly hasLeft = (uid: string, groupId: string) => this.leavers.has(`${uid} ${groupId}`);
-
-  /** By its text, which no other has and edits only add to: a second copy might have any id. */
-  private copiesOf({ text }: Sent): number {
-    const question = `SELECT 1 FROM messages WHERE json_extract(content, '$.message') || ',' LIKE ?`;
-    return this.server.backend.db.all(question, `${text},%`).length;
-  }
-
-  /** Messages that can still be read, though their writers were told that they are gone. */
-  findStillReadable() {
-    const isReadable = 'group_id = ?1 AND (message_id = ?2 OR temporary_id = ?2) AND is_recalled = 0';
-    const question = `SELECT 1 FROM messages WHERE ${isReadable}`;
-    return this.takenBack.filter(
-      // Nobody reaches what they wrote before they left a chat and came back.
-      ({ uid, groupId, name }) => !this.hasLeft(uid, groupId) && this.server.backend.db.one(question, groupId, name),
-    );
-  }
-
-  /** Messages that the server should have once, and hasn't. */
-  findLostAndDoubled(): string[] {
-    return this.sent.flatMap(sent => {
-      const copies = this.copiesOf(sent);
-      const mayBeMissing = sent.mayBeMissing || this.hasLeft(sent.uid, sent.groupId);
-      return copies === 1 || (copies === 0 && mayBeMissing) ? [] : `${copies} copies of "${sent.text}"`;
-    });
   }
 }

@@ -25,7 +25,7 @@ function Colors() {
   );
 }
 
-/** What a finger moves: bands of pictures, and colours. */
+/** Carousels and colour pickers. */
 export const BandSection = () => (
   <>
     <Example name="A post's pictures">

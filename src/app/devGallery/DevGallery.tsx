@@ -19,6 +19,7 @@ import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { BandSection } from './BandSection';
 import { BodySection } from './BodySection';
 import { ButtonSection } from './ButtonSection';
+import { CheckedFormSection } from './CheckedFormSection';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { LetterSection } from './LetterSection';
@@ -36,6 +37,7 @@ const sections: Record<string, ComponentType> = {
   Modals: ModalSection,
   Pictures: PictureSection,
   Forms: FormSection,
+  Rules: CheckedFormSection,
   Bodies: BodySection,
   Bands: BandSection,
   Letters: LetterSection,
@@ -50,7 +52,7 @@ const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 void loadFonts();
 launchScreen.hide();
 
-/** Every shared component in its states, for those who build them. Stands in place of the app's root. */
+/** A gallery of every shared component in its states, for developers. It replaces the app's root. */
 export function DevGallery() {
   const [mode, setMode] = useState<ThemeMode>(ThemeMode.LIGHT);
   const [shown, setShown] = useState<TabId>('Buttons');

@@ -6,7 +6,7 @@ import { MyTextMediumXs, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showToast } from '@/core/utils/feedback';
 
-/** Components in their states, under what they have in common. */
+/** A titled group of examples. */
 export function Example({ name, children }: { name: string; children: ReactNode }) {
   const { color } = useTheme();
   return (
@@ -27,7 +27,7 @@ export function Example({ name, children }: { name: string; children: ReactNode 
   );
 }
 
-/** For what isn't there until something opens it: a button for each. */
+/** A button for each modal or overlay to open. */
 export const Openers = ({ name, of }: { name: string; of: Record<string, () => void> }) => (
   <Example name={name}>
     <View style={{ gap: Spacing.xs }}>
@@ -40,5 +40,5 @@ export const Openers = ({ name, of }: { name: string; of: Record<string, () => v
   </Example>
 );
 
-/** Shows what a component has told its owner. */
+/** Shows a callback's arguments in a toast. */
 export const tell = (...values: unknown[]) => showToast({ type: 'success', title: JSON.stringify(values) });

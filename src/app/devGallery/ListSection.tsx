@@ -13,7 +13,7 @@ interface Person {
 
 const people: Person[] = Array.from({ length: 10_000 }, (_, id) => ({ id, name: `Person ${id + 1}` }));
 
-/** How often each row was drawn: journeys and benchmarks read it. */
+/** Each row's render count, read by the journeys and benchmarks. */
 const draws: Record<number, number> = {};
 Object.assign(globalThis, { galleryDraws: draws });
 

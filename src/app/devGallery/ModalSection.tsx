@@ -1,6 +1,6 @@
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
-import { DEFAULT_ALL_ID, MyModalType } from '@/core/ui/modals/sheetSelection';
+import { MyModalType } from '@/core/ui/modals/sheetSelection';
 import {
   hideLoading,
   showAlertDialog,
@@ -10,6 +10,7 @@ import {
   showMyAlert,
   showToast,
 } from '@/core/utils/feedback';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { Openers, tell } from './Example';
 
 const places = ['Seoul', 'Busan', 'Incheon', 'Daegu', 'Daejeon', 'Gwangju', 'Ulsan', 'Suwon'];

@@ -6,7 +6,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyWebView } from '@/core/ui/web/MyWebView';
 
-/** A header that turns solid as the page scrolls, over a text drawn as HTML. */
+/** A header that turns solid as the page scrolls, over rendered HTML. */
 export function PageSection() {
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
   return (

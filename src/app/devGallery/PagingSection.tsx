@@ -20,7 +20,7 @@ const ANSWER_TIME = 400;
 
 const renderRow = ({ item }: { item: Row }) => <MyTextSm style={{ padding: Spacing.md }}>{`Row ${item.id}`}</MyTextSm>;
 
-/** Three pages from a server that takes its time. */
+/** Three pages from a simulated slow server. */
 function Pages() {
   const list = useRef<MyPagedListHandle<Row>>(null);
   const [wanted, setWanted] = useState({ page: DEFAULT_PAGE_NUMBER });

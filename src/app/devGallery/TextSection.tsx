@@ -18,7 +18,7 @@ const markup = [
   'Meet @Ann Lee (42) today at www.example.com or write to ann@example.com',
 ];
 
-/** What a person who means harm could send. */
+/** Hostile input that anyone could send. */
 const hostile = [
   '<img src=x onerror="document.title = \'ran\'"> <script>document.title = "ran"</script>',
   'link[A prize for you](javascript:document.title=`ran`)',

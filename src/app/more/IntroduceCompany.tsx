@@ -27,7 +27,7 @@ function PageLink({ text, title, url }: { text: string; title: string; url: stri
   );
 }
 
-/** Customer service, the terms and, when opened, who stands behind the app. */
+/** Customer service, the terms, and the expandable company details. */
 export function IntroduceCompany({ onShowIntroduce }: { onShowIntroduce?: () => void }) {
   const { t } = useTranslation();
   const { color } = useTheme();

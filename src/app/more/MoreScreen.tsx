@@ -10,13 +10,14 @@ import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
 import { MyBannerAds } from '@/core/ui/ads/MyBannerAds';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
-import { InsetsView } from '@/core/ui/layout/containers';
+import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useMyLocation } from '@/core/utils/actions/useMyLocation';
@@ -24,10 +25,9 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
 import { AppLogo } from '@/features/account/components/AppLogo';
-import { LoginComponent } from '@/features/account/components/LoginComponent';
 import { useAuth } from '@/features/account/hooks/useAuth';
 import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
-import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/functions/shoppingMall';
+import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/data/shoppingMall';
 import { ActionItem } from '@/features/friends/components/ActionItem';
 import { MyProfile3D } from '@/features/friends/components/MyProfile3D';
 import { EFollowTab } from '@/features/friends/constants/followTab';
@@ -54,7 +54,7 @@ function HeaderButton({ label, onPress, children }: { label: string; onPress: ()
   );
 }
 
-/** In place of the one button that a header has at its side: buttons can't stand in another. */
+/** Replaces the header's side touchable with a plain view, because buttons can't be nested. */
 const HeaderSide = ({ style, children }: ViewProps) => <View style={style}>{children}</View>;
 
 function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string, unknown>; unseen: number }) {
@@ -79,7 +79,7 @@ function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string,
   );
 }
 
-/** The person's own hub: profile, albums, followers and the way to everything that has no tab. */
+/** The user's hub: profile, albums, followers, and links to everything without a tab. */
 function PersonalHub() {
   const { t } = useTranslation();
   const { color } = useTheme();
@@ -144,6 +144,15 @@ function PersonalHub() {
   );
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.MORE_SCREEN]: NoParams;
+  }
+}
+
+// Lazy, because the form's libraries are large and a signed-in user doesn't need them.
+const GuestLogin = lazyScreen(async () => (await import('@/features/account/components/GuestLogin')).GuestLogin);
+
 /** The fifth tab: the personal hub, or the way to sign in. */
 export function MoreScreen() {
   const isSignedIn = useAuth();
@@ -154,13 +163,7 @@ export function MoreScreen() {
     if (isFocused) void fetchProfile(getUid());
   }, [isFocused, isSignedIn, location]);
 
-  if (isSignedIn) return <PersonalHub />;
-  return (
-    <>
-      <InsetsView />
-      <LoginComponent isShowClose={false} />
-    </>
-  );
+  return isSignedIn ? <PersonalHub /> : <GuestLogin />;
 }
 
 const styles = StyleSheet.create({

@@ -25,7 +25,7 @@ function useLine() {
   };
 }
 
-/** The fence around the work. */
+/** A construction barrier. */
 export function FencePicture() {
   const { line, sun } = useLine();
   return (
@@ -37,7 +37,7 @@ export function FencePicture() {
   );
 }
 
-/** A cup for those who wait. */
+/** A steaming cup. */
 export function CupPicture() {
   const { line, tint } = useLine();
   return (

@@ -1,7 +1,7 @@
 import { Circle, Path } from 'react-native-svg';
 import { Scene } from '@/core/ui/pictures/Scene';
 
-/** A cloud whose line to the ground has come apart. */
+/** A cloud with a broken cable. */
 export const NoConnectionPicture = () => (
   <Scene>
     {({ paper, brand, sun }) => (

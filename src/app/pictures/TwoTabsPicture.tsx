@@ -1,7 +1,7 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 import { Scene } from '@/core/ui/pictures/Scene';
 
-/** Two windows, of which the one in front has the chat. */
+/** Two browser windows, with the chat in the front one. */
 export const TwoTabsPicture = () => (
   <Scene>
     {({ paper, brand, tint, sun }) => (

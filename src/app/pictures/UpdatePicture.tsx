@@ -1,7 +1,7 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 import { Scene } from '@/core/ui/pictures/Scene';
 
-/** A phone that takes in something new. */
+/** A phone with a download arrow. */
 export const UpdatePicture = () => (
   <Scene>
     {({ paper, brand }) => (

@@ -1,102 +1,66 @@
-import { ChooseColorScreen } from '@/core/ui/screens/ChooseColorScreen';
-import { WebviewScreen } from '@/core/ui/screens/WebviewScreen';
-import { ChangeEmailScreen } from '@/features/account/screens/ChangeEmailScreen';
-import { ChangePasswordScreen } from '@/features/account/screens/ChangePasswordScreen';
-import { ChangePhoneNumberScreen } from '@/features/account/screens/ChangePhoneNumberScreen';
-import { ChooseNationScreen } from '@/features/account/screens/ChooseNationScreen';
-import { DeleteAccountReasonScreen } from '@/features/account/screens/DeleteAccountReasonScreen';
-import { DeleteAccountScreen } from '@/features/account/screens/DeleteAccountScreen';
-import { EditUserInfoScreen } from '@/features/account/screens/EditUserInfoScreen';
-import { ForgotPasswordScreen } from '@/features/account/screens/ForgotPasswordScreen';
-import { GroupTranslateSettingScreen } from '@/features/account/screens/GroupTranslateSettingScreen';
-import { IntroductionScreen } from '@/features/account/screens/IntroductionScreen';
-import { LoginAndSecureScreen } from '@/features/account/screens/LoginAndSecureScreen';
-import { LoginScreen } from '@/features/account/screens/LoginScreen';
-import { NotificationSettingScreen } from '@/features/account/screens/NotificationSettingScreen';
-import { OnBoardingScreen } from '@/features/account/screens/OnBoardingScreen';
-import { PrivacySettingScreen } from '@/features/account/screens/PrivacySettingScreen';
-import { ReferralCodeScreen } from '@/features/account/screens/ReferralCodeScreen';
-import { RegisterScreen } from '@/features/account/screens/RegisterScreen';
-import { ResetPasswordScreen } from '@/features/account/screens/ResetPasswordScreen';
-import { SettingLanguageScreen } from '@/features/account/screens/SettingLanguageScreen';
-import { SettingScreen } from '@/features/account/screens/SettingScreen';
-import { UserSettingTranslatorLanguageScreen } from '@/features/account/screens/UserSettingTranslatorLanguageScreen';
-import { UserTranslatorLanguageListScreen } from '@/features/account/screens/UserTranslatorLanguageListScreen';
-import { VerifyNewOtpScreen } from '@/features/account/screens/VerifyNewOtpScreen';
-import { VerifyOtpScreen } from '@/features/account/screens/VerifyOtpScreen';
-import { ChooseCountryScreen } from '@/features/addresses/screens/ChooseCountryScreen';
-import { ChatScreen } from '@/features/chatRoom/screens/ChatScreen';
-import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
-import { PinCodeForgetVerifyScreen } from '@/features/ordering/screens/PinCodeForgetVerifyScreen';
-import { PinCodeSetupScreen } from '@/features/ordering/screens/PinCodeSetupScreen';
-import { GrantPermissionScreen } from '../screens/GrantPermissionScreen';
-import { MainScreen } from '../screens/MainScreen';
-import { SplashScreen } from '../screens/SplashScreen';
-import { SystemMaintenanceScreen } from '../screens/SystemMaintenanceScreen';
-import { SystemRequiredUpdateScreen } from '../screens/SystemRequiredUpdateScreen';
 import { rising, route, seeThrough, still } from './route';
 
-// Every screen of the root stack. A name without a screen waits for its feature.
+// Every route of the root stack, with its options. The features provide the screens.
 
 /** Start-up, pickers, viewers and system notices: screens that any feature may open. */
 export const commonRoutes = [
-  route('SPLASH', SplashScreen),
+  route('SPLASH'),
   route('MAP_PICKER'),
   route('CALENDAR_PICKER_SCREEN'),
-  route('PERMISSION', GrantPermissionScreen),
-  route('WEBVIEW', WebviewScreen),
-  route('PHOTO_PICKER', undefined, still),
-  route('PHOTO_CROP_SCREEN', undefined, still),
-  route('MY_IMAGE_VIEWING', undefined, still),
+  route('PERMISSION'),
+  route('WEBVIEW'),
+  route('PHOTO_PICKER', still),
+  route('PHOTO_CROP_SCREEN', still),
+  route('MY_IMAGE_VIEWING', still),
   route('SKETCH_NOTE_SCREEN'),
   route('SELECT_ADDRESS'),
   route('CHOOSE_DISTRICT'),
-  route('CHOOSE_COUNTRY', ChooseCountryScreen),
-  route('SYSTEM_MAINTENANCE', SystemMaintenanceScreen),
-  route('SYSTEM_REQUIRED_UPDATE', SystemRequiredUpdateScreen),
+  route('CHOOSE_COUNTRY'),
+  route('SYSTEM_MAINTENANCE'),
+  route('SYSTEM_REQUIRED_UPDATE'),
   route('MY_PREVIEWER_IMAGE'),
-  route('CHOOSE_NATION_SCREEN', ChooseNationScreen),
+  route('CHOOSE_NATION_SCREEN'),
   route('ACCOUNT_SETTLEMENT_SCREEN'),
   route('CHOOSE_ACCOUNT_SETTLEMENT_SCREEN'),
 ];
 
 export const authRoutes = [
-  route('LOGIN', LoginScreen),
-  route('REGISTER', RegisterScreen),
-  route('CHANGE_PASSWORD', ChangePasswordScreen),
-  route('CHANGE_PHONE_NUMBER', ChangePhoneNumberScreen),
-  route('CHANGE_EMAIL_SCREEN', ChangeEmailScreen),
-  route('FORGOT_PWD', ForgotPasswordScreen),
-  route('RESET_PWD', ResetPasswordScreen),
-  route('VERIFY_OTP', VerifyOtpScreen, still),
-  route('VERIFY_NEW_OTP_SCREEN', VerifyNewOtpScreen, still),
-  route('DELETE_ACCOUNT', DeleteAccountScreen),
-  route('DELETE_ACCOUNT_REASON', DeleteAccountReasonScreen),
+  route('LOGIN'),
+  route('REGISTER'),
+  route('CHANGE_PASSWORD'),
+  route('CHANGE_PHONE_NUMBER'),
+  route('CHANGE_EMAIL_SCREEN'),
+  route('FORGOT_PWD'),
+  route('RESET_PWD'),
+  route('VERIFY_OTP', still),
+  route('VERIFY_NEW_OTP_SCREEN', still),
+  route('DELETE_ACCOUNT'),
+  route('DELETE_ACCOUNT_REASON'),
 ];
 
 export const rootRoutes = [
-  route('MAIN', MainScreen, still),
+  route('MAIN', still),
   route('EVENT_SEARCH_SCREEN'),
   route('COMBINE_SEARCH_SCREEN'),
   route('CREATE_FOLDER'),
   route('ADD_CONSULTANT'),
-  route('SETTING', SettingScreen),
-  route('LOGIN_AND_SECURE', LoginAndSecureScreen),
+  route('SETTING'),
+  route('LOGIN_AND_SECURE'),
   route('ADVERTISE_SHOPPING_MALL_SETTING_SCREEN'),
   route('MY_BUSINESS_LIST_SELECTOR_SCREEN'),
-  route('CLIENT_PINCODE_SETUP_SCREEN', PinCodeSetupScreen),
-  route('CLIENT_PINCODE_FORGET_VERIFY_SCREEN', PinCodeForgetVerifyScreen),
-  route('SETTING_LANGUAGE', SettingLanguageScreen),
-  route('SETTING_NOTIFICATION', NotificationSettingScreen),
-  route('EDIT_USER_INFO', EditUserInfoScreen),
-  route('ON_BOARDING', OnBoardingScreen),
+  route('CLIENT_PINCODE_SETUP_SCREEN'),
+  route('CLIENT_PINCODE_FORGET_VERIFY_SCREEN'),
+  route('SETTING_LANGUAGE'),
+  route('SETTING_NOTIFICATION'),
+  route('EDIT_USER_INFO'),
+  route('ON_BOARDING'),
   route('SUPPORT_CENTER'),
-  route('REFERRAL_CODE_SCREEN', ReferralCodeScreen),
+  route('REFERRAL_CODE_SCREEN'),
   route('SUPPORT_REQUEST_LIST'),
-  route('INTRODUCTION', IntroductionScreen),
+  route('INTRODUCTION'),
   route('CHOOSE_ADDRESS_SCREEN'),
   route('CREATE_USER_ADDRESS_SCREEN'),
-  route('PRIVACY_SETTING_SCREEN', PrivacySettingScreen),
+  route('PRIVACY_SETTING_SCREEN'),
   route('ALBUM_DETAIL'),
   route('ALBUM_LIST_SCREEN'),
   route('PENDING_ALBUM_LIST_SCREEN'),
@@ -114,8 +78,8 @@ export const rootRoutes = [
   route('CREATE_MEMO_SCREEN'),
   route('CREATE_OPEN_GROUP_SCREEN'),
   route('CREATE_ANONYMOUS_PROFILE_SCREEN'),
-  route('CHAT', ChatScreen, still),
-  route('CHAT_OPTION_SCREEN', undefined, still),
+  route('CHAT', still),
+  route('CHAT_OPTION_SCREEN', still),
   route('ADD_MEMBER_TO_GROUP_SCREEN'),
   route('ADD_MEMBER_TO_GROUP_BY_QR_SCREEN'),
   route('MEMBER_LIST_SCREEN'),
@@ -125,7 +89,7 @@ export const rootRoutes = [
   route('CHAT_MEMBER_OPTION_SCREEN'),
   route('SETTING_OPEN_CHAT_SCREEN'),
   route('CHAT_SEARCH_MESSAGE'),
-  route('EVENT_LIST_SCREEN', undefined, still),
+  route('EVENT_LIST_SCREEN', still),
   route('VOTE_LIST_SCREEN'),
   route('CREATE_VOTE_SCREEN'),
   route('CREATE_EVENT_CATEGORY_SCREEN'),
@@ -134,11 +98,11 @@ export const rootRoutes = [
   route('CATEGORIES_LIST_SCREEN'),
   route('CREATE_EXTEND_MESSAGE'),
   route('EXTEND_MESSAGE_DETAIL'),
-  route('GROUP_TRANSLATE_SETTING_SCREEN', GroupTranslateSettingScreen),
+  route('GROUP_TRANSLATE_SETTING_SCREEN'),
   route('OVERVIEW_OPEN_CHAT'),
   route('SEARCH_OPEN_CHAT_GROUP_SCREEN'),
   route('SEARCH_OPEN_CHAT_FILTER_SCREEN'),
-  route('SHARE_MESSAGE_SCREEN', undefined, rising),
+  route('SHARE_MESSAGE_SCREEN', rising),
   route('EVENT_DETAIL_SCREEN'),
   route('POST_LIKER_LIST_SCREEN'),
   route('VOTER_LIST_SCREEN'),
@@ -151,7 +115,7 @@ export const rootRoutes = [
   route('FIND_MEMBER_NEAR_ME_SCREEN'),
   route('CONTACT_SCREEN'),
   route('FILTER_SEARCHING_FRIEND_SCREEN'),
-  route('FRIEND_SEARCH_SCREEN', FriendSearchScreen),
+  route('FRIEND_SEARCH_SCREEN'),
   route('ADD_MEMBER_FROM_CONTACT'),
   route('FRIEND_LIST_BY_TYPE_BLOCKED_SCREEN'),
   route('FRIEND_LIST_BY_TYPE_RECEIVER_SCREEN'),
@@ -161,8 +125,8 @@ export const rootRoutes = [
   route('FRIEND_SUGGESTION_SCREEN'),
   route('PROFILE_SCREEN'),
   route('PROFILE_SCREEN2'),
-  route('USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN', UserSettingTranslatorLanguageScreen),
-  route('USER_TRANSLATOR_LANGUAGE_LIST_SCREEN', UserTranslatorLanguageListScreen),
+  route('USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN'),
+  route('USER_TRANSLATOR_LANGUAGE_LIST_SCREEN'),
   route('MAP_SEARCH_NEAR_BY_SUGGESTION_SCREEN'),
   route('MAP_SEARCH_AUTO_COMPLETE_SCREEN'),
   route('MY_REFERRAL_CODE_SCREEN'),
@@ -170,7 +134,7 @@ export const rootRoutes = [
   route('VISITOR_MESSAGES_SCREEN'),
   route('FOLLOW_SCREEN'),
   route('ADD_MEMBER_TO_VERERIZI_SCREEN'),
-  route('CHOOSE_COLOR_SCREEN', ChooseColorScreen),
+  route('CHOOSE_COLOR_SCREEN'),
   route('CREATE_NEW_TASK_VERERIZI_SCREEN'),
   route('TASK_DETAIL_VERERIZI_SCREEN'),
   route('TASK_LIST_STATUS_SCREEN'),
@@ -179,7 +143,7 @@ export const rootRoutes = [
   route('VERERIZI_HOLIDAY_DETAIL_SCREEN'),
   route('VERERIZI_REPEAT_SETTING_SCREEN'),
   route('VERERIZI_HOLIDAY_SETTING_SCREEN'),
-  route('VERERIZI_TASK_STATUS_SCREEN', undefined, seeThrough),
+  route('VERERIZI_TASK_STATUS_SCREEN', seeThrough),
   route('VERERIZI_TASK_EDIT_PRIORITY_SCREEN'),
   route('CREATE_MAP_POST_SCREEN'),
   route('MAP_POST_DETAIL_SCREEN'),

@@ -10,7 +10,7 @@ import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { RepairPicture } from '../pictures/MaintenancePictures';
 
-/** Where a button leads here, the screen bears the words that the person has pressed. */
+/** The titles of unbuilt screens, matching the labels of the buttons that open them. */
 const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.MAP_NEAR_BY_SCREEN]: 'menu_bottom_tab_map',
   [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',

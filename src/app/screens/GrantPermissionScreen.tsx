@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import Bell from 'lucide-react-native/icons/bell';
 import Camera from 'lucide-react-native/icons/camera';
 import FolderDown from 'lucide-react-native/icons/folder-down';
@@ -7,11 +7,14 @@ import UsersRound from 'lucide-react-native/icons/users-round';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { replaceWith } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { setIsFirstRunApp } from '@/core/storage/settings';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -31,7 +34,7 @@ function Explanation({ Icon, title, text }: (typeof explanations)[number]) {
   const { t } = useTranslation();
   const { color } = useTheme();
   return (
-    <View style={styles.explanation}>
+    <View style={[styles.explanation, useReadingRow()]}>
       <View style={[styles.picture, { backgroundColor: color.primary }]}>
         <Icon size={normalize(22)} color={color.primaryContrast} />
       </View>
@@ -43,21 +46,27 @@ function Explanation({ Icon, title, text }: (typeof explanations)[number]) {
   );
 }
 
-/** The last step of the first run: what the app asks for and why, and with it the size of texts and the language. */
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.PERMISSION]: NoParams;
+  }
+}
+
+/** The last onboarding step: explains the permissions, and offers the text size and language settings. */
 export function GrantPermissionScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const navigation = useNavigation();
   const [isAsking, setIsAsking] = useState(false);
 
-  // Refused or granted, the way into the app is open; only a request that fails leaves the person here to try again.
+  // Continues whether permissions are granted or refused. Only an error keeps the user here, to retry.
   const accept = async () => {
     setIsAsking(true);
     try {
       await localNotifications.requestPermission();
       await requestAllPermissionsOnBoarding();
       setIsFirstRunApp(false);
-      navigation.dispatch(StackActions.replace(ScreenConstant.MAIN));
+      navigation.dispatch(replaceWith(ScreenConstant.MAIN));
     } catch (error) {
       console.warn('CheckPermission: the system could not be asked', error);
       setIsAsking(false);
@@ -97,7 +106,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: Spacing.md },
   title: { fontSize: FontSizes.xls, textAlign: 'center', paddingHorizontal: Spacing.md, marginBottom: Spacing.md },
   list: { paddingHorizontal: Spacing.xsl, paddingBottom: Spacing.md, gap: Spacing.md },
-  explanation: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },
+  explanation: { alignItems: 'center', gap: Spacing.md },
   picture: {
     width: normalize(44),
     height: normalize(44),
@@ -105,7 +114,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  words: { flex: 1 },
+  words: { flexShrink: 1 },
   divider: { height: 1 },
   note: { textAlign: 'center' },
   button: { paddingVertical: Spacing.sm },

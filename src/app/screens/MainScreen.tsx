@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { deepLinks } from '@/core/platform/deepLinks';
 import type { LinkParameters } from '@/core/platform/deepLinks/types';
 import { sharedData } from '@/core/platform/sharedData';
@@ -8,12 +9,14 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAuth } from '@/features/account/hooks/useAuth';
-import { generateSharedMessageData } from '@/features/chat/data/messages/sharedMessage';
+import { generateSharedMessageData } from '@/features/chat/data/sharing/sharedMessage';
 import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
 import { MainComponent } from '../tabs/MainComponent';
 
-/** Until then, only a referral link opens anything: others come from the advertisement that led to the installation. */
+/**
+ * For this long after the first launch only referral links are opened; others come from the ad that led to the install.
+ */
 const FIRST_LAUNCH_WINDOW = 3000;
 
 function openLink(parameters?: LinkParameters) {
@@ -46,7 +49,13 @@ function followShares() {
   return sharedData.onShareReceived(data => void offerToShare(data).catch(shareFailed));
 }
 
-/** The five tabs, and what comes into the app from outside while they are there. */
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.MAIN]: { screen?: ScreenName; params?: object };
+  }
+}
+
+/** The five tabs, plus the handling of incoming links and shares. */
 export function MainScreen() {
   const isSignedIn = useAuth();
 

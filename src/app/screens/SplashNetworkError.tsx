@@ -8,12 +8,18 @@ import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { NoConnectionPicture } from '../pictures/NoConnectionPicture';
 
+declare module '@/core/ui/modals/modalRegistry' {
+  interface ModalProps {
+    SPLASH_NETWORK_ERROR: SplashNetworkErrorProps;
+  }
+}
+
 interface SplashNetworkErrorProps {
   visible?: boolean;
   onPress: () => void;
 }
 
-/** For a start that can't go on without the server: it covers everything until the next try. */
+/** Covers the screen, until the user retries, when startup needs the server and can't reach it. */
 export function SplashNetworkError({ visible, onPress }: SplashNetworkErrorProps) {
   const { t } = useTranslation();
   const { color } = useTheme();

@@ -1,7 +1,10 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
+import { replaceWith } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import { connectSocket } from '@/core/network/socket/connection';
 import { launchScreen } from '@/core/platform/launchScreen';
@@ -19,7 +22,7 @@ import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
 import { awaitAnswer, decideTarget } from './startUp';
 
-/** The server's word about this installation; nothing when it can't be had. */
+/** Fetches the server's startup information. Resolves to undefined on failure. */
 function askServer(): Promise<GeneralAnswer | undefined> {
   return new Promise(resolve => {
     const request = { device_id: getDeviceId(), device_name: getDeviceName() };
@@ -27,7 +30,13 @@ function askServer(): Promise<GeneralAnswer | undefined> {
   });
 }
 
-/** The app's colour while it decides where to begin. */
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SPLASH]: NoParams;
+  }
+}
+
+/** A plain screen in the brand colour, shown while the app decides which screen to open. */
 export function SplashScreen() {
   const { color } = useTheme();
   const navigation = useNavigation();
@@ -35,7 +44,7 @@ export function SplashScreen() {
 
   useEffect(() => {
     if (!isLoggedIn && !isAnonymousLoggedIn) return;
-    // The connection tells the server the device's id, which takes a moment to be known.
+    // The socket sends the device id, so wait until `updatePlatform` has loaded it.
     void updatePlatform().then(connectSocket);
     void fetchGroupList();
   }, [isLoggedIn, isAnonymousLoggedIn]);
@@ -43,16 +52,16 @@ export function SplashScreen() {
   useEffect(() => {
     const findWay = async () => {
       const answer = await awaitAnswer(askServer());
-      // A server under maintenance, or one that wants a newer app, has had its own screen opened.
+      // A maintenance or required-update response has already replaced this screen.
       if (!navigation.isFocused()) return;
       const target = await decideTarget(answer);
       await Promise.all([startMigration(), i18n.ready]);
-      if (target && navigation.isFocused()) navigation.dispatch(StackActions.replace(target));
+      if (target && navigation.isFocused()) navigation.dispatch(replaceWith(target));
     };
     closeModal(ModalName.SPLASH_NETWORK_ERROR);
     resetVariable();
     void findWay();
-    // The launch picture gives way to this view as soon as the database is ready, whatever the server does.
+    // Hide the native splash as soon as the database is ready, without waiting for the server.
     void startMigration().then(() => setTimeout(launchScreen.hide, 100));
     return () => void setTimeout(launchScreen.hide, 1);
   }, [navigation]);

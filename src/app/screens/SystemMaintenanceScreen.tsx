@@ -1,5 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { MaintenanceNotice } from '@/core/network/answers/envelope';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { FontSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
@@ -8,16 +10,17 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { CupPicture, FencePicture, RepairPicture } from '../pictures/MaintenancePictures';
 import { useLeaveOnBack } from './useLeaveOnBack';
 
-type Notice = Partial<Record<'title' | 'sub_title' | 'time_title' | 'time', unknown>>;
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SYSTEM_MAINTENANCE]: { maintenance?: MaintenanceNotice | null };
+  }
+}
 
-/** Only texts can be drawn, and a server in trouble may send anything. */
-const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
-/** The only screen while the back-end rests; its words are the back-end's own. */
+/** The only screen during back-end maintenance. Its texts come from the back-end. */
 export function SystemMaintenanceScreen() {
   const { color } = useTheme();
-  const notice = useRoute<RouteProp<{ notice: { maintenance?: Notice | null } }>>().params?.maintenance;
-  const [timeTitle, time] = [textOf(notice?.time_title), textOf(notice?.time)];
+  const notice = useRouteParams(ScreenConstant.SYSTEM_MAINTENANCE).maintenance;
+  const [timeTitle, time] = [notice?.time_title, notice?.time];
   useLeaveOnBack();
 
   return (
@@ -25,10 +28,10 @@ export function SystemMaintenanceScreen() {
       <ScrollView contentContainerStyle={styles.page}>
         <RepairPicture />
         <MyTextBold role="heading" style={styles.title}>
-          {textOf(notice?.title)}
+          {notice?.title}
         </MyTextBold>
-        <MyText style={styles.text}>{textOf(notice?.sub_title)}</MyText>
-        {timeTitle + time !== '' && (
+        <MyText style={styles.text}>{notice?.sub_title}</MyText>
+        {!!(timeTitle || time) && (
           <View style={[styles.box, { borderColor: color.interface[40] }]}>
             <MyText style={styles.text}>{timeTitle}</MyText>
             <MyTextBold style={styles.text}>{time}</MyTextBold>

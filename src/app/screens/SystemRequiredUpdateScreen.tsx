@@ -1,8 +1,8 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { replace } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
@@ -16,17 +16,21 @@ import { UpdatePicture } from '../pictures/UpdatePicture';
 import { setSkippedUpdateVersion } from './skippedVersion';
 import { useLeaveOnBack } from './useLeaveOnBack';
 
-type Params = { notice: { message?: string; isRequired?: boolean; version?: number | string } };
-
-/** The notice is a piece of a page and brings no look of its own. */
+/** The notice is an unstyled HTML fragment. */
 const asPage = (notice: string, color: string) =>
   `<style>body { margin: 16px; font: ${FontSizes.sm}px/1.5 'Noto Sans KR', sans-serif; color: ${color}; }</style>${notice}`;
 
-/** The only screen while the app is older than the back-end asks for. */
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SYSTEM_REQUIRED_UPDATE]: { message?: string; isRequired?: boolean; version?: number | string };
+  }
+}
+
+/** The only screen while the back-end asks for a newer app version. */
 export function SystemRequiredUpdateScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { message = '', isRequired = true, version } = useRoute<RouteProp<Params>>().params ?? {};
+  const { message = '', isRequired = true, version } = useRouteParams(ScreenConstant.SYSTEM_REQUIRED_UPDATE);
   useLeaveOnBack();
 
   const skip = () => {
@@ -41,7 +45,7 @@ export function SystemRequiredUpdateScreen() {
         <MyTextBold role="heading" style={styles.title}>
           {t('title_system_required_update_title')}
         </MyTextBold>
-        {/* The texts carry each other's names: this pairing is the right one. */}
+        {/* The two keys' names are swapped in the tables; this pairing is correct. */}
         <MyText style={styles.text}>
           {t(isRequired ? 'title_system_option_update_desc' : 'title_system_required_update_desc')}
         </MyText>
@@ -52,7 +56,7 @@ export function SystemRequiredUpdateScreen() {
           />
         </View>
       </ScrollView>
-      {/* On a small phone they would lie out of sight, below the notice. */}
+      {/* Outside the scroll view, or a small phone would show them only after scrolling. */}
       <View style={styles.buttons}>
         {!isRequired && (
           <MySecondaryButton title={t('btn_system_required_update_skip')} style={styles.skip} onPress={skip} />

@@ -2,6 +2,6 @@ import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValu
 
 export const SKIP_VERSION_KEY = 'SKIP_VERSION';
 
-/** The newer version that the person chose to do without. */
+/** The update version that the user chose to skip. */
 export const setSkippedUpdateVersion = (version?: number | string) => setLocalStorageItem(SKIP_VERSION_KEY, version);
 export const getSkippedUpdateVersion = () => getLocalStorageItem<number | string>(SKIP_VERSION_KEY);

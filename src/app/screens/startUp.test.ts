@@ -2,16 +2,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { onGotoUpdateScreen } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { GeneralAnswer } from '@/core/network/answers/general';
-import { clearAppDatabase } from '@/core/storage/clearData';
 import { storage } from '@/core/storage/keyValue';
 import { saveNeedClearData, setIsFirstRunApp } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
+import { clearAppDatabase } from '@/core/utils/actions/clearAppDatabase';
 import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
 import { setSkippedUpdateVersion } from './skippedVersion';
 import { awaitAnswer, decideTarget } from './startUp';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoUpdateScreen: vi.fn() }));
-vi.mock('@/core/storage/clearData', () => ({ clearAppDatabase: vi.fn(async () => {}) }));
+vi.mock('@/core/utils/actions/clearAppDatabase', () => ({ clearAppDatabase: vi.fn(async () => {}) }));
 vi.mock('@/features/chat/data/groups/fetchGroups', () => ({ fetchGroupList: vi.fn(async () => {}) }));
 vi.mock('@/core/utils/identity', async original => ({ ...(await original<object>()), getAppVersionCode: () => '120' }));
 
@@ -19,7 +19,7 @@ const { MAIN, ON_BOARDING } = ScreenConstant;
 const UPDATE = 'update';
 
 interface Device {
-  /** After the first run, unless told otherwise. */
+  /** Defaults to false: the first run is over. */
   isNew?: boolean;
   token?: string;
   skipped?: number | string;
@@ -52,7 +52,7 @@ test.each<[string, Device, Partial<GeneralAnswer>, string]>([
   expect(onGotoUpdateScreen).toHaveBeenCalledTimes(target === UPDATE ? 1 : 0);
 });
 
-test('local data goes when the server wants it or the device has yet to do it, and chats are asked for anew', async () => {
+test('local data is cleared when the server or the stored flag asks for it, and chats are refetched', async () => {
   await decideTarget({});
   expect(clearAppDatabase).toHaveBeenCalledOnce();
   expect(fetchGroupList).toHaveBeenCalledOnce();
@@ -70,7 +70,7 @@ test.each<[string, Partial<GeneralAnswer>, number]>([
   ['an update that is demanded still takes over', { version: 125, required_update: true }, 1],
   ['one that is offered doesn’t interrupt', { version: 125, required_update: false }, 0],
   ['nor does a clearing', { version: 120, need_clear_data: true }, 0],
-])('on a slow line the chats come first: %s', async (_, answer, updates) => {
+])('on a slow connection the chats come first: %s', async (_, answer, updates) => {
   setToken('mine');
   const waiting = awaitAnswer(after(20_000, answer));
   await vi.advanceTimersByTimeAsync(5000);

@@ -1,9 +1,9 @@
 import { onGotoUpdateScreen } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { GeneralAnswer } from '@/core/network/answers/general';
-import { clearAppDatabase } from '@/core/storage/clearData';
 import { getIsFirstRunApp, getNeedClearData } from '@/core/storage/settings';
 import { getToken } from '@/core/storage/signInKeys';
+import { clearAppDatabase } from '@/core/utils/actions/clearAppDatabase';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { runWithTimeout, wait } from '@/core/utils/timing';
 import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
@@ -14,13 +14,13 @@ type Answer = Partial<GeneralAnswer>;
 const PATIENCE = 5000;
 const LONGEST_CLEARING = 10_000;
 
-/** The chats were asked for when the app started, and that answer is thrown away with the rest. */
+/** Clearing also discards the chat list requested at startup, so fetch it again. */
 async function clear() {
   await runWithTimeout(clearAppDatabase(), LONGEST_CLEARING).catch(() => {});
   void fetchGroupList();
 }
 
-/** Whether to speak of a newer version: once skipped, it is not mentioned again unless the server insists. */
+/** Whether to show the update screen. A skipped version isn't offered again unless the update is required. */
 function needsUpdate({ version = 0, required_update }: Answer) {
   const isOlder = Number.parseInt(String(getAppVersionCode()), 10) < version;
   const isSkipped = String(getSkippedUpdateVersion()) === String(version) && !required_update;
@@ -28,12 +28,12 @@ function needsUpdate({ version = 0, required_update }: Answer) {
 }
 
 const openUpdate = (answer: Answer) =>
-  onGotoUpdateScreen(answer.required_update_message, answer.required_update, answer.version);
+  onGotoUpdateScreen(answer.required_update_message ?? '', answer.required_update ?? undefined, answer.version);
 
 /**
- * Somebody who is signed in and has a bad line wants to see their chats, so the start goes on without an answer that is
- * slow. An update that the server insists on still takes over when it is heard of; an offer or a clearing would take away
- * what the person is writing by then, and is heard again at the next start. A guest has nothing to see, and waits.
+ * A signed-in user waits at most `PATIENCE` for the response, so that chats open on a slow connection. From a late
+ * response only a required update is applied: an optional one or a data clearing would interrupt the user, and comes
+ * again at the next start. A guest has no chats to see, and always waits.
  */
 export async function awaitAnswer(asking: Promise<Answer | undefined>): Promise<Answer> {
   const answered = asking.then(answer => answer ?? {});
@@ -48,8 +48,7 @@ export async function awaitAnswer(asking: Promise<Answer | undefined>): Promise<
 }
 
 /**
- * Decides where the app goes from the launch screen; without an answer of the server as well. Nothing when the update
- * screen has taken over.
+ * Picks the screen that follows the splash screen; `answer` may be empty. Undefined if the update screen was opened.
  */
 export async function decideTarget(answer: Answer) {
   if (answer.need_clear_data || getNeedClearData()) await clear();

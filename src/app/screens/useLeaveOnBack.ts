@@ -1,5 +1,5 @@
 import { backButton } from '@/core/platform/backButton';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 
-/** For screens with nothing behind them: the back button leaves the app; a browser goes to the page before it. */
+/** For screens with nothing below them: back exits the app, or in a browser goes to the previous page. */
 export const useLeaveOnBack = () => useBackHandlerWhenFocused(backButton.exitApp);

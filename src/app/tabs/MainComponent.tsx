@@ -5,7 +5,6 @@ import Map from 'lucide-react-native/icons/map';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import UsersRound from 'lucide-react-native/icons/users-round';
-import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Translate } from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -18,11 +17,8 @@ import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { useMainBadge, type Badges } from '@/features/chat/hooks/useMainBadge';
-import { FriendSearchScreen } from '@/features/friends/screens/FriendSearchScreen';
-import { ChatListScreen } from '@/features/groups/screens/ChatListScreen';
 import { inOneLanguage } from '../inOneLanguage';
-import { MoreScreen } from '../more/MoreScreen';
-import { DevelopingScreen } from '../screens/DevelopingScreen';
+import { screenOf } from '../routes/screenOf';
 import { useFriendsTabPress } from './useFriendsTabPress';
 import { useMainWork } from './useMainWork';
 
@@ -31,13 +27,12 @@ const Tab = createBottomTabNavigator();
 const ICON_SIZE = normalize(22);
 const ICON_HEIGHT = normalize(28);
 const LABEL_HEIGHT = normalize(18);
-/** What the library leaves free around the picture and the label. */
+/** The tab bar's built-in padding around icon and label. */
 const PADDING = 5;
 const BAR_HEIGHT = ICON_HEIGHT + LABEL_HEIGHT + 2 * PADDING;
 
 interface MainTab {
   name: ScreenName;
-  screen: ComponentType;
   label: string;
   Icon: typeof Map;
   badge?: 'friendBadge' | 'messageBadge' | 'notificationBadge';
@@ -46,42 +41,38 @@ interface MainTab {
 const tabs: MainTab[] = [
   {
     name: ScreenConstant.FRIEND_SEARCH_SCREEN,
-    screen: FriendSearchScreen,
     label: 'menu_bottom_tab_contact',
     Icon: UsersRound,
     badge: 'friendBadge',
   },
   {
     name: ScreenConstant.CHAT_TAB_SCREEN,
-    screen: ChatListScreen,
     label: 'menu_bottom_tab_message',
     Icon: MessageCircle,
     badge: 'messageBadge',
   },
-  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, screen: DevelopingScreen, label: 'menu_bottom_tab_map', Icon: Map },
+  { name: ScreenConstant.MAP_NEAR_BY_SCREEN, label: 'menu_bottom_tab_map', Icon: Map },
   {
     name: ScreenConstant.OPEN_CHAT_TAB_SCREEN,
-    screen: DevelopingScreen,
     label: 'title_folder_open_chat',
     Icon: MessagesSquare,
   },
   {
     name: ScreenConstant.MORE_SCREEN,
-    screen: MoreScreen,
     label: 'menu_bottom_tab_more',
     Icon: Ellipsis,
     badge: 'notificationBadge',
   },
 ];
 
-/** The open tab's picture is drawn like the app's other pictures, a dark line around the brand's colour. */
+/** The active tab's icon matches the app's illustrations: a dark outline filled with the brand colour. */
 function TabIcon({ Icon, isOpen }: { Icon: typeof Map; isOpen: boolean }) {
   const { color } = useTheme();
   if (isOpen) return <Icon size={ICON_SIZE} color={color.text[100]} fill={color.primary} strokeWidth={2} />;
   return <Icon size={ICON_SIZE} color={color.tab.inactive} strokeWidth={1.8} />;
 }
 
-/** The library keeps a badge within the width of the picture, where three characters have no room. */
+/** The library limits a badge to the icon's width, which is too narrow for three characters. */
 const wideBadge = { minWidth: 3 * FontSizes.xs, end: -1.5 * FontSizes.xs };
 
 function optionsOf(
@@ -93,7 +84,8 @@ function optionsOf(
   const count = badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined;
   return {
     tabBarLabel: t(label),
-    tabBarAccessibilityLabel: t(label),
+    // By default the badge would be read out before the label.
+    tabBarAccessibilityLabel: count && `${t(label)}, ${count}`,
     tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
     tabBarBadge: count,
     tabBarBadgeStyle: {
@@ -110,7 +102,7 @@ function rememberTab({ data }: EventArg<'state', false, { state: NavigationState
   if (index !== getLastTabIndex()) saveLastTabIndex(index);
 }
 
-/** The body of the main screen: five tabs, and the work that belongs to being in the app at all. */
+/** The main screen's body: the five tabs and the app-wide background work. */
 export function MainComponent() {
   const { t } = useTranslation();
   const { color } = useTheme();
@@ -153,7 +145,7 @@ export function MainComponent() {
         <Tab.Screen
           key={tab.name}
           name={tab.name}
-          component={tab.screen}
+          getComponent={() => screenOf(tab.name)}
           options={optionsOf(tab, t, badges, color)}
           listeners={{
             tabPress: event => {

@@ -55,14 +55,14 @@ function suggestBusinessCard() {
   });
 }
 
-/** Tells somebody who has just registered about the points that came with it, and then offers a business card. Once. */
+/** After registration, shows the welcome points once, and then suggests a business card. */
 export function greetNewAccount() {
   if (!globalVariable.needShowPointPopup) return suggestBusinessCard();
   globalVariable.needShowPointPopup = false;
   showAlertDialog({
     renderContent: <PointsReceived />,
     buttons: [{ text: i18n.t('title_referral_code_alert_got_it') }],
-    // There is one alert at a time, and this one isn't closed yet.
+    // Deferred, because only one alert can be open and this one hasn't closed yet.
     onCloseCallback: () => setTimeout(suggestBusinessCard),
   });
 }

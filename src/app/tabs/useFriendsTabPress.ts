@@ -10,7 +10,7 @@ import { useReadContactPermission } from '@/features/friends/hooks/useReadContac
 
 const openFriends = () => navigate(ScreenConstant.FRIEND_SEARCH_SCREEN);
 
-/** The first press asks whether to look for friends in the contact book; the tab opens whatever the answer. */
+/** The first press offers to find friends in the contacts. The tab opens either way. */
 export function useFriendsTabPress() {
   const { t } = useTranslation();
   const { isGranted, requestPermission } = useReadContactPermission();

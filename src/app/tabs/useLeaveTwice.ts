@@ -6,7 +6,7 @@ import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhen
 
 const SECOND_PRESS_WITHIN = 2000;
 
-/** On the main screen one press of the back button says how to leave, a second one soon after it leaves. */
+/** Press back twice to exit: the first press shows a hint, a second one soon after exits. */
 export function useLeaveTwice() {
   const { t } = useTranslation();
   const lastPress = useRef(0);

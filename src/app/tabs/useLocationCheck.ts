@@ -8,7 +8,7 @@ import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
 import { MAX_DISTANCE } from '@/core/utils/globalVariable';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 
-/** Tells the server where the person is, when they allow it and have moved since the last time. */
+/** Sends the user's position to the server, if they allow it and have moved since the last time. */
 export function useLocationCheck() {
   const dispatch = useAppDispatch();
   const lastKnown = useRef<Coordinates>(undefined);

@@ -28,7 +28,7 @@ import { greetNewAccount } from './onceAfterRegistration';
 import { useLeaveTwice } from './useLeaveTwice';
 import { useLocationCheck } from './useLocationCheck';
 
-/** Opens what was tapped before the main screen existed. */
+/** Opens a notification that was tapped before the main screen was mounted. */
 async function openWaitingNotification() {
   const { notificationData } = store.getState().main;
   if (notificationData) {
@@ -41,7 +41,7 @@ async function openWaitingNotification() {
   if (message) onOpenFromNotification(message.data);
 }
 
-/** While the main screen is in front: the dialogs and the screen that a sign-in has asked for. */
+/** Once the main screen is focused, opens the dialogs and the screen that are pending after a sign-in. */
 function useAfterSignIn(isSignedIn: boolean) {
   const isFocused = useIsFocused();
   const isReady = isFocused && isSignedIn;
@@ -60,7 +60,7 @@ function useAfterSignIn(isSignedIn: boolean) {
   }, [isReady]);
 }
 
-/** What belongs to being in the app at all, for as long as the main tabs are there. */
+/** The app-wide background work that runs while the main tabs are mounted. */
 export function useMainWork(totalBadge: number) {
   const dispatch = useAppDispatch();
   const { language } = useTranslation();
@@ -79,9 +79,9 @@ export function useMainWork(totalBadge: number) {
 
   useEffect(() => void setBadgeCount(totalBadge), [totalBadge]);
 
-  useEmitter<{ key?: string }>('ACTION_LOGOUT', payload => {
-    // Told once for each call that was refused; by then the person may be leaving, or gone.
-    if (!payload?.key || !isLoggedApp() || isLoggingOut()) return;
+  useEmitter('ACTION_LOGOUT', payload => {
+    // Emitted once per refused request, so the sign-out may already be running or finished.
+    if (!payload.key || !isLoggedApp() || isLoggingOut()) return;
     showError(i18n.t('msg_token_expired_please_login_again'));
     dispatch(logout({}));
   });
@@ -115,7 +115,7 @@ export function useMainWork(totalBadge: number) {
     if (hasAccount) void fetchProfile(getUid());
   }, [language, hasAccount]);
 
-  // The registration tells the server the language, so a new one is told again; the first is the connection's own.
+  // Registering sends the language, so register again when it changes. The socket does the first registration itself.
   useWatchedEffect(() => {
     const isFirst = isFirstRegistration.current;
     isFirstRegistration.current = false;

@@ -4,16 +4,16 @@ import {
   countryDatas,
   getCountryCode,
   getCountryName,
-  getCurrentCountry,
   getLanguageDataByKey,
   getTimeByTimezone,
   getTimeZoneDisplayByCountryCode,
   newOTPSupportedCountries,
-  registerOwnPhone,
   TimeZone,
 } from './countries';
+import { getCurrentCountry } from './currentCountry';
 import i18n from './i18n';
 import { getCorrectLanguage, getDevLanguage, getLanguageSendServer, getTargetLanguage } from './languages';
+import { registerOwnPhone } from './ownPhone';
 
 const useLanguage = (language?: string) => setLocalStorageItem('DARO_LANGUAGE', language);
 

@@ -1,4 +1,3 @@
-import { parsePhoneNumberFromString } from 'libphonenumber-js/max';
 import i18n, { type Translate } from './i18n';
 import { getCorrectLanguage, getDevLanguageDisplay, isDevLanguage, type Language } from './languages';
 import type { TextKey } from './tables';
@@ -100,7 +99,7 @@ export enum CountriesId {
 }
 
 /* oxlint-disable typescript/no-duplicate-enum-values -- countries share offsets */
-/** Hours from UTC; read backwards, a shared offset names the later country. */
+/** Hours from UTC. In a reverse lookup, an offset that two countries share gives the later one. */
 export enum TimeZone {
   KR = 9,
   US = -5,
@@ -115,7 +114,7 @@ export enum TimeZone {
 }
 /* oxlint-enable typescript/no-duplicate-enum-values */
 
-/** Where one-time codes are sent the newer way. The order is that of the country picker. */
+/** Countries that use the newer one-time code flow, in the order of the country picker. */
 export const newOTPSupportedCountries =
   'KR VN JP TW ES US UZ DE EG ID PH MX AR IN GB SA PE DZ IQ ZA FR IT BR AT CH LI LU BE CO'.split(' ');
 
@@ -130,31 +129,10 @@ const countryOfLanguage = (language: string) => countryDatas.find(country => cou
 
 const languagesWithCountry = new Set(['ko', 'vi', 'cn', 'jp', 'ru', 'es']);
 
-/** Languages spoken in many countries stand for the United States. */
+/** For a language spoken in many countries, the United States. */
 export function getCountryByLanguage(): Country {
   const language = getCorrectLanguage();
   return countryOfLanguage(languagesWithCountry.has(language) ? language : 'en')!;
-}
-
-let readOwnPhone: () => string | null | undefined = () => undefined;
-
-/** The signed-in person's number, digits without "+": the profile's store registers how to read it. */
-export function registerOwnPhone(read: typeof readOwnPhone) {
-  readOwnPhone = read;
-}
-
-/** Found with and without "+"; any other calling code only as the table writes it. */
-const commonDialCodes = new Set(['84', '82', '86', '1', '61', '81', '7', '34']);
-
-/** The country that phone fields start with: the given calling code's, else the person's own. */
-export function getCurrentCountry(dialCode?: string | null): Country | undefined {
-  if (dialCode) {
-    const digits = dialCode.replaceAll('+', '');
-    return getCountryByDialCode(commonDialCodes.has(digits) ? `+${digits}` : dialCode);
-  }
-  const phone = readOwnPhone();
-  const callingCode = phone && parsePhoneNumberFromString(`+${phone}`)?.countryCallingCode;
-  return callingCode ? getCountryByDialCode(`+${callingCode}`) : getCountryByLanguage();
 }
 
 /** An unknown code reads as Korea, the country that the service started in. */
@@ -163,7 +141,7 @@ export const getCountryName = (code?: string | null) =>
 
 export type LanguageData = Partial<Country> & { title: string };
 
-/** A language's row for the choosers; a developer twin goes by its base language's name. */
+/** A language's row in the pickers. A developer variant uses its base language's name. */
 export function getLanguageDataByKey(language?: string | null): LanguageData {
   const country = countryOfLanguage(getCorrectLanguage(language));
   const title = country ? i18n.t(country.title) : '';
@@ -182,7 +160,7 @@ export function getTimeZoneDisplayByCountryCode(code: string | null | undefined,
   return t('title_choose_timezone_gmt').format(offset > 0 ? `+${offset}` : offset);
 }
 
-/** The time there now, "HH:mm". A zone that the device doesn't know shows the device's own time. */
+/** The current time in that zone, "HH:mm". Falls back to the device's zone if the zone is unknown. */
 export function getTimeByTimezone(timezone?: string): string {
   const clock = (timeZone?: string) =>
     new Intl.DateTimeFormat('en-GB', { hour: '2-digit', minute: '2-digit', hourCycle: 'h23', timeZone }).format();

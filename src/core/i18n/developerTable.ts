@@ -55,7 +55,7 @@ function codeKeys() {
   };
 }
 
-/** What these two tables call people without an account is the other way round for translators. */
+/** In the developer variants, Portuguese and German swap their texts for guests. */
 const portugueseGuests: TextTable = {
   Anonymous: 'Visitante',
   Anonymous_tovik_pos: 'Cliente Tovik POS',

@@ -1,8 +1,8 @@
 export type FormatValue = string | number;
 
 /**
- * Fills a text's placeholders: "%s" in order of appearance, "%s1" to "%s3" by their number.
- * One pass and a replacing function, so that a name holding "%s2" or "$&" stays a name.
+ * Fills a text's placeholders: "%s" in order, "%s1" to "%s3" by number. It uses one pass and a replacer function, so
+ * that "%s2" or "$&" inside a value is not expanded.
  */
 export function formatText(text: string, ...values: readonly FormatValue[]): string {
   let next = 0;

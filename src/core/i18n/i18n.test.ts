@@ -40,7 +40,7 @@ describe('looking texts up', () => {
     expect([i18n.language, i18n.t('title_time_today')]).toEqual(['tw', 'Today']);
   });
 
-  test('the newest choice wins, and everything that shows texts hears of it', async () => {
+  test('the newest choice wins, and all subscribers are notified', async () => {
     const heard = vi.fn();
     const stop = i18n.subscribe(heard);
     const before = i18n.current();

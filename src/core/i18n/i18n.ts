@@ -4,7 +4,7 @@ import { setPageLanguage } from './pageLanguage';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
-/** Looks a text up. What no table holds comes back as it was given: languages' own names rely on it. */
+/** Looks a text up. An unknown key is returned as it is; the languages' own names rely on that. */
 export type Translate = (key: TextKey | (string & {})) => string;
 
 export interface Translation {
@@ -23,7 +23,7 @@ function translationFor(language: string): Translation {
   return { language, t: key => own(table, key) ?? own(en, key) ?? key };
 }
 
-/** True when the language's texts have just arrived; a language without a table shows English. */
+/** Returns true if this call loaded the table. A language without a table shows English. */
 async function load(language: string) {
   if (tables.has(language) || !Object.hasOwn(LanguageResources, language)) return false;
   try {
@@ -51,14 +51,14 @@ let wanted = current.language;
 setPageLanguage(localeOf(wanted));
 
 /**
- * Every text that the app shows comes from here. Functions ask `i18n.t`, components `useTranslation()`.
- * English is there at once; another language's texts come when it is first used (`ready` at start).
+ * All texts come from here: functions call `i18n.t`, components `useTranslation()`. English is bundled; other tables
+ * load on first use (`ready` at start).
  */
 const i18n = {
-  /** Settles when the start language's texts are there: the splash screen waits for it. */
+  /** Settles when the initial language's table has loaded. The splash screen waits for it. */
   ready: loadMissingTexts(),
 
-  /** A browser can't fetch a language's texts while it is offline: to be called when the connection is back. */
+  /** Call it when the connection is back: a browser can't download a table while offline. */
   loadMissingTexts,
 
   t: ((key: string) => current.t(key)) as Translate,
@@ -69,7 +69,7 @@ const i18n = {
 
   current: () => current,
 
-  /** Only shows the language: storing the choice is the caller's step. The newest wish wins. */
+  /** Switches the language without storing the choice. If calls overlap, the last one wins. */
   async changeLanguage(language: string) {
     wanted = language;
     await load(language);

@@ -1,4 +1,8 @@
-import { getLocalStorageItem } from '@/core/storage/keyValue';
+import { openKeyValueStore } from '@/core/platform/keyValue';
+import { readItem } from '@/core/platform/keyValue/items';
+
+/** The key of the chosen language in the key-value storage. */
+export const LANGUAGE = 'DARO_LANGUAGE';
 
 export const DEV_LANGUAGE_SUFFIX = '_dev';
 
@@ -42,7 +46,7 @@ const plainLanguages = {
 type PlainLanguages = typeof plainLanguages;
 type DevLanguages = { readonly [member in keyof PlainLanguages as `${member}_DEV`]: `${PlainLanguages[member]}_dev` };
 
-/** Every language has a developer twin, which shows each text with its key's code in front. */
+/** Every language has a developer variant, which shows each text with its key's code in front. */
 export const Languages = {
   ...plainLanguages,
   ...(Object.fromEntries(
@@ -52,7 +56,7 @@ export const Languages = {
 
 export type Language = (typeof Languages)[keyof typeof Languages];
 
-/** The languages that the server knows. Developer twins have codes of their own there. */
+/** The server's language codes. Developer variants have codes of their own there. */
 export const ServerLanguages = {
   ENGLISH: 'en',
   VIETNAMESE: 'vi',
@@ -163,11 +167,12 @@ const developerServerCodes: Readonly<Record<string, string>> = {
 /** The three-letter codes of the translator on the device. */
 export const LanguageCode = { VI: 'vie', KO: 'kor', EN: 'eng', CN: 'cmn' } as const;
 
-/** The language of a first start: English, whatever the device speaks. */
+/** The language at first start: English, whatever the device's language is. */
 export const getDeviceLang = (): Language => Languages.EN;
 
-/** The chosen language, developer twins included. The settings build on this file, so it is read here. */
-export const getCurrentLanguage = (): string => getLocalStorageItem<string>('DARO_LANGUAGE') || getDeviceLang();
+/** The chosen language, which may be a developer variant. Read from the store directly, as i18n lies below storage. */
+export const getCurrentLanguage = (): string =>
+  readItem<string>(openKeyValueStore('default'), LANGUAGE) || getDeviceLang();
 
 /** The language without its variant: "ko" for "ko_dev". Without a code, that of the app. */
 export const getCorrectLanguage = (language?: string | null): string =>
@@ -195,7 +200,7 @@ const locales: Readonly<Record<string, string>> = {
   [Languages.PT]: 'pt',
 };
 
-/** For the platform, which doesn't know the app's codes. A language without texts of its own is shown in English. */
+/** The BCP 47 locale for platform APIs. A language without a table gets English. */
 export const localeOf = (language: string) => locales[getCorrectLanguage(language)] ?? 'en';
 
 /** Of the languages that have texts, only Arabic is read from right to left. */

@@ -1,2 +1,2 @@
-/** A phone shows texts the same way in every language. */
+/** Only a browser page has a language attribute. */
 export const setPageLanguage = (_locale: string) => {};

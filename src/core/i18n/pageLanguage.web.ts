@@ -1,4 +1,4 @@
-/** Screen readers pronounce a page by its language, and Chinese and Japanese share characters that they draw differently. */
+/** Screen readers pronounce a page by its language, and browsers pick Chinese or Japanese glyphs by it. */
 export function setPageLanguage(locale: string) {
   if (typeof document !== 'undefined') document.documentElement.lang = locale;
 }

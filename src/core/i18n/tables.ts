@@ -1,7 +1,9 @@
 import { DEV_LANGUAGE_SUFFIX } from './languages';
+// Shared by several tables. Metro would put it into the later script, which a language can't wait for.
+import './tables/dayFirstDates';
 import { en } from './tables/en';
 
-/** A key of the text tables. Keys also travel as plain texts, in rows of data, so lookups take any text. */
+/** A key of the text tables. Keys also come as plain strings in data, so lookups accept any string. */
 export type TextKey = keyof typeof en;
 
 /** One language's texts. What a table lacks shows in English. */
@@ -9,7 +11,7 @@ export type TextTable = { readonly [key in TextKey]?: string };
 
 type Load = () => Promise<TextTable>;
 
-/** English is at hand from the start; every other table is loaded when its language is first used. */
+/** English is bundled; every other table is loaded when its language is first used. */
 const plainTables: Readonly<Record<string, Load>> = {
   vi: async () => (await import('./tables/vi')).vi,
   en: async () => en,
@@ -31,7 +33,7 @@ const developerTwin = (language: string, load: Load): Load => {
   };
 };
 
-/** The languages that have texts of their own, developer twins last. */
+/** The languages that have a table, developer variants last. */
 export const LanguageResources: Readonly<Record<string, Load>> = {
   ...plainTables,
   ...Object.fromEntries(

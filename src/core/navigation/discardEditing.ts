@@ -2,7 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { goBack } from './navigation';
 
-/** Asks before what was entered is lost. */
+/** Asks for confirmation before discarding unsaved input. */
 export function showAlertDiscardAnyChanges(discard: () => void = goBack) {
   showAlertDialog({
     title: i18n.t('title_app_discard_any_changes'),
@@ -14,7 +14,7 @@ export function showAlertDiscardAnyChanges(discard: () => void = goBack) {
   });
 }
 
-/** For the back button of a form: it always takes the press. */
+/** A form's back-button handler. Always returns true, to consume the press. */
 export function handleDiscardEditingPress(hasChanges: boolean, discard: () => void = goBack): true {
   if (hasChanges) showAlertDiscardAnyChanges(discard);
   else discard();

@@ -1,5 +1,5 @@
 import { isLoggedApp } from '@/core/storage/signInKeys';
-import { getCurrentRoute, navigate, navigationRef } from './navigation';
+import { getCurrentRoute, navigate, navigationRef, returnTo } from './navigation';
 import { mainTabs, ScreenConstant, type ScreenName } from './screenConstant';
 
 interface Pending {
@@ -25,8 +25,8 @@ function takePending() {
 }
 
 /**
- * Runs the action for somebody who is signed in. Anybody else is sent to sign in and then brought back to this screen,
- * but the action doesn't run by itself then, unless the caller asked to wait for the screen: people choose again.
+ * Runs the action if the user is signed in. Otherwise opens the login screen and returns to this screen afterwards; the
+ * action then runs only if `waitForScreen` is set.
  */
 export function requireLoginAndRun(action: () => unknown, waitForScreen = false) {
   if (isLoggedApp()) {
@@ -34,7 +34,7 @@ export function requireLoginAndRun(action: () => unknown, waitForScreen = false)
     return;
   }
   const route = getCorectCurrentScreenName();
-  // A second tap finds the login screen already open; the way back still leads to where the first tap was.
+  // On a second tap the login screen is already open, so keep the return route of the first tap.
   const comingFrom =
     route === ScreenConstant.LOGIN
       ? { route: pending.route, params: pending.params }
@@ -47,7 +47,7 @@ export function requireLoginAndRun(action: () => unknown, waitForScreen = false)
 export function runPendingActionAfterLogin() {
   const { action, route, params = {}, waitForScreen } = pending;
   if (!action || !route || !navigationRef.isReady()) return;
-  navigate(route, params, route !== ScreenConstant.MAIN);
+  returnTo({ name: route, params }, route !== ScreenConstant.MAIN);
   pending.stopListening?.();
   if (!waitForScreen) {
     takePending();

@@ -6,7 +6,7 @@ import {
   useNavigationBuilder,
   type NavigationState,
 } from '@react-navigation/core';
-import { act, Fragment, type ComponentType } from 'react';
+import { act, Fragment, useEffect, type ComponentType } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
@@ -15,6 +15,7 @@ import { mount } from '@tests/helpers/mount';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
 import { mainTabs, ScreenConstant as Screen, type ScreenName } from './screenConstant';
+import { useRouteParams } from './useRouteParams';
 
 const person = vi.hoisted(() => ({ isSignedIn: false }));
 vi.mock('@/core/storage/signInKeys', () => ({ isLoggedApp: () => person.isSignedIn }));
@@ -29,7 +30,7 @@ vi.mock('@/core/platform/backButton', () => ({
   },
 }));
 
-/** Navigators without a look of their own. All their screens stay, as on a phone. */
+/** Navigators without UI. All their screens stay mounted, as on a phone. */
 const navigator = (router: any): Record<'Navigator' | 'Screen', ComponentType<any>> =>
   createNavigatorFactory(function Navigator(props: any) {
     const { state, descriptors, NavigationContent } = useNavigationBuilder(router, props);
@@ -52,6 +53,12 @@ function Chat() {
 }
 function AlbumDetail() {
   useClearScreen([Screen.PHOTO_PICKER, Screen.ALBUM_LIST_SCREEN]);
+  return null;
+}
+const shownFor: string[] = [];
+function Translation() {
+  const params = useRouteParams(Screen.GROUP_TRANSLATE_SETTING_SCREEN, 'groupId');
+  useEffect(() => void (params && shownFor.push(params.groupId)), [params]);
   return null;
 }
 const MainTabs = () => (
@@ -83,6 +90,7 @@ beforeEach(async () => {
         <Stack.Screen name={Screen.MAIN} component={MainTabs} />
         <Stack.Screen name={Screen.CHAT} component={Chat} />
         <Stack.Screen name={Screen.ALBUM_DETAIL} component={AlbumDetail} />
+        <Stack.Screen name={Screen.GROUP_TRANSLATE_SETTING_SCREEN} component={Translation} />
         {others.map(name => (
           <Stack.Screen key={name} name={name} component={Empty} />
         ))}
@@ -95,7 +103,7 @@ afterEach(() => unmount());
 const go = (...steps: (() => unknown)[]) =>
   steps.reduce<Promise<unknown>>((before, step) => before.then(() => act(async () => void step())), Promise.resolve());
 
-/** The open screens from the first to the one in front; of the main screen its tab. */
+/** The open screens, bottom to top. The main screen is listed as its active tab. */
 const open = () =>
   navigation.navigationRef
     .getRootState()!
@@ -113,10 +121,10 @@ test('navigating goes back to a screen that is open, pushing opens it once more'
   expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN, CHAT]);
   await go(
     () => navigation.navigate(PROFILE_SCREEN, { uid: '7' }),
-    () => navigation.navigate(CHAT, { messageId: 5 }, true),
+    () => navigation.navigate(CHAT, { focusMessage: 5 }, true),
   );
   expect(open()).toEqual([HOME, CHAT]);
-  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1', messageId: 5 });
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1', focusMessage: 5 });
   await go(
     () => navigation.navigate(undefined),
     () => navigation.push(undefined),
@@ -130,18 +138,18 @@ test('a tab is reached from everywhere', async () => {
   await go(() => navigation.navigate(Screen.FRIEND_SEARCH_SCREEN));
   expect(open()).toEqual([HOME]);
   await go(
-    () => navigation.navigate(CHAT),
-    () => navigation.navigate(Screen.MORE_SCREEN, { from: 'chat' }),
+    () => navigation.navigate(CHAT, { groupId: '1' }),
+    () => navigation.navigate(Screen.CHAT_TAB_SCREEN, { scrollToTop: true }),
   );
-  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
-  expect(navigation.getCurrentRoute()).toMatchObject({ name: Screen.MORE_SCREEN, params: { from: 'chat' } });
+  expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`]);
+  expect(navigation.getCurrentRoute()).toMatchObject({ name: Screen.CHAT_TAB_SCREEN, params: { scrollToTop: true } });
   await go(
-    () => navigation.navigate(CHAT),
+    () => navigation.navigate(CHAT, { groupId: '1' }),
     () => navigation.navigate(Screen.FRIEND_SEARCH_SCREEN),
   );
-  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`, CHAT, Screen.FRIEND_SEARCH_SCREEN]);
+  expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`, CHAT, Screen.FRIEND_SEARCH_SCREEN]);
   await go(() => navigation.navigateBusinessTab('7'));
-  expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
+  expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`]);
 });
 
 test('closing screens stops at the last one, and replacing leaves no way back', async () => {
@@ -176,7 +184,7 @@ test('after signing in people are back on their screen, with what it was showing
   await go(
     () => requireLoginAndRun(action, true),
     signIn,
-    () => navigation.navigate(CHAT),
+    () => navigation.navigate(CHAT, { groupId: '1' }),
   );
   expect(action).toHaveBeenCalledOnce();
 
@@ -195,9 +203,9 @@ test('from a tab, signing in leads back to the main screen as it was left', asyn
   expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
 });
 
-test('a screen takes those off the stack that led to it', async () => {
+test('a screen removes the screens that led to it from the stack', async () => {
   await go(
-    () => navigation.push(CHAT),
+    () => navigation.push(CHAT, { groupId: '1' }),
     () => navigation.push(Screen.ALBUM_LIST_SCREEN),
     () => navigation.push(Screen.PHOTO_PICKER),
     () => navigation.push(Screen.ALBUM_DETAIL),
@@ -209,7 +217,7 @@ test('a covered screen neither loads nor takes the back button', async () => {
   seen.loads = 0;
   const becomes = (loads: number, backHandlers: number) =>
     act(() => vi.waitFor(() => expect(seen).toEqual({ loads, backHandlers })));
-  await go(() => navigation.navigate(CHAT));
+  await go(() => navigation.navigate(CHAT, { groupId: '1' }));
   await becomes(1, 1);
   await go(() => navigation.navigate(PROFILE_SCREEN));
   await becomes(1, 0);
@@ -217,10 +225,25 @@ test('a covered screen neither loads nor takes the back button', async () => {
   await becomes(2, 1);
 });
 
+test('a screen that lacks a required parameter closes, and leads to the main screen if it was the only one', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const name = Screen.GROUP_TRANSLATE_SETTING_SCREEN;
+  await go(
+    () => navigation.navigate(PROFILE_SCREEN),
+    () => navigation.returnTo({ name }),
+  );
+  expect(open()).toEqual([HOME, PROFILE_SCREEN]);
+  await go(() => navigation.push(name, { groupId: '7' }));
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, name]);
+  await go(() => navigation.replace(name, { groupId: '' }));
+  expect(open()).toEqual([HOME]);
+  expect(shownFor).toEqual(['7']);
+});
+
 test('before there is a screen nothing happens and nothing fails', async () => {
   await unmount();
-  navigation.navigate(CHAT);
-  navigation.push(CHAT);
+  navigation.navigate(CHAT, { groupId: '1' });
+  navigation.push(CHAT, { groupId: '1' });
   navigation.goBack();
   navigation.pop();
   navigation.onGotoMaintainScreen({});

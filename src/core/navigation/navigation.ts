@@ -7,28 +7,25 @@ import {
 } from '@react-navigation/core';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { hideLoading } from '@/core/utils/feedback';
+import type { ParamsArgument, ParamsOf } from './routeParams';
 import { mainTabs, ScreenConstant, type ScreenName } from './screenConstant';
 
 /** The app's one navigation container. The root navigator attaches it. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** The screens of the root stack, written by the root navigator; nothing until the first change of screen. */
+/** The root stack's routes, set by the root navigator. Null until the first navigation. */
 export const routersRef: { current: Route<string>[] | null } = { current: null };
-
-/** A screen that isn't built has no name, and opens nothing. */
-type Target = ScreenName | undefined;
 
 export interface OpenScreen {
   name: string;
   params?: Record<string, unknown>;
 }
 
-/** Goes back to the screen if it is open already, and opens it otherwise. */
-export function navigate(name: Target, params?: object, merge = false, pop = true) {
+function dispatchNavigate(name: ScreenName | undefined, params?: object, merge = false, pop = true) {
   if (!name || !navigationRef.isReady()) return;
   const stack = navigationRef.getRootState();
   const mainIsOnTop = stack?.routes[stack.index]?.name === ScreenConstant.MAIN;
-  // The container looks for a screen only upwards from the one in focus, so from elsewhere a tab is found through MAIN.
+  // React Navigation only searches upwards from the focused screen, so from outside MAIN a tab is opened through it.
   const throughMain = !mainIsOnTop && mainTabs.includes(name) && !stack?.routeNames.includes(name);
   navigationRef.dispatch(
     throughMain
@@ -37,15 +34,32 @@ export function navigate(name: Target, params?: object, merge = false, pop = tru
   );
 }
 
-/** Opens the screen once more, even if it is open already. */
-export function push(name: Target, params?: object) {
+/** Goes back to the screen if it is open already, and opens it otherwise. Without a name nothing happens. */
+export const navigate: <Name extends ScreenName>(
+  name: Name | undefined,
+  ...rest:
+    | ParamsArgument<Name>
+    | [params: Partial<ParamsOf<Name>>, merge: true, pop?: boolean]
+    | [params: ParamsOf<Name>, merge: boolean, pop?: boolean]
+) => void = dispatchNavigate;
+
+/** `navigate` for a route that was read from the navigator's state, whose parameters were checked when it opened. */
+export const returnTo = (route: { name: string; params?: object }, merge = false) =>
+  dispatchNavigate(route.name as ScreenName, route.params, merge);
+
+/** Pushes a new instance of the screen, even if one is already open. */
+export function push<Name extends ScreenName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
 }
 
-/** Leaves nothing but this screen, so there is no way back. */
-export function replace(name: Target, params?: object) {
+/** Resets the stack to this screen alone. */
+export function replace<Name extends ScreenName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.resetRoot({ index: 0, routes: [{ name, params }] });
 }
+
+/** For a screen's `navigation.dispatch`: replaces only that screen, and keeps those below it. */
+export const replaceWith = <Name extends ScreenName>(name: Name, ...[params]: ParamsArgument<Name>) =>
+  StackActions.replace(name, params);
 
 export const navigateToLogin = () => replace(ScreenConstant.LOGIN, {});
 
@@ -55,6 +69,9 @@ export function goBack() {
   if (navigationRef.isReady() && canGoBack()) navigationRef.goBack();
 }
 
+/** Goes back, or opens the main screen if there is nothing to go back to. */
+export const leaveForMain = () => (canGoBack() ? goBack() : replace(ScreenConstant.MAIN));
+
 /** Closes the given number of screens, at least one, but never the last. */
 export function pop(count = 1) {
   const closing = Math.max(count, 1);
@@ -62,7 +79,7 @@ export function pop(count = 1) {
   navigationRef.dispatch(StackActions.pop(closing));
 }
 
-/** Kept for a screen that calls it when it closes; nothing is to be done. */
+/** Does nothing. Kept for a screen that calls it when it closes. */
 export function popToPreviousScreen() {}
 
 /** The screen in focus at the deepest level, such as a tab of the main screen. */
@@ -75,7 +92,7 @@ export const getCurrentScreen = () => screenFromTop(1);
 export const getPreviousScreen = () => screenFromTop(2);
 export const getGrandFatherScreen = () => screenFromTop(3);
 
-export const onGotoMain = (params?: object) => navigate(ScreenConstant.MAIN, params);
+export const onGotoMain = (params?: ParamsOf<typeof ScreenConstant.MAIN>) => navigate(ScreenConstant.MAIN, params);
 
 export const onGotoMore = () => onGotoMain({ screen: ScreenConstant.MORE_SCREEN });
 
@@ -83,11 +100,11 @@ export function onGotoHome() {
   if (isLoggedApp()) onGotoMain({ screen: ScreenConstant.CHAT_TAB_SCREEN, params: { scrollToTop: true } });
 }
 
-/** The main screen has no tab for businesses yet: it comes to the front as it was left. */
+/** The main screen has no business tab yet, so it opens on its current tab. */
 export const navigateBusinessTab = (businessId?: string, menuType?: string) =>
   onGotoMain({ params: { businessId, menuType } });
 
-export function onGotoMaintainScreen(maintenance?: unknown) {
+export function onGotoMaintainScreen(maintenance?: ParamsOf<typeof ScreenConstant.SYSTEM_MAINTENANCE>['maintenance']) {
   replace(ScreenConstant.SYSTEM_MAINTENANCE, { maintenance });
   hideLoading();
 }

@@ -1,6 +1,6 @@
 /**
- * The names of all screens. A screen is registered with its navigator under the value and opened by it, so nobody has
- * to import a screen to open it. Values that aren't the key in CamelCase are right as they stand.
+ * All route names. Screens are registered and opened by these values, so opening one needs no import of it. Values that
+ * don't match their key are intentional.
  */
 export const ScreenConstant = {
   AUTH: 'AUTH',

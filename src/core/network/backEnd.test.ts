@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startSession } from '@server/kernel/sessions';
 import { startServer, type RunningServer } from '@server/start';
-import { setEndpoints } from './buildEndpoints';
 
 let server: RunningServer;
 let app: Awaited<ReturnType<typeof load>>;
@@ -11,7 +11,7 @@ let friend: string;
 async function load() {
   const services = await import('./services/registry');
   const connection = await import('./socket/connection');
-  const { getPhotoUrl } = await import('./mediaUrls');
+  const { getPhotoUrl } = await import('@/core/utils/files/mediaUrls');
   const { FileSource } = await import('./upload/vocabulary');
   const { myEmitter } = await import('@/core/utils/emitter');
   const signIn = await import('@/core/storage/signInKeys');
@@ -43,7 +43,7 @@ beforeEach(async () => {
 
 const profile = () => app.socialApi.fetchUserProfile({ uid: me });
 
-test('an expired sign-in is refreshed once for all, though the first answer gets lost, and the socket follows', async () => {
+test('calls share one token refresh, even if its first response is lost, and the socket follows', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   await atTest('switch', { name: 'expired_sign_in', value: 'good', uid: me });
   await atTest('switch', { name: 'lost_answer', value: true, path: 'token/refresh', times: 1 });
@@ -56,12 +56,12 @@ test('an expired sign-in is refreshed once for all, though the first answer gets
 
   await vi.waitUntil(() => app.getConnectionState() === 'REGISTERED');
   const onMessage = vi.fn();
-  app.onSocket('NewMessage', message => onMessage(message.content.message));
+  app.onSocket('NewMessage', message => onMessage(message.content?.message));
   await atTest('message', { uid: friend, to: me, text: 'Are you coming?' });
   await vi.waitUntil(() => onMessage.mock.calls.length > 0);
   expect(onMessage).toHaveBeenCalledExactlyOnceWith('Are you coming?');
 
-  // The token that the socket has registered with gives way to the next; the registration holds.
+  // The token that the socket registered with is replaced; the registration stays valid.
   await atTest('switch', { name: 'expired_sign_in', value: 'good', uid: me });
   await profile();
   expect(await app.chatSocket.requestAppChatSupport()).toHaveProperty('id');
@@ -83,7 +83,7 @@ test.each([
   app.myEmitter.off('ACTION_LOGOUT', onSignOut);
 });
 
-test('an uploaded picture can be looked at where its name says', async () => {
+test('an uploaded picture can be downloaded under its stored name', async () => {
   const picture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
   const [stored] = await app.uploadApi.uploadFiles([{ uri: picture, name: 'a.svg' }], app.FileSource.CHAT);
   const answer = await fetch(app.getPhotoUrl(stored?.url));

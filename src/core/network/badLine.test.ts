@@ -23,9 +23,9 @@ afterEach(async () => {
 
 const rows = () => ann.app.databaseChatStore.getMessage(group).fetch();
 
-test('after 50 cuts there is one socket, and everything that was said meanwhile is here once', async () => {
+test('after 50 disconnects there is one socket, and every message sent meanwhile has arrived once', async () => {
   const socket = ann.app.connection.default;
-  // The line stays down until it is told that the network is back.
+  // Disable automatic reconnection, so that only the network report reconnects.
   socket.io.reconnectionDelay(600_000).reconnectionDelayMax(600_000);
   ann.app.globalVariable.groupActive = group;
   const listeners = () =>
@@ -55,7 +55,7 @@ test('after 50 cuts there is one socket, and everything that was said meanwhile 
   expect(listeners()).toEqual(listenersBefore);
 });
 
-test('what failed goes out in order and once, though an answer was lost and the app was closed', async () => {
+test('failed messages are resent in order and once, though a response was lost and the app was closed', async () => {
   const write = (text: string) =>
     ann.app.submitMessage(ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text));
   ann.app.connection.default.disconnect();

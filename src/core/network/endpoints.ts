@@ -1,8 +1,6 @@
-import { takeEndpoints } from './buildEndpoints';
+import { END_POINT } from '@/core/platform/endpoints';
 
-export const END_POINT = takeEndpoints();
-
-const { API_URL, API_TOVIK_URL, API_VERSION, MEDIA_HOST, TOVIK_MEDIA_HOST, CONTENT_HOST, DOCUMENT_VIEWER } = END_POINT;
+const { API_URL, API_TOVIK_URL, API_VERSION } = END_POINT;
 
 // --- Services ---
 
@@ -32,13 +30,3 @@ export const TERMS_BENEFIT_URL = `${PROFILE_URL}benefit-terms`;
 export const TERMS_WALLET_URL = `${PROFILE_URL}payment-terms`;
 export const POLICY_WALLET_REFUND_URL = `${PROFILE_URL}refund-policy`;
 export const SHIPPING_TERM = `${PROFILE_URL}shipping-instruction-terms`;
-
-// --- Media ---
-
-export const PHOTO_HOST = `${MEDIA_HOST}photo`;
-export const VIDEO_HOST = `${MEDIA_HOST}video`;
-export const FILE_HOST = `${MEDIA_HOST}file`;
-export const TOVIK_PHOTO_HOST = `${TOVIK_MEDIA_HOST}photo`;
-export const ICON_URL = `${CONTENT_HOST}/template/icon/flag`;
-export const EXCEL_FORM_URL = `${CONTENT_HOST}/template/import`;
-export const DOC_FILE_HOST = DOCUMENT_VIEWER;

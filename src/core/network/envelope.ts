@@ -1,12 +1,7 @@
-import type { Envelope } from './answers/envelope';
-
-/** The envelope as it arrives: nothing in it is sure until it has been looked at. */
-export type ResponseBody = Partial<Envelope>;
-
-/** Result codes. They travel in the envelope; a few are HTTP statuses, too. */
+/** Result codes in the response envelope. A few are also used as HTTP statuses. */
 export const ResponseCode = {
   SUCCESS: 200,
-  /** With the next one: an order was made in part, and the failure carries its group. */
+  /** 206 and 207: an order was only partly created, and the failure's data holds its group. */
   PARTIAL_CONTENT: 206,
   MULTI_STATUS: 207,
   BAD_REQUEST: 400,
@@ -27,5 +22,5 @@ export const ResponseCode = {
   ERROR_CREATE_SUPPORT_FOLDER_EXPIRED: 3001,
 } as const;
 
-/** Kinds of client; this one is `MOBILE` everywhere, in a browser, too. */
+/** Client types. This app always sends `MOBILE`, in a browser too. */
 export const AppType = { INSIDE: 1, ADMIN: 2, MOBILE: 3, DESKTOP: 4, WEB: 5 } as const;

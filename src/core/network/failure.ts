@@ -1,22 +1,22 @@
 import i18n from '@/core/i18n/i18n';
 
 /**
- * - `refused`: the server answered, and its envelope says no; only then is there a `code` to tell cases apart by
- * - `status`: an HTTP status instead of an envelope
- * - `unreadable`: an answer without an envelope, such as a hotel's sign-in page
- * - `offline`, `unanswered`, `timeout`: nothing came
- * - `cancelled`: nobody waits for it any more
+ * - `refused`: the response envelope has an error `code`
+ * - `status`: an HTTP error status
+ * - `unreadable`: the response isn't valid, such as a captive portal's page
+ * - `offline`, `unanswered`, `timeout`: no response arrived
+ * - `cancelled`: the request was aborted, or the user signed out
  */
 export type FailureReason = 'refused' | 'status' | 'unreadable' | 'offline' | 'unanswered' | 'timeout' | 'cancelled';
 
 interface FailureRecord {
   code?: number;
   data?: unknown;
-  /** For the person's eyes; without one there is nothing to tell. */
+  /** Shown to the user. Without it, nothing is shown. */
   message?: string;
 }
 
-/** How a call over HTTP or over the socket fails. `showError(failure.message)` is all that most callers do with it. */
+/** The error of a failed HTTP or socket request. Most callers just call `showError(failure.message)`. */
 export class RequestFailure extends Error {
   readonly code?: number;
   readonly data?: unknown;
@@ -34,16 +34,16 @@ export class RequestFailure extends Error {
 
 export const offlineFailure = () => new RequestFailure('offline', { message: i18n.t('error_app_network_error') });
 
-/** The line is fine, but something on the way or at the server is not. */
+/** For when the device is online but the server, or something in between, misbehaves. */
 export const brokenFailure = (reason: FailureReason) =>
   new RequestFailure(reason, { message: i18n.t('error_view_file_error') });
 
-/** For `catch (error)`: a fault in the app's own code is told like a failure, and stands in the console. */
+/** For `catch (error)`: logs an unexpected error and converts it to a generic `RequestFailure`. */
 export function asFailure(error: unknown): RequestFailure {
   if (error instanceof RequestFailure) return error;
   console.error('CheckRequest', error);
   return brokenFailure('unreadable');
 }
 
-/** What a diagnostic line may say of a failure: its data and text can be personal. */
+/** The part of a failure that is safe to log: its data and message can be personal. */
 export const reasonOf = (error: unknown) => (error instanceof RequestFailure ? error.reason : error);

@@ -10,7 +10,7 @@ interface Received {
   headers: IncomingMessage['headers'];
   body: string;
 }
-/** An HTTP status with a body; nothing cuts the connection. */
+/** An HTTP status and body; undefined drops the connection. */
 type Reply = [status: number, body?: unknown] | undefined;
 
 const ok = (data: unknown, message = ''): Reply => [200, { code: 200, data, message }];
@@ -21,17 +21,17 @@ let received: Received[];
 let reply: (call: Received) => Reply | Promise<Reply>;
 const refreshes = () => received.filter(({ path }) => path === REFRESH);
 
-/** The app's modules, fresh, as one client has them. */
+/** Imports a fresh copy of the app's modules. */
 async function startClient() {
   vi.resetModules();
-  const { setEndpoints } = await import('./buildEndpoints');
+  const { setEndpoints } = await import('@/core/platform/endpoints/buildEndpoints');
   setEndpoints({ API_URL: `http://127.0.0.1:${(server.address() as AddressInfo).port}` });
   const { createHttpClient } = await import('./httpClient');
   const { SOCIAL_URL, CHAT_URL } = await import('./endpoints');
   const signIn = await import('@/core/storage/signInKeys');
   const { globalVariable } = await import('@/core/utils/globalVariable');
   const { myEmitter } = await import('@/core/utils/emitter');
-  const { registerFeatureWork } = await import('./featureWork');
+  const { registerLoginState } = await import('./requestHeaders');
   const signOuts = vi.fn();
   myEmitter.addListener('ACTION_LOGOUT', signOuts);
   return {
@@ -39,7 +39,7 @@ async function startClient() {
     chat: createHttpClient(CHAT_URL),
     signIn,
     globalVariable,
-    registerFeatureWork,
+    registerLoginState,
     signOuts,
   };
 }
@@ -71,7 +71,7 @@ afterEach(() => {
   server.close();
 });
 
-test('a call says who is asking, and has a body only when it is given one', async () => {
+test('a request carries the client headers, and has a body only when it is given one', async () => {
   const { social, signIn } = await startSignedIn();
   await social.post('/friend/list', { page: 1 });
   await social.post('friend/list');
@@ -92,7 +92,7 @@ test('a call says who is asking, and has a body only when it is given one', asyn
   });
   expect(received[0]!.headers['x-device-id']).toMatch(/^vemo_chat_/);
   expect(received[0]!.headers).not.toHaveProperty('x-client-ver');
-  // Without a temporary token there is none to send, whoever is signed in.
+  // Without a temporary token none is sent, even if a user is signed in.
   expect(received[2]!.headers).not.toHaveProperty('x-access-token');
 
   signIn.setTokenTemp('temporary');
@@ -138,7 +138,7 @@ test('offline, nothing is sent', async () => {
   expect(received).toEqual([]);
 });
 
-test('some answers concern the whole app, and leave the caller nothing to tell', async () => {
+test('some responses are handled app-wide, and leave the caller no message to show', async () => {
   const { social } = await startClient();
   const navigation = await import('@/core/navigation/navigation');
   const { openModals } = await import('@/core/utils/feedback');
@@ -157,7 +157,7 @@ test('some answers concern the whole app, and leave the caller nothing to tell',
   }
 });
 
-/** Takes the new token only, and refreshes the old one. */
+/** Accepts only the new token, and refreshes the old one. */
 const expired = (call: Received): Reply => {
   if (call.path === REFRESH) return ok({ token: 'new', refresh_token: 'refresh 2' });
   return call.headers['x-access-token'] === 'new' ? ok(call.path) : [401, {}];
@@ -165,7 +165,7 @@ const expired = (call: Received): Reply => {
 
 test('twenty calls with an expired token cause one refresh, and all succeed', async () => {
   const { social, chat, signIn, signOuts } = await startSignedIn();
-  // Some refusals arrive when the refresh is long over.
+  // Some 401s arrive long after the refresh has finished.
   reply = async call => {
     const answer = expired(call);
     if (answer?.[0] === 401 && call.path.endsWith('late')) await vi.waitUntil(() => signIn.getToken() === 'new');
@@ -211,7 +211,7 @@ test('going offline between the refusal and the refresh signs nobody out', async
   expect(signIn.getToken()).toBe('old');
 });
 
-test('once a refusal has signed the person out, nothing more is asked or stored', async () => {
+test('once a refusal has signed the user out, nothing more is requested or stored', async () => {
   const { social, signIn, signOuts } = await startSignedIn();
   signOuts.mockImplementation(signIn.clearStorageWhenLogout);
   reply = () => [401, {}];
@@ -250,15 +250,15 @@ test('a token that is refused again is not refreshed again, and the old refresh 
 });
 
 test('a guest has nothing to refresh', async () => {
-  const { social, signIn, registerFeatureWork } = await startSignedIn();
+  const { social, signIn, registerLoginState } = await startSignedIn();
   signIn.setTokenAnonymous('guest');
-  registerFeatureWork({ getLoginState: () => signIn.LOGIN_STATE.ANONYMOUS });
+  registerLoginState(() => signIn.LOGIN_STATE.ANONYMOUS);
   reply = () => [401, {}];
   await expect(social.post('a')).rejects.toMatchObject({ code: 401 });
   expect(received.map(({ headers }) => headers['x-access-token'])).toEqual(['guest']);
 });
 
-test('an upload may take minutes while it moves, and ends after 30 seconds in which it doesn’t', async () => {
+test('an upload may take minutes while it progresses, and fails after 30 seconds without progress', async () => {
   const { social } = await startClient();
   const { default: axios } = await import('axios');
   const { adapter } = axios.defaults;
@@ -267,7 +267,7 @@ test('an upload may take minutes while it moves, and ends after 30 seconds in wh
     vi.useRealTimers();
   });
   vi.useFakeTimers();
-  // A line that moves every 20 seconds, ten times, and then stands still.
+  // A connection that makes progress every 20 seconds, ten times, and then stalls.
   axios.defaults.adapter = ({ timeout, signal, onUploadProgress }) =>
     new Promise((_, reject) => {
       if (timeout) setTimeout(reject, timeout);
@@ -284,7 +284,24 @@ test('an upload may take minutes while it moves, and ends after 30 seconds in wh
   expect(onFailure.mock.lastCall).toMatchObject([{ reason: 'timeout' }]);
 });
 
-test('a call without an answer ends, and so does one that is stopped', async () => {
+test('progress that is reported after an upload has ended is ignored', async () => {
+  const { social } = await startClient();
+  const { default: axios } = await import('axios');
+  const { adapter } = axios.defaults;
+  onTestFinished(() => void (axios.defaults.adapter = adapter));
+  let report = () => {};
+  axios.defaults.adapter = async ({ onUploadProgress }) => {
+    report = () => onUploadProgress?.({ loaded: 1, bytes: 1, lengthComputable: false });
+    report();
+    throw new axios.CanceledError();
+  };
+  const onUploadProgress = vi.fn();
+  await expect(social.post('upload', new FormData(), { onUploadProgress })).rejects.toThrow();
+  report();
+  expect(onUploadProgress).toHaveBeenCalledOnce();
+});
+
+test('a call without a response times out, and an aborted one is cancelled', async () => {
   const { social } = await startClient();
   const form = new FormData();
   form.append('source', '0');

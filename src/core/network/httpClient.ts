@@ -11,7 +11,7 @@ import { AuthPath } from './services/auth';
 import { expiredFailure, refreshToken } from './tokenRefresh';
 import { whileMoving } from './whileMoving';
 
-/** How long a call may take; an upload may take as long without moving. */
+/** The request timeout. For uploads, the longest time without progress. */
 const TIMEOUT = 30_000;
 
 export interface RequestConfig {
@@ -19,15 +19,16 @@ export interface RequestConfig {
   /** Milliseconds. */
   timeout?: number;
   signal?: AbortSignal;
-  /** In bytes. The total is unknown on some ways. */
+  /** In bytes. Some transports don't report the total. */
   onUploadProgress?: (sent: number, total: number | undefined) => void;
-  /** The answer is a yes or a no, and a no fails the call. */
+  /** The response is a yes or a no, and a no rejects the call. */
   isQuestion?: boolean;
 }
 
+/** Results are not decoded yet: the service tables do that. */
 export interface HttpClient {
-  post<Answer = unknown>(path: string, body?: object, config?: RequestConfig): Promise<Answer>;
-  get<Answer = unknown>(path: string, config?: RequestConfig): Promise<Answer>;
+  post(path: string, body?: object, config?: RequestConfig): Promise<unknown>;
+  get(path: string, config?: RequestConfig): Promise<unknown>;
 }
 
 interface Call {
@@ -47,11 +48,12 @@ function failureOf(error: unknown): RequestFailure {
     : offlineFailure();
 }
 
-/** Sends once, and answers whatever HTTP status comes. */
+/** Sends the request once and resolves with the response, whatever its HTTP status. */
 async function transmit({ method, baseURL, path, body, config }: Call, token: string | null | undefined) {
   if (!isNetworkConnected()) throw offlineFailure();
   const isForm = body instanceof FormData;
   const timeout = config.timeout ?? TIMEOUT;
+  let hasEnded = false;
 
   const send = (signal: AbortSignal | undefined, onMoved?: () => void): Promise<AxiosResponse<unknown>> =>
     axios.request({
@@ -61,18 +63,20 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
       data: body,
       signal,
       timeout: isForm ? 0 : timeout,
-      // Under Node, a redirect that might be followed keeps the whole body in memory.
+      // Under Node, following redirects buffers the whole request body in memory.
       maxRedirects: 0,
       validateStatus: () => true,
       onUploadProgress:
         isForm || config.onUploadProgress
           ? ({ loaded, total }) => {
+              // Axios throttles these events, so the last one can come after the request has ended.
+              if (hasEnded) return;
               onMoved?.();
               config.onUploadProgress?.(loaded, total);
             }
           : undefined,
       headers: {
-        // A form's own type carries the boundary between its parts.
+        // Forms set their own content type, which includes the multipart boundary.
         ...(!isForm && { 'Content-Type': 'application/json;charset=UTF-8' }),
         Accept: 'Application/json',
         ...config.headers,
@@ -85,6 +89,8 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
     return await (isForm ? whileMoving(timeout, config.signal, send) : send(config.signal));
   } catch (error) {
     throw failureOf(error);
+  } finally {
+    hasEnded = true;
   }
 }
 
@@ -101,8 +107,8 @@ const askForToken = async (refreshToken: string | null | undefined) => {
 };
 
 /**
- * For whoever has had a token refused. Ends with a newer one in storage, or fails. The refusal may come late, when
- * another call has refreshed the token already.
+ * Call it after a token was rejected. Resolves once a newer token is stored, or rejects. No refresh is made if another
+ * request has already replaced the token.
  */
 export async function replaceToken(refused: string | null | undefined): Promise<void> {
   if (isGuest() || !getToken()) {
@@ -118,7 +124,7 @@ async function request(call: Call): Promise<unknown> {
   const answer = await transmit(call, usedToken);
   if (answer.status !== ResponseCode.UNAUTHORIZED) return resultOf(answer, call.config);
 
-  // What one person asked for is never sent in the name of the next.
+  // Never retry one user's request with the next user's token.
   const stopIfSignedOut = () => {
     if (getUid() !== person) throw new RequestFailure('cancelled');
   };
@@ -130,8 +136,6 @@ async function request(call: Call): Promise<unknown> {
 
 /** A path is joined to the base address by a single "/", whether it begins with one or not. */
 export const createHttpClient = (baseURL: string): HttpClient => ({
-  post: <Answer>(path: string, body?: object, config: RequestConfig = {}) =>
-    request({ method: 'POST', baseURL, path, body, config }) as Promise<Answer>,
-  get: <Answer>(path: string, config: RequestConfig = {}) =>
-    request({ method: 'GET', baseURL, path, config }) as Promise<Answer>,
+  post: (path, body, config = {}) => request({ method: 'POST', baseURL, path, body, config }),
+  get: (path, config = {}) => request({ method: 'GET', baseURL, path, config }),
 });

@@ -1,13 +1,13 @@
+import { END_POINT } from '@/core/platform/endpoints';
 import { reachability } from '@/core/platform/reachability';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { END_POINT } from './endpoints';
 
 reachability.askAt(END_POINT.API_URL);
 
-/** What the platform said last; true until it has said anything. */
+/** The platform's last report; true until the first one. */
 export const isNetworkConnected = () => globalVariable.isInternetReachable;
 
-/** Asks the platform now. */
+/** Checks the connection now. */
 export async function checkNetworkReachable(): Promise<boolean> {
   try {
     const report = await reachability.check();

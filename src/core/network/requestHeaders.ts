@@ -1,9 +1,8 @@
 import { getLanguageSendServer } from '@/core/i18n/languages';
-import { getToken, getTokenAnonymous, getTokenTemp, LOGIN_STATE } from '@/core/storage/signInKeys';
+import { getLoginState, getToken, getTokenAnonymous, getTokenTemp, LOGIN_STATE } from '@/core/storage/signInKeys';
 import { getTimeZone } from '@/core/utils/dates';
 import { getAppVersionCode, getClientType, getDeviceId } from '@/core/utils/identity';
 import { AppType } from './envelope';
-import { featureWork } from './featureWork';
 import { AuthPath } from './services/auth';
 
 export const headerConstants = {
@@ -18,15 +17,24 @@ export const headerConstants = {
   HEADER_DEVICE_ID: 'x-device-id',
 } as const;
 
-export const isGuest = () => featureWork.getLoginState() === LOGIN_STATE.ANONYMOUS;
+let readLoginState = getLoginState;
 
-/** A password is set with the token that the reset gave, even while somebody is signed in. */
+/**
+ * Storage can't distinguish a guest from a signed-out user. The auth slice can, so the account feature registers it.
+ */
+export function registerLoginState(read: typeof getLoginState) {
+  readLoginState = read;
+}
+
+export const isGuest = () => readLoginState() === LOGIN_STATE.ANONYMOUS;
+
+/** Setting a password uses the temporary token from the reset, even while a user is signed in. */
 export function getCurrentToken(path?: string): string | null | undefined {
   if (path === AuthPath.ACCOUNT_SETUP_PASSWORD) return getTokenTemp();
   return isGuest() ? getTokenAnonymous() : getToken();
 }
 
-/** Worked out anew for each request, so that a new language or time zone counts from the next one on. */
+/** Computed per request, so that a change of language or time zone applies immediately. */
 export const clientHeaders = () => ({
   [headerConstants.HEADER_CLIENT_TYPE]: getClientType(),
   [headerConstants.HEADER_CLIENT_LANGUAGE]: getLanguageSendServer(),

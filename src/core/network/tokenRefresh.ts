@@ -1,19 +1,20 @@
 import i18n from '@/core/i18n/i18n';
-import { getRefreshToken, getToken, setRefreshToken, setToken } from '@/core/storage/signInKeys';
+import { backUpRefreshedTokens, getRefreshToken, getToken, saveRefreshedTokens } from '@/core/storage/signInKeys';
 import { myEmitter } from '@/core/utils/emitter';
-import { isPlainRecord } from '@/core/utils/values';
+import { TokenRefreshAnswer } from './answers/account';
 import { ResponseCode } from './envelope';
 import { asFailure, brokenFailure, RequestFailure } from './failure';
 import { isAnsweredForAll } from './parseBody';
+import { tryDecode } from './shapes';
 
 const ATTEMPTS = 3;
 
 const refreshListeners: (() => void)[] = [];
 
-/** For what else hangs on the token, such as the socket's registration. */
+/** For code that depends on the token, such as the socket's registration. */
 export const onTokenRefreshed = (listener: () => void) => void refreshListeners.push(listener);
 
-/** 401, or an envelope that says no. A server that is down or busy hasn't refused anybody. */
+/** A 401 or an error envelope. Server errors, maintenance and required updates don't mean that the token is invalid. */
 const isRefusal = ({ reason, code = 0 }: RequestFailure) =>
   code === ResponseCode.UNAUTHORIZED ||
   (reason === 'refused' &&
@@ -27,22 +28,23 @@ export const expiredFailure = () =>
     message: i18n.t('msg_token_expired_please_login_again'),
   });
 
-/** Told at each 401 and once more at the end: whoever listens signs out only once. */
+/** Emitted at each 401 and once more at the end. The listener signs out only once. */
 const endSignIn = () => void myEmitter.emit('ACTION_LOGOUT', { key: 'LOGOUT' });
 
 /**
- * Ends with new tokens in storage, or fails. A sign-in ends only when the server refuses it: without an answer the
- * tokens stay, since signing out deletes what hasn't been sent yet.
+ * Resolves once new tokens are stored, or rejects. Signs out only if the server refuses the refresh token. After a
+ * network failure the tokens are kept, because signing out deletes unsent data.
  */
 async function refresh(ask: (refreshToken: string | null | undefined) => Promise<unknown>): Promise<void> {
   const used = getRefreshToken();
   let lastFailure = brokenFailure('unreadable');
   let isRefused = false;
-  // Whoever has signed out or in meanwhile must neither get the former person's tokens nor be signed out for them.
+  // After a sign-out or a new sign-in, the old person's refresh must neither store tokens nor sign anybody out.
   const stopIfSignedOut = () => {
     if (getRefreshToken() !== used || !getToken()) throw isRefused ? expiredFailure() : new RequestFailure('cancelled');
   };
 
+  stopIfSignedOut();
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
     const { answer, failure } = await ask(used).then(
       answer => ({ answer, failure: undefined }),
@@ -50,9 +52,11 @@ async function refresh(ask: (refreshToken: string | null | undefined) => Promise
     );
     stopIfSignedOut();
 
-    if (isPlainRecord(answer) && typeof answer.token === 'string' && answer.token) {
-      if (typeof answer.refresh_token === 'string' && answer.refresh_token) setRefreshToken(answer.refresh_token);
-      setToken(answer.token);
+    const tokens = tryDecode(TokenRefreshAnswer, answer);
+    if (tokens) {
+      await backUpRefreshedTokens(tokens);
+      stopIfSignedOut();
+      saveRefreshedTokens(tokens);
       refreshListeners.forEach(listener => listener());
       return;
     }
@@ -71,7 +75,7 @@ async function refresh(ask: (refreshToken: string | null | undefined) => Promise
 
 let pending: Promise<void> | undefined;
 
-/** One for all clients: a call that finds its token expired while this runs waits for the same end. */
+/** Concurrent callers share one refresh. */
 export function refreshToken(ask: Parameters<typeof refresh>[0]): Promise<void> {
   pending ??= refresh(ask).finally(() => {
     pending = undefined;

@@ -1,9 +1,6 @@
 import { brokenFailure } from './failure';
 
-/**
- * A long upload is no failure as long as it moves. Sends with a signal of its own, and ends the sending when nothing has
- * moved for `patience` milliseconds.
- */
+/** Runs an upload with an inactivity timeout: it is aborted after `patience` milliseconds without progress. */
 export async function whileMoving<Answer>(
   patience: number,
   signal: AbortSignal | undefined,

@@ -1,16 +1,15 @@
-import { socialApi } from '@/core/network/services/registry';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import type { KeyValueStore, KeyValueStoreName } from '@/core/platform/keyValue/types';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { nextGeneration } from '@/core/utils/generation';
 import { database } from './database/database';
 import { clearLastFetchMessages, storage } from './keyValue';
-import { saveNeedClearData, setLastFetchGroup } from './settings';
+import { setLastFetchGroup } from './settings';
 
-/** The stores of features that are kept on the device, in the order in which they are emptied. */
+/** The features' persisted stores, in the order in which they are cleared. */
 const FEATURE_STORES: KeyValueStoreName[] = ['Chat-Store', 'Vererizi-Store', 'Map-Store', 'Social-Store'];
 
-/** How far the planner has asked, day by day. The days' own entries may stay: the next answers replace them. */
+/** Prefix of the planner's per-day sync marks. The cached days can stay: the next responses replace them. */
 const PLANNER_MARKS = 'LAST_FETCH_CALENDAR';
 
 const deleteKeys = (store: KeyValueStore, beginning = '') => {
@@ -19,12 +18,12 @@ const deleteKeys = (store: KeyValueStore, beginning = '') => {
 
 const resets = new Set<() => void>();
 
-/** For a feature's store: how it goes back to its beginnings, so that it doesn't write its old state back. */
+/** Registers a function that resets a feature's in-memory store, so that it doesn't persist its old state again. */
 export function onLocalDataCleared(reset: () => void) {
   resets.add(reset);
 }
 
-/** Empties the features' stores, in memory and on the device. Answers whether all of them are empty. */
+/** Clears the features' stores, in memory and on disk. Returns whether it succeeded. */
 export async function clearZustandStore(): Promise<boolean> {
   try {
     for (const reset of resets) reset();
@@ -36,7 +35,7 @@ export async function clearZustandStore(): Promise<boolean> {
   }
 }
 
-/** Empties every table and tells the lists that show them. Answers whether they are empty. */
+/** Empties every table and emits `CLEAR_DATA_BASE`. Returns whether it succeeded. */
 export async function clearDatabase(): Promise<boolean> {
   try {
     await database.reset();
@@ -48,25 +47,20 @@ export async function clearDatabase(): Promise<boolean> {
   }
 }
 
-/** Without their rows the marks would lie: the next fetches must ask for everything. */
+/** Resets the sync marks, so that the next fetches request everything and not only changes. */
 function forgetMarks() {
   clearLastFetchMessages();
   deleteKeys(storage, PLANNER_MARKS);
   setLastFetchGroup(undefined, true);
 }
 
-/**
- * Throws away what this device keeps of chats, planner and people, because the server or an update asks for it. The
- * person stays signed in. Unless everything is gone, the wish for it stays, here and at the server.
- */
-export async function clearAppDatabase(): Promise<void> {
+/** Deletes the fetched chats, planner items and people, with their sync marks. Returns whether all of it is gone. */
+export async function clearFetchedData(): Promise<boolean> {
   nextGeneration();
-  // Also beforehand: a fetch that begins while the tables are being emptied would ask for the changes only.
+  // Also reset first: a fetch that starts while the tables are being emptied would request only changes.
   forgetMarks();
   const areStoresEmpty = await clearZustandStore();
   const isDatabaseEmpty = await clearDatabase();
   forgetMarks();
-  if (!areStoresEmpty || !isDatabaseEmpty) return;
-  saveNeedClearData(false);
-  socialApi.updateNeedClear({ need_clear_data: false }).catch(() => {});
+  return areStoresEmpty && isDatabaseEmpty;
 }

@@ -26,7 +26,7 @@ test.each([
   expect(getLocalStorageItem('key')).toEqual(value);
 });
 
-test('a value lives as long as it was given, to the millisecond', () => {
+test('a value expires exactly when its time to live is over', () => {
   vi.useFakeTimers({ now: 5000 });
   setLocalStorageItem('short', 'x', 1000);
   setLocalStorageItem('long', new Date(0), 0);

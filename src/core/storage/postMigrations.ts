@@ -1,8 +1,8 @@
 import { getMigrationState, saveMigrationState } from './settings';
 
 /**
- * Fills columns that a new version added, where only the app's own rules can say what belongs there. `up` fails as a
- * whole or succeeds: it is repeated at the next start until it has succeeded once.
+ * A data migration that fills a new version's columns using app logic. `up` must be atomic: it is retried at every
+ * start until it succeeds.
  */
 export interface PostMigration {
   version: number;
@@ -11,7 +11,7 @@ export interface PostMigration {
 
 const migrationFileList: PostMigration[] = [];
 
-/** For the features whose rules fill the columns; before the app is shown. */
+/** Features must register their migrations before the app renders. */
 export function registerPostMigration(migration: PostMigration) {
   migrationFileList.push(migration);
 }
@@ -36,8 +36,8 @@ export async function runPostMigrationsIfNeeded(): Promise<void> {
 
 let running: Promise<void> | undefined;
 
-/** Runs them at the first call; later calls wait for the same run. */
+/** Runs the pending migrations on the first call; later calls return the same promise. */
 export const startMigration = () => (running ??= runPostMigrationsIfNeeded());
 
-/** Ends at once when none was started. */
+/** Resolves immediately if no migration was started. */
 export const waitForMigration = () => running ?? Promise.resolve();

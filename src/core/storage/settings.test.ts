@@ -49,7 +49,7 @@ test('a fresh installation', () => {
   expect([getNeedClearData(), needCreateChannels()]).toEqual([false, true]);
 });
 
-test('the text size is one setting, and survives the sign-out that takes its plain copy', () => {
+test('the text size survives the sign-out that deletes its plain copy', () => {
   setLocalStorageItem(FONT_SIZE, 0);
   expect(getFontScale()).toBe(1);
   saveFontScale(3);
@@ -97,7 +97,7 @@ describe('marks of what has been fetched', () => {
     expect([getLastFetchMessage('h'), getLastFetchMessage()]).toEqual([undefined, undefined]);
   });
 
-  test('of notifications take the same moment again, as the server wrote it last', () => {
+  test("of notifications accept the same time again, in the server's latest spelling", () => {
     setNotiLatestDate(late);
     setNotiLatestDate('2026-03-01T10:00:00.001+00:00');
     setNotiLatestDate(early);
@@ -126,7 +126,7 @@ test('the ten latest colours, newest first, each once', () => {
   expect(getColorListSelected().slice(0, 3)).toEqual(['#FFF', '#000005', '#00000a']);
 });
 
-test('each floating button keeps its own place, also beside something that nobody can read', () => {
+test('each floating button keeps its own position, even if the stored value is corrupt', () => {
   setLocalStorageItem(POSITION_ABSOLUTE_BUTTON, 'no JSON');
   expect(getPositionAbsoluteButton('BUTTON_TYPE_TASK')).toBeUndefined();
   setPositionAbsoluteButton('BUTTON_TYPE_EVENT', 1, 2);

@@ -1,10 +1,9 @@
-import { getCorrectLanguage, getCurrentLanguage, Languages } from '@/core/i18n/languages';
+import { getCorrectLanguage, getCurrentLanguage, LANGUAGE, Languages } from '@/core/i18n/languages';
 import { getMilliseconds, getNowClean } from '@/core/utils/dates';
 import { isHexColorEqual } from '@/core/utils/number';
 import { accessorsOf, getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
 import { ACCEPT_LOCATION, getUid } from './signInKeys';
 
-export const LANGUAGE = 'DARO_LANGUAGE';
 export const FONT_SIZE = 'FONT_SIZE';
 export const LAST_TAB_INDEX = 'DARO_LAST_TAB_INDEX';
 export const LAST_CHANNEL_TAB_INDEX = 'LAST_CHANNEL_TAB_INDEX';
@@ -34,11 +33,11 @@ export const LAST_FETCH_MESSAGE = 'DARO_LAST_FETCH_MESSAGE';
 export const KEYBOARD_HEIGHT = 'DARO_KEYBOARD_HEIGHT';
 export const NEED_CREATE_CHANNELS = 'NEED_CREATE_CHANNELS';
 
-/** Keeps one person's marks apart from another's on the same device. */
+/** Separates the sync marks of different users on the same device. */
 const uidInKey = () => getUid() || 'guest';
 export const getKeyByUid = (base: string) => `${base}_${uidInKey()}`;
 
-// What the person has chosen
+// User preferences
 
 export const [saveLanguage] = accessorsOf<string>(LANGUAGE);
 export { getCurrentLanguage };
@@ -46,7 +45,7 @@ export const isKoreaLanguage = () => getCorrectLanguage() === Languages.KO;
 export const getLanguageForGeoApi = () =>
   ([Languages.VI, Languages.EN] as string[]).includes(getCorrectLanguage()) ? Languages.EN : Languages.KO;
 
-/** The same setting as plain text, for texts on the screen to follow. It goes at sign-out, "FONT_SIZE" stays. */
+/** A plain-string copy of the font size, for text components to observe. Sign-out deletes it but keeps "FONT_SIZE". */
 export const FONT_SCALE = 'FONT_SCALE';
 export function saveFontScale(scale: number) {
   setLocalStorageItem(FONT_SIZE, scale);
@@ -64,7 +63,7 @@ export function setColorListSelected(color: string) {
   setLocalStorageItem(COLOR_LIST_PICKED, [color, ...others].slice(0, 10));
 }
 
-// Where the person was
+// Last UI state
 
 export const [saveLastTabIndex, getLastTabIndex] = accessorsOf<number>(LAST_TAB_INDEX);
 export const [saveLastChannelTabIndex, getLastChannelTabIndex] = accessorsOf<string>(LAST_CHANNEL_TAB_INDEX);
@@ -89,7 +88,7 @@ export const PositionAbsoluteButtonType = {
 } as const;
 export type PositionAbsoluteButtonType = keyof typeof PositionAbsoluteButtonType;
 
-/** Some values lie as JSON text inside their item. One that can't be read counts as not stored. */
+/** Some items hold a JSON string. Invalid JSON counts as not stored. */
 function getParsedItem<T>(key: string): T | undefined {
   const stored = getLocalStorageItem<unknown>(key);
   try {
@@ -120,12 +119,12 @@ export const savedMapLastLocation = (location: object) =>
   setLocalStorageItem(mapLocationKey(), JSON.stringify(location));
 export const getSavedMapLastLocation = <T extends object>() => getParsedItem<T>(mapLocationKey());
 
-// What happens once
+// One-time flags
 
 export const [saveMigrationState, getMigrationState] = accessorsOf<number>(LAST_VERSION_MIGRATED);
 export const [setIsShowedGuidelineMap, getIsShowedGuidelineMap] = accessorsOf<boolean>(IS_SHOWED_GUIDELINE_MAP);
 
-/** For flags that count as set until something is stored. */
+/** For flags that default to true. */
 function flagAccessorsOf(key: string) {
   const [set, get] = accessorsOf<boolean>(key);
   return [(flag: boolean) => set(flag), () => get() ?? true] as const;
@@ -134,7 +133,7 @@ export const [saveNeedClearData, getNeedClearData] = flagAccessorsOf(NEED_CLEAR_
 export const [setFirstLaunch, isFirstLaunch] = flagAccessorsOf(FIRST_LAUNCH);
 export const [setIsFirstRunApp, getIsFirstRunApp] = flagAccessorsOf(FIRST_RUN_APP);
 
-/** Setting a channel up again changes nothing, so it is always due. */
+/** Creating a notification channel is idempotent, so `needCreateChannels` is always true. */
 export const [setNeedCreateChannels] = accessorsOf<boolean>(NEED_CREATE_CHANNELS);
 export const needCreateChannels = () => true;
 
@@ -147,33 +146,37 @@ export const [saveContactGrantedState, getContactGrantedState] = accessorsOf<boo
 export const [saveContactsHash, getContactsHash] = accessorsOf<string>(CONTACTS_HASH);
 export const [saveLastContactsList, getLastContactsList] = accessorsOf<string>(LAST_CONTACTS_LIST);
 
-// How far this device has come with the server's changes
+// Sync marks: how far this device has fetched the server's changes
 
 export const setBadge = (count: number) => setLocalStorageItem(getKeyByUid(HOME_BADGE), count);
 export const getBadge = () => getLocalStorageItem<number>(getKeyByUid(HOME_BADGE));
 
-/** Marks are the server's own time texts. One that went back would fetch the same things over and over. */
-function moveMark(key: string, time: string | null | undefined, isLater: (time: number, stored: number) => boolean) {
-  const stored = getLocalStorageItem<string>(key);
+/** A server time, in the form in which the server sent it. */
+export type FetchMark = string | number;
+
+/** A mark only moves forward, or the same changes would be fetched repeatedly. */
+function moveMark(key: string, time: FetchMark | null | undefined, isLater: (time: number, stored: number) => boolean) {
+  const stored = getLocalStorageItem<FetchMark>(key);
   if (time && (!stored || isLater(getMilliseconds(time), getMilliseconds(stored)))) setLocalStorageItem(key, time);
 }
 const isStrictlyLater = (time: number, stored: number) => time > stored;
 
-export const getLastFetchGroup = () => getLocalStorageItem<string>(getKeyByUid(LAST_FETCH_GROUP));
-export function setLastFetchGroup(time?: string | null, reset = false) {
+export const getLastFetchGroup = () => getLocalStorageItem<FetchMark>(getKeyByUid(LAST_FETCH_GROUP));
+export function setLastFetchGroup(time?: FetchMark | null, reset = false) {
   if (reset) setLocalStorageItem(getKeyByUid(LAST_FETCH_GROUP));
   else moveMark(getKeyByUid(LAST_FETCH_GROUP), time, isStrictlyLater);
 }
 
 const messageMarkKey = (groupId?: string) => getKeyByUid(`${LAST_FETCH_MESSAGE}_${groupId}`);
-/** Nothing without a group: there is no mark for all of them. */
-export const getLastFetchMessage = (groupId?: string) => getLocalStorageItem<string>(messageMarkKey(groupId));
-export function setLastFetchMessage(groupId: string, time?: string | null, reset = false) {
+/** Undefined without a `groupId`: there is no global mark. */
+export const getLastFetchMessage = (groupId?: string) => getLocalStorageItem<FetchMark>(messageMarkKey(groupId));
+export function setLastFetchMessage(groupId: string, time?: FetchMark | null, reset = false) {
   if (reset) setLocalStorageItem(messageMarkKey(groupId));
   else moveMark(messageMarkKey(groupId), time, isStrictlyLater);
 }
 export const getLastFetchGroupMessage = getLastFetchMessage;
-export const setLastFetchGroupMessage = (groupId: string, time?: string | null) => setLastFetchMessage(groupId, time);
+export const setLastFetchGroupMessage = (groupId: string, time?: FetchMark | null) =>
+  setLastFetchMessage(groupId, time);
 
 export const getNotiLatestDate = () => getLocalStorageItem<string>(HOME_NOTI_LATEST_DATE);
 export const setNotiLatestDate = (time?: string | null) =>

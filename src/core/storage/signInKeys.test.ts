@@ -52,7 +52,7 @@ test('a guest counts as signed out until signing in', () => {
   expect(handOver.mock.calls).toEqual([['access']]);
 });
 
-test('an answer that lacks something leaves it as stored, save the expiry', () => {
+test('fields missing from a response keep their stored value, except the expiry', () => {
   saveAuthValidateResponse(answer);
   saveAuthValidateResponse({ token: 'next', refresh_token: '', uid: null });
   expect([getToken(), getRefreshToken(), getUid(), getSalt()]).toEqual(['next', 'refresh', '7', 'salt']);
@@ -69,7 +69,7 @@ test('a failing hand-over to other apps never stops a sign-in', () => {
   expect(JSON.stringify(warn.mock.calls)).not.toContain('access');
 });
 
-test('tokens and the salt never lie among the settings', () => {
+test('tokens and the salt are never stored with the settings', () => {
   saveAuthValidateResponse(answer);
   const settings = storage.keys().map(key => storage.get(key));
   expect(settings.join()).not.toMatch(/access|refresh|salt/);

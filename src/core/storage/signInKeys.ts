@@ -10,6 +10,7 @@ import {
   setLocalStorageItem,
   storage,
 } from './keyValue';
+import { backUpAhead, backUpSignIn, backUpSignOut, STEPS } from './signInBackup';
 
 export const TOKEN = 'DARO_TOKEN';
 export const REFRESH_TOKEN = 'DARO_REFRESH_TOKEN';
@@ -25,13 +26,13 @@ export const REFERRAL_LINK = 'DARO_REFERRAL_LINK';
 export const MY_REFER_CODE = 'DARO_MY_REFER_CODE';
 export const REFERRAL_CODE = 'REFERRAL_CODE';
 export const MY_COUNTRY = 'DARO_MY_COUNTRY';
-/** Here and not with the other settings, because signing out must know it. */
+/** Defined here, not with the other settings, because the sign-out reads it. */
 export const ACCEPT_LOCATION = 'LOCATION';
 
 export const LOGIN_STATE = { NORMAL: 'normal', ANONYMOUS: 'anonymous', NOT_LOGIN: 'not_login' } as const;
 export type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
 
-/** Beginnings of the keys that outlive signing out. */
+/** Prefixes of the keys that survive a sign-out. */
 export const LOCAL_STORAGE_EXCLUDE_KEYS = [
   'DARO_LANGUAGE',
   'DARO_FIRST_RUN_APP',
@@ -61,7 +62,7 @@ export const [setTokenExpiredAt, getTokenExpiredAt] = accessorsOf<string | numbe
 export const [saveReferralCode, getReferralCode] = accessorsOf<string>(REFERRAL_CODE);
 export const [saveMyCountry, getMyCountry] = accessorsOf<string>(MY_COUNTRY);
 
-/** For texts that count as empty when the profile has none. */
+/** For strings that are stored as "" when the profile has no value. */
 function textAccessorsOf(key: string) {
   const [set, get] = accessorsOf<string>(key);
   return [(text?: string | null) => set(text ?? ''), get] as const;
@@ -74,13 +75,13 @@ export const [setMyReferCode, getMyReferCode] = textAccessorsOf(MY_REFER_CODE);
 
 export const setUid = (uid?: string | number | null) => setLocalStorageItem(UID, uid);
 
-/** A text, also where the server gave a number. */
+/** Always a string, even if the server sent a number. */
 export function getUid(): string | undefined {
   const uid = getLocalStorageItem<string | number>(UID);
   return uid === undefined || uid === null ? undefined : String(uid);
 }
 
-/** Nobody is "me" for a guest without an id. */
+/** Always false while no user id is stored. */
 export function isMe(userId?: string | number | null): boolean {
   const uid = getUid();
   return !!uid && uid === String(userId);
@@ -91,12 +92,12 @@ export const isLoggedApp = () => !!getToken();
 
 const [setLastMember, getLastMember] = accessorsOf<string>(MEMBER_UID);
 
-/** Whose chats the device holds. They outlast a token that is lost or that a guest's has replaced, until a sign-out. */
+/** Whose chats the device holds. They stay until a sign-out, even if the token is lost or replaced by a guest's. */
 export const getDataOwner = () => (isLoggedApp() ? getUid() : getLastMember());
 
 export const isAnonymousLoggedIn = () => false;
 
-/** Never ANONYMOUS: a guest counts as that only once the server has answered. */
+/** Never returns ANONYMOUS: that state is only set once the server has confirmed a guest. */
 export const getLoginState = (): LoginState => (isLoggedApp() ? LOGIN_STATE.NORMAL : LOGIN_STATE.NOT_LOGIN);
 
 function handOver(token: string) {
@@ -117,7 +118,15 @@ export interface LoginAnswer {
   salt?: string | null;
 }
 
-/** What the answer lacks stays as it was stored. */
+const storedSignIn = (): LoginAnswer => ({
+  token: getToken() ?? '',
+  refresh_token: getRefreshToken(),
+  expired_at: getTokenExpiredAt(),
+  uid: getUid(),
+  salt: getSalt(),
+});
+
+/** Values that the response lacks keep their stored value. */
 export function saveAuthValidateResponse(answer: LoginAnswer, isAnonymous = false) {
   if (isAnonymous) {
     setTokenAnonymous(answer.token);
@@ -132,17 +141,34 @@ export function saveAuthValidateResponse(answer: LoginAnswer, isAnonymous = fals
   if (answer.refresh_token) setRefreshToken(answer.refresh_token);
   if (answer.uid) setUid(answer.uid);
   if (answer.salt) setSalt(answer.salt);
+  backUpSignIn(isAnonymous ? undefined : storedSignIn());
+}
+
+type Tokens = Pick<LoginAnswer, 'token' | 'refresh_token'>;
+
+/**
+ * Call it before `saveRefreshedTokens`. Once the new tokens are used the server refuses the old ones, so a kill must not
+ * bring those back: the sign-out that follows would delete unsent messages.
+ */
+export const backUpRefreshedTokens = ({ token, refresh_token }: Tokens) =>
+  backUpAhead({ ...storedSignIn(), token, refresh_token: refresh_token || getRefreshToken() });
+
+export function saveRefreshedTokens({ token, refresh_token }: Tokens) {
+  if (refresh_token) setRefreshToken(refresh_token);
+  setToken(token);
+  backUpSignIn(storedSignIn());
 }
 
 export function clearStorageWhenLogout() {
   nextGeneration();
   const hasRefusedLocation = getLocalStorageItem(ACCEPT_LOCATION) === false;
 
-  for (const key of secrets.keys()) secrets.delete(key);
+  for (const key of secrets.keys()) if (key !== STEPS) secrets.delete(key);
   clearLocalStorageExcludeKey(LOCAL_STORAGE_EXCLUDE_KEYS);
-  // In a browser much that is personal is left, and the next person at this machine must not find it.
+  // In a browser the call above leaves personal keys behind, which the next user must not see.
   for (const key of storage.keys()) if (!isKeptKey(key, LOCAL_STORAGE_EXCLUDE_KEYS)) storage.delete(key);
 
-  // Signing out is no consent.
+  // A refusal to share the location survives the sign-out.
   if (hasRefusedLocation) setLocalStorageItem(ACCEPT_LOCATION, false);
+  backUpSignOut();
 }

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { storage } from './keyValue';
 
-/** Binds a component to a key that holds plain text. Setting nothing deletes the key. */
+/** Like `useState`, for a key that holds a plain string. Setting undefined deletes the key. */
 export function useStoredText(key: string) {
   const text = useSyncExternalStore(
     onChange => storage.onChange(key, onChange),

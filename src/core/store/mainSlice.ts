@@ -5,7 +5,7 @@ export interface Coordinates {
   longitude: number;
 }
 
-/** What a notification carries besides its words; its keys say which screen it opens. */
+/** A notification's data payload. Its keys determine which screen it opens. */
 export type NotificationData = Record<string, unknown>;
 
 interface MainState {

@@ -4,7 +4,7 @@ import type { AppStore, RootState } from '@/app/store';
 
 let current: AppStore | undefined;
 
-/** Called once, by the assembly that knows every feature's slice. */
+/** Called once by `src/app`, which creates the store from every feature's slice. */
 export function registerStore(created: AppStore) {
   current = created;
 }

@@ -8,7 +8,7 @@ const LONGEST_PAUSE = 30_000;
 
 let actionsSeen = 0;
 
-/** The runner marks what workers put. That doesn't count: a watcher that puts something and fails would keep itself going. */
+/** Actions put by sagas don't count: a watcher that puts one and then throws would restart itself without a pause. */
 const isFromOutside = (action: Action) => !('@@redux-saga/SAGA_ACTION' in action);
 
 function* countActions() {
@@ -19,8 +19,8 @@ function* countActions() {
 }
 
 /**
- * Keeps a watcher alive. One that fails starts again at once; but if nothing has happened since its last start, it would
- * fail like that for ever and freeze the app, so then it waits 1, 2, 4 ... up to 30 seconds.
+ * Restarts a watcher that throws. If no action was dispatched since its last start, it would loop and freeze the app,
+ * so the restart backs off 1, 2, 4 ... up to 30 seconds.
  */
 function* keepAlive(watcher: Watcher): Generator {
   let pause = 0;

@@ -4,29 +4,29 @@ import { call, cancel, fork, put, takeEvery } from 'redux-saga/effects';
 import { currentGeneration } from '@/core/utils/generation';
 import type { Watcher } from './watchers';
 
-/** How the screen that asked follows what happens. */
+/** Callbacks through which the dispatching screen follows the request. */
 export interface WorkerCallback<Answer = unknown> {
   onStart?: () => void;
   onSuccess?: (answer: Answer) => void;
   onFailure?: (error: unknown) => void;
 }
 
-/** What an action's callback expects is what its worker has to fetch. */
+/** The response type, inferred from the action's callback. */
 type AnswerTo<Payload> = Payload extends { callback?: WorkerCallback<infer Answer> } ? Answer : unknown;
 
 export interface WorkerRow<Payload, Answer> {
-  /** Uploads what the request refers to, and gives the request as it is to be sent. */
+  /** Uploads the files that the request refers to, and returns the request to send. */
   prepare?: (payload: Payload) => Promise<Payload>;
   call: (payload: Payload) => Promise<Answer>;
-  /** What the answer changes in the store. */
+  /** Returns the actions to dispatch for the response. */
   done?: (answer: Answer, payload: Payload) => Action | Action[] | undefined;
-  /** Names the record that is asked about: a newer question about the same record replaces the older one. */
+  /** Returns the key of the requested record. A newer request with the same key cancels the older one. */
   latestOf?: (payload: Payload) => unknown;
 }
 
 /**
- * Watches for one action and does what nearly every worker does: tell that it started, upload files, call the service,
- * put the answer into the store, tell how it ended. An answer that comes after the person has signed out is dropped.
+ * A watcher for the usual request flow: call `onStart`, upload files, call the service, dispatch the result, then call
+ * `onSuccess` or `onFailure`. A response that arrives after sign-out is dropped.
  */
 export function worker<Payload extends { callback?: WorkerCallback<never> }>(
   action: ActionCreatorWithPayload<Payload>,

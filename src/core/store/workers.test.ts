@@ -28,7 +28,7 @@ function start(watchers: Watcher[]) {
   return store;
 }
 
-/** A service whose answers come when the test says so. */
+/** A service whose calls the test resolves or rejects by hand. */
 function fakeService() {
   const waiting: { id: string; answer: (text: string) => void; fail: (error: Error) => void }[] = [];
   const call = ({ id }: Question) =>
@@ -53,7 +53,7 @@ const row = (call: (question: Question) => Promise<string>) => ({
   latestOf: ({ id }: Question) => id,
 });
 
-test('a worker tells how it goes, and only the newest question about a record counts', async () => {
+test('a worker calls its callbacks, and only the newest request for a record counts', async () => {
   const { call, waiting } = fakeService();
   const store = start([worker(ask, row(call))]);
   const told: string[] = [];
@@ -76,7 +76,7 @@ test('a worker tells how it goes, and only the newest question about a record co
   expect(told).toEqual(['old begun', 'other begun', 'new begun', 'new done', 'other failed']);
 });
 
-test('what was asked before signing out changes nothing afterwards', async () => {
+test('a request made before sign-out changes nothing afterwards', async () => {
   const { call, waiting } = fakeService();
   const store = start([worker(ask, row(call))]);
   const onSuccess = vi.fn();

@@ -7,7 +7,7 @@ import { useTheme } from './theme/ThemeProvider';
 
 const WIDTH = normalize(110);
 
-/** A ribbon across the corner, so that a development build is never taken for the one that people get. */
+/** A corner ribbon that marks a development build. */
 export function DevComponent() {
   const { color } = useTheme();
   if (!isDevEnv()) return null;

@@ -1,2 +1,2 @@
-/** Without a screen, sizes are those that the designs were drawn for. */
+/** Headless clients use the design's reference size. */
 export const appWindow = { width: 375, height: 812, isTablet: false };

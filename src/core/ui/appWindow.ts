@@ -3,7 +3,7 @@ import { Dimensions } from 'react-native';
 const { width, height } = Dimensions.get('window');
 
 /**
- * The window as it was when the app loaded. Everything is laid out for it, so it doesn't follow later changes.
- * Android itself draws the line between phones and tablets at 600.
+ * The window size at app load. Layout is based on it and doesn't follow later changes. 600 dp is Android's own
+ * threshold for tablets.
  */
 export const appWindow = { width, height, isTablet: Math.min(width, height) >= 600 };

@@ -2,14 +2,12 @@ const COLUMN_WIDTH = 400;
 const WIDE_FROM = 600;
 
 /**
- * In a wide window the app stands in a column as wide as a phone. The transform makes the column the frame of
- * everything that is placed against the window, dialogs too, so that nothing is drawn beside it.
+ * In a wide desktop window, the app is shown in a phone-wide column. The transform makes the column the containing
+ * block of fixed elements, so dialogs stay inside it too.
  */
 function standInColumn() {
   const style = document.createElement('style');
   style.textContent = `
-  /* Pulling a list down refreshes the list, not the page. */
-  html, body { overscroll-behavior: none; }
   @media (min-width: ${WIDE_FROM}px) {
     html { background: #E9E6F0; }
     body { width: ${COLUMN_WIDTH}px; margin: 0 auto; background: white; transform: translateZ(0); }
@@ -17,12 +15,15 @@ function standInColumn() {
   document.head.append(style);
 }
 
-standInColumn();
-
 const isWide = window.innerWidth >= WIDE_FROM;
+/** Uses the screen's size, since toolbars reduce the window's height. Touch-screen laptops report a fine pointer. */
+const isTablet =
+  isWide && matchMedia('(pointer: coarse)').matches && Math.min(screen.width, screen.height) >= WIDE_FROM;
+
+if (!isTablet) standInColumn();
 
 export const appWindow = {
-  width: isWide ? COLUMN_WIDTH : window.innerWidth,
+  width: isWide && !isTablet ? COLUMN_WIDTH : window.innerWidth,
   height: window.innerHeight,
-  isTablet: false,
+  isTablet,
 };

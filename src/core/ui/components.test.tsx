@@ -1,9 +1,10 @@
 import { act, createRef, useLayoutEffect, useState } from 'react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { createStore } from 'zustand/vanilla';
 import { storage } from '@/core/storage/keyValue';
 import { isAnyModalOpen, showAlertDialog, showMyAlert } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
+import { preloadLaterCode } from '@/core/utils/laterCode';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { MySvgUri } from './images/MySvgUri';
 import { MyNumberInput } from './inputs/MyNumberInput';
@@ -19,14 +20,17 @@ import { MyTabView, type TabId } from './tabs/MyTabView';
 import { lightTheme } from './theme/theme';
 import { registerBusinessThemes, useCustomTheme } from './theme/useCustomTheme';
 
-// One file for all: loading the platform's components costs more than the tests themselves.
+// These tests share a file, because loading React Native's components takes longer than running them.
 
-// The list that draws only what is in view needs a browser's layout.
+// FlashList needs a real browser layout.
 vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
 
 afterEach(() => vi.useRealTimers());
 
 // --- Alerts ---
+
+// Preload the modals' code, as the app does after startup.
+beforeAll(() => preloadLaterCode(async () => {}));
 
 const buttons = () => [...document.querySelectorAll<HTMLElement>('[role=button]')];
 const press = (name: string) =>
@@ -37,7 +41,7 @@ const press = (name: string) =>
   );
 const pressBeside = () =>
   act(async () => document.querySelector<HTMLElement>('[aria-modal] [aria-hidden=true]')?.click());
-/** With a clock that the test turns. */
+/** Uses fake timers. */
 const mountModals = () => {
   vi.useFakeTimers();
   return mount(<ModalHost />);
@@ -64,7 +68,7 @@ test('an alert that may not be cancelled closes only by its button, whose handle
   await unmount();
 });
 
-test('the button that cancels stands at the left, and there are two at most', async () => {
+test('the cancel button is on the left, and there are two buttons at most', async () => {
   const { unmount } = await mountModals();
   const options = [{ text: 'Leave' }, { text: 'Stay', style: 'cancel' as const }, { text: 'Later' }];
   await act(async () => showAlertDialog({ message: 'Leave?', buttons: options }));
@@ -72,7 +76,7 @@ test('the button that cancels stands at the left, and there are two at most', as
   await unmount();
 });
 
-test('an alert that goes by itself stays over a change of screen, and nothing else does afterwards', async () => {
+test('an auto-hiding alert survives a change of screen, and later modals do not', async () => {
   const { unmount } = await mountModals();
   const onCloseCallback = vi.fn();
   await act(async () =>
@@ -88,7 +92,7 @@ test('an alert that goes by itself stays over a change of screen, and nothing el
   await unmount();
 });
 
-test('a single choice tells each tap, and once confirmed the entry and its tab; dismissed, it tells nothing', async () => {
+test('a single choice reports each tap, then the confirmed entry and its tab, and nothing if dismissed', async () => {
   const { unmount } = await mountModals();
   const told: unknown[] = [];
   const [north, south] = [
@@ -141,7 +145,7 @@ const List = (props: MyListProps<Row>) => {
 };
 const reachEnd = () => act(async () => drawn.onEndReached?.());
 
-test('pages are asked for one at a time, and one that never came is asked for again', async () => {
+test('pages are requested one at a time, and a failed one is requested again', async () => {
   const onLoadMore = vi.fn();
   const list = createRef<MyPagedListHandle<Row>>();
   const draw = (data?: Row[]) => (
@@ -175,7 +179,7 @@ test('pages are asked for one at a time, and one that never came is asked for ag
   await unmount();
 });
 
-test('a page that was asked for before a refresh is not added to the new first page', async () => {
+test('a page requested before a refresh is not added to the new first page', async () => {
   const list = createRef<MyPagedListHandle<Row>>();
   const { unmount } = await mount(<MyPagedList ref={list} FlatListComponent={List} renderItem={null} />);
   const arrive = (page: Row[], isFirst: boolean) =>
@@ -212,9 +216,9 @@ test('a list without data is loading, one without rows says so, one that failed 
   await unmount();
 });
 
-// --- Drawings from the server ---
+// --- SVGs from the server ---
 
-test('a drawing is fetched once and kept, but not the page that a server sends in its place', async () => {
+test('an SVG is fetched once and cached, but an error page is not', async () => {
   const fetch = vi.fn(async (address: string) => {
     const isFlag = address.endsWith('kr.svg');
     return new Response(isFlag ? '<svg/>' : '<html>Not found</html>', { status: isFlag ? 200 : 404 });
@@ -244,7 +248,7 @@ test('a drawing is fetched once and kept, but not the page that a server sends i
 
 const input = () => document.querySelector('input')!;
 
-/** As a browser does it: the field has its new text before the app is told. */
+/** Like a browser, sets the input's value before firing the event. */
 const type = (text: string) =>
   act(async () => {
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input(), text);
@@ -317,7 +321,7 @@ const tabs = () => [...document.querySelectorAll<HTMLElement>('[role=tab]')];
 const selectedTab = () => tabs().find(tab => tab.getAttribute('aria-selected') === 'true')?.textContent;
 const pressTab = (index: number) => act(async () => tabs()[index]?.click());
 
-test('a strip selects by itself, and tells its owner of the first tab once', async () => {
+test('an uncontrolled strip selects on press, and reports the first tab once', async () => {
   const onTabSelected = vi.fn();
   const draw = () => <MyTabView filterTags={folders()} filterTag={0} onTabSelected={onTabSelected} />;
   const { render, unmount } = await mount(draw());
@@ -328,7 +332,7 @@ test('a strip selects by itself, and tells its owner of the first tab once', asy
   await unmount();
 });
 
-test('an owner that is asked decides which tab is selected', async () => {
+test('with onTabPress, the parent decides which tab is selected', async () => {
   const onTabPress = vi.fn();
   const draw = (tab: TabId) => <MyTabView filterTags={folders()} filterTag={tab} onTabPress={onTabPress} />;
   const { render, unmount } = await mount(draw(1));

@@ -1,2 +1,2 @@
-/** A face by the name under which it is registered. A weight beside it would make the phone thicken it once more. */
+/** The style for a registered font face. It sets no weight, which would make Android embolden the face again. */
 export const fontFace = (name: string, _weight: '400' | '500' | '700') => ({ fontFamily: name });

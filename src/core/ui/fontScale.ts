@@ -12,7 +12,7 @@ function readFontScale() {
 const setFontScale = (scale: number) => storage.set(FONT_SCALE, String(scale));
 const onChange = (listener: () => void) => storage.onChange(FONT_SCALE, listener);
 
-/** How large the person wants texts; nothing until they have chosen. */
+/** The user's text size setting; undefined until they choose one. */
 export const useFontScale = () => ({
   fontScale: useSyncExternalStore(onChange, readFontScale, readFontScale),
   setFontScale,
@@ -23,10 +23,7 @@ function between(size: number, smallest: number, largest: number) {
   return Math.min(Math.max(size, smallest), largest);
 }
 
-/**
- * A scale of 1 is the design's own size; every step beside it makes two points. Animated styles call it, on a thread of
- * their own.
- */
+/** Scale 1 gives the base size; otherwise each step changes it by two points. A worklet, for animated styles. */
 export function getInputFontSize(fontScale: number, base: number = FontSizes.sm) {
   'worklet';
   return fontScale === 1 ? base : between(base + (fontScale - 2) * 2, FontSizes.xxs, FontSizes.xxxl);

@@ -24,6 +24,6 @@ const faces: Record<string, { fontFamily: string }> = {
   bold: globalStyles.fontWeightBold,
 };
 
-/** Weights are texts; a number gives the regular face. */
+/** Only string weights are recognised; a number gives the regular face. */
 export const getFontStyleFromWeight = (weight?: string | number) =>
   (typeof weight === 'string' ? faces[weight] : undefined) ?? globalStyles.fontWeightDefault;

@@ -73,9 +73,9 @@ const named = (name: string) =>
 const press = (name: string) => act(async () => named(name).at(-1)?.click());
 const text = () => document.body.textContent;
 
-// --- Pages built when they are first shown ---
+// --- Lazily mounted pages ---
 
-/** Counts for itself, so that one built anew can be told from one that was kept. */
+/** Counts mounts, to distinguish a remounted page from a kept one. */
 let built = 0;
 function Page({ name }: { name: string }) {
   const [number] = useState(() => (built += 1));
@@ -106,7 +106,7 @@ test.each([
   await unmount();
 });
 
-test('a lazy page is empty until it is wanted, and stays from then on', async () => {
+test('a lazy page is empty until it is first active, and then stays mounted', async () => {
   built = 0;
   const page = createRef<LazyViewHandle>();
   const draw = (isActive: boolean) => (
@@ -125,7 +125,7 @@ test('a lazy page is empty until it is wanted, and stays from then on', async ()
 
 // --- Dialogs ---
 
-test('a notice of success goes by itself and then lets things go on, unless it was closed before', async () => {
+test('a success notice closes itself and calls its callback, unless it was closed earlier', async () => {
   const { unmount } = await mount(<ModalHost />);
   const goOn = vi.fn(() => isAnyModalOpen());
   const open = () => act(async () => openModal(ModalName.MY_CUSTOM_SUCCESS, { content: 'Shared', callback: goOn }));
@@ -172,7 +172,7 @@ test('a text over the screen starts from the given one each time, and an empty o
   await unmount();
 });
 
-// --- The track of letters ---
+// --- The alphabet scroller ---
 
 test('each new letter is reported once, until nothing has been touched for a moment', async () => {
   const [onScrollToIndex, onHidePopup] = [vi.fn(), vi.fn()];
@@ -208,7 +208,7 @@ test('each new letter is reported once, until nothing has been touched for a mom
 
 // --- Fields ---
 
-test('photos are picked, removed and kept while their owner draws again', async () => {
+test('photos are picked, removed and kept when the parent re-renders', async () => {
   const photos = ['a.jpg', 'b.jpg', 'a.jpg'].map(uri => ({ uri, name: `My ${uri}` }));
   const onDataChanged = vi.fn();
   const draw = (canEdit = true) => (
@@ -255,7 +255,7 @@ test('a day is picked on a screen of its own, a month in a dialog', async () => 
   await unmount();
 });
 
-test('a band shows and counts the picture that it opens at, also when pictures come late or go', async () => {
+test('a carousel shows and counts its initial picture, also when pictures arrive late or are removed', async () => {
   const pictures = ['a', 'b', 'c', 'd'].map(name => ({ url: `${name}.jpg` }));
   const band = (count: number, first: number) => (
     <BannerCarousel items={pictures.slice(0, count)} defaultIndex={first} loop={false} autoPlay={false} />
@@ -304,7 +304,7 @@ test('an applied colour is handed back and leads the recent ones; without a choi
 
 const shownSource = () => drawnPages.at(-1)?.source;
 
-test('another address shows another page; what is no address is shown as it was written', async () => {
+test('a new URL loads a new page; a source that is no URL is shown as written', async () => {
   const { render, unmount } = await mount(<MyWebView url="https://a.example/one" />);
   expect(shownSource()).toMatchObject({ uri: expect.stringContaining('https://a.example/one?lang=en') });
   await render(<MyWebView url="https://a.example/two" />);
@@ -314,7 +314,7 @@ test('another address shows another page; what is no address is shown as it was 
   await unmount();
 });
 
-test('a document that can’t be shown says so, and is asked for again on request', async () => {
+test('a document that can’t be shown gives an error, and can be retried', async () => {
   Platform.isNative = true;
   const fetch = vi.fn(async () => new Response(null, { status: 404 }));
   vi.stubGlobal('fetch', fetch);

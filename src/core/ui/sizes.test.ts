@@ -22,7 +22,7 @@ test.each([
   expect(SCREEN_WIDTH).toBe(width);
 });
 
-test('a height of a button can be named from its value', async () => {
+test('the name of a button height can be looked up from its value', async () => {
   const { ButtonSize } = await sizesFor(411.43, 900);
   expect(ButtonSize[ButtonSize.sm]).toBe('sm');
 });

@@ -21,7 +21,7 @@ export { scale as s, verticalScale as vs, moderateScale as ms, moderateVerticalS
 const normalizeAll = <K extends string>(table: Record<K, number>) =>
   Object.fromEntries(Object.entries<number>(table).map(([key, size]) => [key, normalize(size)])) as Record<K, number>;
 
-/** The table and, beside it, the way back from a value to its key. */
+/** Adds a reverse mapping from value to key, like a numeric enum's. */
 export const withKeyOfValue = <K extends string>(table: Record<K, number>) =>
   ({
     ...Object.fromEntries(Object.entries<number>(table).map(([key, value]) => [value, key])),
@@ -71,5 +71,5 @@ export const InputHeight = normalize(44);
 export const SCREEN_WIDTH = appWindow.width;
 export const SCREEN_HEIGHT = appWindow.height;
 
-/** The widest that phone-sized content is drawn, on a tablet too. */
+/** The maximum width of phone-sized content, on tablets too. */
 export const MOBILE_WIDTH = normalize(375);

@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/core';
 import { use } from 'react';
 
 /**
- * Asks whether the component's screen is the one in front. News on the event bus reach the screens below it, too.
- * Outside of any screen, the answer is yes.
+ * Returns a function that checks whether the component's screen is focused; true outside any screen. Use it in event
+ * bus listeners, which also fire on covered screens.
  */
 export function useIsInFront() {
   const navigation = use(NavigationContext);

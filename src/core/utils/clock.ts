@@ -8,7 +8,7 @@ import { formatDateDefaultServer, getDayJs, type DateInput } from './dates';
  */
 const DAY = 24 * 60;
 
-/** Not a number for a missing time, so that every comparison with it fails. */
+/** NaN for a missing time, so that every comparison with it is false. */
 const minutesOf = (clock?: string | null) => {
   const [hour, minute = 0] = clock ? clock.split(':').map(Number) : [];
   return hour === undefined ? Number.NaN : hour * 60 + minute;
@@ -25,7 +25,7 @@ export function isInRange(time: string, start: string, end: string): boolean {
   return from < to ? at >= from && at <= to : at >= from || at <= to;
 }
 
-/** Whether a slot lies in the range, in this order: start, then end (the other way round when reversed). */
+/** Whether the slot from `start` to `end` lies in the range. With `reverse`, `end` must come before `start`. */
 export function isInWorkingTime(
   start: string,
   end: string | null | undefined,
@@ -41,13 +41,13 @@ export function isInWorkingTime(
   const closing = minutesOf(rangeEnd);
   const [first, second] = (reverse ? [end, start] : [start, end]).map(minutesOf) as [number, number];
   if (first === second) return true;
-  // Round the clock a slot may pass the opening time, or midnight, but not both.
+  // In a 24-hour range, a slot may cross the opening time or midnight, but not both.
   if (opening === closing) return first < second || second <= closing;
   const sinceOpening = (minutes: number) => (minutes < opening ? minutes + DAY : minutes) - opening;
   return sinceOpening(first) < sinceOpening(second);
 }
 
-/** From the start by the step, past midnight when the end is earlier. */
+/** The times from `start` to `end`, `step` minutes apart. Runs past midnight when `end` is earlier. */
 export function generateTimeList(start: string, end: string, step: number, inclusive: boolean): string[] {
   const times: string[] = [];
   if (!(step > 0)) return times;
@@ -58,7 +58,7 @@ export function generateTimeList(start: string, end: string, step: number, inclu
   return times;
 }
 
-/** In the order in which the range passes them. Past midnight, times outside the range are left out. */
+/** Sorts the times from the range's start to its end. If the range runs past midnight, times outside it are dropped. */
 export function sortTimeList(times: string[], start: string, end: string): string[] {
   times.sort((a, b) => minutesOf(a) - minutesOf(b));
   const [from, to] = [minutesOf(start), minutesOf(end)];
@@ -82,7 +82,7 @@ export function setHourAndMinute(date: DateInput, time?: string | null) {
   return getDayJs(date).hour(hour).minute(minute);
 }
 
-/** "1 hour 30 minute", without the part that is nothing. */
+/** "1 hour 30 minute". A part that is zero is left out. */
 export function formatMinuteToHour(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;
@@ -91,7 +91,7 @@ export function formatMinuteToHour(minutes: number): string {
   return i18n.t('title_app_amount_hour_time').format(hours, rest);
 }
 
-/** English in every language: these are names for the code, `getDayOnWeekDisplay` gives those for people. */
+/** Identifiers, so always English. `getDayOnWeekDisplay` gives the names to show. */
 const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'] as const;
 export type Weekday = (typeof WEEKDAYS)[number];
 

@@ -4,7 +4,7 @@ import * as dates from './dates';
 
 const { FORMAT_SERVER_DATE_TIME_FULL: FULL } = dates;
 
-/** Runs the cases as on a device there. */
+/** Runs the cases in that time zone. */
 const inZone = (zone: string, cases: () => void) =>
   describe(zone, () => {
     beforeEach(() => void vi.stubEnv('TZ', zone));

@@ -6,12 +6,12 @@ import type { TextKey } from '@/core/i18n/tables';
 dayjs.extend(customParseFormat);
 
 /**
- * An instant, epoch milliseconds, a date value or a text. A text without a zone is local time, a date alone local
- * midnight. Nothing at all stands for now; null and unreadable texts are no date and show as an empty text.
+ * A `Date`, epoch milliseconds, a dayjs value or a string. A string without a zone is local time, and a date without a
+ * time is local midnight. Undefined means now; null and unparsable strings are invalid and format as "".
  */
 export type DateInput = Date | number | string | Dayjs | null | undefined;
 
-/** A local date-time to calculate on: every operation gives a new one. */
+/** An immutable local date-time. */
 export type DateValue = Dayjs;
 
 export const FORMAT_SERVER_DEFAULT = 'YYYY-MM-DD';
@@ -24,10 +24,13 @@ const DAY = 86_400_000;
 const HOUR = 3_600_000;
 const MINUTE = 60_000;
 
-/** Texts with an offset are read by the platform, and not each one knows a blank, microseconds or "+09". */
+/**
+ * Strings with an offset are parsed by the JavaScript engine, and not every engine accepts a blank, microseconds or
+ * "+09".
+ */
 const ZONED = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d(?::\d\d)?)(\.\d{1,3})?\d*(Z|[+-]\d\d)(?::?(\d\d))?$/i;
 
-/** Servers write up to six decimals of a second and drop closing zeros. The date library takes ".5" for 5 ms. */
+/** Servers send up to six decimals of a second and drop trailing zeros. dayjs would read ".5" as 5 ms. */
 const withMilliseconds = (text: string) =>
   text.replace(
     /(\d\d:\d\d:\d\d)(?:\.(\d+))?$/,
@@ -42,7 +45,7 @@ export function getDayJs(date?: DateInput): DateValue {
   return dayjs(`${day}T${time}${fraction}${/z/i.test(zone!) ? 'Z' : `${zone}:${minutes}`}`);
 }
 
-/** The date library knows milliseconds only; it would write them twice for six digits, and read the last three. */
+/** dayjs only has milliseconds: for six digits it would write them twice, and parse the last three. */
 const writeIn = (date: DateValue, pattern: string) =>
   date.isValid() ? date.format(pattern.replace('SSSSSS', 'SSS[000]')) : '';
 const readIn = (text: string, pattern: string) =>
@@ -60,7 +63,7 @@ export const getNowISO = () => dayjs().format();
 export const getCurrentMonth = () => dayjs().month() + 1;
 export const getCurrentYear = () => dayjs().year();
 
-// Texts for people. The patterns follow the language, so they are looked up at each call.
+// Formats for display. The patterns depend on the language, so they are looked up at each call.
 
 export const formatDate = (date?: DateInput, pattern?: string) =>
   writeIn(getDayJs(date), pattern || i18n.t('app_date_MMDDYYYY'));
@@ -83,7 +86,7 @@ export const formatLunarDateMMDD = formatterOf('app_lunar_date_MMDD');
 export const formatDateHHmm = (date?: DateInput) => formatDate(date, FORMAT_HOUR_MINUTE);
 
 const calendarDay = (date: DateValue) => Date.UTC(date.year(), date.month(), date.date());
-/** From the one day to the other, whatever the time of day. */
+/** Calendar days between two dates, ignoring the time of day. */
 const calendarDays = (from: DateValue, to: DateValue) => (calendarDay(to) - calendarDay(from)) / DAY;
 
 /** When something happened, for lists and notifications. */
@@ -106,7 +109,7 @@ export function getRelativeTimeDisplayString(date?: DateInput): string {
   return i18n.t('title_time_hours_ago').format(Math.floor(elapsed / HOUR));
 }
 
-/** The line between two days of a chat. */
+/** The label of the separator between two days in a chat. */
 export function getDayChatDisplay(date?: DateInput): string {
   if (!date) return '';
   const now = dayjs();
@@ -137,12 +140,12 @@ export const getDate = (date?: DateInput) => getDayJs(date).toDate();
 export const getDateByFormat = (text: string | null | undefined, pattern: string) =>
   text ? readIn(text, pattern).toDate() : undefined;
 export const getDateClean = (date?: DateInput) => getStartOfDay(date);
-/** Midnight and the full hour leave what the date has. */
+/** An `hour` or `minute` of 0 counts as not given: the date keeps its own. */
 export function getDateFromTime(date: DateInput, hour?: number, minute?: number): DateValue {
   const value = getDayJs(date);
   return value.hour(hour || value.hour()).minute(minute || value.minute());
 }
-/** 0 for what is no date, so that it sorts first. */
+/** 0 for an invalid date, so that it sorts first. */
 export const getMilliseconds = (date?: DateInput) => (date && getDayJs(date).valueOf()) || 0;
 export const getMonthFromDate = (date?: DateInput) => getDayJs(date).month() + 1;
 
@@ -174,14 +177,14 @@ export const getDatePlusByHour = (amount: number) => addDateUnit(undefined, amou
 export const getDatePlusByMinute = (amount: number) => addDateUnit(undefined, amount, 'minute');
 export const getDatePlusByMilliseconds = (amount: number) => addDateUnit(undefined, amount, 'millisecond');
 
-/** With today, a week has 7 days and a month 30. */
+/** Counting today, a week has 7 days and a month 30. */
 export const getPreWeek = () => dayjs().subtract(6, 'day');
 export const getPreMonth = () => dayjs().subtract(29, 'day');
 export const getPreYear = () => dayjs().subtract(1, 'year');
 export const getNextWeek = () => dayjs().add(6, 'day');
 export const getNextMonth = () => dayjs().add(29, 'day');
 
-/** Always later than the date, also when that lies on a step already. */
+/** Always later than the date, even if the date is already a multiple of `minutes`. */
 export function roundToNearestFutureByMinute(date: DateInput, minutes = 5): Date {
   const step = minutes * MINUTE;
   const time = date === undefined ? Date.now() : getMilliseconds(date);
@@ -190,20 +193,20 @@ export function roundToNearestFutureByMinute(date: DateInput, minutes = 5): Date
 
 // Differences. A day is a day of the calendar, also when a clock change makes it 23 or 25 hours long.
 
-/** What calendar and clock show, counted as if clocks never changed. Where midnight is skipped, a day starts at 1:00. */
+/** The wall-clock time as a timestamp, ignoring daylight saving. Where midnight is skipped, a day starts at 1:00. */
 function onTheClock(date: DateValue): number {
   if (date.isSame(date.startOf('day'))) return calendarDay(date);
   return calendarDay(date) + date.hour() * HOUR + date.minute() * MINUTE + date.second() * 1000 + date.millisecond();
 }
 
-/** Whole days: from 9:00 to 8:00 the next morning none has passed. */
+/** Whole days: from 9:00 to 8:00 the next morning is 0. */
 export const getDiffDayBetween = (from: DateInput, to: DateInput) =>
   Math.trunc((onTheClock(getDayJs(to)) - onTheClock(getDayJs(from))) / DAY) || 0;
 export const getDiffDayAmount = (from: DateInput, to: DateInput) => (from && to ? getDiffDayBetween(from, to) : 0);
 /** The days of an event or booking: one that ends on the day it starts lasts one day. */
 export const getNightBetween = (from: DateInput, to: DateInput) => Math.max(getDiffDayBetween(from, to), 0) + 1;
 
-// Time that passes, for what is left until something ends. Here a day is always 24 hours.
+// Elapsed time, for countdowns. Here a day is always 24 hours.
 
 export const findDayDifference = (a: Date, b: Date) => Math.floor(Math.abs(b.getTime() - a.getTime()) / DAY);
 export const findHourDifference = (from: Date, to: Date) => (to.getTime() - from.getTime()) / HOUR;
@@ -226,7 +229,7 @@ export const isSameOrAfter2Date = (a: DateInput, b: DateInput) => getDateClean(a
 export const isSBefore2Date = (a: DateInput, b: DateInput) => getDayJs(a).isBefore(getDayJs(b), 'day');
 export const isSBefore2DateByMinute = (a: DateInput, b: DateInput) => getDayJs(a).isBefore(getDayJs(b), 'minute');
 
-/** Read with the separators that the text has: "2024-03-09" as well as "2024/03/09". */
+/** Accepts any separator: "2024-03-09" as well as "2024/03/09". */
 const weekdayOfText = (text: string) => readIn(text, 'YYYY/MM/DD').day();
 export const isSaturday = (text: string) => weekdayOfText(text) === 6;
 export const isSunday = (text: string) => weekdayOfText(text) === 0;
@@ -255,7 +258,7 @@ export const getMonthRange = (date?: DateInput) =>
   rangeOf(getDayJs(date).startOf('month'), getDayJs(date).endOf('month'));
 export const getYearRange = (date?: DateInput) => rangeOf(getDayJs(date).startOf('year'), getDayJs(date).endOf('year'));
 
-/** What makes a day "the second Friday of March". Here Sunday is 0, as in the planner; weeks and months count from 1. */
+/** The parts of "the second Friday of March". Sunday is 0 here, as in the planner; weeks and months count from 1. */
 export function getWeekdayAndWeekOfMonth(date: DateInput) {
   const value = getDayJs(date);
   return { weekday: value.day(), weekOfMonth: Math.ceil(value.date() / 7), month: value.month() + 1 };

@@ -1,6 +1,6 @@
 /**
- * Synchronous digests of short texts, as hex. The devices' own are asynchronous, and browsers offer them only on secure
- * pages. Meant for passwords on their way to the server and for derived names, not for files.
+ * Synchronous digests of short strings, as hex. The platforms' own APIs are asynchronous, and browsers offer them only
+ * on secure pages. For password hashes and derived names, not for files.
  */
 import { md5 as md5Bytes } from '@noble/hashes/legacy.js';
 import { sha256 as sha256Bytes } from '@noble/hashes/sha2.js';

@@ -1,7 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { EmitEventConstant, myEmitter } from './emitter';
 
-test('listeners hear an event at once and in their order, and one that fails stops nobody', () => {
+declare module './emitter' {
+  interface EventPayloads {
+    PING: string;
+    ONCE: undefined;
+  }
+}
+
+test('listeners are called synchronously and in order, and one that throws stops no other', () => {
   const heard: string[] = [];
   const first = (payload: string) => heard.push(`first ${payload}`);
   const failing = () => {
@@ -18,7 +25,7 @@ test('listeners hear an event at once and in their order, and one that fails sto
   expect(log).toHaveBeenCalledTimes(2);
 });
 
-test('a listener that goes while an event is told leaves the others theirs', () => {
+test('removing a listener during an emit does not skip the others', () => {
   const heard: string[] = [];
   const once = () => {
     heard.push('once');
@@ -30,7 +37,7 @@ test('a listener that goes while an event is told leaves the others theirs', () 
   expect(heard).toEqual(['once', 'always', 'always']);
 });
 
-test('one event travels under another name than its own', () => {
+test('one event has a value that differs from its key', () => {
   const differing = Object.entries(EmitEventConstant).filter(([name, value]) => name !== value);
   expect(differing).toEqual([['DELETED_COMMENT', 'DELETE_COMMENT']]);
 });

@@ -1,15 +1,37 @@
+/** For events without data. */
+export type NoPayload = Record<string, never>;
+
+/**
+ * The payload type of every event, by name. An event can't be emitted or listened to until it is listed. A feature adds
+ * its own:
+ * `declare module '@/core/utils/emitter' { interface EventPayloads { REFRESH_VOTE: { voteId: string } } }`
+ */
+export interface EventPayloads {
+  /** The sign-in has expired. */
+  ACTION_LOGOUT: { key: 'LOGOUT' };
+  CLOSE_MODAL: NoPayload;
+  [EmitEventConstant.CLEAR_DATA_BASE]: NoPayload;
+}
+
+export type EventName = keyof EventPayloads;
+export type EventHandler<Name extends EventName> = (payload: EventPayloads[Name]) => void;
+
+type PayloadArgument<Name extends EventName> = undefined extends EventPayloads[Name]
+  ? [payload?: EventPayloads[Name]]
+  : [payload: EventPayloads[Name]];
+
 type Handler = (payload: never) => void;
 
-/** Brings news to whoever listens at that moment; nothing is kept for those who come later. */
+/** Delivers an event to the current listeners. Nothing is replayed for later ones. */
 class Emitter {
   private handlers = new Map<string, Handler[]>();
 
-  addListener<Payload = unknown>(name: string, handler: (payload: Payload) => void): this {
+  addListener<Name extends EventName>(name: Name, handler: EventHandler<Name>): this {
     this.handlers.set(name, [...(this.handlers.get(name) ?? []), handler]);
     return this;
   }
 
-  off<Payload = unknown>(name: string, handler: (payload: Payload) => void): this {
+  off<Name extends EventName>(name: Name, handler: EventHandler<Name>): this {
     const handlers = this.handlers.get(name) ?? [];
     const removed = handlers.lastIndexOf(handler);
     const left = handlers.filter((_, index) => index !== removed);
@@ -18,8 +40,8 @@ class Emitter {
     return this;
   }
 
-  /** Every listener has run when this returns. One that fails neither stops the others nor the sender. */
-  emit(name: string, payload?: unknown): void {
+  /** Calls the listeners synchronously. An error in one is logged and affects neither the others nor the caller. */
+  emit<Name extends EventName>(name: Name, ...[payload]: PayloadArgument<Name>): void {
     for (const handler of this.handlers.get(name) ?? []) {
       try {
         handler(payload as never);
@@ -52,7 +74,7 @@ export const EmitEventConstant = {
   STICKER_DATA_CHANGED: 'STICKER_DATA_CHANGED',
 } as const;
 
-/** Travels in the `key` field of a payload. */
+/** Values for the `key` field of a payload. */
 export const EmitActionConstant = {
   BACK_PRESS: 'BACK_PRESS',
 } as const;

@@ -1,5 +1,5 @@
 /**
- * What any layer may ask of the screen: toasts, the loading overlay and alerts. Nothing here renders; the hosts that the
+ * Toasts, the loading overlay and alerts, which every layer above may show. Nothing here renders; the hosts that the
  * root mounts (`ToastHost`, `ProgressDialog`, `ModalHost`) do. Other modals open through `ui/modals/modalRegistry`.
  */
 import { createStore } from 'zustand/vanilla';
@@ -22,13 +22,13 @@ interface Handle<T> {
   current: T | null;
 }
 
-/** Empty while no host is mounted; what is asked of it then has no effect. So are the two below. */
+/** Null while no host is mounted, and calls then do nothing. The same goes for the two refs below. */
 export const toastRef: Handle<{ show(toast: Toast, visibilityTime?: number): void; hide(): void }> = { current: null };
 
 export const showToast = (toast: Toast) => toastRef.current?.show(toast);
 export const hideToast = () => toastRef.current?.hide();
 
-/** Most successes speak for themselves: only a forced text is shown. */
+/** Shows a toast only with `force`: most successes are visible on the screen anyway. */
 export function showSuccess(text?: string | null, visibilityTime = 2000, force = false) {
   if (force && text) toastRef.current?.show({ type: ToastType.success, title: text }, visibilityTime);
 }
@@ -39,7 +39,7 @@ const CONNECTION_ERRORS = [
   'error_app_network_error',
 ] as const;
 
-/** Somebody who is offline knows it: the texts for a missing connection raise no toast. */
+/** Shows no toast for the connection errors, which would come with every request while offline. */
 export function showError(text?: string | null, visibilityTime = 4000) {
   if (!text || CONNECTION_ERRORS.some(key => i18n.t(key) === text)) return;
   toastRef.current?.show({ type: ToastType.error, title: text }, visibilityTime);
@@ -102,7 +102,7 @@ const ALERT: typeof ModalName.ALERT = 'MyAlert';
 export const showMyAlert = (props: AlertOptions) => pushModal(ALERT, props);
 export const showAlertDialog = (props: AlertOptions) => showMyAlert({ ...props });
 
-/** Also serves as a press handler as it is, so what comes first may be an event. */
+/** Also used directly as a press handler, so the first argument may be an event. */
 export function showDevelopingAlert(businessId?: unknown, onLongPress?: () => void) {
   showMyAlert({
     businessId: typeof businessId === 'string' || typeof businessId === 'number' ? businessId : undefined,

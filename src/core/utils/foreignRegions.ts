@@ -1,8 +1,8 @@
 import type { Province } from './regions';
 
 /**
- * Only the beginnings of both countries: the rows whose ids at the server are known. A row with a guessed id would make
- * a search look in another place. Names are the same in every language.
+ * Incomplete: only the regions whose server ids are known, because a guessed id would search the wrong place. Names are
+ * the same in every language.
  */
 type Row = [id: number, name: string, firstDistrictId: number, districts?: Record<number, string>];
 

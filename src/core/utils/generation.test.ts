@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { currentGeneration, latest, nextGeneration } from './generation';
 
-test('an answer counts until a newer question of its kind, or a sign-out', () => {
+test('a response counts until a newer request of its kind, or a sign-out', () => {
   const first = latest('search');
   const other = latest('messages of 7');
   const upload = latest();

@@ -1,4 +1,4 @@
-/** Goes up at every sign-out and every clearing of local data. What was begun under an older number must not write. */
+/** Increases at every sign-out and every clearing of local data. Work started under an older number must not write. */
 let generation = 0;
 
 const newestQuestion = new Map<string, number>();
@@ -11,14 +11,14 @@ export function nextGeneration(): number {
 }
 
 /**
- * Call it when asking, and what it returns when the answer comes: false means that the answer is too late, because
- * somebody signed out or the data was cleared since, or because a newer question of the same kind has been put.
+ * Call it before a request, and call the function that it returns when the response arrives. False means the response
+ * is stale: the person signed out, the data was cleared, or a newer request of the same `kind` was started.
  *
  *     const isWanted = latest(`messages of ${groupId}`);
  *     const answer = await chatApi.fetchMessages({ groupId });
  *     if (isWanted()) await saveMessages(answer);
  *
- * Without a kind (an upload, a write) only signing out and clearing make it too late.
+ * Without a `kind` (an upload, a write), only a sign-out or a clearing makes it stale.
  */
 export function latest(kind?: string): () => boolean {
   const begun = generation;

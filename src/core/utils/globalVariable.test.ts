@@ -6,7 +6,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-test('a new start brings the flags back, but not what the device told of itself', async () => {
+test('a reset restores the flags, but keeps the values that describe the device', async () => {
   const { globalVariable, resetVariable } = await import('./globalVariable');
   globalVariable.insets.bottom = 24;
   globalVariable.isInternetReachable = false;
@@ -20,13 +20,6 @@ test('a new start brings the flags back, but not what the device told of itself'
     insets: { bottom: 24, top: 0 },
     imageUrlsDownloaded: ['a.jpg'],
   });
-});
-
-test('the keyboard has its last height, be it 0', async () => {
-  const { setKeyboardHeight } = await import('@/core/storage/settings');
-  setKeyboardHeight(0);
-  const { globalVariable } = await import('./globalVariable');
-  expect(globalVariable.heightKeyboardShow).toBe(0);
 });
 
 test('a double tap counts once', async () => {

@@ -6,12 +6,12 @@ import { Platform } from './platformInfo';
 export const getRealClientType = () => Platform.realOS;
 export const getClientType = () => `vemo_chat_${getRealClientType()}`;
 
-/** Ask anew each time: until `updatePlatform` is done, the device's own part is missing. */
+/** Don't cache it: the device's part is missing until `updatePlatform` is done. */
 export const getDeviceId = () => `${getClientType()}_${Platform.deviceId}`;
 export const getDeviceName = () => Platform.deviceName;
 
 export const getAppVersionName = () => deviceInfo.appVersionName;
-/** A text of digits; make it a number before comparing. */
+/** A string of digits; convert it to a number before comparing. */
 export const getAppVersionCode = () => deviceInfo.appVersionCode;
 
 export const isDevEnv = () => process.env.EXPO_PUBLIC_ENV_NAME === 'DEV';

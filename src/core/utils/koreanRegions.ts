@@ -2,7 +2,7 @@ import type { District, Province } from './regions';
 
 type Row = [id: number, en: string, ko: string];
 
-/** Districts are numbered in one run through the whole country. */
+/** `order` is numbered consecutively across all districts of the country. */
 const province = (id: number, order: number, en: string, ko: string, firstOrder: number, rows: Row[]): Province => {
   const toDistrict = ([id, en, ko]: Row, index: number): District => ({
     id,

@@ -13,11 +13,11 @@ export function setLinkCached(address: string, preview: LinkPreview) {
   cache.set(address, preview);
 }
 
-/** The links of a text in its order, each as a tap would open it. */
+/** The links in a text, in order, each as the URL that a tap would open. */
 export const extractLinks = (text: string | null | undefined): string[] =>
   (text ? finder.match(text) : null)?.map(link => link.url) ?? [];
 
-/** What is known of the text's first link. The server completes a record that has nothing but the address. */
+/** The cached preview of the text's first link. Without one, just the URL: the server fills in the rest. */
 export async function fetchLinksData(text: string | null | undefined): Promise<Partial<LinkPreview>> {
   const [url] = extractLinks(text);
   return getLinkCached(url) ?? { url };

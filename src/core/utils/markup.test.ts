@@ -5,7 +5,7 @@ import { highlightTextInOriginText } from './text';
 
 const piecesOf = (text: string) => markupRules('me').flatMap(rule => [...rule.find(text)].map(found => found.shown));
 
-test('the makers write what texts are drawn from', () => {
+test('the builders produce the markup that texts render', () => {
   expect([makeTextHighlight('Kim'), makeTextColor(0), makeTextRequired()]).toEqual([
     '<b>Kim</b>',
     '',

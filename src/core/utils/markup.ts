@@ -1,6 +1,6 @@
 /**
- * Makers of the inline markup that `MyText` draws. They take their text as it comes, markup in it included, so that
- * made pieces can be put together: text by people goes through `plainText` first.
+ * Builders for the inline markup that `MyText` renders. They don't escape their input, so that they can be nested: pass
+ * user text through `plainText` first.
  */
 type Content = string | number | boolean | null | undefined;
 
@@ -18,12 +18,12 @@ export const makeTextRequired = () => '<required>*</required>';
 export const makeTextLink = (text: Content, address: Content) => `link[${text}](${address})`;
 
 const OPENINGS = /(<)(?=\/?(?:b|color|tag|red|required|background|actiontext)>)|(link)(?=\[)/g;
-/** Takes no room and allows no line break. */
+/** The word joiner: zero width, and no line break. */
 const INVISIBLE = '\u2060';
 
 /**
- * Text by people (names, messages, titles), so that it is drawn as they wrote it: without this, a message can show a
- * link that reads like one address and opens another. Mentions stay: people do make those.
+ * Escapes user text (names, messages, titles) so that it renders as written. Otherwise a message could show a link that
+ * reads like one URL and opens another. Mentions are kept.
  */
 export const plainText = (text: string | null | undefined) =>
   (text ?? '').replace(OPENINGS, opening => opening + INVISIBLE);

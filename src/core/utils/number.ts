@@ -3,7 +3,7 @@ import { getCorrectLanguage, getCurrentLanguage, Languages, localeOf } from '@/c
 
 type Amount = number | null | undefined;
 
-/** Making a formatter takes far longer than using it, and lists show a number a row. */
+/** Cached: creating a formatter is far slower than using it, and lists format a number in every row. */
 const formatters = new Map<string, Intl.NumberFormat>();
 
 function formatterOf(language: string, notation: 'standard' | 'compact') {
@@ -61,7 +61,7 @@ function readAmount(text: string, decimalScale: number, maximum?: number): Omit<
   const grouped = formatNumber(whole, Languages.EN);
   if (fractionPart === undefined || decimalScale <= 0) return { display: grouped, floatValue: String(whole) };
 
-  // A digit keeps its place behind what is no digit. Zeros stay in view, or 1.05 could never be typed.
+  // A non-digit between digits becomes 0. Trailing zeros stay visible, or 1.05 could never be typed.
   const typed = fractionPart.slice(0, decimalScale).replace(/\D+$/, '').replace(/\D/g, '0');
   const significant = typed.replace(/0+$/, '');
   return {
@@ -70,7 +70,7 @@ function readAmount(text: string, decimalScale: number, maximum?: number): Omit<
   };
 }
 
-/** What an amount field makes of its text. A text that nobody typed stays in view, save an open end. */
+/** Parses an amount field's text. Unless it was `typed` or ends in the decimal separator, it is displayed unchanged. */
 export function getOriginNumberValue(
   text: string | null | undefined,
   fallback = '0',
@@ -83,7 +83,7 @@ export function getOriginNumberValue(
   return { origin: text, display: typed || text.endsWith(DEFAULT_SEPARATOR.decimal) ? display : text, floatValue };
 }
 
-/** A text with group separators is no plain number and gives the fallback. */
+/** A string with group separators gives the fallback. */
 export const getValueFormatNumberSeparator = (text: string | null | undefined, fallback: number | string = 0) =>
   Number(text) || Number(fallback);
 
@@ -134,7 +134,7 @@ export function formatPoint(amount: Amount): string {
 
 let readBusinessCurrency: (businessId: string) => string | null | undefined = () => undefined;
 
-/** The wallet's store knows each business's currency, and registers how to read it. */
+/** The wallet feature registers here how to look up a business's currency. */
 export function registerBusinessCurrency(read: typeof readBusinessCurrency) {
   readBusinessCurrency = read;
 }

@@ -2,7 +2,7 @@ import { isEmpty, isPlainRecord } from './values';
 
 type AnyRecord = Record<string, unknown>;
 
-/** Fields that would change how every object behaves, if a record from outside could set them. */
+/** Keys that would allow prototype pollution if outside data could set them. */
 const UNSAFE_FIELDS = new Set(['__proto__', 'constructor', 'prototype']);
 const isSafeField = (field: string) => !UNSAFE_FIELDS.has(field);
 
@@ -18,7 +18,7 @@ function getRecordDif(before: AnyRecord, after: AnyRecord) {
   const dif: AnyRecord = {};
   for (const field of Object.keys(after).filter(isSafeField)) {
     const value = Object.hasOwn(before, field) ? getDif(before[field], after[field]) : after[field];
-    // Sent as a partial update, an empty list would empty the server's.
+    // In a partial update, an empty list would clear the list on the server.
     const hasOnlyLostFields = Array.isArray(value) && value.length === 0;
     if (value !== undefined) dif[field] = hasOnlyLostFields ? after[field] : value;
   }
@@ -26,10 +26,9 @@ function getRecordDif(before: AnyRecord, after: AnyRecord) {
 }
 
 /**
- * What in `after` differs from `before`, or nothing. Of a record only the changed fields, of a list the whole list.
- * A field or value that is gone altogether is no difference; one that was emptied is.
- *
- * A list whose items have only lost fields, or keep them in another order, gives an empty list.
+ * The parts of `after` that differ from `before`, or undefined. For a record, the changed fields; for a list, the whole
+ * list. A removed field doesn't count as a change, an emptied one does. A list whose items only lost or reordered
+ * fields gives an empty list.
  */
 export function getDif(before: unknown, after: unknown): unknown {
   if (!before) return after || undefined;
@@ -50,7 +49,7 @@ export const hasEmptyField = (record: AnyRecord, skipped: readonly string[] = []
 
 // --- Merging and copying ---
 
-/** Merges the sources into the target, records field by field; anything else, lists too, is taken over whole. */
+/** Merges the sources into the target. Records merge field by field; anything else, including lists, is replaced. */
 export function assignDeep<T>(target: T, ...sources: readonly unknown[]): T {
   if (!isPlainRecord(target)) return target;
   for (const source of sources.filter(isPlainRecord)) {
@@ -69,7 +68,7 @@ export function assignDeep<T>(target: T, ...sources: readonly unknown[]): T {
 export const updateObject = <A extends object, B extends object>(a: A, b: B) =>
   Object.fromEntries([...Object.entries(a), ...Object.entries(b)].filter(([field]) => isSafeField(field))) as A & B;
 
-/** Only what JSON can hold: dates become texts, fields without a value go. */
+/** A JSON round trip: dates become strings and undefined fields are dropped. */
 export function cloneObject<T>(value: T): T {
   try {
     return JSON.parse(JSON.stringify(value)) as T;
@@ -114,7 +113,7 @@ export const reorderList = <T>(list: readonly T[], from: number, to: number): T[
   return result;
 };
 
-/** One item a value of the field: it stands where the first one stood and is the last one given. */
+/** Removes duplicates by `field`. The last duplicate wins, at the position of the first. */
 export const uniqueArrayByKey = <T>(list: readonly T[], field: keyof T): T[] => [
   ...new Map(list.map(item => [item[field], item])).values(),
 ];
@@ -126,7 +125,7 @@ export const insertAtPosition = <T>(list: readonly T[], index: number, item: T):
   ...list.slice(index),
 ];
 
-/** A negative index is the start. */
+/** A negative index inserts at the start. */
 export const insertAt = <T>(list: readonly T[], index: number, item: T): T[] =>
   insertAtPosition(list, Math.max(index, 0), item);
 
@@ -171,6 +170,6 @@ const toSelection = <T extends ServerFile>(file: T): Omit<T, keyof FileSelection
   location: file.latitude ? { latitude: file.latitude, longitude: file.longitude } : undefined,
 });
 
-/** Files that are on the server already, in the form in which pickers give them. */
+/** Converts files that are already uploaded to the shape that pickers return. */
 export const convertFileModelToFileSelected = <T extends ServerFile>(files: readonly T[] | null | undefined) =>
   (files ?? []).map(toSelection);

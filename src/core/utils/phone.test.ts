@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest';
-import { getCountryByCode, registerOwnPhone } from '@/core/i18n/countries';
+import { getCountryByCode } from '@/core/i18n/countries';
+import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import {
   formatPhone,
   formatPhoneInput,

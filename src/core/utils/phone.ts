@@ -1,13 +1,13 @@
 import { AsYouType, isValidPhoneNumber, parsePhoneNumberFromString, type CountryCode } from 'libphonenumber-js/max';
-import { getCurrentCountry } from '@/core/i18n/countries';
+import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import i18n from '@/core/i18n/i18n';
 
 type Text = string | null | undefined;
 
 /**
- * Numbers travel and are stored in international form without "+" and without the national leading zero: a Korean
- * 010-xxxx-xxxx as 8210xxxxxxxx. The library's full numbering plans are needed: by the small ones, a third of the
- * Vietnamese numbers that begin with 084 would pass for other numbers with the calling code.
+ * Numbers are sent and stored in international form without "+" and without the national leading zero: a Korean
+ * 010-xxxx-xxxx as 8210xxxxxxxx. The library's full metadata is needed: with the small set, a third of the Vietnamese
+ * numbers that begin with 084 would be read as already having the calling code.
  */
 export const DEFAULT_PHONE_CODE = '+82';
 export const DEFAULT_COUNTRY_CODE = 'KR';
@@ -43,18 +43,18 @@ export function getCorrectPhone(phoneCode: Text, typed: Text): string {
   return `+${phone}`;
 }
 
-/** From this length on, the friend search takes an international text for a whole number. */
+/** From this length on, the friend search treats the input as a complete number. */
 export const getPhoneLengthValidate = (phoneCode: Text) => (phoneCode === DEFAULT_PHONE_CODE ? 13 : 12);
 
-/** The zero in place of Korea's calling code is one too many before short service numbers such as 1588-xxxx. */
+/** Drops the leading zero that replaced Korea's calling code from short service numbers such as 1588-xxxx. */
 export const getCorrectPhoneIfSwitchPath = (text: string, limit = 10) =>
   text.length <= limit ? removeFirstZero(text) : text;
 
-/** A national number may begin like the calling code, so only a whole number tells. */
+/** A national number may begin with the digits of the calling code, so the whole number has to be checked. */
 const holdsCallingCode = (phone: string, dialCode: string) =>
   `+${phone}`.startsWith(dialCode) && isValidPhoneNumber(`+${phone}`) && !isValidPhoneNumber(dialCode + phone);
 
-/** For reading: 010-xxxx-xxxx for Korea, (+84) and the groups for others. National only: for a field beside a code. */
+/** For display: 010-xxxx-xxxx for Korea, else "(+84)" and the digit groups. `isNationalOnly` omits the calling code. */
 export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {
   const given = phone?.trim();
   if (!given) return '';

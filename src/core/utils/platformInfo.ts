@@ -10,7 +10,7 @@ const isDesktop = String(system.constants['systemName'] ?? '')
   .startsWith('mac');
 const realOS = isDesktop ? 'macos' : system.OS;
 
-/** The system and the device. Keep a hold of the record itself: the device's values come a moment after the start. */
+/** The system and the device. Don't destructure it at import: the device's values arrive shortly after the start. */
 export const Platform = {
   ...system,
   isNative: system.OS !== 'web',
@@ -38,8 +38,8 @@ export async function updatePlatform(): Promise<void> {
 }
 
 /**
- * Which of the two designs this build follows, in a browser as well. It doesn't tell whether the device has some
- * service: ask the service.
+ * Which platform's design the build follows; true in a browser too. To know whether a device service exists, ask the
+ * service.
  */
 export const isAndroid = () => true;
 export const isIOS = () => false;

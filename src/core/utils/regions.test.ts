@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DefaultSelectAddress, getProvinceListData, SelectAddressData } from './regions';
 
-test('every Korean district can be told by its id and stands in the order of its name', () => {
+test('every Korean district has a unique id and is ordered by name', () => {
   const districts = SelectAddressData.flatMap(province => province.children);
   expect(new Set(districts.map(district => district.id)).size).toBe(250);
   expect(districts.map(district => district.order)).toEqual(districts.map((_, index) => index + 1));
@@ -11,7 +11,7 @@ test('every Korean district can be told by its id and stands in the order of its
   }
 });
 
-test('a picker without a province begins with Seoul, and a country without a table shows Korea', () => {
+test('a picker without a province starts with Seoul, and a country without a table shows Korea', () => {
   expect(DefaultSelectAddress).toMatchObject({ en: 'Seoul', ko: '서울특별시' });
   expect([undefined, 'KR', 'JP'].map(getProvinceListData)).toEqual(Array(3).fill(SelectAddressData));
   expect(['VN', 'AU'].map(code => getProvinceListData(code)[0])).toMatchObject([

@@ -40,7 +40,7 @@ export const getProvinceListData = (countryCode?: string | null): readonly Provi
 
 // --- Countries ---
 
-/** Stands for every country. */
+/** The entry for "all countries". */
 export const world = {
   get name() {
     return i18n.t('title_select_country_global');

@@ -8,9 +8,8 @@ export const DEFAULT_CURRENCY = '₩';
 const CJK = /[\u3000-\u30FF\u3131-\uD79D\uFF00-\uFF9F]/;
 
 /**
- * The form in which texts are searched, without accents and upper case. The search columns of the database hold it too,
- * so any change here means writing those columns anew. Decomposing would take Hangul syllables apart, so texts that
- * hold any stay composed and keep their accents.
+ * Normalizes text for searching: no accents, lower case. The database's search columns store this form, so changing it
+ * means rewriting them. Text with Hangul keeps its accents, because decomposing would split the syllables.
  */
 export function sanitizeText<T extends Text>(text: T): T extends string ? string : undefined;
 export function sanitizeText(text: Text) {
@@ -23,7 +22,7 @@ export function sanitizeText(text: Text) {
     .toLowerCase();
 }
 
-/** For the filters of lists: without a query everything is shown, but nothing without a text. */
+/** For list filters: an empty query matches every text, but a missing text never matches. */
 export function includeText(text: Text, query: Text): boolean {
   if (!text) return false;
   return !query || sanitizeText(text).includes(sanitizeText(query));
@@ -34,7 +33,7 @@ export const removeSpecialCharacter = (text: Text) =>
 
 export const getCleanValue = (text: Text) => Number(removeSpecialCharacter(text).replace(/ /g, ''));
 
-/** The names of the record are patterns. */
+/** The record's keys are regular expressions. */
 export const replaceAllByObject = (text: string, replacements: Record<string, string>) =>
   Object.entries(replacements).reduce(
     (result, [pattern, replacement]) => result.replace(new RegExp(pattern, 'g'), () => replacement),
@@ -82,7 +81,7 @@ export function formatCardNumber(number: Text): string {
   return `${number.slice(0, 4)} ${hidden} ${number.slice(-4)}`;
 }
 
-/** Letters with a stroke have no accent that could be taken off. */
+/** Letters with a stroke don't decompose into a base letter and an accent. */
 const BASE_LETTERS: Record<string, string> = {
   Đ: 'D',
   đ: 'd',
@@ -96,7 +95,7 @@ const BASE_LETTERS: Record<string, string> = {
   ŧ: 't',
 };
 
-/** Character for character, so that a place found in the result is the same place in the text. */
+/** Maps one character to one, so that an index in the result is the same index in the input. */
 const transliterate = (text: string) =>
   text.replace(/[\u00C0-\u024F\u1E00-\u1EFF]/g, letter => BASE_LETTERS[letter] ?? letter.normalize('NFD').charAt(0));
 
@@ -104,7 +103,7 @@ const searchForm = (text: string) => transliterate(text.normalize('NFC')).toLowe
 
 const searchWords = (query: string) => searchForm(query).split(/\s+/).filter(Boolean);
 
-/** Marks what was searched for, in a text by people. */
+/** Returns markup that highlights the query in user text. */
 export function highlightTextInOriginText(text: Text, query: Text): string {
   if (!text || !query) return plainText(text);
   const words = searchWords(query).map(word => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));

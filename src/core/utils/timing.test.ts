@@ -17,7 +17,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** How it ended, and after how many milliseconds. */
+/** The promise's result or error, and the milliseconds it took. */
 async function outcome(promise: Promise<unknown>): Promise<[unknown, number]> {
   const ended = promise.then(
     value => [value, Date.now()] as [unknown, number],
@@ -59,7 +59,7 @@ describe('waiting for a condition', () => {
     expect(await outcome(waitForConditionWithTimeout(condition))).toEqual(expected);
   });
 
-  test('a limit that is no whole number of steps still looks once more', async () => {
+  test('a timeout that is no multiple of the step still checks once more', async () => {
     expect(await outcome(waitForConditionWithTimeout(after(250), 300))).toEqual([undefined, 300]);
   });
 

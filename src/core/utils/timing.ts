@@ -9,8 +9,8 @@ export async function waitHandle(callback?: () => void, delay = 1): Promise<void
 }
 
 /**
- * Runs the task once touches and animations leave room for it, for work that need not hold up a screen. If somebody
- * signs out or the data is cleared before, the task is dropped: it would write into what has just been emptied.
+ * Runs the task after touches and animations have finished. It is dropped if the person signs out or the data is
+ * cleared first, because it would write into the emptied storage.
  */
 export function runWithoutBlock(task: () => void): void {
   const isWanted = latest();
@@ -19,7 +19,7 @@ export function runWithoutBlock(task: () => void): void {
   });
 }
 
-/** The task itself goes on when its time is over. */
+/** Stops waiting after `limit` milliseconds. The task itself is not cancelled. */
 export function runWithTimeout<T>(task: Promise<T>, limit: number): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error(`Timeout after ${limit}ms`)), limit);
@@ -34,7 +34,7 @@ interface ConditionOptions {
   onTimeout?: () => void;
 }
 
-/** Looks for the first time after one step, and for the last time when the time is over. */
+/** Checks first after one step, and last when the timeout is reached. */
 export function waitForConditionWithTimeoutCallback(
   condition: () => boolean,
   { timeout = 2000, stepInterval = 200, onSuccess, onTimeout }: ConditionOptions,
@@ -65,7 +65,7 @@ export const waitForConditionWithTimeout = (condition: () => boolean, timeout = 
     });
   });
 
-/** A refused result is tried again at once, a failure after a pause. */
+/** A result that isn't accepted is retried at once, an error after a pause. */
 export async function withRetry<T>(
   operation: () => Promise<T>,
   attempts = 5,
@@ -85,7 +85,7 @@ export async function withRetry<T>(
   throw new Error('Unexpected: This line should not be reached.');
 }
 
-/** One batch after the other; the items of a batch run side by side. The first failure ends it. */
+/** Runs the batches in sequence and the items of a batch in parallel. Stops at the first error. */
 export async function processQueue<T>(
   items: readonly T[],
   batchSize: number,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  isDeepEqual,
   addTagBeforeNewline,
   getBlackColorWithOpacity,
   getInt,
@@ -40,7 +41,7 @@ test('e-mail addresses', () => {
   expect(good.filter(address => !isEmail(address))).toEqual([]);
   expect(bad.filter(isEmail)).toEqual([]);
 
-  // With a pattern that tries every way to split them, these would not end.
+  // A regex with catastrophic backtracking would hang on these.
   const long = ['a'.repeat(200_000), `a@${'b.'.repeat(100_000)}`, `a@${'b'.repeat(200_000)}`];
   expect(long.map(isEmail)).toEqual([false, false, false]);
 });
@@ -66,3 +67,11 @@ test('colours', () => {
   expect([undefined, 1.5, -1].map(getBlackColorWithOpacity)).toEqual(['#00000099', '#000000ff', '#00000000']);
   expect(['123456', '#123456', undefined].map(getLighterColor)).toEqual(['12345656', '#123456', undefined]);
 });
+
+test.each([
+  ['nested copies', { a: [{ at: new Date(5) }], b: undefined }, { a: [{ at: new Date(5) }] }, true],
+  ['other dates', new Date(5), new Date(6), false],
+  ['a longer list', [1], [1, 2], false],
+  ['an added field', {}, { a: 0 }, false],
+  ['different empty values', '', null, false],
+])('deep equality: %s', (_, a, b, isEqual) => expect(isDeepEqual(a, b)).toBe(isEqual));

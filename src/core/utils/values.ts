@@ -9,7 +9,7 @@ export function isPlainRecord(value: unknown): value is Record<string, unknown> 
   return prototype === Object.prototype || prototype === null;
 }
 
-/** Nothing, an empty text, an empty list or a record without fields. 0 and false are values. */
+/** True for null, undefined, "", [] and {}. 0 and false are not empty. */
 export const isEmpty = (value: unknown): boolean =>
   value === undefined ||
   value === null ||
@@ -35,15 +35,15 @@ export function getShortName(name: Text): string {
   return initials.join('').toUpperCase();
 }
 
-/** Endings of two or three characters only; every other address takes the way of phone numbers. */
+/** Accepts only top-level domains of two or three characters; callers treat anything else as a phone number. */
 export const isEmail = (text: Text) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,3}$/.test(text ?? '');
 
-/** Whether a web address stands anywhere in the text. */
+/** Whether the text contains a URL. */
 export const isUrl = (text: Text) => /(?:https?|ftp):\/\/\S/.test(text ?? '');
 
 export const isEmoji = (text: Text) => /\p{Emoji_Presentation}|\p{Emoji}\u200D|\u20E3/u.test(text ?? '');
 
-/** The first of several lines is a title. */
+/** Marks the first of several lines as a title. */
 export const addTagBeforeNewline = (text: Text) => (text ?? '').replace(/^[^\r\n]*(?=\r?\n)/, makeTextHighlight);
 
 export const clampScale = (value: number, minimum: number, maximum: number) =>
@@ -60,5 +60,14 @@ export const getBlackColorWithOpacity = (opacity = 0.6) =>
 /** For colours written without "#". */
 export const getLighterColor = (color: Text) => (color?.length === 6 ? `${color}56` : color);
 
-/** Screens add it to what they keep free at the bottom; the inset there already covers the navigation bar. */
+/** Screens add it to their bottom padding. It is 0 because the bottom inset already covers the navigation bar. */
 export const getHeightSoftNaviBar = () => 0;
+
+/** Compares lists, plain records and dates by their content. A missing field equals an undefined one. */
+export function isDeepEqual(a: unknown, b: unknown): boolean {
+  if (a instanceof Date && b instanceof Date) return Object.is(a.getTime(), b.getTime());
+  if (Array.isArray(a) && Array.isArray(b))
+    return a.length === b.length && a.every((item, i) => isDeepEqual(item, b[i]));
+  if (!isPlainRecord(a) || !isPlainRecord(b)) return Object.is(a, b);
+  return Object.keys({ ...a, ...b }).every(key => isDeepEqual(a[key], b[key]));
+}

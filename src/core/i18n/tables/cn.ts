@@ -1009,6 +1009,7 @@ export const cn: TextTable = {
   title_send_business_card_screen: '从通讯录发送',
   title_send_profile_friend_screen: '发送好友的个人主页',
   title_share_contact_bottom_component_choose_contact: '已选择：%s',
+  error_chat_storage_full: '设备存储空间已满，消息未发送。请清理空间后重试。',
   title_chat_room_empty: '还没有消息，发送第一条吧。',
   hint_chat_input: '输入消息',
   hint_search_by_name_or_phone: '按姓名或电话号码搜索',
@@ -2011,5 +2012,6 @@ export const cn: TextTable = {
   msg_create_votes: '投票已发起',
   msg_update_votes: '投票已编辑',
   label_app_show_password: '显示密码',
+  msg_app_item_not_shown: '无法显示此内容。',
   label_app_hide_password: '隐藏密码',
 };

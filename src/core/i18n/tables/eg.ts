@@ -1013,6 +1013,7 @@ export const eg: TextTable = {
   title_send_business_card_screen: 'إرسال من جهات الاتصال',
   title_send_profile_friend_screen: 'إرسال ملف صديق',
   title_share_contact_bottom_component_choose_contact: 'المحدد: %s',
+  error_chat_storage_full: 'لم تُرسَل الرسالة لأن مساحة التخزين في الجهاز ممتلئة. حرّر بعض المساحة ثم حاول مجدداً.',
   title_chat_room_empty: 'لا توجد رسائل بعد. اكتب الرسالة الأولى.',
   hint_chat_input: 'اكتب رسالة',
   hint_search_by_name_or_phone: 'البحث بالاسم أو رقم الهاتف',
@@ -2018,5 +2019,6 @@ export const eg: TextTable = {
   msg_create_votes: 'تم إنشاء التصويت',
   msg_update_votes: 'تم تعديل التصويت',
   label_app_show_password: 'إظهار كلمة المرور',
+  msg_app_item_not_shown: 'يتعذّر عرض هذا العنصر.',
   label_app_hide_password: 'إخفاء كلمة المرور',
 };

@@ -1027,6 +1027,7 @@ export const en = {
   title_send_business_card_screen: 'Sent from Contacts',
   title_send_profile_friend_screen: 'Send Friend Profile',
   title_share_contact_bottom_component_choose_contact: 'Selected: %s',
+  error_chat_storage_full: 'Not sent: this device is out of storage. Free up some space and try again.',
   title_chat_room_empty: 'No messages yet. Write the first one.',
   hint_chat_input: 'Enter message',
   hint_search_by_name_or_phone: 'Search by name or phone number',
@@ -2041,5 +2042,6 @@ export const en = {
   msg_create_votes: 'Vote created',
   msg_update_votes: 'Vote edited',
   label_app_show_password: 'Show password',
+  msg_app_item_not_shown: 'This item can’t be shown.',
   label_app_hide_password: 'Hide password',
 };

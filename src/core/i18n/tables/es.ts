@@ -1020,6 +1020,7 @@ export const es: TextTable = {
   title_send_business_card_screen: 'Enviar desde contactos',
   title_send_profile_friend_screen: 'Enviar perfil de un amigo',
   title_share_contact_bottom_component_choose_contact: 'Seleccionados: %s',
+  error_chat_storage_full: 'No se envió: el almacenamiento del dispositivo está lleno. Libere espacio e inténtelo de nuevo.',
   title_chat_room_empty: 'Aún no hay mensajes. Escriba el primero.',
   hint_chat_input: 'Escriba un mensaje',
   hint_search_by_name_or_phone: 'Buscar por nombre o teléfono',
@@ -2034,5 +2035,6 @@ export const es: TextTable = {
   msg_create_votes: 'Votación creada',
   msg_update_votes: 'Votación editada',
   label_app_show_password: 'Mostrar contraseña',
+  msg_app_item_not_shown: 'No se puede mostrar este elemento.',
   label_app_hide_password: 'Ocultar contraseña',
 };

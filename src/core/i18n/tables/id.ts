@@ -1022,6 +1022,7 @@ export const id: TextTable = {
   title_send_business_card_screen: 'Kirim dari kontak',
   title_send_profile_friend_screen: 'Kirim profil teman',
   title_share_contact_bottom_component_choose_contact: 'Dipilih: %s',
+  error_chat_storage_full: 'Tidak terkirim: penyimpanan perangkat penuh. Kosongkan ruang lalu coba lagi.',
   title_chat_room_empty: 'Belum ada pesan. Tulis pesan pertama.',
   hint_chat_input: 'Tulis pesan',
   hint_search_by_name_or_phone: 'Cari dengan nama atau nomor telepon',
@@ -2038,5 +2039,6 @@ export const id: TextTable = {
   msg_create_votes: 'Voting dibuat',
   msg_update_votes: 'Voting diedit',
   label_app_show_password: 'Tampilkan kata sandi',
+  msg_app_item_not_shown: 'Item ini tidak dapat ditampilkan.',
   label_app_hide_password: 'Sembunyikan kata sandi',
 };

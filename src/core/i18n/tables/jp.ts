@@ -1021,6 +1021,7 @@ export const jp: TextTable = {
   title_send_business_card_screen: '連絡先から送信',
   title_send_profile_friend_screen: '友だちのプロフィールを送信',
   title_share_contact_bottom_component_choose_contact: '選択中: %s',
+  error_chat_storage_full: '端末の空き容量が足りないため送信できませんでした。容量を空けてからもう一度お試しください。',
   title_chat_room_empty: 'まだメッセージがありません。最初のメッセージを送りましょう。',
   hint_chat_input: 'メッセージを入力',
   hint_search_by_name_or_phone: '名前または電話番号で検索',
@@ -2030,5 +2031,6 @@ export const jp: TextTable = {
   msg_create_votes: '投票を作成しました',
   msg_update_votes: '投票を編集しました',
   label_app_show_password: 'パスワードを表示',
+  msg_app_item_not_shown: 'この項目は表示できません。',
   label_app_hide_password: 'パスワードを非表示',
 };

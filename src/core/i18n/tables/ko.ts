@@ -1012,6 +1012,7 @@ export const ko: TextTable = {
   title_send_business_card_screen: '연락처에서 보내기',
   title_send_profile_friend_screen: '친구 프로필 보내기',
   title_share_contact_bottom_component_choose_contact: '선택: %s',
+  error_chat_storage_full: '기기 저장 공간이 부족해서 보내지 못했어요. 공간을 확보한 뒤 다시 시도해 주세요.',
   title_chat_room_empty: '아직 메시지가 없어요. 첫 메시지를 보내 보세요.',
   hint_chat_input: '메시지 입력',
   hint_search_by_name_or_phone: '이름이나 전화번호로 검색',
@@ -2018,5 +2019,6 @@ export const ko: TextTable = {
   msg_create_votes: '투표를 만들었어요',
   msg_update_votes: '투표를 수정했어요',
   label_app_show_password: '비밀번호 보기',
+  msg_app_item_not_shown: '이 항목을 표시할 수 없습니다.',
   label_app_hide_password: '비밀번호 숨기기',
 };

@@ -1019,6 +1019,7 @@ export const vi: TextTable = {
   title_send_business_card_screen: 'Gửi từ danh bạ',
   title_send_profile_friend_screen: 'Gửi profile bạn bè',
   title_share_contact_bottom_component_choose_contact: 'Đã chọn: %s',
+  error_chat_storage_full: 'Chưa gửi được vì bộ nhớ thiết bị đã đầy. Hãy giải phóng dung lượng rồi thử lại.',
   title_chat_room_empty: 'Chưa có tin nhắn. Hãy viết tin nhắn đầu tiên.',
   hint_chat_input: 'Nhập tin nhắn',
   hint_search_by_name_or_phone: 'Tìm theo tên hoặc số điện thoại',
@@ -2031,5 +2032,6 @@ export const vi: TextTable = {
   msg_create_votes: 'Đã tạo bình chọn',
   msg_update_votes: 'Đã sửa bình chọn',
   label_app_show_password: 'Hiện mật khẩu',
+  msg_app_item_not_shown: 'Không thể hiển thị mục này.',
   label_app_hide_password: 'Ẩn mật khẩu',
 };

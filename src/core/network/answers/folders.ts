@@ -1,27 +1,31 @@
-import type { ServerTime } from './envelope';
-import type { GroupSettings, MemberRecord } from './groups';
+import { code, flag, id, label, list, listOrNone, number, record, text, time, type Decoded } from '../shapes';
+import { GroupSettings, memberFields } from './groups';
 
-/** A tab of the chat list. The fixed tabs "DEFAULT" and "INDEX" carry only these two fields. */
-export interface FixedFolderRecord {
-  id: string;
-  pinned: number;
-}
+/**
+ * A tab of the chat list: a customer-service folder of a business, or "DEFAULT" or "INDEX", which only have `pinned`.
+ */
+export const FolderRecord = record(
+  { id },
+  {
+    pinned: number,
+    name: label,
+    avatar: text,
+    /** "PENDING", "ACTIVE", "EXPIRED" or "DELETED". */
+    status: code,
+    /** "FREE" or "PAID". */
+    fee_type: code,
+    expired_at: time,
+    created_at: time,
+    share_link: text,
+    settings: GroupSettings,
+    suggestions: list(text),
+    can_update_member: flag,
+    members: list(record({ member_id: id }, { ...memberFields, id })),
+  },
+);
+export type FolderRecord = Decoded<typeof FolderRecord>;
 
-/** A customer-service folder of a business. */
-export interface FolderRecord extends FixedFolderRecord {
-  name: string;
-  avatar: string;
-  status: 'PENDING' | 'ACTIVE' | 'EXPIRED' | 'DELETED';
-  fee_type: 'FREE' | 'PAID';
-  expired_at: ServerTime;
-  created_at: ServerTime;
-  share_link: string;
-  settings: GroupSettings;
-  suggestions: string[];
-  can_update_member: boolean;
-  members: MemberRecord[];
-}
+export type FixedFolderRecord = Pick<FolderRecord, 'id' | 'pinned'>;
 
-export interface FolderListAnswer {
-  groups: (FolderRecord | FixedFolderRecord)[];
-}
+export const FolderListAnswer = record({ groups: listOrNone(FolderRecord) });
+export type FolderListAnswer = Decoded<typeof FolderListAnswer>;

@@ -1,11 +1,12 @@
-import type { ProfileRecord } from './profiles';
+import { listOrNone, record, type Decoded } from '../shapes';
+import { ProfileRecord } from './profiles';
 
-export interface FriendListsAnswer {
-  friends: ProfileRecord[];
-  invitations: ProfileRecord[];
-  requests: ProfileRecord[];
-  blocks: ProfileRecord[];
-}
+const people = listOrNone(ProfileRecord);
+
+export const FriendListsAnswer = record({ friends: people, invitations: people, requests: people, blocks: people });
+export type FriendListsAnswer = Decoded<typeof FriendListsAnswer>;
+
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface FriendSuggestionsAnswer {
   total: number;

@@ -1,13 +1,19 @@
-import type { SignInAnswer } from './account';
+import { flag, number, orElse, record, text, type Decoded } from '../shapes';
+import { SignInAnswer } from './account';
 
-/** What the app asks for at every start. */
-export interface GeneralAnswer {
-  /** The newest build number. */
-  version: number;
-  need_clear_data: boolean;
-  required_update: boolean;
-  /** HTML. */
-  required_update_message: string;
-  token_expired: boolean;
-  anonymous?: SignInAnswer;
-}
+/** Requested at every app start. */
+export const GeneralAnswer = record(
+  {
+    /** The newest build number. */
+    version: orElse(number, 0),
+  },
+  {
+    need_clear_data: flag,
+    required_update: flag,
+    /** HTML. */
+    required_update_message: text,
+    token_expired: flag,
+    anonymous: SignInAnswer,
+  },
+);
+export type GeneralAnswer = Decoded<typeof GeneralAnswer>;

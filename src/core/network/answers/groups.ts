@@ -1,6 +1,25 @@
-import type { ServerTime } from './envelope';
-import type { MessageRecord } from './messages';
-import type { UserRecord } from './profiles';
+import {
+  changes,
+  code,
+  flag,
+  id,
+  label,
+  list,
+  listOrNone,
+  number,
+  openRecord,
+  orElse,
+  record,
+  serial,
+  text,
+  time,
+  wholeList,
+  type Decoded,
+} from '../shapes';
+import { LatestMessage } from './messages';
+import { FriendshipRecord, ShoppingMallSetting, UserRecord } from './profiles';
+
+// The values known today. Records may carry others, which are stored as they come.
 
 export type GroupKind =
   | 'PERSONAL'
@@ -16,93 +35,135 @@ export type GroupState = 'ACTIVE' | 'TEMPORARILY_FINISHED' | 'DELETED';
 
 export type MemberRole = 'OWNER' | 'ADMIN' | 'MEMBER' | 'ISOLATED';
 
-export interface MemberRecord {
-  /** The membership: group id, "_" and user id. */
-  id: string;
-  group_id: string;
-  member_id: string;
+export const memberFields = {
+  group_id: code,
   /** Set when the person takes part under an anonymous profile. */
-  profile_id: string | null;
-  role: MemberRole;
-  is_active: boolean;
-  is_staff: boolean;
-  is_isolated: boolean;
-  latest_seen: number;
-  latest_received: number;
-  user: UserRecord;
-  friend_ship: { nickname: string | null } | null;
-}
+  profile_id: code,
+  /** A `MemberRole`. */
+  role: code,
+  name_in_group: label,
+  is_active: flag,
+  is_staff: flag,
+  is_isolated: flag,
+  latest_seen: serial,
+  latest_received: serial,
+  user: UserRecord,
+  friend_ship: FriendshipRecord,
+};
 
-export interface WorkingTime {
-  start_time: string;
-  end_time: string;
-  days_of_week: number[];
-  tz: number;
-  country_code?: string;
-}
+export const MemberRecord = record(
+  {
+    /** The membership's own id. */
+    id,
+    /** The account's id. It may be empty when there is a `profile_id`. */
+    member_id: orElse(code, ''),
+  },
+  memberFields,
+);
+export type MemberRecord = Decoded<typeof MemberRecord>;
 
-export interface GroupSettings {
-  /** 0 while notifications are on, -1 for ever, else when they come back (milliseconds). */
-  mute_until?: number;
-  has_check_working_time?: boolean;
-  working_times?: WorkingTime[];
-  is_holiday?: boolean;
-  is_has_password?: boolean;
-  is_anonymous?: boolean;
-  translate_setting?: unknown;
-  [key: string]: unknown;
-}
+export const WorkingTime = record(
+  {},
+  {
+    start_time: code,
+    end_time: code,
+    /** The span that the chat room compares with the current time. Only the server sets it. */
+    display_start_time: code,
+    display_end_time: code,
+    days_of_week: list(number),
+    tz: number,
+    country_code: code,
+  },
+);
+export type WorkingTime = Decoded<typeof WorkingTime>;
 
-export interface OpenChatInfo {
-  topic?: string;
-  description?: string;
-  country?: string;
-  max_member?: number;
-  share_link?: string;
-  allow_anonymous_account?: boolean;
-  enable_location?: boolean;
-  origin_location?: { coordinates?: [longitude: number, latitude: number]; [key: string]: unknown };
-  [key: string]: unknown;
-}
+export const GroupSettings = openRecord(
+  {},
+  {
+    /** 0 while notifications are on, -1 for ever, else when they come back (milliseconds). */
+    mute_until: number,
+    has_check_working_time: flag,
+    working_times: list(WorkingTime),
+    is_holiday: flag,
+    is_has_password: flag,
+    is_anonymous: flag,
+    translate_setting: record(
+      {},
+      { apply_translate_message: flag, apply_translate_sent_message: flag, apply_translate_received_message: flag },
+    ),
+  },
+);
+export type GroupSettings = Decoded<typeof GroupSettings>;
 
-/** A chat as one person sees it: marks, pin, mute and title are theirs. */
-export interface GroupRecord {
-  id: string;
-  parent_id: string | null;
-  group_type: GroupKind;
-  name: string;
-  display_name: string;
-  avatar: string;
-  cover: string;
-  status: GroupState;
-  members: MemberRecord[];
-  total_members: number;
-  settings: GroupSettings;
-  info: OpenChatInfo;
-  data: Record<string, unknown>;
-  current_message_id: number;
-  latest_seen: number;
-  latest_received: number;
-  latest_message: MessageRecord | null;
-  message_count: number;
-  date_sort: ServerTime;
-  updated_at: ServerTime;
-  pinned: number;
-  pinned_message_id: number | null;
-  total_announcements: number;
-  is_hidden: boolean;
-  is_staff: boolean;
-  is_lock: boolean;
-  is_offline: boolean;
-  can_chat: boolean;
-  distance?: { distanceKm: number };
-}
+export const OpenChatInfo = openRecord(
+  {},
+  {
+    topic: label,
+    description: text,
+    country: code,
+    max_member: number,
+    share_link: text,
+    allow_anonymous_account: flag,
+    enable_location: flag,
+    /** Longitude, then latitude. */
+    origin_location: openRecord({}, { coordinates: wholeList(number) }),
+  },
+);
+export type OpenChatInfo = Decoded<typeof OpenChatInfo>;
 
-export interface GroupListAnswer {
-  groups: GroupRecord[];
-  delete_group_ids: string[];
-  last_updated_at: ServerTime;
-}
+/** The folder or the planner item that the chat belongs to. */
+const GroupData = openRecord(
+  {},
+  {
+    group_folder: openRecord({}, { name: label, avatar: text, role: code, status: code }),
+    calendar_event: openRecord({}, { name: label, title: label, content: text, event_type: code }),
+  },
+);
+
+/** A chat from one user's view: the read marks, pin, mute and title are that user's. */
+export const GroupRecord = record(
+  { id },
+  {
+    parent_id: code,
+    /** A `GroupKind`. */
+    group_type: code,
+    name: label,
+    display_name: label,
+    avatar: text,
+    cover: text,
+    /** A `GroupState`. */
+    status: code,
+    members: list(MemberRecord),
+    avatar_members: list(MemberRecord),
+    total_members: number,
+    settings: GroupSettings,
+    info: OpenChatInfo,
+    data: GroupData,
+    shopping_mall: ShoppingMallSetting,
+    current_message_id: serial,
+    latest_seen: serial,
+    latest_received: serial,
+    latest_message: LatestMessage,
+    message_count: number,
+    date_sort: time,
+    updated_at: time,
+    pinned: number,
+    pinned_message_id: serial,
+    total_announcements: number,
+    is_hidden: flag,
+    is_staff: flag,
+    is_lock: flag,
+    is_offline: flag,
+    can_chat: flag,
+    distance: record({}, { distanceKm: number }),
+  },
+);
+export type GroupRecord = Decoded<typeof GroupRecord>;
+
+export const GroupListAnswer = changes({ groups: listOrNone(GroupRecord), delete_group_ids: listOrNone(id) });
+export type GroupListAnswer = Decoded<typeof GroupListAnswer>;
+
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface MembersAnswer {
   members: MemberRecord[];

@@ -1,17 +1,31 @@
+import { id, label, listOrNone, number, orElse, record, text, time, type Decoded } from '../shapes';
 import type { ServerTime } from './envelope';
 import type { UserRecord } from './profiles';
 
-/** The numbers beside a person's albums. Equal calls give equal answers: the app asks again whenever this changes. */
-export interface MapOverviewAnswer {
-  total_post: number;
-  total_post_with_locations: number;
-  total_my_images: number;
-  total_album_images: number;
-}
+const total = orElse(number, 0);
+
+/**
+ * The counts beside a user's albums. The app refetches whenever they change, so equal requests must give equal counts.
+ */
+export const MapOverviewAnswer = record({
+  total_post: total,
+  total_post_with_locations: total,
+  total_my_images: total,
+  total_album_images: total,
+});
+export type MapOverviewAnswer = Decoded<typeof MapOverviewAnswer>;
+
+export const MapEvent = record({ id }, { name: label, content: text, avatar: text, start_date: time, end_date: time });
+export type MapEvent = Decoded<typeof MapEvent>;
+
+export const MapEventListAnswer = record({ map_events: listOrNone(MapEvent) });
+export type MapEventListAnswer = Decoded<typeof MapEventListAnswer>;
+
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface MapFileData {
   url: string;
-  /** Width through height, times 100. */
+  /** Width divided by height, times 100. */
   ratio?: number;
   latitude?: number;
   longitude?: number;
@@ -33,7 +47,7 @@ export interface MapComment {
   content: string;
   creator: UserRecord;
   created_at: ServerTime;
-  /** The comment under which this one stands. */
+  /** The parent comment. */
   quote_id: string | null;
   total_replies: number;
 }
@@ -68,19 +82,6 @@ export interface MapPostAnswer {
 
 export interface MapImagesAnswer {
   images: MapImage[];
-}
-
-export interface MapEvent {
-  id: string;
-  name: string;
-  content: string;
-  avatar: string;
-  start_date: ServerTime;
-  end_date: ServerTime;
-}
-
-export interface MapEventListAnswer {
-  map_events: MapEvent[];
 }
 
 export interface MapEventAnswer {

@@ -1,65 +1,114 @@
+import {
+  anyRecord,
+  anything,
+  changes,
+  code,
+  dictionary,
+  flag,
+  id,
+  idAsSent,
+  label,
+  list,
+  listOrNone,
+  number,
+  openRecord,
+  orElse,
+  record,
+  serial,
+  text,
+  time,
+  version,
+  type Decoded,
+  type Shape,
+} from '../shapes';
 import type { ServerTime } from './envelope';
-import type { UploadedFile } from './files';
-import type { UserRecord } from './profiles';
+import { UploadedFile } from './files';
+import { UserRecord } from './profiles';
 
-export interface LinkPreview {
-  url: string;
-  title?: string;
-  description?: string;
-  image?: string;
-}
+export const LinkPreview = record({ url: text }, { title: label, description: text, image: text });
+export type LinkPreview = Decoded<typeof LinkPreview>;
 
 /** What a message holds depends on its type; these are the fields that several types share. */
-export interface MessageContent {
-  message?: string;
-  title?: string;
-  webContent?: LinkPreview;
-  /** The number of the message that this one answers. */
-  quoteId?: number | string;
-  files?: UploadedFile[];
-  /** The change that a history line tells of. */
-  action?: string;
-  data?: unknown;
-  [key: string]: unknown;
-}
+const contentFields = {
+  message: text,
+  title: text,
+  extend_title: text,
+  webContent: LinkPreview,
+  /** The message that this one replies to. */
+  quoteId: idAsSent,
+  files: list(UploadedFile),
+  /** The change that a history message describes. */
+  action: code,
+  /** By language: the translated text, and the members it is for. */
+  translation_message: dictionary(text),
+  translation_member: dictionary(list(id)),
+  /** Its form depends on the message's type, so decode it where you read it, as with `HistoryData`. */
+  data: anything,
+};
 
-export interface MessageReactions {
+export const MessageContent = openRecord({}, contentFields);
+export type MessageContent = Decoded<typeof MessageContent>;
+
+export const MessageReactions = record({
   /** Who gave each reaction. */
-  reactions: Record<string, string[]>;
+  reactions: orElse(dictionary(list(id)), {}),
   /** Each person's latest one. */
-  last_react: Record<string, string>;
-}
+  last_react: orElse(dictionary(code), {}),
+});
+export type MessageReactions = Decoded<typeof MessageReactions>;
 
-export interface MessageRecord {
-  id: string;
-  /** The id under which the sender's device wrote the message; it sends a message again under the same one. */
-  temporary_id: string | null;
-  group_id: string;
-  /** Counts up by one within a group; negative while the message waits for its time. */
-  message_id: number;
-  creator_id: string;
-  creator: UserRecord;
-  type: string;
-  content: MessageContent;
-  mentions: string[];
-  created_at: ServerTime;
-  delivered_at: ServerTime;
-  changed_at: ServerTime;
-  schedule_at: ServerTime | null;
-  /** Milliseconds. */
-  updated_at: number;
-  is_edited: boolean;
-  is_recalled: boolean;
-  is_hide: boolean;
-  reactions: MessageReactions;
-  /** The asking person's own. Absent from what the server says of its own accord, so that it overwrites nobody's. */
-  bookmark?: { id: string } | null;
-}
+const messageKeys = {
+  id,
+  group_id: id,
+  /** Increments by one within a group; negative while the message is scheduled. */
+  message_id: serial,
+  /** Empty when it isn't known. */
+  creator_id: orElse(code, ''),
+};
 
-export interface MessageListAnswer {
-  messages: MessageRecord[];
-  last_updated_at: ServerTime;
-}
+const messageFields = {
+  /** The local id that the sender's device gave the message. Not every back-end sends it. */
+  temporary_id: code,
+  creator: UserRecord,
+  type: code,
+  content: MessageContent,
+  mentions: list(id),
+  created_at: time,
+  delivered_at: time,
+  changed_at: time,
+  schedule_at: time,
+  updated_at: version,
+  is_edited: flag,
+  is_recalled: flag,
+  is_hide: flag,
+  reactions: MessageReactions,
+  /** The requesting user's bookmark. Server pushes omit it, so that they don't overwrite the stored one. */
+  bookmark: record({}, { id }),
+  pending_id: number,
+  child_type: code,
+  state: code,
+  status_raw: anyRecord,
+};
+
+export const MessageRecord = record(messageKeys, messageFields);
+export type MessageRecord = Decoded<typeof MessageRecord>;
+
+/** A chat's newest message. In a chat without any it may be an empty record. */
+export const LatestMessage = record({}, { ...messageKeys, ...messageFields, creator_id: code });
+
+/** The `content.data` of a history line. `members` are the ids of the affected members. */
+export const HistoryData = record({}, { members: list(id) });
+
+/** A message that describes a change to its chat. */
+export const HistoryLine: Shape<MessageRecord> = record(messageKeys, {
+  ...messageFields,
+  content: openRecord({}, { ...contentFields, data: HistoryData }),
+});
+
+export const MessageListAnswer = changes({ messages: listOrNone(MessageRecord) });
+export type MessageListAnswer = Decoded<typeof MessageListAnswer>;
+
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface BookmarkRecord {
   id: string;

@@ -1,31 +1,54 @@
-import type { ServerTime } from './envelope';
+import {
+  code,
+  flag,
+  id,
+  label,
+  listOrNone,
+  number,
+  openRecord,
+  orElse,
+  record,
+  text,
+  timeAndMark,
+  type Decoded,
+} from '../shapes';
 
-/** The data part of a push message. Records travel as JSON texts. */
-export type PushData = Record<string, string>;
+/** A push message's data payload. Push services turn every value into a string, so records are sent as JSON. */
+export const PushData = openRecord(
+  {},
+  {
+    type: code,
+    noti_key: code,
+    thumbnail: text,
+    message: text,
+    badge_number: code,
+    version: code,
+    min_version: code,
+  },
+);
+export type PushData = Decoded<typeof PushData>;
 
-export interface PushMessage {
-  title: string;
-  body: string;
-  data: PushData;
-}
+export const PushMessage = record({ title: orElse(label, ''), body: orElse(text, ''), data: orElse(PushData, {}) });
+export type PushMessage = Decoded<typeof PushMessage>;
 
-export interface NotificationRecord {
-  id: string;
-  title: string;
-  body: string;
-  is_seen: boolean;
-  is_read: boolean;
-  created_at: ServerTime;
-  thumbnail?: string;
-  message: PushData;
-}
+export const NotificationRecord = record(
+  { id, message: orElse(PushData, {}) },
+  {
+    title: label,
+    body: text,
+    is_seen: flag,
+    is_read: flag,
+    /** The newest notification's value becomes the mark for the next fetch. */
+    created_at: timeAndMark,
+    thumbnail: text,
+  },
+);
+export type NotificationRecord = Decoded<typeof NotificationRecord>;
 
-export interface NotificationListAnswer {
-  messages: NotificationRecord[];
-  total: number;
-  total_unread: number;
-}
+const total = orElse(number, 0);
 
-export interface NotificationBadgeAnswer {
-  total_unseen: number;
-}
+export const NotificationListAnswer = record({ messages: listOrNone(NotificationRecord), total, total_unread: total });
+export type NotificationListAnswer = Decoded<typeof NotificationListAnswer>;
+
+export const NotificationBadgeAnswer = record({ total_unseen: number });
+export type NotificationBadgeAnswer = Decoded<typeof NotificationBadgeAnswer>;

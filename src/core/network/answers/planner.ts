@@ -1,78 +1,120 @@
+import {
+  anyRecord,
+  anything,
+  code,
+  flag,
+  id,
+  label,
+  list,
+  listOrNone,
+  number,
+  oneOf,
+  record,
+  text,
+  time,
+  type Decoded,
+} from '../shapes';
 import type { ServerTime } from './envelope';
-import type { UploadedFile } from './files';
-import type { UserRecord } from './profiles';
+import { UploadedFile } from './files';
+import { UserRecord } from './profiles';
 
-export interface PlannerStatus {
-  id: string;
-  name: string;
-  /** Empty for a status that the person made. */
-  type: 'READY' | 'IN_PROGRESS' | 'READY_FOR_TEST' | 'DONE' | '';
-  color: string;
-  character: string;
-  position: number;
-}
+export const PlannerStatus = record(
+  { id },
+  {
+    name: label,
+    /** "READY", "IN_PROGRESS", "READY_FOR_TEST" or "DONE"; empty for a status that the person made. */
+    type: code,
+    color: code,
+    character: code,
+    position: number,
+  },
+);
+export type PlannerStatus = Decoded<typeof PlannerStatus>;
 
-export interface PlannerPriority {
-  id: string;
-  level: 'S' | 'A' | 'B' | 'C' | 'D' | 'E';
-  color: string;
-  background_color: string;
-}
+/** `level` is a letter: "S", or "A" to "E". */
+export const PlannerPriority = record({ id }, { level: code, color: code, background_color: code });
+export type PlannerPriority = Decoded<typeof PlannerPriority>;
 
-export interface PlannerPrioritiesAnswer {
-  event_priorities: PlannerPriority[];
-  colors: string[];
-}
+export const PlannerPrioritiesAnswer = record({
+  event_priorities: listOrNone(PlannerPriority),
+  colors: listOrNone(code),
+});
+export type PlannerPrioritiesAnswer = Decoded<typeof PlannerPrioritiesAnswer>;
+
+export const PlannerCheck = record({}, { id, title: text, status: PlannerStatus });
+export type PlannerCheck = Decoded<typeof PlannerCheck>;
+
+/** `status` is "PENDING", "ACCEPTED" or "REFUSED". */
+export const PlannerWatcher = record({}, { id, user: UserRecord, status: code });
+export type PlannerWatcher = Decoded<typeof PlannerWatcher>;
+
+/** Which occurrences of a series a change applies to. */
+const PlannerActionTarget = oneOf('EVENT_AND_CHILDREN', 'ONLY_THIS_EVENT', 'EVENT_AND_FUTURE');
+export type PlannerActionTarget = Decoded<typeof PlannerActionTarget>;
+
+/** A task or a dated event. */
+export const PlannerItem = record(
+  { id },
+  {
+    parent_id: code,
+    creator: UserRecord,
+    /** "TASK" or "EVENT". */
+    event_type: code,
+    title: text,
+    name: text,
+    content: text,
+    from_date: time,
+    to_date: time,
+    have_start_date: flag,
+    is_all_day: flag,
+    tz: number,
+    tz_name: code,
+    overdue_days: number,
+    priority: code,
+    priority_level_id: code,
+    label: code,
+    latitude: number,
+    longitude: number,
+    check_list: list(PlannerCheck),
+    attachment_files: list(UploadedFile),
+    images: list(UploadedFile),
+    links_data: list(anything),
+    reminder_type: code,
+    reminder_at: code,
+    repeat_type: code,
+    repeat_interval: number,
+    repeat_until: code,
+    repeat_count: number,
+    repeat_end_type: code,
+    repeat_option: code,
+    repeat_setpos: number,
+    repeat_monthday: list(anything),
+    repeat_weekday: list(anything),
+    repeat_month: list(anything),
+    is_repeat_forever: flag,
+    children: list(anyRecord),
+    status: PlannerStatus,
+    statuses: list(PlannerStatus),
+    watchers_data: record({}, { total: number, total_pending: number, watchers: list(PlannerWatcher) }),
+    can_edit: flag,
+    is_offline_status: flag,
+    time_data: anyRecord,
+    histories: list(anything),
+    group_chat_id: code,
+    created_at: time,
+    updated_at: time,
+    action_target: PlannerActionTarget,
+  },
+);
+export type PlannerItem = Decoded<typeof PlannerItem>;
+
+export const PlannerDeletionAnswer = record({ deleted_event_id: id }, { action_target: PlannerActionTarget });
+export type PlannerDeletionAnswer = Decoded<typeof PlannerDeletionAnswer>;
+
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface PlannerStatusesAnswer {
   statuses: PlannerStatus[];
-}
-
-export interface PlannerCheck {
-  id: string;
-  title: string;
-  status: PlannerStatus | null;
-}
-
-export interface PlannerWatcher {
-  id: string;
-  user: UserRecord;
-  status: 'PENDING' | 'ACCEPTED' | 'REFUSED';
-}
-
-export type PlannerActionTarget = 'EVENT_AND_CHILDREN' | 'ONLY_THIS_EVENT' | 'EVENT_AND_FUTURE';
-
-/** A task or a dated event. */
-export interface PlannerItem {
-  id: string;
-  parent_id: string;
-  creator: UserRecord;
-  event_type: 'TASK' | 'EVENT';
-  title: string;
-  name: string;
-  content: string;
-  from_date: ServerTime;
-  to_date: ServerTime;
-  have_start_date: boolean;
-  overdue_days: number;
-  priority: string | null;
-  priority_level_id: string | null;
-  label: string | null;
-  check_list: PlannerCheck[];
-  attachment_files: UploadedFile[];
-  images: UploadedFile[];
-  links_data: unknown[];
-  repeat_type: string;
-  status: PlannerStatus;
-  statuses: PlannerStatus[];
-  watchers_data: { total: number; total_pending: number; watchers: PlannerWatcher[] };
-  can_edit: boolean;
-  time_data: Record<string, unknown>;
-  histories: unknown[];
-  group_chat_id: string;
-  created_at: ServerTime;
-  updated_at: ServerTime;
-  action_target?: PlannerActionTarget;
 }
 
 export interface PlannerDay {
@@ -91,9 +133,4 @@ export interface PlannerRangeAnswer {
 
 export interface PlannerItemAnswer {
   event: PlannerItem;
-}
-
-export interface PlannerDeletionAnswer {
-  deleted_event_id: string;
-  action_target: PlannerActionTarget;
 }

@@ -1,130 +1,153 @@
+import {
+  anyRecord,
+  anything,
+  code,
+  flag,
+  id,
+  label,
+  list,
+  number,
+  oneOf,
+  openRecord,
+  orElse,
+  record,
+  text,
+  time,
+  type Decoded,
+} from '../shapes';
 import type { ServerTime } from './envelope';
 
 /** The account as others see it. */
-export interface UserRecord {
-  id: string;
-  name: string;
-  avatar: string;
-  /** Absent where its owner doesn't show it. */
-  phone?: string;
-  acc_type: 'normal' | 'anonymous';
-  role?: string;
-  country?: string;
-  target_language?: string;
-  /** False for a person who takes part under an anonymous profile. */
-  is_default: boolean;
-  /** The name that the asking person's phone book gives. */
-  contact_name?: string;
-}
+export const UserRecord = record(
+  { id },
+  {
+    name: label,
+    avatar: text,
+    /** Absent if the user hides it. */
+    phone: code,
+    /** "normal" or "anonymous". */
+    acc_type: code,
+    role: code,
+    country: code,
+    target_language: code,
+    /** False for a person who takes part under an anonymous profile. */
+    is_default: flag,
+    /** The name in the requesting user's contact book. */
+    contact_name: label,
+  },
+);
+export type UserRecord = Decoded<typeof UserRecord>;
 
-export interface FriendshipRecord {
-  nickname: string | null;
-  relationship: string[];
-  created_at: ServerTime;
-}
+/** `relationship` holds the ids of the labels that the user gave the friend, joined by "_". */
+export const FriendshipRecord = record({}, { nickname: label, relationship: code, created_at: time });
+export type FriendshipRecord = Decoded<typeof FriendshipRecord>;
 
 export type ProfileRelation = 'SUGGEST' | 'FRIEND' | 'INVITATIONS' | 'MY_REQUESTS' | 'BLOCK';
 
-export type Audience = 'ALL' | 'FRIENDS' | 'NOT_ALLOWED';
+const Audience = oneOf('ALL', 'FRIENDS', 'NOT_ALLOWED');
+export type Audience = Decoded<typeof Audience>;
 
-export interface AccountSettings {
-  notification_sound?: string;
-  planner_alarm_sound?: string;
-  map_notification_sound?: string;
-  accept_preview_message?: boolean;
-  accept_knock_notification?: boolean;
-  enable_map_post_notifications?: boolean;
-  enable_map_comment_notifications?: boolean;
-  enable_map_like_notifications?: boolean;
-  profile_message_privacy?: Audience;
-  share_birthday_mode?: Audience;
-  share_phone_mode?: Audience;
-  [key: string]: unknown;
-}
+export const AccountSettings = openRecord(
+  {},
+  {
+    notification_sound: code,
+    planner_alarm_sound: code,
+    map_notification_sound: code,
+    accept_preview_message: flag,
+    accept_knock_notification: flag,
+    enable_map_post_notifications: flag,
+    enable_map_comment_notifications: flag,
+    enable_map_like_notifications: flag,
+    profile_message_privacy: Audience,
+    share_birthday_mode: Audience,
+    share_phone_mode: Audience,
+  },
+);
+export type AccountSettings = Decoded<typeof AccountSettings>;
 
-export interface VisitorMessage {
-  id: string;
-  content: string;
-  created_at: ServerTime;
-  from_user: UserRecord;
-}
+export const VisitorMessage = record({ content: text }, { id, created_at: time, from_user: UserRecord });
+export type VisitorMessage = Decoded<typeof VisitorMessage>;
 
-export interface ProfileStatusOverview {
-  /** Visits today. */
-  total_profile_view: number;
-  status: { content: string };
-  /** The latest few, newest first. */
-  messages: VisitorMessage[];
-}
+export const ProfileStatusOverview = record(
+  {},
+  {
+    /** Visits today. */
+    total_profile_view: number,
+    status: record({}, { content: text }),
+    /** The latest few, newest first. */
+    messages: list(VisitorMessage),
+  },
+);
+export type ProfileStatusOverview = Decoded<typeof ProfileStatusOverview>;
 
-export interface Place {
-  latitude: number;
-  longitude: number;
-}
+export const ShoppingMallSetting = record(
+  {},
+  { visible_shopping_mall: flag, type: code, value: text, value_data: anything },
+);
+export type ShoppingMallSetting = Decoded<typeof ShoppingMallSetting>;
 
-export interface ShoppingMallSetting {
-  visible_shopping_mall?: boolean;
-  type?: string;
-  value?: string;
-  value_data?: unknown;
-}
+export const ProfileRecord = record(
+  {
+    /** Equals the user id for a person's own, default profile. */
+    id,
+  },
+  {
+    user: UserRecord,
+    /** A `ProfileRelation`. */
+    type: code,
+    friendship: FriendshipRecord,
+    phone: code,
+    email: label,
+    gender: number,
+    birthday: code,
+    country: code,
+    role: code,
+    target_language: code,
+    is_active: flag,
+    is_following: flag,
+    is_followee: flag,
+    total_follower: number,
+    total_followee: number,
+    mutual_friends: number,
+    mutual_friends_data: record({}, { total: number, friends: list(UserRecord) }),
+    /** The chat between this user and the requesting user. */
+    group_id: code,
+    profile_message_privacy: Audience,
+    profile_status_overview: ProfileStatusOverview,
+    shopping_mall: ShoppingMallSetting,
+    updated_at: time,
+    /** From a search around a place. */
+    distance: number,
+    location: openRecord({}, { latitude: number, longitude: number }),
 
-export interface ProfileRecord {
-  /** Equals the user id for a person's own, default profile. */
-  id: string;
-  user: UserRecord;
-  type: ProfileRelation | null;
-  friendship: FriendshipRecord | null;
-  phone?: string;
-  email?: string;
-  gender: number;
-  birthday?: string;
-  country: string;
-  target_language: string;
-  is_active: boolean;
-  is_following: boolean;
-  is_followee: boolean;
-  total_follower: number;
-  total_followee: number;
-  mutual_friends: number;
-  mutual_friends_data: { total: number; friends: UserRecord[] };
-  /** The chat between this person and the one who asks. */
-  group_id: string;
-  profile_message_privacy: Audience;
-  profile_status_overview: ProfileStatusOverview;
-  shopping_mall: ShoppingMallSetting;
-  updated_at: ServerTime;
-  /** From a search around a place. */
-  distance?: number;
-  location?: Place;
+    // The remaining fields are only on the requesting user's own profile.
+    settings: AccountSettings,
+    address: anyRecord,
+    working_address: anyRecord,
+    frequently_visited_addresses: list(anyRecord),
+    dynamic_link: text,
+    referral_link: text,
+    refer_code: code,
+    referral_user: UserRecord,
+    has_set_pincode: flag,
+    bank_account_number: code,
+    bank_name: label,
+    account_holder: label,
+  },
+);
+export type ProfileRecord = Decoded<typeof ProfileRecord>;
 
-  /** Only on the asking person's own profile, from here on. */
-  settings?: AccountSettings;
-  address?: Record<string, unknown>;
-  working_address?: Record<string, unknown>;
-  frequently_visited_addresses?: Record<string, unknown>[];
-  dynamic_link?: string;
-  referral_link?: string;
-  refer_code?: string;
-  referral_user?: UserRecord | null;
-  has_set_pincode?: boolean;
-}
+/** `code` is the country code of the flag. */
+export const TranslationLanguage = record({ language: id, id: orElse(code, ''), code: orElse(code, ''), name: label });
+export type TranslationLanguage = Decoded<typeof TranslationLanguage>;
 
-export interface TranslationLanguage {
-  id: string;
-  /** Country code of the flag. */
-  code: string;
-  name: string;
-  language: string;
-}
+export const TranslationLanguagesAnswer = record({ languages: list(TranslationLanguage) });
+export type TranslationLanguagesAnswer = Decoded<typeof TranslationLanguagesAnswer>;
 
-export interface TranslationLanguagesAnswer {
-  languages: TranslationLanguage[];
-}
+export const StatusAnswer = record({}, { profile_status_overview: ProfileStatusOverview });
+export type StatusAnswer = Decoded<typeof StatusAnswer>;
 
-export interface StatusAnswer {
-  profile_status_overview: ProfileStatusOverview;
-}
+// --- Not read by the app yet: the local back-end uses these types ---
 
 export interface VisitorMessagesAnswer {
   messages: VisitorMessage[];
@@ -138,4 +161,9 @@ export interface ProfileVisitsAnswer {
 
 export interface ContactSyncAnswer {
   users: UserRecord[];
+}
+
+export interface Place {
+  latitude: number;
+  longitude: number;
 }

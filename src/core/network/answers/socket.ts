@@ -1,6 +1,7 @@
+import { code, id, list, listOrNone, record, serial, time, undecoded, type Decoded } from '../shapes';
 import type { ServerTime } from './envelope';
-import type { MessageRecord } from './messages';
-import type { PlannerActionTarget, PlannerItem } from './planner';
+import { HistoryLine, MessageRecord } from './messages';
+import { PushMessage } from './notifications';
 
 export interface RegisterRequest {
   device_id: string;
@@ -15,29 +16,37 @@ export interface RegisterAnswer {
   registered_at: ServerTime;
 }
 
-/** What the server says of its own accord, by event name. "UserSeenMessage_" is followed by a group id. */
-export interface SocketPushes {
-  NewMessage: MessageRecord;
-  UpdatedMessage: MessageRecord;
-  GroupNewHistory: MessageRecord;
-  GroupNewHistoryNoLog: { action: string; data: { group: { id: string }; message_id?: number } };
-  GroupFolderNewHistoryNoLog: {
-    action: string;
-    content: { data: { group: { id: string; members: { member_id: string; role: string }[] } } };
-  };
-  GroupDeletedMessages: { gid: string; deleted_message_ids: number[] };
-  UserReceivedMessage: { group_id: string; uid: string; message_id: number };
-  MyselfSeenMessage: { group_id: string; message_id: number };
-  ForwardedMessage: { group_id: string; message_id: number; new_message_id: number; delivered_at: ServerTime };
-  FriendAction: { action: string; from_user: string };
-  CalendarEvent:
-    | { action: string; data: PlannerItem }
-    | { action: string; data: { deleted_event_id: string; action_target: PlannerActionTarget } };
-  FETCH_NOTIFICATION: Record<string, never>;
-}
+const FolderMember = record({ member_id: id }, { role: code });
 
-/** A member's read position, to everybody who has that chat open. */
-export interface MemberSeenPush {
-  uid: string;
-  message_id: number;
-}
+/** The events that the server pushes, by name. `onSocket` decodes a payload before its handler gets it. */
+export const socketPushes = {
+  NewMessage: MessageRecord,
+  UpdatedMessage: MessageRecord,
+  EventUpdated: MessageRecord,
+  NewVoterMessage: MessageRecord,
+  GroupNewHistory: HistoryLine,
+  GroupNewHistoryNoLog: record({ action: code, data: record({ group: record({ id }) }, { message_id: serial }) }),
+  GroupNewPendingMembers: record({ group: record({ id }) }),
+  GroupFolderNewHistoryNoLog: record(
+    {},
+    {
+      action: code,
+      content: record({}, { data: record({}, { group: record({}, { id, members: list(FolderMember) }) }) }),
+    },
+  ),
+  GroupDeletedMessages: record({ gid: id, deleted_message_ids: listOrNone(serial) }),
+  UserReceivedMessage: record({}, { group_id: id, uid: id, message_id: serial }),
+  MyselfSeenMessage: record({ group_id: id, message_id: serial }),
+  ForwardedMessage: record({}, { group_id: id, message_id: serial, new_message_id: serial, delivered_at: time }),
+  FriendAction: record({ action: code, from_user: id }),
+  /** The shape of `data` depends on the action, so the handler decodes it. */
+  CalendarEvent: record({ action: code, data: undecoded }),
+  FETCH_NOTIFICATION: undecoded,
+  /** The local back-end stands in for the push service and delivers over the socket. */
+  'test:push': PushMessage,
+};
+export type SocketPushes = { [Event in keyof typeof socketPushes]: Decoded<(typeof socketPushes)[Event]> };
+
+/** A member's read position, pushed to everyone with the chat open. The event name is "UserSeenMessage_" + group id. */
+export const MemberSeenPush = record({ uid: id, message_id: serial });
+export type MemberSeenPush = Decoded<typeof MemberSeenPush>;

@@ -4,7 +4,7 @@ export const TRUE = 1;
 export interface JobOptions {
   /** Failed runs after which the job is given up. */
   attempts?: number;
-  /** Milliseconds that a run may take; 0 for any. */
+  /** The time limit of a run in milliseconds; 0 for none. */
   timeout?: number;
   /** The highest goes first. */
   priority?: number;
@@ -21,7 +21,7 @@ export interface Job extends Required<JobOptions> {
   metaData: string;
   active: typeof TRUE | typeof FALSE;
   created: string;
-  /** When it was given up; empty while it may run. */
+  /** When the job was given up; empty while it can still run. */
   failed: string;
 }
 
@@ -30,10 +30,10 @@ export interface JobHistory {
   errors: unknown[];
 }
 
-/** Among jobs that matter equally, the newest goes first. */
+/** Highest priority first, then newest first. */
 const byUrgency = (a: Job, b: Job) => b.priority - a.priority || b.created.localeCompare(a.created);
 
-/** The jobs of this run of the app. Nothing is written to storage. */
+/** Holds the jobs in memory only: they don't survive a restart. */
 export class JobQueueStore {
   private jobs: Job[] = [];
 

@@ -8,7 +8,7 @@ const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** A queue with one worker for each executer, and the way to wait until nothing is left to run. */
+/** A queue with one worker per executer, and a function that waits until it has drained. */
 function queueOf(executers: Record<string, (id: string) => Run>, { concurrency, ...options }: WorkerOptions = {}) {
   const queue = new Queue();
   for (const [name, execute] of Object.entries(executers)) {
@@ -42,7 +42,7 @@ test('a job runs once under its id, and a given-up one keeps its place until it 
   expect(queue.isRunning).toBe(false);
 });
 
-test('a failing job is tried as often as it may be, and its callbacks hear of each run', async () => {
+test('a failing job is retried up to its limit, and its callbacks fire for each run', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const onFailure = vi.fn(() => {
     throw new Error('a broken callback');
@@ -54,7 +54,7 @@ test('a failing job is tried as often as it may be, and its callbacks hear of ea
   expect(queue.getJobs()[0]!.failed).not.toBe('');
 });
 
-test('what matters most goes first, and workers take turns', async () => {
+test('the highest priority goes first, and workers take turns', async () => {
   const running = new Set<string>();
   const together: string[][] = [];
   const work = async (id: string) => {
@@ -93,7 +93,7 @@ test('a run that takes too long is cancelled; so is one on request', async () =>
   expect(cancelled).toEqual(['b: canceled', 'a: Job a timed out']);
 });
 
-test('of jobs that matter equally the newest goes first, and takes its worker’s given-up ones along', async () => {
+test('at equal priority the newest job goes first, together with its worker’s given-up jobs', async () => {
   const { queue, finished } = queueOf({ messages: () => Promise.reject(new Error('down')), albums: async () => {} });
   queue.addJob('messages', 'given up');
   await finished();

@@ -3,17 +3,17 @@ import { FALSE, JobQueueStore, type Job, type JobHistory, type JobOptions, type 
 import { CANCEL, viewOf, type JobView, type Run, type Worker } from './worker';
 
 interface QueueSettings {
-  /** Called with every job run since the start, when nothing is left to run. */
+  /** Called when the queue has drained, with every job run since it started. */
   onQueueFinish?: (executed: Job[]) => void;
-  /** Milliseconds between two looks at what waits. */
+  /** The polling interval in milliseconds. */
   updateInterval?: number;
-  /** Most runs at the same time over all workers; 0 or less for any number. */
+  /** The maximum number of concurrent runs across all workers; 0 or less for no limit. */
   concurrency?: number;
 }
 
 const nothing = () => {};
 
-/** A callback's fault is its own: it changes neither the job's fate nor the queue's. */
+/** An error thrown by a callback must not affect the job's result or stop the queue. */
 function tell(callback: () => void) {
   try {
     callback();
@@ -23,8 +23,8 @@ function tell(callback: () => void) {
 }
 
 /**
- * Runs background work by name. It looks for work only while there is some, and finishes what one worker took on before
- * it turns to the next.
+ * Runs background jobs on named workers. It polls only while there are jobs, and finishes one worker's batch before it
+ * starts the next.
  */
 export class Queue {
   private static shared?: Queue;
@@ -72,7 +72,7 @@ export class Queue {
     if (removesJobs) this.jobStore.removeJobsByWorkerName(name);
   }
 
-  /** Answers the job's id, or nothing when a job of that id is known already, be it given up. */
+  /** Returns the job's id, or undefined if a job with that id already exists, even a given-up one. */
   addJob(
     workerName: string,
     id: string = uuid(),
@@ -136,7 +136,7 @@ export class Queue {
   private async takeTurn(turn: typeof this.timeoutId) {
     const next = this.isActive ? this.jobStore.getNextJob() : undefined;
     if (next) await Promise.all(this.collectBatch(next).map(job => this.runWhenFree(job)));
-    // Stopped and started again while the batch ran: the new start has a turn of its own.
+    // The queue was restarted while this batch ran, and the restart has scheduled its own turn.
     if (turn !== this.timeoutId) return;
     if (next || (this.isActive && this.activeJobCount > 0)) this.scheduleTurn();
     else this.finish();
@@ -148,7 +148,7 @@ export class Queue {
     tell(() => this.onQueueFinish(this.executedJobs));
   }
 
-  /** What one worker can take on now. A job of a batch from before a stop isn't taken twice. */
+  /** The jobs that one worker can start now. Skips jobs still held by a batch from before a stop. */
   private collectBatch(next: Job): Job[] {
     const waitingFor = (worker: Worker) =>
       this.jobStore

@@ -1,21 +1,18 @@
 import queue from './queue';
-import { sendFailMapPostList, sendFailMessage, sendFailTaskEventVererizi, sendFailUploadAlbums } from './resend';
-import { JobQueueType } from './resendJobs';
+import { JobQueueType, resends } from './resendJobs';
 import { Worker } from './worker';
 
-export const addWorkerHandleSendFailedMessages = () =>
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_MESSAGES, sendFailMessage));
+const addWorkerOf = (kind: JobQueueType) => () => {
+  const resend = resends[kind];
+  if (resend) queue.addWorker(new Worker(kind, resend));
+};
 
-export const addWorkerHandleSendFailedUploadAlbums = () =>
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_ALBUM, sendFailUploadAlbums));
+export const addWorkerHandleSendFailedMessages = addWorkerOf(JobQueueType.HANDLE_SEND_FAILED_MESSAGES);
+export const addWorkerHandleSendFailedUploadAlbums = addWorkerOf(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_ALBUM);
+export const addWorkerHandleSendFailedUploadMapPost = addWorkerOf(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_MAP_POST);
+export const addWorkerHandleSendFailedTaskEvent = addWorkerOf(JobQueueType.HANDLE_SEND_FAILED_TASK_EVENT);
 
-export const addWorkerHandleSendFailedUploadMapPost = () =>
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_UPLOAD_MAP_POST, sendFailMapPostList));
-
-export const addWorkerHandleSendFailedTaskEvent = () =>
-  queue.addWorker(new Worker(JobQueueType.HANDLE_SEND_FAILED_TASK_EVENT, sendFailTaskEventVererizi));
-
-/** To be called when the app starts, before the socket can register. */
+/** Adds a worker for each registered resend. Call it after `registerResends`, before the jobs are queued. */
 export function registerJobQueue() {
   addWorkerHandleSendFailedMessages();
   addWorkerHandleSendFailedUploadAlbums();

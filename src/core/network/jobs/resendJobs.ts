@@ -1,16 +1,24 @@
 import queue from './queue';
 
-/** The kinds of work that are sent again after each registration. Worker and job of a kind have its name. */
+/** The kinds of work that are resent after each socket registration. A kind's worker and job are named after it. */
 export const JobQueueType = {
   HANDLE_SEND_FAILED_MESSAGES: 'HANDLE_SEND_FAILED_MESSAGES',
   HANDLE_SEND_FAILED_UPLOAD_ALBUM: 'HANDLE_SEND_FAILED_UPLOAD_ALBUM',
   HANDLE_SEND_FAILED_UPLOAD_MAP_POST: 'HANDLE_SEND_FAILED_UPLOAD_MAP_POST',
   HANDLE_SEND_FAILED_TASK_EVENT: 'HANDLE_SEND_FAILED_TASK_EVENT',
 } as const;
+export type JobQueueType = keyof typeof JobQueueType;
 
-/** A kind that waits or runs already isn't queued twice; one that was given up gets another chance. */
-export function queueResendJobs() {
-  for (const name of Object.values(JobQueueType)) {
+export type Resends = { [Kind in JobQueueType]?: () => Promise<void> };
+
+/** The resend functions that features have registered. A kind without one has no worker and no jobs. */
+export const resends: Resends = {};
+
+export const registerResends = (more: Resends) => void Object.assign(resends, more);
+
+/** Queues one job per kind, unless it is already waiting or running. A given-up job is requeued. */
+export function queueResendJobs(kinds: Resends = resends) {
+  for (const name of Object.values(JobQueueType).filter(kind => kinds[kind])) {
     const givenUp = queue.getJobs().find(job => job.id === name && job.failed);
     if (givenUp) queue.requeueJob(givenUp);
     else queue.addJob(name, name);

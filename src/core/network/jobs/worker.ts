@@ -1,6 +1,6 @@
 import type { Job, JobPayload } from './jobQueueStore';
 
-/** Under this key the promise of a run may carry the way to end it early. */
+/** A run's promise may have a cancel function under this key. */
 export const CANCEL = Symbol('cancel');
 
 export type Run = Promise<unknown> & { [CANCEL]?: (error: Error) => void };
@@ -15,11 +15,11 @@ export interface WorkerOptions {
   onSuccess?: (job: JobView) => void;
   onFailure?: (job: JobView, error: unknown) => void;
   onCompletion?: (job: JobView) => void;
-  /** Most runs at the same time. */
+  /** The maximum number of concurrent runs. */
   concurrency?: number;
 }
 
-/** Does one kind of work, and counts how much of it is going on. */
+/** Runs one kind of job and counts its active runs. */
 export class Worker {
   readonly concurrency: number;
   executionCount = 0;
@@ -40,7 +40,7 @@ export class Worker {
     return this.concurrency - this.executionCount;
   }
 
-  /** Not an async function: that would hide what the run's promise carries. */
+  /** Not async: that would wrap the run's promise and lose its `CANCEL` property. */
   execute(job: Job): Run {
     const view = viewOf(job);
     this.executionCount += 1;

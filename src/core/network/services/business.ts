@@ -1,6 +1,6 @@
 import { addressToSend, appendFile } from '../upload/appendFile';
 import { OrderPath } from './order';
-import { Service } from './Service';
+import { line, Service } from './Service';
 
 export const BusinessPath = {
   FETCH_STATISTIC: '/owner/profile/report',
@@ -278,7 +278,9 @@ export class BusinessApiImpl extends Service {
   createBusiness = this.post(BusinessPath.CREATE_BUSINESS);
   getMyBusiness = this.post(BusinessPath.GET_MY_BUSINESS);
   /** Sends an empty record, whatever it is given. */
-  fetchFranchiseBusinessList = (_request?: object) => this.apis.post(BusinessPath.FETCH_FRANCHISE_BUSINESS_LIST, {});
+  fetchFranchiseBusinessList = line((_request?: object) =>
+    this.apis.post(BusinessPath.FETCH_FRANCHISE_BUSINESS_LIST, {}),
+  );
   updatePinBusiness = this.post(BusinessPath.UPDATE_PIN_BUSINESS);
   getBusinessDetail = this.post(BusinessPath.GET_BUSINESS_DETAIL);
   runBusiness = this.post(BusinessPath.RUN_BUSINESS);
@@ -323,7 +325,7 @@ export class BusinessApiImpl extends Service {
 
   // --- Members ---
 
-  importMember = (request: ImportRequest) => this.importList(BusinessPath.IMPORT_MEMBER, request);
+  importMember = line((request: ImportRequest) => this.importList(BusinessPath.IMPORT_MEMBER, request));
   getAllMemberManager = this.post(BusinessPath.GET_ALL_MEMBER_MANAGER);
   getAllMemberByRoleManager = this.post(BusinessPath.GET_ALL_MEMBER_BY_ROLE_MANAGER);
   addMemberManager = this.post(BusinessPath.ADD_MEMBER_MANAGER);
@@ -334,7 +336,7 @@ export class BusinessApiImpl extends Service {
 
   // --- Roles ---
 
-  importRole = (request: ImportRequest) => this.importList(BusinessPath.IMPORT_ROLE, request);
+  importRole = line((request: ImportRequest) => this.importList(BusinessPath.IMPORT_ROLE, request));
   createRole = this.post(BusinessPath.CREATE_ROLE);
   updateRole = this.post(BusinessPath.UPDATE_ROLE);
   deleteRole = this.post(BusinessPath.DELETE_ROLE);
@@ -597,19 +599,22 @@ export class BusinessApiImpl extends Service {
   // --- Franchise brand ---
 
   updateFranchiseThemeSetting = this.post(BusinessPath.UPDATE_FRANCHISE_THEME_SETTING);
-  fetchFranchiseBrandDisplay = (request: object, isHotPlace = false) =>
-    this.apis.post(isHotPlace ? BusinessPath.FRANCHISE_BRAND_HOT_LIST : BusinessPath.FRANCHISE_BRAND_LIST, request);
+  fetchFranchiseBrandDisplay = line((request: object, isHotPlace = false) =>
+    this.apis.post(isHotPlace ? BusinessPath.FRANCHISE_BRAND_HOT_LIST : BusinessPath.FRANCHISE_BRAND_LIST, request),
+  );
   fetchFranchiseList = this.post(BusinessPath.FETCH_FRANCHISE_LIST);
-  updateFranchiseBrandDisplay = (request: object, isHotPlace = false) =>
+  updateFranchiseBrandDisplay = line((request: object, isHotPlace = false) =>
     this.apis.post(
       isHotPlace ? BusinessPath.FRANCHISE_UPDATE_BRAND_HOT_DISPLAY : BusinessPath.FRANCHISE_UPDATE_BRAND_DISPLAY,
       request,
-    );
-  updateFranchiseBrandOrderDisplay = (request: object, isHotPlace = false) =>
+    ),
+  );
+  updateFranchiseBrandOrderDisplay = line((request: object, isHotPlace = false) =>
     this.apis.post(
       isHotPlace ? BusinessPath.FRANCHISE_UPDATE_BRAND_HOT_ORDER : BusinessPath.FRANCHISE_UPDATE_BRAND_ORDER,
       request,
-    );
+    ),
+  );
 
   // --- Customer-side data ---
 

@@ -1,4 +1,4 @@
-import { Service } from './Service';
+import { line, Service } from './Service';
 
 export const BusinessCardPath = {
   FETCH_BUSINESS_CARD_LIST: 'account/business-card/list',
@@ -14,12 +14,13 @@ export const BusinessCardPath = {
 } as const;
 
 export class BusinessCardApiImpl extends Service {
-  /** Somebody's public cards, or one's own when nobody is named. */
-  fetchBusinessCardList = (request: { user_id?: string | number | null }) =>
+  /** A user's public cards, or one's own cards without a `user_id`. */
+  fetchBusinessCardList = line((request: { user_id?: string | number | null }) =>
     this.apis.post(
       request.user_id ? BusinessCardPath.FETCH_BUSINESS_CARD_LIST_BY_USER : BusinessCardPath.FETCH_BUSINESS_CARD_LIST,
       request,
-    );
+    ),
+  );
   fetchBusinessCardDetail = this.post(BusinessCardPath.FETCH_BUSINESS_CARD_DETAIL);
   createBusinessCard = this.post(BusinessCardPath.CREATE_BUSINESS_CARD);
   updateBusinessCard = this.post(BusinessCardPath.UPDATE_BUSINESS_CARD);

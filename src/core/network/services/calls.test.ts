@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startServer, type RunningServer } from '@server/start';
-import { setEndpoints } from '../buildEndpoints';
 
 /** The paragraphs of the list beside this file: a service's name and base, then a line for each call. */
 const services = readFileSync(new URL('calls.txt', import.meta.url), 'utf8')
@@ -19,13 +19,13 @@ let registry: Record<string, object>;
 beforeAll(async () => {
   server = await startServer({ seed: false, quiet: true });
   setEndpoints({ API_URL: server.url });
-  registry = { ...(await import('./registry')) };
+  registry = { ...(await import('./registry')), ...(await import('./laterRegistry')) };
 });
 afterAll(() => server.close());
 
 type Method = (request?: object, isHotPlace?: boolean) => Promise<unknown>;
 
-/** Every method, its arguments aside, since each sends just what it is given. */
+/** A service's method names. */
 const methodsOf = (service: object) => Object.keys(service).filter(name => name !== 'apis');
 
 test.each(services)('$name sends what the back-end expects', async ({ name, base, calls }) => {
@@ -35,7 +35,7 @@ test.each(services)('$name sends what the back-end expects', async ({ name, base
   server.backend.log.reset();
   for (const call of calls) {
     const [method, , , , flag] = call.split(' ');
-    // Nobody is signed in, so the calls are refused: how they arrive is all that counts.
+    // No user is signed in, so the calls are refused. Only the request that arrives is checked.
     await service[method!]!({ file: { url: 'data:text/plain,a', name: 'list.xlsx' } }, flag === 'hot').catch(() => {});
   }
   const received = server.backend.log.list().map(({ method, service, path, body }, i) => {
@@ -47,13 +47,16 @@ test.each(services)('$name sends what the back-end expects', async ({ name, base
 });
 
 test('what is fixed about a call doesn’t depend on its caller', async () => {
-  const { businessApis, businessCardApis } = await import('./registry');
+  const { businessApis, businessCardApis } = registry as Record<
+    'businessApis' | 'businessCardApis',
+    Record<string, Method>
+  >;
   server.backend.log.reset();
-  await Promise.allSettled([businessApis.fetchFranchiseBusinessList({ page: 1 })]);
+  await Promise.allSettled([businessApis.fetchFranchiseBusinessList!({ page: 1 })]);
   await Promise.allSettled([
-    businessApis.importRole({ business_id: 5, file: { uri: 'data:text/plain,a', name: 'a.xlsx' } }),
+    businessApis.importRole!({ business_id: 5, file: { uri: 'data:text/plain,a', name: 'a.xlsx' } }),
   ]);
-  for (const user_id of [15, 0]) await Promise.allSettled([businessCardApis.fetchBusinessCardList({ user_id })]);
+  for (const user_id of [15, 0]) await Promise.allSettled([businessCardApis.fetchBusinessCardList!({ user_id })]);
   expect(server.backend.log.list().map(({ path, fields }) => [path, fields])).toEqual([
     ['owner/profile/franchise-business-list', []],
     ['owner/role/import', ['business_id', 'file']],

@@ -1,16 +1,11 @@
-import type { AlbumAnswer, AlbumImagesAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
-import type { FolderListAnswer, FolderRecord } from '../answers/folders';
-import type {
-  GroupListAnswer,
-  GroupRecord,
-  IsolatedMembersAnswer,
-  MemberAnswer,
-  MembersAnswer,
-  MemoAvatarsAnswer,
-  OpenChatsAnswer,
-} from '../answers/groups';
-import type { BookmarkListAnswer, BookmarkRecord, MessageListAnswer, MessageRecord } from '../answers/messages';
-import type { ShoppingMallSetting } from '../answers/profiles';
+import type { FetchMark } from '@/core/storage/settings';
+import type { MessageModel } from '@/core/storage/tables/messages';
+import { AlbumAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
+import { FolderListAnswer, FolderRecord } from '../answers/folders';
+import { GroupListAnswer, GroupRecord, type GroupSettings, type OpenChatInfo } from '../answers/groups';
+import { MessageListAnswer, MessageRecord } from '../answers/messages';
+import { unread } from '../shapes';
+import type { UploadFile } from '../upload/vocabulary';
 import { Service } from './Service';
 
 export const ChatPath = {
@@ -113,82 +108,110 @@ export const ChatPath = {
   UPDATE_NICKNAME: 'friend/update',
 } as const;
 
+type InGroup = { group_id: string };
+type InAlbum = { album_id: string };
+/** Without `updated_at`, everything is fetched. */
+type Since = { updated_at?: FetchMark | null };
+type Members = InGroup & { members: readonly string[] };
+type OneMessage = InGroup & { message_id: number };
+type Files = readonly UploadFile[];
+type TranslateRequest = InGroup & Pick<GroupSettings, 'translate_setting'>;
+
+/** A message is posted whole: as it was just built, or as its row holds it. */
+type OutgoingMessage = { [Field in keyof (MessageRecord & MessageModel)]?: unknown };
+
+interface NewGroup {
+  group_type: string;
+  parent_id?: string;
+  name?: string;
+  avatar?: string;
+  members?: readonly string[];
+  info?: OpenChatInfo;
+  settings?: GroupSettings;
+}
+
 export class ChatApiImpl extends Service {
   // --- Groups ---
 
-  createGroup = this.post<object, GroupRecord>(ChatPath.CREATE_GROUP_REQUEST);
-  fetchGroups = this.post<object, GroupListAnswer>(ChatPath.GROUP_LIST);
-  fetchGroupDetail = this.post<object, GroupRecord>(ChatPath.FETCH_GROUP_DETAIL);
-  fetchGroupPublicDetail = this.post<object, GroupRecord>(ChatPath.FETCH_GROUP_PUBLIC_DETAIL);
-  fetchGroupVereriziDetail = this.post<object, GroupRecord>(ChatPath.GROUP_VERERIZI_DETAIL);
-  updateGroup = this.post<object, GroupRecord>(ChatPath.UPDATE_GROUP);
+  createGroup = this.post<NewGroup>(ChatPath.CREATE_GROUP_REQUEST).answers(GroupRecord);
+  fetchGroups = this.post<Since>(ChatPath.GROUP_LIST).answers(GroupListAnswer);
+  fetchGroupDetail = this.post<InGroup>(ChatPath.FETCH_GROUP_DETAIL).answers(GroupRecord);
+  fetchGroupPublicDetail = this.post<InGroup>(ChatPath.FETCH_GROUP_PUBLIC_DETAIL).answers(GroupRecord);
+  fetchGroupVereriziDetail = this.post<InGroup>(ChatPath.GROUP_VERERIZI_DETAIL).answers(GroupRecord);
+  updateGroup = this.post(ChatPath.UPDATE_GROUP);
   deleteGroup = this.post(ChatPath.GROUP_DELETE);
-  finishGroup = this.post<object, GroupRecord>(ChatPath.GROUP_FINISH);
-  reopenGroup = this.post<object, GroupRecord>(ChatPath.GROUP_REOPEN);
-  updateGroupShoppingMall = this.post<object, ShoppingMallSetting>(ChatPath.UPDATE_GROUP_SHOPPING_MALL);
-  fetchGroupShoppingMallSetting = this.post<object, ShoppingMallSetting>(ChatPath.FETCH_GROUP_SHOPPING_MALL);
-  fetchMemoAvatarList = this.call<MemoAvatarsAnswer>(ChatPath.GROUP_MEMO_AVATARS);
-  fetchListOpenChatRoom = this.call<OpenChatsAnswer>(ChatPath.MY_OPEN_CHAT_ROOM);
-  fetchPopularOpenChat = this.post<object, OpenChatsAnswer>(ChatPath.POPULAR_OPEN_CHAT);
-  fetchGroupsOnMap = this.post<object, OpenChatsAnswer>(ChatPath.FETCH_GROUPS_ON_MAP);
+  finishGroup = this.post(ChatPath.GROUP_FINISH);
+  reopenGroup = this.post(ChatPath.GROUP_REOPEN);
+  updateGroupShoppingMall = this.post(ChatPath.UPDATE_GROUP_SHOPPING_MALL);
+  fetchGroupShoppingMallSetting = this.post(ChatPath.FETCH_GROUP_SHOPPING_MALL);
+  fetchMemoAvatarList = this.call(ChatPath.GROUP_MEMO_AVATARS);
+  fetchListOpenChatRoom = this.call(ChatPath.MY_OPEN_CHAT_ROOM);
+  fetchPopularOpenChat = this.post(ChatPath.POPULAR_OPEN_CHAT);
+  fetchGroupsOnMap = this.post(ChatPath.FETCH_GROUPS_ON_MAP);
 
   // --- Members ---
 
-  addMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_ADD);
-  removeMember = this.post(ChatPath.GROUP_MEMBER_REMOVE);
-  leaveMember = this.post(ChatPath.GROUP_MEMBER_LEAVE);
-  promoteMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_PROMOTE);
-  demoteMember = this.post<object, MembersAnswer>(ChatPath.GROUP_MEMBER_DEMOTE);
-  muteGroupChat = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_MUTE);
+  addMember = this.post<Members>(ChatPath.GROUP_MEMBER_ADD).answers(unread);
+  removeMember = this.post<Members>(ChatPath.GROUP_MEMBER_REMOVE).answers(unread);
+  leaveMember = this.post<InGroup>(ChatPath.GROUP_MEMBER_LEAVE).answers(unread);
+  promoteMember = this.post(ChatPath.GROUP_MEMBER_PROMOTE);
+  demoteMember = this.post(ChatPath.GROUP_MEMBER_DEMOTE);
+  muteGroupChat = this.post<InGroup & { mute: string }>(ChatPath.GROUP_MEMBER_MUTE).answers(unread);
   pinGroupChat = this.post(ChatPath.GROUP_MEMBER_PIN);
-  updateTranslateSetting = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_UPDATE_TRANSLATE_SETTING);
-  updateMemberProfile = this.post<object, MemberAnswer>(ChatPath.UPDATE_MEMBER_PROFILE);
-  fetchIsolatedMember = this.post<object, IsolatedMembersAnswer>(ChatPath.GROUP_MEMBER_ISOLATE);
-  updateIsolatedMember = this.post<object, MemberAnswer>(ChatPath.UPDATE_ISOLATED_MEMBER);
-  updateLockGroup = this.post<object, GroupRecord>(ChatPath.GROUP_MEMBER_LOCK);
-  joinOpenChat = this.post<object, GroupRecord>(ChatPath.JOIN_OPEN_CHAT);
+  updateTranslateSetting = this.post<TranslateRequest>(ChatPath.GROUP_MEMBER_UPDATE_TRANSLATE_SETTING).answers(unread);
+  updateMemberProfile = this.post(ChatPath.UPDATE_MEMBER_PROFILE);
+  fetchIsolatedMember = this.post(ChatPath.GROUP_MEMBER_ISOLATE);
+  updateIsolatedMember = this.post(ChatPath.UPDATE_ISOLATED_MEMBER);
+  updateLockGroup = this.post<InGroup & { is_lock: boolean; pin_code?: string }>(ChatPath.GROUP_MEMBER_LOCK).answers(
+    unread,
+  );
+  joinOpenChat = this.post<InGroup & { profile_id?: string; password?: string }>(ChatPath.JOIN_OPEN_CHAT).answers(
+    unread,
+  );
 
   // --- Messages ---
 
-  fetchMessages = this.post<object, MessageListAnswer>(ChatPath.MESSAGE_LIST);
-  sendMessage = this.post<object, MessageRecord>(ChatPath.MESSAGE_SEND);
-  sendScheduleNow = this.post<object, MessageRecord>(ChatPath.SCHEDULE_SEND_NOW);
-  sendSeenMessage = this.post(ChatPath.MESSAGE_SEEN);
-  sendReceivedMessage = this.post(ChatPath.MESSAGE_RECEIVED);
-  editMessage = this.post<object, MessageRecord>(ChatPath.UPDATE_MESSAGE);
-  reactMessage = this.post<object, MessageRecord>(ChatPath.REACT_MESSAGE);
+  fetchMessages = this.post<InGroup & Since>(ChatPath.MESSAGE_LIST).answers(MessageListAnswer);
+  sendMessage = this.post<OutgoingMessage>(ChatPath.MESSAGE_SEND).answers(MessageRecord);
+  sendScheduleNow = this.post<OneMessage>(ChatPath.SCHEDULE_SEND_NOW).answers(unread);
+  sendSeenMessage = this.post<OneMessage>(ChatPath.MESSAGE_SEEN).answers(unread);
+  sendReceivedMessage = this.post<OneMessage>(ChatPath.MESSAGE_RECEIVED).answers(unread);
+  editMessage = this.post<OutgoingMessage>(ChatPath.UPDATE_MESSAGE).answers(MessageRecord);
+  reactMessage = this.post<OneMessage & { reaction_type: string }>(ChatPath.REACT_MESSAGE).answers(unread);
   deleteMessage = this.post(ChatPath.MESSAGE_DELETE);
   pinMessage = this.post(ChatPath.PIN_MESSAGE);
-  unpinMessage = this.post(ChatPath.UNPIN_MESSAGE);
-  recallMessage = this.post<object, MessageRecord>(ChatPath.RECALL_MESSAGE);
-  toggleHideMessage = this.post<object, MessageRecord>(ChatPath.TOGGLE_HIDE_MESSAGE);
+  unpinMessage = this.post<OneMessage>(ChatPath.UNPIN_MESSAGE).answers(unread);
+  recallMessage = this.post<OneMessage>(ChatPath.RECALL_MESSAGE).answers(unread);
+  toggleHideMessage = this.post<OneMessage & { is_hide: boolean }>(ChatPath.TOGGLE_HIDE_MESSAGE).answers(unread);
 
   // --- Bookmarks ---
 
-  createBookMark = this.post<object, BookmarkRecord>(ChatPath.CREATE_BOOK_MARK);
-  fetchBookMark = this.post<object, BookmarkListAnswer>(ChatPath.BOOK_MARK_LIST);
-  updateBookMark = this.post<object, BookmarkRecord>(ChatPath.UPDATE_BOOK_MARK);
+  createBookMark = this.post(ChatPath.CREATE_BOOK_MARK);
+  fetchBookMark = this.post(ChatPath.BOOK_MARK_LIST);
+  updateBookMark = this.post(ChatPath.UPDATE_BOOK_MARK);
   deleteBookMark = this.post(ChatPath.DELETE_BOOK_MARK);
 
   // --- Group albums ---
 
-  createAlbum = this.post<object, AlbumAnswer>(ChatPath.CREATE_ALBUM_REQUEST);
-  updateAlbum = this.post<object, AlbumAnswer>(ChatPath.UPDATE_ALBUM_REQUEST);
+  createAlbum = this.post<InGroup & { name: string }>(ChatPath.CREATE_ALBUM_REQUEST).answers(AlbumAnswer);
+  updateAlbum = this.post(ChatPath.UPDATE_ALBUM_REQUEST);
   deleteAlbum = this.post(ChatPath.DELETE_ALBUM);
   downloadAlbum = this.post(ChatPath.DOWNLOAD_ALBUM);
-  addImagesToAlbum = this.post<object, AlbumAnswer>(ChatPath.ADD_IMAGES_TO_ALBUM);
-  getImagesFromAlbum = this.post<object, AlbumImagesAnswer>(ChatPath.GET_IMAGES_ALBUM);
-  getAlbums = this.post<object, AlbumListAnswer>(ChatPath.GET_ALBUMS);
-  deleteImagesInAlbum = this.post<object, AlbumAnswer>(ChatPath.DELETE_IMAGES_ALBUM);
-  checkDuplicatePhotos = this.post<object, NewAlbumMediaAnswer<object>>(ChatPath.CHECK_DUPLICATE_PHOTOS);
+  addImagesToAlbum = this.post<InAlbum & { images: Files }>(ChatPath.ADD_IMAGES_TO_ALBUM).answers(AlbumAnswer);
+  getImagesFromAlbum = this.post(ChatPath.GET_IMAGES_ALBUM);
+  getAlbums = this.post<InGroup>(ChatPath.GET_ALBUMS).answers(AlbumListAnswer);
+  deleteImagesInAlbum = this.post(ChatPath.DELETE_IMAGES_ALBUM);
+  checkDuplicatePhotos = this.post<InAlbum & { medias: Files }>(ChatPath.CHECK_DUPLICATE_PHOTOS).answers(
+    NewAlbumMediaAnswer,
+  );
 
   // --- Group folders ---
 
-  fetchGroupFolders = this.call<FolderListAnswer>(ChatPath.FOLDER_LIST);
-  fetchGroupFolderDetail = this.post<object, FolderRecord>(ChatPath.FETCH_FOLDER_DETAIL);
-  fetchGroupFolderBasicDetail = this.post<object, FolderRecord>(ChatPath.GROUP_FOLDER_BASIC_DETAIL);
-  createGroupFolder = this.post<object, FolderRecord>(ChatPath.CREATE_FOLDER_REQUEST);
-  updateGroupFolder = this.post<object, FolderRecord>(ChatPath.UPDATE_FOLDER);
+  fetchGroupFolders = this.call(ChatPath.FOLDER_LIST).answers(FolderListAnswer);
+  fetchGroupFolderDetail = this.post<InGroup>(ChatPath.FETCH_FOLDER_DETAIL).answers(FolderRecord);
+  fetchGroupFolderBasicDetail = this.post(ChatPath.GROUP_FOLDER_BASIC_DETAIL);
+  createGroupFolder = this.post(ChatPath.CREATE_FOLDER_REQUEST);
+  updateGroupFolder = this.post(ChatPath.UPDATE_FOLDER);
   updatePinGroupFolder = this.post(ChatPath.UPDATE_PIN_FOLDER);
   leaveGroupFolder = this.post(ChatPath.LEAVE_FOLDER);
   deleteGroupFolder = this.post(ChatPath.FOLDER_DELETE);

@@ -1,11 +1,9 @@
 import { getBadge } from '@/core/storage/settings';
+import { emptyOperation } from '@/core/utils/emptyOperation';
 
-/**
- * Does and finds nothing: chats lie in the local database now. It stands in for an older store that callers still tell
- * of changes.
- */
-const nothing = (..._args: unknown[]): undefined => undefined;
+const nothing = emptyOperation('chatDB stores and finds nothing: use getChatStore2()');
 
+/** The interface of an older chat store. Chats are in the local database, so only `getBadgeCount` does anything. */
 export class ChatDBImpl {
   updateMessageTime = nothing;
   insertGroups = nothing;

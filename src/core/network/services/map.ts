@@ -1,12 +1,4 @@
-import type { PeopleNearbyAnswer } from '../answers/friends';
-import type {
-  MapEventAnswer,
-  MapEventListAnswer,
-  MapImagesAnswer,
-  MapOverviewAnswer,
-  MapPostAnswer,
-  MapPostListAnswer,
-} from '../answers/map';
+import { MapEventListAnswer, MapOverviewAnswer } from '../answers/map';
 import { Service } from './Service';
 
 export const MapPath = {
@@ -48,14 +40,14 @@ export class MapApiImpl extends Service {
   commentPost = this.post(MapPath.MAP_COMMENT_POST);
   deleteComment = this.post(MapPath.MAP_COMMENT_DELETE);
   updateCommentPost = this.post(MapPath.MAP_UPDATE_COMMENT);
-  createMapPost = this.post<object, MapPostAnswer>(MapPath.MAP_POST_CREATE);
+  createMapPost = this.post(MapPath.MAP_POST_CREATE);
   deletePost = this.post(MapPath.MAP_POST_DELETE);
-  fetchPostDetail = this.post<object, MapPostAnswer>(MapPath.MAP_POST_DETAIL);
+  fetchPostDetail = this.post(MapPath.MAP_POST_DETAIL);
   fetchCommentList = this.post(MapPath.MAP_FETCH_COMMENT_LIST);
-  likePost = this.post<object, MapPostAnswer>(MapPath.MAP_LIKE_POST);
+  likePost = this.post(MapPath.MAP_LIKE_POST);
   fetchMapPostUserLikedList = this.post(MapPath.MAP_POST_USER_LIKED_LIST);
-  fetchMapPostList = this.post<object, MapPostListAnswer>(MapPath.FETCH_MAP_POST_LIST);
-  updateMapPost = this.post<object, MapPostAnswer>(MapPath.MAP_POST_UPDATE);
+  fetchMapPostList = this.post(MapPath.FETCH_MAP_POST_LIST);
+  updateMapPost = this.post(MapPath.MAP_POST_UPDATE);
 
   // --- Pictures, albums and media ---
 
@@ -63,8 +55,8 @@ export class MapApiImpl extends Service {
   fetchMapImageById = this.post(MapPath.FETCH_IMAGE_BY_ID);
   fetchImagesMapUser = this.post(MapPath.MAP_IMAGES_BY_USER);
   fetchImagesMapUserLiked = this.call(MapPath.MAP_IMAGES_BY_USER_LIKED);
-  fetchMapImagesByRadius = this.post<object, MapImagesAnswer>(MapPath.MAP_IMAGES_BY_RADIUS);
-  nearByImages = this.post<object, MapImagesAnswer>(MapPath.FETCH_MAP_NEAR_IMAGE_LIST);
+  fetchMapImagesByRadius = this.post(MapPath.MAP_IMAGES_BY_RADIUS);
+  nearByImages = this.post(MapPath.FETCH_MAP_NEAR_IMAGE_LIST);
   likeImage = this.post(MapPath.MAP_IMAGE_LIKE);
   fetchMapMediaInfo = this.post(MapPath.MAP_MEDIA_INFO);
 
@@ -75,13 +67,13 @@ export class MapApiImpl extends Service {
   fetchBusinessImageList = this.post(MapPath.MAP_BUSINESS_IMAGE_LIST);
   nearByBusiness = this.post(MapPath.MAP_SEARCH_NEAR_BY);
   searchNearBySuggestion = this.post(MapPath.MAP_SEARCH_NEAR_BY_SUGGESTION);
-  searchFriendsOnMap = this.post<object, PeopleNearbyAnswer>(MapPath.SEARCH_FRIEND_ON_MAP);
+  searchFriendsOnMap = this.post(MapPath.SEARCH_FRIEND_ON_MAP);
 
   // --- Events, badge and presence ---
 
-  fetchMapEventDetail = this.post<object, MapEventAnswer>(MapPath.MAP_EVENT_DETAIL);
-  fetchMapEventList = this.post<object, MapEventListAnswer>(MapPath.MAP_EVENT_LIST);
-  fetchMapBadge = this.post<object | undefined, MapOverviewAnswer>(MapPath.MAP_BADGE);
+  fetchMapEventDetail = this.post(MapPath.MAP_EVENT_DETAIL);
+  fetchMapEventList = this.post<{ target_language: string[] }>(MapPath.MAP_EVENT_LIST).answers(MapEventListAnswer);
+  fetchMapBadge = this.post<{ user_id: string } | undefined>(MapPath.MAP_BADGE).answers(MapOverviewAnswer);
   mapUserIn = this.post(MapPath.MAP_USER_IN);
   mapUserOut = this.call(MapPath.MAP_USER_OUT);
 }

@@ -1,4 +1,5 @@
-import type { NotificationBadgeAnswer, NotificationListAnswer } from '../answers/notifications';
+import { NotificationBadgeAnswer, NotificationListAnswer } from '../answers/notifications';
+import { unread } from '../shapes';
 import { Service } from './Service';
 
 export const NotificationPath = {
@@ -11,12 +12,17 @@ export const NotificationPath = {
   MESSAGE_READ_ALL: 'message/read-all',
 } as const;
 
+/** With `latest_date`, everything newer is returned and the page is ignored. */
+type Page = { page_number: number; page_count: number; latest_date?: string };
+
 export class NotificationApisImpl extends Service {
-  registerNotification = this.post(NotificationPath.DEVICE_REGISTER_NOTIFICATION);
-  fetchNotifications = this.post<object, NotificationListAnswer>(NotificationPath.MESSAGE_GET);
-  sendReceivedNotification = this.post(NotificationPath.MESSAGE_RECEIVED);
-  sendSeenNotification = this.post(NotificationPath.MESSAGE_SEEN);
-  sendReadNotification = this.post(NotificationPath.MESSAGE_READ);
-  fetchNotificationBadge = this.call<NotificationBadgeAnswer>(NotificationPath.MESSAGE_BADGE);
+  registerNotification = this.post<{ did: string; pid: string }>(NotificationPath.DEVICE_REGISTER_NOTIFICATION).answers(
+    unread,
+  );
+  fetchNotifications = this.post<Page>(NotificationPath.MESSAGE_GET).answers(NotificationListAnswer);
+  sendReceivedNotification = this.post<{ noti_key?: string }>(NotificationPath.MESSAGE_RECEIVED).answers(unread);
+  sendSeenNotification = this.post<Record<never, never>>(NotificationPath.MESSAGE_SEEN).answers(unread);
+  sendReadNotification = this.post<{ message_id?: string }>(NotificationPath.MESSAGE_READ).answers(unread);
+  fetchNotificationBadge = this.call(NotificationPath.MESSAGE_BADGE).answers(NotificationBadgeAnswer);
   sendReadAllNotifications = this.call(NotificationPath.MESSAGE_READ_ALL);
 }

@@ -1,11 +1,4 @@
-import type {
-  PlannerDeletionAnswer,
-  PlannerItem,
-  PlannerItemAnswer,
-  PlannerPrioritiesAnswer,
-  PlannerRangeAnswer,
-  PlannerStatusesAnswer,
-} from '../answers/planner';
+import { PlannerItem, PlannerPrioritiesAnswer } from '../answers/planner';
 import { Service } from './Service';
 
 export const PlannerPath = {
@@ -38,29 +31,29 @@ export const PlannerPath = {
 export class VereriziApiImpl extends Service {
   // --- Events and tasks ---
 
-  changeEventStatus = this.post<object, PlannerItemAnswer>(PlannerPath.VERERIZI_EVENT_CHANGE_STATUS);
+  changeEventStatus = this.post(PlannerPath.VERERIZI_EVENT_CHANGE_STATUS);
   eventCheckListChangeStatus = this.post(PlannerPath.VERERIZI_CHECKLIST_CHANGE_STATUS);
-  createEventTask = this.post<object, PlannerItem>(PlannerPath.VERERIZI_EVENT_CREATE);
-  deleteEventTask = this.post<object, PlannerDeletionAnswer>(PlannerPath.VERERIZI_EVENT_DELETE);
-  getEventDetail = this.post<object, PlannerItem>(PlannerPath.VERERIZI_EVENT_DETAIL);
+  createEventTask = this.post(PlannerPath.VERERIZI_EVENT_CREATE);
+  deleteEventTask = this.post(PlannerPath.VERERIZI_EVENT_DELETE);
+  getEventDetail = this.post<{ event_id: string }>(PlannerPath.VERERIZI_EVENT_DETAIL).answers(PlannerItem);
   getEventList = this.post(PlannerPath.VERERIZI_EVENT_LIST);
-  getEventListByDate = this.post<object, PlannerRangeAnswer>(PlannerPath.VERERIZI_EVENT_LIST_BY_DATE);
-  reopenEventTask = this.post<object, PlannerItemAnswer>(PlannerPath.VERERIZI_EVENT_REOPEN);
+  getEventListByDate = this.post(PlannerPath.VERERIZI_EVENT_LIST_BY_DATE);
+  reopenEventTask = this.post(PlannerPath.VERERIZI_EVENT_REOPEN);
   searchEventList = this.post(PlannerPath.VERERIZI_SEARCH_EVENT_LIST);
   vereriziEventSuggestion = this.post(PlannerPath.VERERIZI_EVENT_SUGGESTION);
-  updateEventTask = this.post<object, PlannerItemAnswer>(PlannerPath.VERERIZI_EVENT_UPDATE);
-  eventTimeUpdate = this.post<object, PlannerItem>(PlannerPath.VERERIZI_EVENT_TIME_UPDATE);
-  eventWatcherAction = this.post<object, PlannerItem>(PlannerPath.VERERIZI_EVENT_WATCHER_ACTION);
+  updateEventTask = this.post(PlannerPath.VERERIZI_EVENT_UPDATE);
+  eventTimeUpdate = this.post(PlannerPath.VERERIZI_EVENT_TIME_UPDATE);
+  eventWatcherAction = this.post(PlannerPath.VERERIZI_EVENT_WATCHER_ACTION);
 
   // --- Statuses and priorities ---
 
   changeEventTaskStatusPosition = this.post(PlannerPath.VERERIZI_EVENT_STATUS_CHANGE_POSITION);
   createEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_CREATE);
   deleteEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_DELETE);
-  getEventStatusList = this.post<object, PlannerStatusesAnswer>(PlannerPath.VERERIZI_EVENT_STATUS_LIST);
-  saveEventStatuses = this.post<object, PlannerStatusesAnswer>(PlannerPath.VERERIZI_SAVE_STATUS);
+  getEventStatusList = this.post(PlannerPath.VERERIZI_EVENT_STATUS_LIST);
+  saveEventStatuses = this.post(PlannerPath.VERERIZI_SAVE_STATUS);
   updateEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_UPDATE);
-  fetchVereriziPriorityList = this.call<PlannerPrioritiesAnswer>(PlannerPath.FETCH_VERERIZI_PRIORITY_LIST);
+  fetchVereriziPriorityList = this.call(PlannerPath.FETCH_VERERIZI_PRIORITY_LIST).answers(PlannerPrioritiesAnswer);
   updateEventPriorities = this.post(PlannerPath.UPDATE_VERERIZI_PRIORITY_LIST);
 
   // --- Settings, calendar link and weather ---

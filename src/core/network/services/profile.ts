@@ -1,3 +1,4 @@
+import { unread } from '../shapes';
 import { ClientPath } from './client';
 import { Service } from './Service';
 
@@ -49,7 +50,7 @@ export class ProfileApisImpl extends Service {
   fetchGeneral = this.post(ProfilePath.GENERAL);
   fetchProfileWithPhone = this.post(ProfilePath.FETCH_PROFILE_WITH_PHONE);
   fetchMoreData = this.post(ProfilePath.FETCH_MORE_DATA);
-  clientSetReferralCode = this.post(ProfilePath.CLIENT_SET_REFERRAL_CODE);
+  clientSetReferralCode = this.post<{ refer_code: string }>(ProfilePath.CLIENT_SET_REFERRAL_CODE).answers(unread);
   clientFetchReferralCode = this.call(ProfilePath.CLIENT_FETCH_REFERRAL_CODE);
   fetchLocalize = this.post(ProfilePath.FETCH_LOCALIZE);
   fetchTovikSupporterList = this.call(ProfilePath.FETCH_TOVIK_SUPPORT);

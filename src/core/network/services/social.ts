@@ -1,23 +1,8 @@
-import type { AnonymousProfileAnswer, AnonymousProfileListAnswer } from '../answers/anonymousProfiles';
-import type {
-  FollowAnswer,
-  FolloweesAnswer,
-  FollowersAnswer,
-  FriendListsAnswer,
-  FriendSuggestionsAnswer,
-  PeopleNearbyAnswer,
-} from '../answers/friends';
-import type { GeneralAnswer } from '../answers/general';
-import type { DynamicLinkAnswer } from '../answers/links';
-import type {
-  AccountSettings,
-  ContactSyncAnswer,
-  ProfileRecord,
-  ProfileVisitsAnswer,
-  StatusAnswer,
-  TranslationLanguagesAnswer,
-  VisitorMessagesAnswer,
-} from '../answers/profiles';
+import { FriendListsAnswer } from '../answers/friends';
+import { GeneralAnswer } from '../answers/general';
+import { DynamicLinkAnswer } from '../answers/links';
+import { AccountSettings, ProfileRecord, StatusAnswer, TranslationLanguagesAnswer } from '../answers/profiles';
+import { unread } from '../shapes';
 import { ChatPath } from './chat';
 import { Service } from './Service';
 
@@ -101,71 +86,87 @@ export const SocialPath = {
   CREATE_TOVIK_DYNAMIC_LINK: 'dynamic-link/tovik/create-with-session',
 } as const;
 
+/** A partial update. The birthday is "YYYY-MM-DD". */
+type ProfileUpdate = { name?: string; avatar?: string; birthday?: string; gender?: number; address?: object };
+
+export interface TovikLinkRequest {
+  qr_type: string;
+  data: { id?: string; lang: string };
+  need_short_link: boolean;
+  need_fallback_link: boolean;
+}
+
 export class SocialApiImpl extends Service {
   // --- Start-up, localisation and translation ---
 
-  fetchGeneral = this.post<object, GeneralAnswer>(SocialPath.FETCH_GENERAL);
+  fetchGeneral = this.post<{ device_id?: string; device_name?: string }>(SocialPath.FETCH_GENERAL).answers(
+    GeneralAnswer,
+  );
   fetchLocalize = this.post(SocialPath.FETCH_LOCALIZE);
-  fetchTranslationLanguages = this.call<TranslationLanguagesAnswer>(SocialPath.FETCH_TRANSLATION_LANGUAGES);
+  fetchTranslationLanguages = this.call(SocialPath.FETCH_TRANSLATION_LANGUAGES).answers(TranslationLanguagesAnswer);
 
   // --- Friends ---
 
-  acceptRequestAddFriend = this.post(SocialPath.ACCEPT_REQUEST_ADD_FRIEND);
-  blockFriend = this.post<object, ProfileRecord>(SocialPath.BLOCK_FRIEND);
+  acceptRequestAddFriend = this.post<{ uid: string }>(SocialPath.ACCEPT_REQUEST_ADD_FRIEND).answers(unread);
+  blockFriend = this.post(SocialPath.BLOCK_FRIEND);
   cancelRequestAddFriend = this.post(SocialPath.CANCEL_REQUEST_ADD_FRIEND);
   deleteFriend = this.post(SocialPath.DELETE_FRIEND);
-  followFriend = this.post<object, FollowAnswer>(SocialPath.FRIEND_FOLLOW);
-  fetchFriendAndRequestList = this.call<FriendListsAnswer>(SocialPath.FETCH_FRIEND_AND_REQUEST_LIST);
+  followFriend = this.post(SocialPath.FRIEND_FOLLOW);
+  fetchFriendAndRequestList = this.call(SocialPath.FETCH_FRIEND_AND_REQUEST_LIST).answers(FriendListsAnswer);
   knockFriend = this.post(SocialPath.FRIEND_KNOCK);
-  fetchUserFriendList = this.call<ProfileRecord[]>(SocialPath.FETCH_USER_FRIEND_LIST);
-  fetchUserFriendListBlocked = this.call<ProfileRecord[]>(SocialPath.FETCH_SEARCH_FRIEND_BLOCKED);
-  fetchFollowerList = this.post<object, FollowersAnswer>(SocialPath.FRIEND_FOLLOWER_LIST);
-  fetchFollowingList = this.post<object, FolloweesAnswer>(SocialPath.FRIEND_FOLLOWING_LIST);
-  fetchUserFriendListFollowing = this.call<FolloweesAnswer>(SocialPath.FETCH_SEARCH_FRIEND_FOLLOWING);
-  fetchUserFriendListRequest = this.call<ProfileRecord[]>(SocialPath.FETCH_SEARCH_FRIEND_REQUEST);
-  fetchFriendSuggestion = this.post<object, FriendSuggestionsAnswer>(SocialPath.FETCH_FRIEND_SUGGESTION);
-  fetchUserFriendListSuggestion = this.call<FriendSuggestionsAnswer>(SocialPath.FETCH_SEARCH_FRIEND_SUGGESTION);
-  rejectRequestAddFriend = this.post(SocialPath.REJECT_REQUEST_ADD_FRIEND);
-  sendUserFriendRequest = this.post<object, ProfileRecord>(SocialPath.SEND_ADD_FRIEND_REQUEST);
-  searchMemberByLocation = this.post<object, PeopleNearbyAnswer>(SocialPath.SEARCH_FRIEND_BY_LOCATION);
-  searchFriends = this.post<object, ProfileRecord>(SocialPath.FETCH_SEARCH_FRIEND);
-  unblockRequestFriend = this.post<object, ProfileRecord>(SocialPath.UNBLOCK_FRIEND);
-  unfollowFriend = this.post<object, FollowAnswer>(SocialPath.FRIEND_UNFOLLOW);
+  fetchUserFriendList = this.call(SocialPath.FETCH_USER_FRIEND_LIST);
+  fetchUserFriendListBlocked = this.call(SocialPath.FETCH_SEARCH_FRIEND_BLOCKED);
+  fetchFollowerList = this.post(SocialPath.FRIEND_FOLLOWER_LIST);
+  fetchFollowingList = this.post(SocialPath.FRIEND_FOLLOWING_LIST);
+  fetchUserFriendListFollowing = this.call(SocialPath.FETCH_SEARCH_FRIEND_FOLLOWING);
+  fetchUserFriendListRequest = this.call(SocialPath.FETCH_SEARCH_FRIEND_REQUEST);
+  fetchFriendSuggestion = this.post(SocialPath.FETCH_FRIEND_SUGGESTION);
+  fetchUserFriendListSuggestion = this.call(SocialPath.FETCH_SEARCH_FRIEND_SUGGESTION);
+  rejectRequestAddFriend = this.post<{ uid: string }>(SocialPath.REJECT_REQUEST_ADD_FRIEND).answers(unread);
+  sendUserFriendRequest = this.post(SocialPath.SEND_ADD_FRIEND_REQUEST);
+  searchMemberByLocation = this.post(SocialPath.SEARCH_FRIEND_BY_LOCATION);
+  searchFriends = this.post(SocialPath.FETCH_SEARCH_FRIEND);
+  unblockRequestFriend = this.post(SocialPath.UNBLOCK_FRIEND);
+  unfollowFriend = this.post(SocialPath.FRIEND_UNFOLLOW);
   removeFriendSuggestion = this.post(SocialPath.REMOVE_SUGGESTION);
-  updateFriendShip = this.post<object, ProfileRecord>(ChatPath.UPDATE_NICKNAME);
+  updateFriendShip = this.post(ChatPath.UPDATE_NICKNAME);
 
   // --- Account ---
 
   updateShoppingMallSetting = this.post(SocialPath.UPDATE_SHOPPING_MALL);
-  updateStatus = this.post<object, StatusAnswer>(SocialPath.UPDATE_STATUS);
-  visitorMessageCreate = this.post<object, StatusAnswer>(SocialPath.VISITOR_MESSAGE_CREATE);
+  updateStatus = this.post<{ content: string }>(SocialPath.UPDATE_STATUS).answers(StatusAnswer);
+  visitorMessageCreate = this.post<{ content: string; to_user_id: string }>(SocialPath.VISITOR_MESSAGE_CREATE).answers(
+    StatusAnswer,
+  );
   deleteVisitorMessage = this.post(SocialPath.VISITOR_MESSAGE_DELETE);
   fetchBusinessesByUser = this.call(SocialPath.GET_BUSINESSES_BY_USER);
   fetchTovikOrder = this.post(SocialPath.FETCH_TOVIK_ORDER);
   fetchShoppingMallSetting = this.call(SocialPath.GET_SHOPPING_MALL);
-  visitProfileList = this.post<object, ProfileVisitsAnswer>(SocialPath.VISIT_PROFILE_LIST);
-  visitorMessageList = this.post<object, VisitorMessagesAnswer>(SocialPath.VISITOR_MESSAGE_LIST);
+  visitProfileList = this.post(SocialPath.VISIT_PROFILE_LIST);
+  visitorMessageList = this.post(SocialPath.VISITOR_MESSAGE_LIST);
   removeLocation = this.post(SocialPath.REMOVE_LOCATION);
-  updateLocation = this.post(SocialPath.UPDATE_LOCATION);
-  fetchUserProfile = this.post<object, ProfileRecord>(SocialPath.FETCH_USER_PROFILE);
-  updateUserProfile = this.post<object, ProfileRecord>(SocialPath.UPDATE_ACCOUNT_PROFILE);
-  referralCode = this.post<object, ProfileRecord>(SocialPath.REFERRAL_CODE);
+  updateLocation = this.post<{ latitude: number; longitude: number }>(SocialPath.UPDATE_LOCATION).answers(unread);
+  fetchUserProfile = this.post<{ uid?: string | null }>(SocialPath.FETCH_USER_PROFILE).answers(ProfileRecord);
+  updateUserProfile = this.post<ProfileUpdate>(SocialPath.UPDATE_ACCOUNT_PROFILE).answers(ProfileRecord);
+  referralCode = this.post<{ refer_code: string }>(SocialPath.REFERRAL_CODE).answers(unread);
   searchUsersByPhones = this.post(SocialPath.SEARCH_USER_BY_PHONE);
-  accountSettingUpdate = this.post<object, AccountSettings>(SocialPath.UPDATE_USER_SETTING);
-  syncContacts = this.post<object, ContactSyncAnswer>(SocialPath.SYNC_CONTACTS);
-  updateCountry = this.post<object, ProfileRecord>(SocialPath.UPDATE_COUNTRY);
-  updateNeedClear = this.post(SocialPath.UPDATE_CLEAR_DATA);
-  updateTargetLanguage = this.post<object, ProfileRecord>(SocialPath.UPDATE_TARGET_LANGUAGE);
+  accountSettingUpdate = this.post<AccountSettings>(SocialPath.UPDATE_USER_SETTING).answers(AccountSettings);
+  syncContacts = this.post(SocialPath.SYNC_CONTACTS);
+  updateCountry = this.post<{ country: string }>(SocialPath.UPDATE_COUNTRY).answers(ProfileRecord);
+  updateNeedClear = this.post<{ need_clear_data: boolean }>(SocialPath.UPDATE_CLEAR_DATA).answers(unread);
+  updateTargetLanguage = this.post<{ target_language: string }>(SocialPath.UPDATE_TARGET_LANGUAGE).answers(
+    ProfileRecord,
+  );
   visitProfile = this.post(SocialPath.VISIT_PROFILE);
 
   // --- Anonymous profiles ---
 
-  createProfileAnonymous = this.post<object, AnonymousProfileAnswer>(SocialPath.CREATE_PROFILE_ANONYMOUS);
+  createProfileAnonymous = this.post(SocialPath.CREATE_PROFILE_ANONYMOUS);
   deleteProfileAnonymous = this.post(SocialPath.DELETE_PROFILE_ANONYMOUS);
-  fetchProfileAnonymousList = this.call<AnonymousProfileListAnswer>(SocialPath.FETCH_PROFILE_ANONYMOUS_LIST);
+  fetchProfileAnonymousList = this.call(SocialPath.FETCH_PROFILE_ANONYMOUS_LIST);
   fetchMultipleAnonymousDetail = this.post(SocialPath.FETCH_MULTIPLE_PROFILE_ANONYMOUS_DETAIL);
-  fetchProfileAnonymousDetail = this.post<object, AnonymousProfileAnswer>(SocialPath.FETCH_PROFILE_ANONYMOUS_DETAIL);
-  updateProfileAnonymous = this.post<object, AnonymousProfileAnswer>(SocialPath.UPDATE_PROFILE_ANONYMOUS);
+  fetchProfileAnonymousDetail = this.post(SocialPath.FETCH_PROFILE_ANONYMOUS_DETAIL);
+  updateProfileAnonymous = this.post(SocialPath.UPDATE_PROFILE_ANONYMOUS);
 
   // --- Addresses and places ---
 
@@ -205,7 +206,7 @@ export class SocialApiImpl extends Service {
 
   // --- Dynamic links ---
 
-  createTovikDynamicLink = this.post<object, DynamicLinkAnswer>(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, {
+  createTovikDynamicLink = this.post<TovikLinkRequest>(SocialPath.CREATE_TOVIK_DYNAMIC_LINK, {
     timeout: 5000,
-  });
+  }).answers(DynamicLinkAnswer);
 }

@@ -1,5 +1,6 @@
-import type { AvatarUploadAnswer, UploadedFile } from '../answers/files';
+import { AvatarUploadAnswer, UploadAnswer, type UploadedFile } from '../answers/files';
 import type { RequestConfig } from '../httpClient';
+import { decode } from '../shapes';
 import { addressToSend, appendFile } from '../upload/appendFile';
 import { FileSource, FileStatus, localAddress, type ImageSource, type UploadFile } from '../upload/vocabulary';
 import { Service } from './Service';
@@ -19,7 +20,7 @@ export interface FilePiece {
   end?: number;
 }
 
-/** Percent is absent once the outcome is known. */
+/** `percent` is omitted for the final status. */
 export type OnFileStatus = (address: string, status: FileStatus, percent?: number) => void;
 
 function percentOf({ start = 0, end }: FilePiece, sent: number, total: number | undefined) {
@@ -28,7 +29,7 @@ function percentOf({ start = 0, end }: FilePiece, sent: number, total: number | 
 }
 
 export class UploadApisImpl extends Service {
-  /** Answers one record a file, in the same order. What isn't said of the pictures is taken from the first. */
+  /** Resolves with one record per file, in order. `imageSource` and `useSmallThumb` default to the first file's. */
   async uploadFiles(
     files: readonly UploadFile[],
     source: FileSource,
@@ -44,7 +45,7 @@ export class UploadApisImpl extends Service {
     form.append('source', String(source));
     if (imageSource) form.append('image_source', imageSource);
     if (useSmallThumb) form.append('use_small_thumb', 'true');
-    return this.apis.post(UploadPath.UPLOAD, form, config);
+    return decode(UploadAnswer, await this.apis.post(UploadPath.UPLOAD, form, config));
   }
 
   async uploadAvatar(
@@ -55,7 +56,7 @@ export class UploadApisImpl extends Service {
     const form = new FormData();
     for (const { uri, name, type } of files) await appendFile(form, 'files', { uri: uri ?? '', name, type });
     form.append('source', String(source));
-    return this.apis.post(UploadPath.UPLOAD_AVATAR, form, config);
+    return decode(AvatarUploadAnswer, await this.apis.post(UploadPath.UPLOAD_AVATAR, form, config));
   }
 
   async uploadChunkFile(
@@ -67,9 +68,10 @@ export class UploadApisImpl extends Service {
     const form = new FormData();
     await appendFile(form, 'files', piece);
     form.append('source', String(source));
-    return this.apis.post(UploadPath.UPLOAD, form, {
+    const answer = await this.apis.post(UploadPath.UPLOAD, form, {
       ...config,
       onUploadProgress: (sent, total) => onStatus?.(piece.uri, FileStatus.LOADING, percentOf(piece, sent, total)),
     });
+    return decode(UploadAnswer, answer);
   }
 }

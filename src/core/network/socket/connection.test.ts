@@ -12,7 +12,7 @@ let url: string;
 let asked: [event: string, payload: Payload][];
 let reply: (event: string, payload: Payload) => Payload | undefined;
 let connected: Socket[];
-/** All that is asked over HTTP here is a new token. */
+/** The only HTTP request in these tests is the token refresh. */
 let refreshes: number;
 let refreshed: Payload;
 const registrations = () => asked.filter(([event]) => event === 'Register').map(([, payload]) => payload);
@@ -47,33 +47,33 @@ afterEach(() => server.close());
 
 async function startClient(isSignedIn = true) {
   vi.resetModules();
-  (await import('../buildEndpoints')).setEndpoints({ API_URL: url });
+  (await import('@/core/platform/endpoints/buildEndpoints')).setEndpoints({ API_URL: url });
   const connection = await import('./connection');
-  const { registerFeatureWork } = await import('../featureWork');
+  const { registerResends } = await import('../jobs/resendJobs');
   const signIn = await import('@/core/storage/signInKeys');
-  (await import('../jobs/registerJobQueue')).registerJobQueue();
   connection.default.io.reconnectionDelay(1).randomizationFactor(0);
 
   const onMessage = vi.fn();
   const onFriend = vi.fn();
-  const findFailedMessages = vi.fn(async () => []);
-  registerFeatureWork({
-    registerChatSocket: () => void connection.onSocket('NewMessage', onMessage),
-    registerFriendSocket: () => void connection.onSocket('FriendAction', onFriend),
-    findFailedMessages,
-  });
+  const sendFailMessage = vi.fn(async () => {});
+  connection.featureListeners.add(() => void connection.onSocket('NewMessage', onMessage));
+  connection.featureListeners.add(() => void connection.onSocket('FriendAction', onFriend));
+  registerResends({ HANDLE_SEND_FAILED_MESSAGES: sendFailMessage });
+  (await import('../jobs/registerJobQueue')).registerJobQueue();
   if (isSignedIn) signIn.saveAuthValidateResponse({ token: 'mine', refresh_token: 'refresh', uid: 7 });
   const until = (state: string) => vi.waitUntil(() => connection.getConnectionState() === state, { interval: 1 });
-  /** Ends at the very moment when the client notices: a millisecond later it may be back. */
+  /** Resolves as soon as the client sees the disconnect, since it may reconnect a millisecond later. */
   const cut = () =>
     new Promise(resolve => {
       connection.default.once('disconnect', resolve);
       connected.find(({ id }) => id === connection.default.id)!.conn.close();
     });
-  return { ...connection, signIn, onMessage, onFriend, findFailedMessages, until, cut };
+  return { ...connection, signIn, onMessage, onFriend, sendFailMessage, until, cut };
 }
 
-test('50 cuts leave one socket, one registration each time, and every handler once', async () => {
+const message = { id: 'm', group_id: 'picnic', message_id: 1, creator_id: 'bo' };
+
+test('50 disconnects leave one socket, one registration each time, and every handler once', async () => {
   const client = await startClient();
   client.connectSocket();
   await client.until('REGISTERED');
@@ -82,7 +82,7 @@ test('50 cuts leave one socket, one registration each time, and every handler on
   for (let cut = 1; cut <= 50; cut++) {
     await client.cut();
     expect(client.getConnectionState()).toBe('CLOSED');
-    // The app comes to the front in the middle of it: before the line is open again, or before the server's welcome.
+    // The app enters the foreground mid-reconnect: before the transport opens, or before the handshake ends.
     if (cut % 3 === 0) client.connectSocket();
     if (cut % 3 === 1) client.default.io.once('open', client.connectSocket);
     await client.until('REGISTERED');
@@ -90,17 +90,17 @@ test('50 cuts leave one socket, one registration each time, and every handler on
   }
   await vi.waitFor(() => expect(connected).toHaveLength(1));
   expect(registrations()).toHaveLength(51);
-  await vi.waitUntil(() => client.findFailedMessages.mock.calls.length > 0);
+  await vi.waitUntil(() => client.sendFailMessage.mock.calls.length > 0);
 
-  server.emit('NewMessage', { id: 'm' });
-  server.emit('FriendAction', {});
+  server.emit('NewMessage', message);
+  server.emit('FriendAction', { action: 'FRIEND_KNOCK', from_user: 'bo' });
   await vi.waitUntil(() => client.onFriend.mock.calls.length > 0);
-  expect(client.onMessage).toHaveBeenCalledExactlyOnceWith({ id: 'm' });
+  expect(client.onMessage).toHaveBeenCalledExactlyOnceWith(message);
   expect(client.onFriend).toHaveBeenCalledOnce();
   client.logoutSocket();
 });
 
-test('signing out without a connection leaves the next sign-in whole', async () => {
+test('signing out while disconnected does not break the next sign-in', async () => {
   const client = await startClient();
   client.logoutSocket();
   client.connectSocket();
@@ -118,13 +118,13 @@ test('signing out without a connection leaves the next sign-in whole', async () 
   await client.until('REGISTERED');
   expect(await client.checkSocketConnected()).toBe(true);
 
-  server.emit('NewMessage', {});
+  server.emit('NewMessage', message);
   await vi.waitUntil(() => client.onMessage.mock.calls.length > 0);
   expect(client.onMessage).toHaveBeenCalledOnce();
   client.logoutSocket();
 });
 
-test('when the network is back, nobody waits for the next try', async () => {
+test('when the network is back, the socket reconnects without waiting', async () => {
   const client = await startClient();
   client.connectAtOnce();
   client.connectSocket();
@@ -140,7 +140,7 @@ test('when the network is back, nobody waits for the next try', async () => {
   expect(client.default.active).toBe(false);
 });
 
-test('a token that expires while nothing is asked over HTTP is refreshed for the next registration', async () => {
+test('a token that expires without any HTTP request is refreshed for the next registration', async () => {
   const client = await startClient();
   client.connectSocket();
   await client.until('REGISTERED');
@@ -176,7 +176,7 @@ test('a refused registration is made again with a new token or when the app come
   refreshed = { code: 200, data: { token: 'fresh' } };
   client.connectSocket();
   await vi.waitUntil(() => registrations().length === 2);
-  // Answers come in order, so by now the second refusal has had its effects; another refresh would be joined here.
+  // Acknowledgements are ordered, so the second refusal is handled by now. Any further refresh would be joined here.
   await client.postSocket('Ask');
   const { refreshToken } = await import('../tokenRefresh');
   await refreshToken(async () => ({ token: 'from another call' }));
@@ -229,8 +229,8 @@ test('how requests end', async () => {
     reply = event => (event === 'Register' ? { code: 200, data: {} } : answer);
     await expect(client.postSocket('Ask')).rejects.toMatchObject(failure);
   };
-  await ends({ code: 999, data: { time: 1 }, message: 'x' }, { code: 999, data: { time: 1 }, message: '' });
-  expect(navigation.onGotoMaintainScreen).toHaveBeenCalledWith({ time: 1 });
+  await ends({ code: 999, data: { time: 'noon' }, message: 'x' }, { code: 999, data: { time: 'noon' }, message: '' });
+  expect(navigation.onGotoMaintainScreen).toHaveBeenCalledWith({ time: 'noon' });
   await ends({ code: 888 }, { code: 888 });
   expect(navigation.onGotoUpdateScreen).toHaveBeenCalledWith();
   await ends({ code: 404, message: 'gone' }, { code: 404, message: 'gone' });
@@ -252,9 +252,9 @@ test('a listener that fails stops neither the others nor the connection, and eac
   client.onSocket('connect', () => {});
   client.connectSocket();
   await client.until('REGISTERED');
-  server.emit('News', 1);
+  server.emit('News');
   await vi.waitUntil(() => heard.mock.calls.length > 0);
-  expect(heard).toHaveBeenCalledWith(1);
+  expect(heard).toHaveBeenCalledOnce();
   expect(removed).not.toHaveBeenCalled();
   client.logoutSocket();
 });

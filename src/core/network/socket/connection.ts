@@ -1,24 +1,26 @@
 /**
- * The app's one connection in real time. It opens while somebody is signed in, guests too, reconnects by itself, and
- * registers anew after each connection: only then does the server know whom to push to.
+ * The app's single socket. It is open while a user or guest is signed in, reconnects automatically, and registers after
+ * each connect, which tells the server whose events to push.
  */
 import { io } from 'socket.io-client';
 import { getLanguageSendServer } from '@/core/i18n/languages';
 import { onGotoMaintainScreen, onGotoUpdateScreen } from '@/core/navigation/navigation';
+import { END_POINT } from '@/core/platform/endpoints';
 import { pushMessages } from '@/core/platform/pushMessages';
 import { getAppVersionCode, getDeviceId } from '@/core/utils/identity';
 import { removeNullValue } from '@/core/utils/objects';
 import { Platform } from '@/core/utils/platformInfo';
-import type { RegisterAnswer, SocketPushes } from '../answers/socket';
-import { END_POINT } from '../endpoints';
-import { AppType, ResponseCode, type ResponseBody } from '../envelope';
-import { offlineFailure, reasonOf, RequestFailure } from '../failure';
-import { featureWork } from '../featureWork';
+import { MaintenanceNotice, ResponseBody } from '../answers/envelope';
+import { MemberSeenPush, socketPushes, type SocketPushes } from '../answers/socket';
+import { AppType, ResponseCode } from '../envelope';
+import { brokenFailure, offlineFailure, reasonOf, RequestFailure } from '../failure';
 import { replaceToken } from '../httpClient';
 import { queueResendJobs } from '../jobs/resendJobs';
 import { getCurrentToken } from '../requestHeaders';
+import { decode, tryDecode, unread, type Shape } from '../shapes';
 import { onTokenRefreshed } from '../tokenRefresh';
 import { MessageKey, SocketKey } from './eventNames';
+import { FeatureListeners } from './featureListeners';
 
 export const ConnectionState = {
   NEW: 'NEW',
@@ -29,13 +31,13 @@ export const ConnectionState = {
   ERROR: 'ERROR',
   /** Signed out. */
   DISCONNECTED: 'DISCONNECTED',
-  /** Dropped; the client is trying to get it back. */
+  /** Dropped; the client is reconnecting. */
   CLOSED: 'CLOSED',
 } as const;
 export type ConnectionState = (typeof ConnectionState)[keyof typeof ConnectionState];
 
 const SOCKET_TIMEOUT = 20_000;
-/** For what may take the server long to gather. */
+/** For requests that the server may need long to answer. */
 export const LONG_SOCKET_TIMEOUT = 80_000;
 const RECONNECTION_DELAY = 1000;
 
@@ -52,68 +54,88 @@ const socket = io(END_POINT.API_URL, {
 });
 export default socket;
 
+export const featureListeners = new FeatureListeners(socket);
+
 let state: ConnectionState = ConnectionState.NEW;
 export const getConnectionState = () => state;
 export const setConnectionState = (next: ConnectionState) => {
   state = next;
 };
 
-/** `needRemoveListener`: the connection ends because somebody signs out, and what listened to it goes, too. */
+/** `needRemoveListener` is set at sign-out, so that the disconnect also removes all listeners. */
 export const socketVariable = { needRemoveListener: false };
 
 export const isSocketConnected = () => socket.connected;
 
-/** True while nobody listens to new messages, which stands for all that features listen to. */
+/** Whether the features' listeners need attaching, judged by the listener for new messages. */
 export const needRegisterLister = () => !socket.hasListeners(MessageKey.NEW_MESSAGE);
 
 // --- What the server pushes ---
 
-/** Adds a listener; one that fails doesn't stop the others. Returns the way to remove just this one. */
+type SeenEvent = `${typeof MessageKey.TYPE_USER_SEEN_MESSAGE}${string}`;
+
+function shapeOf(event: string): Shape {
+  if (Object.hasOwn(socketPushes, event)) return socketPushes[event as keyof SocketPushes];
+  return event.startsWith(MessageKey.TYPE_USER_SEEN_MESSAGE) ? MemberSeenPush : unread;
+}
+
+/**
+ * Adds a listener and returns an unsubscribe function. An error in one listener doesn't stop the others. The payload is
+ * decoded with `socketPushes`, and the handler isn't called if that fails. Events that aren't listed there get no
+ * payload.
+ */
 export function onSocket<Event extends keyof SocketPushes>(
   event: Event,
   handler: (payload: SocketPushes[Event]) => unknown,
 ): () => void;
-export function onSocket<Payload = unknown>(event: string, handler: (payload: Payload) => unknown): () => void;
+export function onSocket(event: SeenEvent, handler: (payload: MemberSeenPush) => unknown): () => void;
+export function onSocket(event: string, handler: () => unknown): () => void;
 export function onSocket(event: string, handler: (payload: never) => unknown) {
+  const shape = shapeOf(event);
   const listener = async (payload: unknown) => {
     try {
-      await handler(payload as never);
+      await handler(decode(shape, payload) as never);
     } catch (error) {
-      console.warn('CheckSignal', `A listener of ${event} failed`, error);
+      console.warn('CheckSignal', `A listener of ${event} failed`, reasonOf(error));
     }
   };
   socket.on(event, listener);
   return () => void socket.off(event, listener);
 }
 
-/** Removes everybody's listeners of the event. */
+/** Removes all listeners of the event. */
 export const offSocket = (event: string) => void socket.off(event);
 
 // --- Requests ---
 
 function resultOf({ code, data, message }: ResponseBody): unknown {
   if (code === ResponseCode.SUCCESS) return data;
-  if (code === ResponseCode.MAINTENANCE) onGotoMaintainScreen(data);
+  if (code === ResponseCode.MAINTENANCE) onGotoMaintainScreen(tryDecode(MaintenanceNotice, data));
   if (code === ResponseCode.REQUIRE_UPDATE) onGotoUpdateScreen();
   const isTold = code === ResponseCode.MAINTENANCE || code === ResponseCode.REQUIRE_UPDATE;
   throw new RequestFailure('refused', { code, data, message: isTold ? undefined : message });
 }
 
-/** Sends a request and answers the data of its acknowledgement. Fields of `payload` that hold nothing are removed. */
-export const postSocket = <Answer = unknown>(event: string, payload: object = {}, timeout = SOCKET_TIMEOUT) =>
-  new Promise<Answer>((resolve, reject) => {
+/**
+ * Sends a request and resolves with the undecoded data of its acknowledgement. Null and undefined fields of `payload`
+ * are removed.
+ */
+export const postSocket = (event: string, payload: object = {}, timeout = SOCKET_TIMEOUT) =>
+  new Promise<unknown>((resolve, reject) => {
     if (!socket.connected) throw offlineFailure();
-    // A late answer changes nothing for the caller, yet what it says of the app or the sign-in still holds.
-    socket.emit(event, removeNullValue(payload), (body: ResponseBody | null) => {
+    // After a timeout the promise is settled, but a late acknowledgement's app-wide and auth codes are still handled.
+    socket.emit(event, removeNullValue(payload), (acknowledgement: unknown) => {
       clearTimeout(timer);
+      const body = tryDecode(ResponseBody, acknowledgement);
       try {
-        resolve(resultOf(body ?? {}) as Answer);
+        if (!body) throw brokenFailure('unreadable');
+        resolve(resultOf(body));
       } catch (error) {
         reject(error);
       }
       if (body?.code !== ResponseCode.UNAUTHORIZED && body?.code !== ResponseCode.FORBIDDEN) return;
       setConnectionState(ConnectionState.CONNECTED);
-      // A refused registration isn't repeated as it is: it would be refused again.
+      // Don't repeat a refused registration: with the same token it would be refused again.
       if (event !== SocketKey.REGISTER) void registerSocket();
     });
     const timer = setTimeout(() => reject(new RequestFailure('timeout', { message: 'Socket Timeout' })), timeout);
@@ -129,15 +151,15 @@ const registration = () => ({
   client_lang: getLanguageSendServer(),
 });
 
-export const register = () => postSocket<RegisterAnswer>(SocketKey.REGISTER, registration());
+export const register = () => postSocket(SocketKey.REGISTER, registration());
 
-/** The registration that waits for its answer: the connection and what was said over it. */
+/** Identifies the registration in flight: the socket id and the payload. */
 let underWay = '';
 
-/** One new token for each connection or good registration, so that a server that refuses them all starts no loop. */
+/** Allows one token refresh per connection or successful registration, so repeated refusals can't cause a loop. */
 let mayAskForToken = false;
 
-/** While somebody only reads, no call over HTTP would notice that the token has expired, and no message would come. */
+/** While the user only reads, no HTTP request would detect the expired token, and messages would stop arriving. */
 function askForNewToken(refused: string | null | undefined) {
   if (!mayAskForToken) return;
   mayAskForToken = false;
@@ -157,10 +179,7 @@ export async function registerSocket(): Promise<void> {
     if (!(await register())) return;
     setConnectionState(ConnectionState.REGISTERED);
     mayAskForToken = true;
-    if (needRegisterLister()) {
-      featureWork.registerChatSocket();
-      featureWork.registerFriendSocket();
-    }
+    if (needRegisterLister()) featureListeners.attachAll();
     queueResendJobs();
   } catch (error) {
     console.warn('CheckSignal', 'The registration failed', reasonOf(error));
@@ -170,7 +189,7 @@ export async function registerSocket(): Promise<void> {
   }
 }
 
-/** An expired token may have been refused here before it was refreshed there. */
+/** The socket may have been refused with an expired token that an HTTP request has since refreshed. */
 const registerIfSignedIn = () => {
   if (socket.connected && getCurrentToken()) void registerSocket();
 };
@@ -179,7 +198,10 @@ onTokenRefreshed(registerIfSignedIn);
 // --- Connecting ---
 
 function onDisconnected() {
-  if (socketVariable.needRemoveListener) socket.off();
+  if (socketVariable.needRemoveListener) {
+    socket.off();
+    featureListeners.reset();
+  }
   setConnectionState(socketVariable.needRemoveListener ? ConnectionState.DISCONNECTED : ConnectionState.CLOSED);
   socketVariable.needRemoveListener = false;
 }
@@ -196,16 +218,16 @@ function onConnected() {
 
 function listenToConnection() {
   socket.on(SocketKey.CONNECT, onConnected);
-  onSocket(SocketKey.DISCONNECT, (reason: string) => {
+  socket.on(SocketKey.DISCONNECT, reason => {
     onDisconnected();
-    // The client comes back by itself from everything but the server's own goodbye.
+    // Socket.IO reconnects automatically, except after a disconnect by the server.
     if (reason === 'io server disconnect') setTimeout(comeBack, RECONNECTION_DELAY);
   });
-  // The local back-end plays the push service over the app's own connection.
+  // The local back-end stands in for the push service and delivers over the socket.
   onSocket('test:push', pushMessages.deliver);
 }
 
-/** To be called whenever the app comes to the front with somebody signed in. */
+/** Call it whenever the app enters the foreground while signed in. */
 export function connectSocket() {
   if (socket.connected) return registerIfSignedIn();
   if (state === ConnectionState.CONNECTING) return;
@@ -214,13 +236,13 @@ export function connectSocket() {
   if (!socket.listeners(SocketKey.CONNECT).includes(onConnected)) listenToConnection();
   // A browser sets this header itself.
   if (Platform.OS !== 'web') socket.io.opts.extraHeaders = { 'User-Agent': `${Platform.OS}/${getDeviceId()}` };
-  // A client that is on its way back would greet the server twice, and be counted as two or thrown out.
+  // Connecting while a reconnect is pending would handshake twice, and be counted twice or disconnected.
   if (!socket.active) socket.connect();
 }
 
-/** To be called when the network is back: the next try would be up to five seconds away. */
+/** Call it when the network is back, to skip the reconnection delay of up to five seconds. */
 export function connectAtOnce() {
-  // The socket may have been quicker than the device's report, while no new token could be asked for yet.
+  // The socket may have reconnected before the device reported the network, when a token refresh still failed.
   if (socket.connected) registerIfSignedIn();
   else if (socket.active) socket.disconnect().connect();
 }
@@ -228,7 +250,7 @@ export function connectAtOnce() {
 export function logoutSocket() {
   socketVariable.needRemoveListener = true;
   socket.disconnect();
-  // Without a connection there is no event that would have done it.
+  // No disconnect event fires if the socket wasn't connected.
   if (socketVariable.needRemoveListener) onDisconnected();
 }
 
@@ -238,7 +260,7 @@ const settledStates = new Set<ConnectionState>([
   ConnectionState.DISCONNECTED,
 ]);
 
-/** Waits until it is known whether the app is registered. While offline that takes as long as being offline. */
+/** Resolves with whether the socket is registered, once that is settled. Stays pending while offline. */
 export const checkSocketConnected = () =>
   new Promise<boolean>(resolve => {
     const timer = setInterval(() => {

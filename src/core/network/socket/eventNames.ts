@@ -1,6 +1,6 @@
 /**
- * Every event name that travels over the socket, and the actions inside what is pushed. Names are compared exactly, case
- * and spaces included. Several belong to the protocol without being used here.
+ * All socket event names, and the actions inside pushed events. Names are compared exactly, including case and spaces.
+ * Several belong to the protocol but aren't used here.
  */
 
 /** The connection's own events. The last two come from the client, not from the server. */
@@ -91,7 +91,7 @@ export const QueueTopic = {
 /** The event of one business's waiting queue. */
 export const getQueueTopic = (businessId: string | number) => `${QueueTopic.BUSINESS_QUEUE}_${businessId}`;
 
-/** What happened to a group: the `action` of its history messages and of changes without one. */
+/** What happened to a group: the `action` of a history message, or of a change that has no message. */
 export const GroupTopic = {
   GROUP_CREATED: 'GROUP_CREATED',
   GROUP_UPDATED: 'GROUP_UPDATED',

@@ -1,5 +1,7 @@
 import { files } from '@/core/platform/files';
-import { compressFile, getFileName, getMimeType } from '@/core/utils/files';
+import { getMimeType } from '@/core/utils/files/kinds';
+import { compressFile } from '@/core/utils/files/limits';
+import { getFileName } from '@/core/utils/files/paths';
 import { Platform } from '@/core/utils/platformInfo';
 
 interface FilePart {
@@ -8,14 +10,16 @@ interface FilePart {
   type?: string | null;
 }
 
-/** iOS wants a bare path in a form. A browser, like Android, finds the app's own files by their whole address. */
+/** iOS needs a bare path in a form; browsers and Android need the full URI. */
 export const getCorrectUri = (uri: string) => (Platform.OS === 'ios' ? uri.replace('file://', '') : uri);
 
-/** The address of what is sent for a file. */
+/** The URI to upload for a file, after compression. */
 export const addressToSend = async (uri: string, fileType?: string | null) =>
   getCorrectUri(await compressFile(uri, { fileType }));
 
-/** Adds a file to a form. Its body is read from the disk while it is sent. A part without a name would be no file. */
+/**
+ * Adds a file to a form, streamed from disk. It always gets a name, or the server wouldn't treat the part as a file.
+ */
 export async function appendFile(form: FormData, field: string, { uri, name, type }: FilePart) {
   const part = { uri, name: name || getFileName(uri), type: type || getMimeType(uri) };
   await files.appendToForm(form, field, part);

@@ -4,10 +4,10 @@ import { join } from 'node:path';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { holdNextUpload, LARGE, MB, writeLargeFile } from '@tests/helpers/largeUpload';
-import { setEndpoints } from '../buildEndpoints';
 import { FileSource } from './vocabulary';
 
 setFlagsFromString('--expose-gc');
@@ -18,7 +18,7 @@ function bytesInMemory() {
   return process.memoryUsage().arrayBuffers;
 }
 
-test('200 MB show their progress, stay on the disk while they travel, and can be stopped', async () => {
+test('a 200 MB upload reports progress, is streamed from disk, and can be cancelled', async () => {
   const server = await startServer({ quiet: true });
   const folder = mkdtempSync(join(tmpdir(), 'upload-'));
   onTestFinished(async () => {
@@ -41,7 +41,7 @@ test('200 MB show their progress, stay on the disk while they travel, and can be
   await whole.held;
   await vi.waitUntil(() => share > 0.05);
   expect(share).toBeLessThan(0.5);
-  // Both ends are in this process. Garbage is given back a little after it was collected.
+  // Client and server share this process. Memory is released shortly after garbage collection.
   await vi.waitFor(() => expect(bytesInMemory() - before).toBeLessThan(15 * MB));
   whole.goOn();
   const [stored] = await upload;

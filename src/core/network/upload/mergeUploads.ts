@@ -15,14 +15,14 @@ async function uploadAlone(file: UploadFile, source: FileSource) {
 }
 
 /**
- * Uploads what is new in `media`, all at the same time, and answers the list that the request is to carry: files that
- * the server has already, as the request holds them, at their places between the new ones. Fails if any upload does.
+ * Uploads the new files in `media` in parallel and returns the request's file list: the uploaded files, with the
+ * already stored ones at their original positions. Rejects if any upload fails.
  */
 async function mergedList(media: readonly UploadFile[], stored: readonly FileRecord[], source: FileSource) {
   const isWanted = latest();
   const added = media.filter(({ id }) => !id);
   const uploaded = (await Promise.all(added.map(file => uploadAlone(file, source)))).flat();
-  // The caller sends its request next, and would do so in the name of whoever is signed in by now.
+  // After a sign-out, the caller's request would be sent as the next user.
   if (!isWanted()) throw new RequestFailure('cancelled');
   const merged: FileRecord[] = [...uploaded];
   media.forEach(({ id }, position) => {
@@ -43,11 +43,11 @@ interface MediaUpdate {
   hasUpdateAvatar?: boolean;
   hasUpdateCover?: boolean;
   fileSource?: FileSource;
-  /** The request's list of files. */
+  /** The key of the request's file list. */
   mediasKey?: string;
 }
 
-/** Puts a record's new files on the server before the record is sent. A worker runs it as one of its steps. */
+/** Uploads a request's new files and writes the merged list into the request. A saga worker runs it before sending. */
 export async function handleUpdateMediaFile({
   media,
   request,
@@ -63,10 +63,12 @@ export async function handleUpdateMediaFile({
   if (hasUpdateCover) fields.cover = merged[0]?.url;
 }
 
-/** The same, and no hook. Inside a component, lint and the compiler would take it for one: use the name above there. */
+/**
+ * An alias, not a hook. In components use the name above: lint and the React Compiler would treat this one as a hook.
+ */
 export const useHandleUpdateMediaFile = handleUpdateMediaFile;
 
-/** Names come percent-encoded from an upload, and only from there: what was stored before holds them as they are. */
+/** Only for upload responses, whose names are percent-encoded. Names in stored records are already decoded. */
 function decodeNames(file: FileRecord) {
   for (const field of ['origin_name', 'search_text'] as const) {
     const name = file[field];
@@ -74,12 +76,12 @@ function decodeNames(file: FileRecord) {
     try {
       file[field] = decodeURI(name);
     } catch {
-      // "50% off.pdf" is no escape.
+      // Not valid percent-encoding, like "50% off.pdf": keep the name.
     }
   }
 }
 
-/** The same for documents, whose names people read. */
+/** Like `handleUpdateMediaFile`, for documents: it also decodes their names, which are displayed. */
 export async function uploadFile(
   files: readonly UploadFile[],
   request: object,

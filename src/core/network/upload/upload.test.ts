@@ -5,8 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { nextGeneration } from '@/core/utils/generation';
-import { setEndpoints } from '../buildEndpoints';
 
 type Take = (request: IncomingMessage) => Promise<unknown>;
 
@@ -55,7 +55,7 @@ beforeEach(() => {
 
 const picked = (name: string) => ({ uri: addressOf('small.jpg'), name });
 
-test('files travel in one form with what is known of them', async () => {
+test('files are sent in one form with their metadata', async () => {
   let form = '';
   take = async request => {
     form = await textOf(request);
@@ -99,7 +99,7 @@ test('new files take their places among those that the server has', async () => 
   expect(emptied).toEqual({ images: [], avatar: undefined });
 });
 
-test('when one upload fails, the request stays as it was and the caller hears of it', async () => {
+test('when one upload fails, the request is unchanged and the call rejects', async () => {
   const request = { images: [{ id: 1, url: 'A' }] };
   const media = [{ id: 1 }, picked('n1.jpg'), picked('bad.jpg')];
   await expect(app.handleUpdateMediaFile({ media, request })).rejects.toMatchObject({ message: 'not stored' });
@@ -112,7 +112,7 @@ test('names are decoded once, when they come from an upload', async () => {
   expect(request.files.map(file => file.origin_name)).toEqual(['50% off %41.pdf', '한글 a%2Bb.jpg']);
 });
 
-test('a request whose files were going up while somebody signed out is not for the next person to send', async () => {
+test('a request whose files were uploading during a sign-out is cancelled', async () => {
   take = request => {
     nextGeneration();
     return store(request);
@@ -122,7 +122,7 @@ test('a request whose files were going up while somebody signed out is not for t
   expect(request).toEqual({ images: [] });
 });
 
-test('files sent one by one tell how each fares, and one that fails doesn’t stop the next', async () => {
+test('files sent one by one each report their status, and a failure doesn’t stop the next', async () => {
   const { uploadFiles } = await import('./uploadFiles');
   const onStatus = vi.fn();
   await uploadFiles([picked('bad.jpg'), picked('a.jpg')], onStatus);

@@ -1,16 +1,17 @@
-import { getFileName, getMimeType } from '@/core/utils/files';
+import { getMimeType } from '@/core/utils/files/kinds';
+import { getFileName } from '@/core/utils/files/paths';
 import { uploadApi } from '../services/registry';
 import type { FilePiece, OnFileStatus } from '../services/upload';
 import { addressToSend } from './appendFile';
 import { FileSource, FileStatus, localAddress, type UploadFile } from './vocabulary';
 
-/** The pieces in which a file travels: one, since servers take files whole. */
+/** Always returns a single piece, because the server takes files whole. */
 export async function processFile(file: UploadFile): Promise<FilePiece[]> {
   const uri = await addressToSend(localAddress(file));
   return [{ uri, name: getFileName(file.name), type: getMimeType(file.name || uri), totalSize: file.size }];
 }
 
-/** Sends one file after the other and tells how each fares. One that fails doesn't stop the next. */
+/** Uploads the files one by one and reports each status. A failure doesn't stop the rest. */
 export async function uploadFiles(
   files: readonly UploadFile[] | null | undefined,
   onStatus?: OnFileStatus,

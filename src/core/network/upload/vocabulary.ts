@@ -1,4 +1,4 @@
-/** Where an upload comes from; travels as its number. An enum, because numbers are read back to names. */
+/** Where an upload comes from; sent as its number. An enum, because the numbers are mapped back to names. */
 export enum FileSource {
   DEFAULT = 0,
   URL = 1,
@@ -19,11 +19,11 @@ export type FileStatus = (typeof FileStatus)[keyof typeof FileStatus];
 
 type Text = string | null;
 
-/** A record of a picker, or of a file that is stored already. */
+/** A picked file, or one that is already on the server. */
 export interface UploadFile {
   /** Present when the server has the file. */
   id?: string | number | null;
-  /** A cropped copy, which then goes in place of the original. */
+  /** A cropped copy, uploaded instead of the original. */
   cropUri?: Text;
   uri?: Text;
   url?: Text;

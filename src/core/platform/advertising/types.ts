@@ -2,9 +2,9 @@ import type { ComponentType } from 'react';
 
 export interface BannerProps {
   unitId: string;
-  /** One of the service's banner sizes; without it, as wide as the screen. */
+  /** One of the ad service's banner sizes. Defaults to the full screen width. */
   size?: string;
-  /** With the advertisement's height, in layout points. */
+  /** Called with the ad's height in layout points. */
   onLoaded: (height: number) => void;
   onFailed?: (error: Error) => void;
 }
@@ -18,14 +18,14 @@ export interface RewardedAd {
   onFailed(listener: (error: Error) => void): () => void;
 }
 
-/** The outside advertising service, which needs an account of the operator's own. */
+/** The third-party ad service. The operator needs an account with it. */
 export interface Advertising {
-  /** False while no account is set up: no banner is drawn, and no rewarded advertisement ever loads. */
+  /** False until an account is set up: no banner renders and no rewarded ad loads. */
   readonly available: boolean;
   setTestDevices(ids: string[]): Promise<void>;
   /** Resolves when the service is ready. */
   initialize(): Promise<void>;
-  /** Draws one banner. Absent while the service is unavailable. */
+  /** Renders one banner. Undefined while the service is unavailable. */
   readonly Banner?: ComponentType<BannerProps>;
   createRewardedAd(unitId: string, keywords?: string[]): RewardedAd;
 }

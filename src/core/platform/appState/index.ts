@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import type { AppState as AppStateService, AppStateName } from './types';
 
-/** Before the first screen is up, the system has no name for the state. */
+/** The state is null or "unknown" until the first screen is up; that counts as background. */
 const named = (state: string | null): AppStateName =>
   state === 'active' || state === 'inactive' ? state : 'background';
 

@@ -1,7 +1,7 @@
 import type { AppState } from './types';
 
 export const appState: AppState = {
-  // A client without a screen has nobody who could look away.
+  // A headless client has no `document` and is always active.
   current: () => (globalThis.document?.visibilityState === 'hidden' ? 'background' : 'active'),
   onChange(listener) {
     const tell = () => listener(appState.current());

@@ -1,8 +1,8 @@
 export type AppStateName = 'active' | 'inactive' | 'background';
 
-/** Whether someone is looking at the app. */
+/** Whether the app is in the foreground. */
 export interface AppState {
   current(): AppStateName;
-  /** Tells every change. Returns the way to stop. */
+  /** Calls the listener on every change. Returns an unsubscribe function. */
   onChange(listener: (state: AppStateName) => void): () => void;
 }

@@ -3,8 +3,8 @@ import type { BackButton } from './types';
 const handlers: (() => boolean | null | undefined)[] = [];
 
 /**
- * A browser has no event for its back button, it just goes to the page before. So one more entry stands in its history
- * in front of the app's own: going back from it arrives here, and it is put back when a handler has taken the press.
+ * Browsers have no back-button event, so an extra history entry is pushed on top of the app's own. Going back pops it
+ * and fires `popstate`; if a handler consumes the press, the entry is pushed again.
  */
 const GUARD = 'vemochat-back';
 const isGuarded = () => history.state === GUARD;

@@ -1,12 +1,12 @@
 /** The device's back button; in a browser the browser's own. */
 export interface BackButton {
   /**
-   * Handlers are asked newest first; the first that answers true has taken the press. When none takes it, the system
-   * does what it always does. Returns the way to stop.
+   * Handlers run newest first until one returns true. If none does, the system's default applies. Returns an
+   * unsubscribe function.
    */
   onPress(handler: () => boolean | null | undefined): () => void;
-  /** Ends the app. False where an app can't end itself (a browser tab). */
+  /** Exits the app. Returns false where that is impossible (a browser tab). */
   exitApp(): boolean;
-  /** A short text of the system's own, over everything. False where the system has none: show it in the app instead. */
+  /** Shows a native toast. Returns false if the platform has none: show an in-app toast instead. */
   showSystemToast(text: string): boolean;
 }

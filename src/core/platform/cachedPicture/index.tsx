@@ -3,7 +3,7 @@ import type { PictureProps } from './types';
 
 const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const;
 
-/** A picture that is fetched once and then kept on the device; moving ones move. */
+/** An image with a memory and disk cache. Animated images play. */
 export const CachedPicture = ({ resizeMode = 'cover', onLoad, onError, ...props }: PictureProps) => (
   <Image
     {...props}

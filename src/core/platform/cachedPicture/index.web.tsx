@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import type { PictureProps } from './types';
 
-/** The browser keeps pictures by itself. */
+/** Relies on the browser's HTTP cache. */
 export const CachedPicture = ({ onLoad, onError, ...props }: PictureProps) => (
   <Image
     {...props}

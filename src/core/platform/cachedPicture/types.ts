@@ -6,16 +6,16 @@ export interface PictureSize {
 }
 
 export interface PictureProps {
-  /** An address, or the number of a picture packaged with the app. */
+  /** A URI, or the asset number of a bundled image. */
   source: { uri?: string } | number;
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
   style?: StyleProp<ImageStyle>;
-  /** With the picture's own size. */
+  /** Called with the image's natural size. */
   onLoad?: (size: PictureSize) => void;
   onError?: () => void;
-  /** Loaded or failed. */
+  /** Called after both success and failure. */
   onLoadEnd?: () => void;
-  /** What the picture shows; without it, screen readers pass it by. */
+  /** Alt text. Without it, screen readers skip the image. */
   'aria-label'?: string;
   testID?: string;
 }

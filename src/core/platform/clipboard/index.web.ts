@@ -1,6 +1,6 @@
 import type { Clipboard } from './types';
 
-/** For pages that came over plain HTTP (a phone in the same network): they have no `navigator.clipboard`. */
+/** Fallback for pages served over plain HTTP (to a phone on the LAN), which have no `navigator.clipboard`. */
 function copyThroughField(text: string) {
   const field = document.createElement('textarea');
   const focused = document.activeElement;

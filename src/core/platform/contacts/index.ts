@@ -2,7 +2,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import type { Contacts } from './types';
 
 export const contacts: Contacts = {
-  /** None of this build's libraries reads the book. */
+  /** This build includes no library that reads contacts. */
   available: false,
   readAll: async () => [],
 

@@ -7,7 +7,7 @@ interface ChosenContact {
   tel?: string[];
 }
 
-/** Some phones' browsers let a page ask for contacts. The person chooses which ones it gets. */
+/** The Contact Picker API of some mobile browsers. The user selects which contacts the page gets. */
 interface ContactPicker {
   select(properties: string[], options: { multiple: boolean }): Promise<ChosenContact[]>;
 }
@@ -18,7 +18,7 @@ export const contacts: Contacts = {
   available: picker !== undefined,
 
   async readAll() {
-    // Refused unless it is asked for by a touch.
+    // Rejects unless called from a user gesture.
     const chosen = await picker?.select(['name', 'tel'], { multiple: true }).catch(() => []);
     return (chosen ?? []).map(({ name, tel }) => ({
       displayName: name?.[0],
@@ -26,7 +26,7 @@ export const contacts: Contacts = {
     }));
   },
 
-  /** A card to open with whatever contact book the person uses. */
+  /** Downloads a vCard that the user can open in any contacts app. */
   async openNewContactForm(contact) {
     await downloads.handOut(`data:text/vcard;charset=utf-8,${encodeURIComponent(toVCard(contact))}`, 'contact.vcf');
   },

@@ -2,7 +2,7 @@ export interface Contact {
   displayName?: string;
   givenName?: string;
   familyName?: string;
-  /** Address of the small picture. */
+  /** URI of the thumbnail. */
   thumbnailPath?: string;
   phoneNumbers: { label: string; number: string }[];
 }
@@ -19,10 +19,10 @@ export interface NewContact {
 
 /** The device's contact book. */
 export interface Contacts {
-  /** Whether the book can be read here, permission apart. */
+  /** Whether this platform can read contacts, regardless of permission. */
   readonly available: boolean;
-  /** Everybody in the book, without large pictures; empty when unavailable. In a browser the person chooses whom to show. */
+  /** All contacts, without full-size photos; empty when unavailable. In a browser, only those the user selects. */
   readAll(): Promise<Contact[]>;
-  /** The book's own form for a new contact, filled in. Fails when the device has none. */
+  /** Opens the system's new-contact form, prefilled. Rejects if the device has none. */
   openNewContactForm(contact: NewContact): Promise<void>;
 }

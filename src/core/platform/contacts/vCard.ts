@@ -2,10 +2,10 @@ import type { NewContact } from './types';
 
 const escape = (text = '') => text.replace(/[\\,;]/g, '\\$&').replace(/\r?\n/g, '\\n');
 
-/** Labels are our own words; a card's kinds are plain ones. */
+/** Turns a free-form label into a vCard TYPE, which takes plain letters only. */
 const kind = (label: string) => label.replace(/[^a-z]/gi, '').toUpperCase() || 'OTHER';
 
-/** A contact as a file that every contact book takes. */
+/** Serialises a contact as a vCard 3.0 file. */
 export function toVCard(contact: NewContact): string {
   const { displayName, givenName, familyName, company, jobTitle, phoneNumbers = [], emailAddresses = [] } = contact;
   return [

@@ -1,9 +1,9 @@
-/** The outside crash reporter, which needs an account of the operator's own. */
+/** The third-party crash reporter. The operator needs an account with it. */
 export interface CrashReports {
   /** False while no account is set up: nothing leaves the device. */
   readonly available: boolean;
-  /** An error that reached the root. `where` names a place in the code, never a person's data. */
+  /** Reports an uncaught error. `where` names a place in the code and must not contain personal data. */
   report(error: unknown, where?: string): void;
-  /** The route that is on top now, so that a report can tell where it happened. */
+  /** Records the current route, to be attached to later reports. */
   setRoute(name: string): void;
 }

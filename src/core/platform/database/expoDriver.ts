@@ -2,12 +2,12 @@ import { openDatabaseAsync, type SQLiteStatement } from 'expo-sqlite';
 import { typed } from './problems';
 import type { DatabaseDriver, SqlValue } from './types';
 
-/** Compiled statements that are kept. */
+/** Size of the prepared-statement cache. */
 const STATEMENTS = 200;
-/** Rows that one statement stores: every statement is a way to another thread and back. */
+/** Rows per insert statement. Each statement costs a round trip to another thread. */
 const ROWS_AT_ONCE = 64;
 
-/** The driver over expo-sqlite, by its asynchronous calls: they leave the screen free to draw. */
+/** The expo-sqlite driver. It uses the async API so that queries don't block rendering. */
 export async function openExpoDriver(fileName: string, settings: string): Promise<DatabaseDriver> {
   const connection = await openDatabaseAsync(fileName);
   await connection.execAsync(settings);
@@ -15,14 +15,14 @@ export async function openExpoDriver(fileName: string, settings: string): Promis
 
   async function withStatement<T>(sql: string, work: (statement: SQLiteStatement) => Promise<T>): Promise<T> {
     const statement = statements.get(sql) ?? (await connection.prepareAsync(sql));
-    // Set anew after each use, so that the first is the one that was unused for longest.
+    // Deleted and re-inserted on each use, which keeps the map in least-recently-used order.
     statements.delete(sql);
     try {
       const result = await work(statement);
       statements.set(sql, statement);
       return result;
     } catch (error) {
-      // A statement that has failed would report that failure again at its next use.
+      // Discard a failed statement: it would report the same error on its next use.
       await statement.finalizeAsync().catch(() => undefined);
       throw error;
     } finally {
@@ -47,7 +47,7 @@ export async function openExpoDriver(fileName: string, settings: string): Promis
       typed(async () => {
         const row = `(${Array(width).fill('?').join(', ')})`;
         for (let at = 0, size; at < rows.length; at += size) {
-          // Powers of two: few statements for any number of rows, and few different ones to compile.
+          // Chunk sizes are powers of two, so any row count needs few statements and few distinct ones to prepare.
           size = Math.min(ROWS_AT_ONCE, 2 ** Math.floor(Math.log2(rows.length - at)));
           const values = rows.slice(at, at + size).flat();
           await withStatement(head + Array(size).fill(row).join(', ') + tail, statement =>

@@ -1,31 +1,34 @@
-import { atMost } from '@/core/utils/atMost';
+import { atMost } from '../atMost';
 import { openExpoDriver } from './expoDriver';
 import { typed } from './problems';
 import { DatabaseError, type OpenDatabase } from './types';
 
-/** Held by the tab that has the databases of this address open: all of them stand in one store of files. */
+/** The lock held by the tab that has this origin's databases open. They all share one file store. */
 const OWNER = 'database-owner';
 const PATIENCE = 5000;
 
 const SETTINGS = [
-  // One owner needs no locks, and so the log of writes works without shared memory: five times faster than a journal.
+  // With a single owner, WAL works without shared memory. It is five times faster than a rollback journal.
   'pragma locking_mode = exclusive',
   'pragma journal_mode = wal',
   'pragma synchronous = normal',
-  // The library has six files for everything.
+  // The library has a pool of only six files, so temporary tables must not use any.
   'pragma temp_store = memory',
 ].join('; ');
 
 let owned = false;
+/** For each open database, by name: a function that waits for its pending writes. */
+const writers = new Map<string, () => Promise<void>>();
 
-/** Two first openings at once would start the library twice, and each would write into the other's files. */
+/** Two concurrent first opens would start the library twice, and each would write into the other's files. */
 const inTurn = atMost(1);
 
-export const openDatabase: OpenDatabase = (name, { takeOver = false } = {}) =>
+export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrites } = {}) =>
   typed(() =>
     inTurn(async () => {
-      // A second tab must not even try: after a failed opening the library stays broken until the page is loaded again.
+      // A second tab must not try to open: after a failed open the library stays broken until the page reloads.
       if (!owned) await becomeOwner(takeOver);
+      if (finishWrites) writers.set(name, finishWrites);
       return openExpoDriver(`${name}.db`, SETTINGS);
     }),
   );
@@ -48,6 +51,9 @@ async function becomeOwner(takeOver: boolean) {
       })
       .catch(refuse);
   });
-  // The files are let go only with the page: loading it again shows there that the app is open elsewhere.
-  channel.onmessage = () => window.location.reload();
+  channel.onmessage = async () => {
+    await Promise.allSettled([...writers.values()].map(finishWrites => finishWrites()));
+    // Only unloading the page releases the files. After the reload it shows that the app is open elsewhere.
+    window.location.reload();
+  };
 }

@@ -2,10 +2,10 @@ import Database from 'libsql';
 import { typed } from './problems';
 import { DatabaseError, type OpenDatabase, type SqlValue } from './types';
 
-/** Compiled statements that are kept. */
+/** Size of the prepared-statement cache. */
 const STATEMENTS = 200;
 
-/** A name with a slash is a file; any other is a database in memory, empty at every opening. */
+/** A name with a slash is a file path. Any other name opens a new, empty in-memory database. */
 export const openLibsqlDriver: OpenDatabase = name =>
   typed(() => {
     const connection = new Database(/[\\/]/.test(name) ? name : ':memory:', { timeout: 500 });
@@ -31,7 +31,7 @@ export const openLibsqlDriver: OpenDatabase = name =>
     };
   });
 
-/** The library brings the whole process down when it meets a value it doesn't know. */
+/** libsql crashes the whole process on a value of an unsupported type. */
 function checked(values: readonly SqlValue[]) {
   for (const value of values) {
     if (typeof value !== 'string' && typeof value !== 'number' && value !== null) {

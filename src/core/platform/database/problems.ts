@@ -1,6 +1,6 @@
 import { DatabaseError, type DatabaseProblem } from './types';
 
-/** SQLite's own words, which every driver passes on. */
+/** SQLite's error messages, which all drivers pass through. */
 const WORDS: readonly [RegExp, DatabaseProblem][] = [
   [/disk is full|disk quota|quota ?exceeded/i, 'full'],
   [/is locked/i, 'locked'],
@@ -13,7 +13,7 @@ export function toDatabaseError(error: unknown): DatabaseError {
   return new DatabaseError(WORDS.find(([words]) => words.test(message))?.[1] ?? 'failed', message);
 }
 
-/** Runs a driver's call, whose failures become typed ones. */
+/** Runs a driver call and converts any failure to a `DatabaseError`. */
 export async function typed<T>(call: () => T | Promise<T>): Promise<T> {
   try {
     return await call();

@@ -1,12 +1,12 @@
 export type SqlValue = string | number | null;
 
-/** An open database file. Its owner sees to it that no two calls overlap in a transaction. */
+/** An open database connection. The caller must keep other calls from overlapping with a transaction. */
 export interface DatabaseDriver {
-  /** Runs statements that take no values and give no rows. */
+  /** Runs statements that take no parameters and return no rows. */
   execute(sql: string): Promise<void>;
   /** The rows of a query, each a list of values in the order of its columns. */
   read(sql: string, values?: readonly SqlValue[]): Promise<SqlValue[][]>;
-  /** Stores many rows with one compiled statement, in as few steps as the platform allows. */
+  /** Writes many rows with a prepared statement, in as few round trips as the platform allows. */
   store(statement: StoreStatement, rows: readonly SqlValue[][]): Promise<void>;
   close(): Promise<void>;
 }
@@ -19,8 +19,10 @@ export interface StoreStatement {
 }
 
 export interface OpenOptions {
-  /** Take the database over from another tab of the browser, which then loads itself anew. */
+  /** Take the database over from another tab of the browser, which then reloads. */
   takeOver?: boolean;
+  /** Called when another tab takes the database over. The takeover waits until it resolves. */
+  finishWrites?: () => Promise<void>;
 }
 
 export type OpenDatabase = (name: string, options?: OpenOptions) => Promise<DatabaseDriver>;
@@ -32,7 +34,7 @@ export type DatabaseProblem =
   | 'locked'
   /** Another tab of the browser has the database open; opening with `takeOver` gets it. */
   | 'openElsewhere'
-  /** A value that the column or the driver refuses, or a second row under one id. */
+  /** The column or the driver rejected a value, or the id is a duplicate. */
   | 'wrongValue'
   /** The file was written by a newer version of the app. */
   | 'newerVersion'

@@ -1,7 +1,7 @@
 import { linkOpenings } from './openings';
 import type { DeepLinks } from './types';
 
-/** A page opened at its plain address was not opened by a link. */
+/** Opening the root path doesn't count as a deep link. */
 const pageAddress = globalThis.location && location.pathname !== '/' ? location.href : undefined;
 
 export const deepLinks: DeepLinks = linkOpenings(async () => pageAddress);

@@ -1,12 +1,12 @@
 import type { DeepLinks, LinkOpening, LinkParameters } from './types';
 
 /**
- * In milliseconds. Who opens a link and has to sign in first still gets there afterwards, but who signs out and in
- * again hours later doesn't.
+ * How long a link stays pending, in milliseconds: long enough to sign in first, but not so long that a sign-in hours
+ * later opens it again.
  */
 const LATEST_FOR = 10 * 60_000;
 
-/** What all platforms share: `cameWith` is the link that the app was opened by. */
+/** The logic shared by all platforms. `cameWith` returns the link that launched the app. */
 export function linkOpenings(
   cameWith: () => Promise<string | undefined>,
 ): DeepLinks & { opened(address: string): void } {

@@ -1,6 +1,6 @@
-/** What the link service tells of an opened link. */
+/** The parameters of an opened link. */
 export interface LinkParameters {
-  /** The link itself, an address under which app links live. */
+  /** The full URL of the link. */
   url?: string;
 }
 
@@ -8,12 +8,12 @@ export type LinkOpening = { error: Error; parameters?: undefined } | { error?: u
 
 /** Links that open a place in the app. */
 export interface DeepLinks {
-  /** Of the link that opened the app; nothing when it was opened without one. */
+  /** The parameters of the most recently opened link; undefined if there is none or it has expired. */
   latest(): Promise<LinkParameters | undefined>;
-  /** Tells each link opened while the app runs. Returns the way to stop. */
+  /** Calls the listener for each link opened while the app runs. Returns an unsubscribe function. */
   onOpen(listener: (opening: LinkOpening) => void): () => void;
-  /** Opens a link as if it had come from outside (one read from a QR code): it comes back through `onOpen`. */
+  /** Opens a link as if it came from outside (from a QR code, for example): it is delivered through `onOpen`. */
   open(address: string): void;
-  /** A short link to the address; nothing while no link-shortening service is set up: the long one works as well. */
+  /** Shortens a URL. Resolves to undefined if no shortening service is set up: use the long URL then. */
   shorten(address: string): Promise<string | undefined>;
 }

@@ -2,7 +2,7 @@ import { installationId } from './installationId';
 import release from './release.json';
 import type { DeviceInfo, SystemDescription } from './types';
 
-/** In this order: each of them also names some that stand further down. */
+/** The order matters: a browser's user agent also contains the names of some browsers below it. */
 const browsers = [
   ['Edg/', 'Edge'],
   ['OPR/', 'Opera'],

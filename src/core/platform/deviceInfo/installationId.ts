@@ -1,7 +1,7 @@
 import { openKeyValueStore } from '../keyValue';
 import { random } from '../random';
 
-/** For devices without an identifier of their own. It lies apart from what signing out clears. */
+/** For platforms without a device id. Kept in a separate store so that it survives sign-out. */
 export function installationId(): string {
   const store = openKeyValueStore('device');
   const known = store.get('installationId');

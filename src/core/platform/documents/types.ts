@@ -1,13 +1,13 @@
 import type { LocalFile } from '../files/types';
 
 export interface DocumentOptions {
-  /** MIME types, with "*" allowed after the "/"; every kind when not given. */
+  /** MIME types; the subtype may be "*". Defaults to all types. */
   types?: string[];
   multiple?: boolean;
 }
 
 /** The system's document chooser. */
 export interface Documents {
-  /** What was chosen, copied into the app's own files; empty when the person chose nothing. */
+  /** Resolves with the picked files, copied into the app's storage; empty if the user cancels. */
   pick(options?: DocumentOptions): Promise<LocalFile[]>;
 }

@@ -5,16 +5,16 @@ import { freshAddress } from '../files/freshAddress';
 import { localNotifications } from '../localNotifications';
 import type { Downloads } from './types';
 
-/** Each person who shares the device has a storage of their own, numbered like the app's private folders. */
+/** Each Android user has separate shared storage, under the same user id as in the app's private path. */
 const person = /\/user\/(\d+)\//.exec(Paths.document.uri)?.[1] ?? '0';
 const folder = `/storage/emulated/${person}/Download`;
 
-/** Newer systems let every app write there. Older ones grant it unasked to whoever may read the storage. */
+/** No permission is needed above API level 29. Below, it is granted without a prompt if read access is. */
 const getReady = async () =>
   Number(Platform.Version) <= 29 &&
   (await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE!));
 
-/** Public folders can only be made one by one, from the one above. */
+/** Public folders can only be created one level at a time, each from its parent. */
 function makeFolder(path: string) {
   let made = folderAt(folder);
   for (const name of path.slice(folder.length).split('/').filter(Boolean)) {
@@ -39,7 +39,7 @@ export const downloads: Downloads = {
       await files.remove(temporary);
     }
     if (notification) {
-      // The file is there, whether or not it can be announced.
+      // The file is saved, so a failed notification must not fail the download.
       const { title, description: body } = notification;
       await localNotifications.show({ title, body }).catch(() => {});
     }

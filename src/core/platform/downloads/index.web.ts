@@ -1,9 +1,9 @@
 import { files } from '../files';
 import type { Downloads } from './types';
 
-/** The browser reads the file while it saves it, so the address has to last a while. */
+/** The browser reads the object URL while saving, so it can't be revoked right away. */
 const READING_TIME = 60_000;
-/** Saving a file and opening it right away would otherwise give the person two copies. */
+/** Repeats within this time are ignored: saving a file and then opening it would download it twice. */
 const SAME_WISH = 5000;
 
 const handedOut = new Map<string, number>();

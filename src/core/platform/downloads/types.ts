@@ -1,21 +1,21 @@
 export interface DownloadRequest {
   url: string;
-  /** Where the file is to lie: inside `folder`, with a safe name. What stands there is replaced. */
+  /** The destination: inside `folder`, with a sanitised name. An existing file is replaced. */
   path: string;
-  /** Tells the person when the file is there; none is shown when absent. */
+  /** Shown when the download has finished. Omit it for no notification. */
   notification?: { title: string; description: string };
 }
 
-/** Files for the person to keep, in the device's public Download folder. */
+/** Saves files for the user in the device's public Download folder. */
 export interface Downloads {
   /** No "/" at the end. In a browser it is one of the app's own folders. */
   readonly folder: string;
   exists(path: string): Promise<boolean>;
-  /** Streams a file from the network into its place. Gives its address there. */
+  /** Streams a file from the network to `path`. Resolves with that path. */
   save(request: DownloadRequest): Promise<string>;
   /**
-   * Puts a copy where the person finds it without the app: into a browser's own downloads. On Android saved files lie
-   * there anyway, and nothing happens.
+   * In a browser, starts a download of the file so that the user has a copy outside the app. Does nothing on Android,
+   * where saved files are already public.
    */
   handOut(uri: string, name: string): Promise<void>;
 }

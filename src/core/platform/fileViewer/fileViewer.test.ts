@@ -16,7 +16,7 @@ test.each([
   ['image/svg+xml', false],
   ['application/xhtml+xml', false],
   ['', false],
-])('a browser shows a file of the kind "%s" as a page of ours: %s', async (type, isShown) => {
+])('whether a browser opens a file of type "%s" in a tab of our origin: %s', async (type, isShown) => {
   const open = vi.fn(() => ({}));
   vi.stubGlobal('window', { open });
   vi.spyOn(files, 'info').mockResolvedValue({ uri: 'file:///a', name: 'a', size: 1, type });
@@ -25,4 +25,4 @@ test.each([
   expect([open.mock.calls.length, handOut.mock.calls.length]).toEqual(isShown ? [1, 0] : [0, 1]);
 });
 
-test('a file that is gone is a failure', () => expect(fileViewer.open('file:///gone.pdf')).rejects.toThrow());
+test('opening a missing file fails', () => expect(fileViewer.open('file:///gone.pdf')).rejects.toThrow());

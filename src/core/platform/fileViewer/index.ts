@@ -4,7 +4,7 @@ import type { FileViewer } from './types';
 
 const GRANT_READ_URI_PERMISSION = 1;
 
-/** Other apps can be let into the app's own folders only, so a file from elsewhere is shown as a copy. */
+/** Only files in the app's own folders can be shared with other apps, so any other file is copied there first. */
 async function readableByOthers(uri: string) {
   const isReadable = [files.cacheFolder, files.documentFolder, 'content://'].some(start => uri.startsWith(start));
   if (isReadable) return fileAt(uri);

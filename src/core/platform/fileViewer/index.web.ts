@@ -3,8 +3,8 @@ import { files } from '../files';
 import type { FileViewer } from './types';
 
 /**
- * A tab that shows one of our files counts as a page of the app. So only kinds that can hold no script are shown, and
- * never HTML or SVG from a stranger.
+ * A tab that shows one of our files runs in the app's origin. So only types that can't contain scripts are opened,
+ * never untrusted HTML or SVG.
  */
 const SHOWN = /^(?:application\/pdf|text\/plain|image\/(?:png|jpeg|gif|webp|bmp)|(?:video|audio)\/[\w.-]+)$/;
 
@@ -13,7 +13,7 @@ export const fileViewer: FileViewer = {
     const info = await files.info(uri);
     if (!info) throw new Error('There is no such file any more.');
     const tab = SHOWN.test(info.type) ? window.open(await files.viewableUri(uri), '_blank') : null;
-    // Anything else, and a tab that the browser has refused, becomes a download: the person opens it from there.
+    // Other types, and blocked pop-ups, fall back to a download.
     if (!tab) await downloads.handOut(uri, info.name);
   },
 };

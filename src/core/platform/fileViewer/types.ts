@@ -1,4 +1,4 @@
 export interface FileViewer {
-  /** Shows a file of this device in whatever app the person uses for its kind. Fails when nothing here opens it. */
+  /** Opens a local file in the user's app for its type. Rejects if no app can open it. */
   open(uri: string): Promise<void>;
 }

@@ -12,11 +12,11 @@ test.each(['[공지] 회의록 (1).pdf', "it's ~done!.jpg", 'a#b?c|d.txt', '100%
   },
 );
 
-test('a name on the disk that looks escaped is not', () => {
+test('a "%" in a file name on disk is not taken for an escape', () => {
   expect(escapeAddress(addressOfPath('/DCIM/a%20b.jpg'))).toBe('file:///DCIM/a%2520b.jpg');
 });
 
-test('addresses of others keep their meaning', () => {
+test("other apps' URIs and web URLs keep their meaning", () => {
   expect(escapeAddress('content://media/document/image%3A7?a=b')).toBe('content://media/document/image%3A7?a=b');
   expect(escapeWebAddress('http://[::1]:80/file/[a] b%20c.pdf?x=1|2')).toBe(
     'http://[::1]:80/file/%5Ba%5D%20b%20c.pdf?x=1%7C2',

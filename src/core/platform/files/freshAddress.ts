@@ -1,5 +1,6 @@
-import { safeFileName } from '@/core/utils/files';
-import { uuid } from '@/core/utils/identity';
+import { randomId } from '../random/randomId';
+import { cleanFileName } from './cleanFileName';
 
-/** A place that nothing else has, where a file can still bear its own name. */
-export const freshAddress = (folder: string, name: string) => `${folder}/${uuid()}/${safeFileName(name)}`;
+/** A path in a new subfolder, so that the file keeps its name without replacing another file. */
+export const freshAddress = (folder: string, name: string) =>
+  `${folder}/${randomId()}/${cleanFileName(name) || 'file'}`;

@@ -7,7 +7,7 @@ import type { Files, LocalFile } from './types';
 
 let folder: string | undefined;
 
-/** To be called before the client touches a file. Without it, nothing outlives the process for long. */
+/** Call it before the client accesses any file. Otherwise files go to a temporary folder. */
 export function keepFilesIn(path: string) {
   if (folder) throw new Error('This client has used its files already');
   mkdirSync(path, { recursive: true });
@@ -24,7 +24,7 @@ function isRunning(processId: number) {
   }
 }
 
-/** Test runners kill their workers, which then tidy nothing up. */
+/** Test runners kill their workers before they can delete their temporary folders. */
 function removeLeftovers() {
   for (const name of readdirSync(tmpdir())) {
     if (!name.startsWith(TEMPORARY) || isRunning(Number.parseInt(name.slice(TEMPORARY.length)))) continue;

@@ -10,12 +10,12 @@ const ownFolder = (parent: Directory) => `${parent.uri.replace(/\/$/, '')}/files
 const cacheFolder = ownFolder(Paths.cache);
 const documentFolder = ownFolder(Paths.document);
 
-/** The file at an address or, in shared storage, a bare path. These three also serve other services' Android forms. */
+/** The file at a URI or, in shared storage, a bare path. The helpers here are also used by other Android services. */
 export const fileAt = (uri: string) => new File(escapeAddress(uri));
 
 export const folderAt = (uri: string) => new Directory(escapeAddress(uri));
 
-/** The library knows the type only of files whose names are plain ASCII without blanks, so it is asked about such a one. */
+/** The library only detects the type of ASCII names without spaces, so fall back to a dummy name with the extension. */
 export function typeOf(file: File): string {
   const extension = /\.\w+$/.exec(file.uri)?.[0];
   return file.type || (extension && new File(Paths.cache, `any${extension}`).type) || '';
@@ -74,7 +74,7 @@ export const files: Files = {
     }
   },
   readBlob: async uri => fileAt(uri),
-  /** React Native's form takes a file by its address and streams it natively. */
+  /** React Native's FormData takes a file by URI and streams it natively. */
   async appendToForm(form, field, { uri, name, type }) {
     form.append(field, { uri: escapeAddress(uri), name, type } as unknown as Blob);
   },

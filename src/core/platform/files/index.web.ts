@@ -23,7 +23,7 @@ async function openFolder(names: readonly string[], create = false) {
   return folder;
 }
 
-/** For what may be missing: a folder on the way, the file itself, or a folder in its place. */
+/** Resolves to undefined if the file or a parent folder is missing, or the path is a folder. */
 async function ifThere<T>(looking: Promise<T>): Promise<T | undefined> {
   try {
     return await looking;
@@ -45,7 +45,7 @@ const describe = (uri: string, file: File): LocalFile => ({
   type: file.type,
 });
 
-// --- Addresses that pictures can load, for as long as the page is open ---
+// --- Object URLs for images, valid while the page is open ---
 
 const shown = new Map<string, Promise<string>>();
 
@@ -63,7 +63,7 @@ function viewableUri(uri: string) {
   if (known) return known;
   const address = openFile(uri).then(file => URL.createObjectURL(file));
   shown.set(uri, address);
-  // A file that is missing now can come later.
+  // Don't cache the failure: the file may be written later.
   address.catch(() => shown.delete(uri));
   return address;
 }
@@ -75,7 +75,7 @@ async function readBlob(uri: string, type?: string): Promise<Blob> {
   return type && type !== file.type ? file.slice(0, file.size, type) : file;
 }
 
-/** Nothing of the new content shows until all of it is written. */
+/** The new content becomes visible only once it is completely written. */
 async function write(uri: string, content: ReadableStream<Uint8Array<ArrayBuffer>> | Blob | string) {
   const { folders, name } = split(uri);
   const folder = await openFolder(folders, true);

@@ -1,24 +1,24 @@
-/** A file of the app's own. Its address holds after a restart, until the file is removed. */
+/** A file in the app's storage. Its URI stays valid across restarts, until the file is removed. */
 export interface LocalFile {
   /** Begins with "file://" on every platform. */
   uri: string;
   name: string;
   /** In bytes. */
   size: number;
-  /** MIME type; empty when nobody knows it. */
+  /** MIME type; empty if unknown. */
   type: string;
 }
 
 export interface DownloadOptions {
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** `total` is 0 while the server has not said how much will come. */
+  /** `total` is 0 if the server sent no content length. */
   onProgress?: (received: number, total: number) => void;
 }
 
 /**
- * The app's own files: on Android its private folders, in a browser its private file system.
- * Every address is a text that begins with "file://". Another app's content address ("content://") can be read, too.
+ * The app's file storage: private folders on Android, the origin private file system in a browser. All URIs start with
+ * "file://". Other apps' "content://" URIs can be read too.
  */
 export interface Files {
   /** Where files go that the system may delete when space runs short; no "/" at the end. */
@@ -27,45 +27,45 @@ export interface Files {
   readonly documentFolder: string;
 
   exists(uri: string): Promise<boolean>;
-  /** Nothing when there is no such file. */
+  /** Resolves to undefined if the file doesn't exist. */
   info(uri: string): Promise<LocalFile | undefined>;
-  /** Names of what lies in a folder; empty when there is no such folder. */
+  /** The names of a folder's entries; empty if the folder doesn't exist. */
   list(folder: string): Promise<string[]>;
-  /** Makes the folder and those above it; one that exists stays as it is. */
+  /** Creates the folder and its parents. Does nothing if it exists. */
   makeFolder(folder: string): Promise<void>;
 
-  /** Replaces what stood there; missing folders are made. */
+  /** Overwrites an existing file and creates missing folders. */
   writeText(uri: string, text: string): Promise<void>;
   writeBase64(uri: string, base64: string): Promise<void>;
   copy(from: string, to: string): Promise<void>;
   move(from: string, to: string): Promise<void>;
-  /** A file that isn't there counts as removed; a folder goes with all that it holds. */
+  /** Removes a file, or a folder recursively. A missing file is not an error. */
   remove(uri: string): Promise<void>;
 
   readText(uri: string): Promise<string>;
   readBase64(uri: string): Promise<string>;
-  /** A piece of a file, without holding the rest in memory. `end` is not part of it. */
+  /** Reads a byte range without loading the whole file. `end` is exclusive. */
   readSlice(uri: string, start: number, end: number): Promise<Uint8Array<ArrayBuffer>>;
-  /** The file as a Blob that reads from the disk when it is read itself. */
+  /** The file as a Blob whose content is read from disk lazily. */
   readBlob(uri: string, type?: string): Promise<Blob>;
   /** Adds a file to an upload's form. Its body is streamed from the disk while it is sent. */
   appendToForm(form: FormData, field: string, file: Pick<LocalFile, 'uri' | 'name' | 'type'>): Promise<void>;
 
   /**
-   * Copies what a person has picked, or what another app has handed over, into the app's own files:
-   * its address then holds after a restart, and a failed message can be sent again with its picture.
+   * Copies a picked or shared file into the app's storage, so that its URI survives a restart and a failed message can
+   * be resent with its attachment.
    */
   keep(source: string | Blob, name: string, type?: string): Promise<LocalFile>;
 
-  /** Streams a file from the network to the disk. Fails unless the answer is 200 with a body; nothing is left then. */
+  /** Streams a file from the network to disk. Unless the response is 200 with a body, rejects and leaves no file. */
   download(url: string, to: string, options?: DownloadOptions): Promise<LocalFile>;
 
   /**
-   * An address that pictures, players and links can load. On Android that is the file's own; a browser needs
-   * another one for as long as the page is open. Other addresses come back unchanged. See `useViewableUri`.
+   * A URI that images, players and links can load: the file's own on Android, an object URL in a browser (valid while
+   * the page is open). Remote URLs are returned unchanged. See `useViewableUri`.
    */
   viewableUri(uri: string): Promise<string>;
 
-  /** Removes everything that the app has kept, at sign-out for example. */
+  /** Removes all of the app's files, at sign-out for example. */
   clear(): Promise<void>;
 }

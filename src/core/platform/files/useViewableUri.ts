@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { files } from './index';
 
-/** The address under which a picture or video can be shown. Nothing while it is looked up, or when the file is gone. */
+/** A URI that an image or video component can load. Undefined while it is resolved, or if the file is missing. */
 export function useViewableUri(uri: string | null | undefined): string | undefined {
   const [found, setFound] = useState<{ uri: string; address: string }>();
 

@@ -1,12 +1,4 @@
-import { NotoSansKR_400Regular } from '@expo-google-fonts/noto-sans-kr/400Regular';
-import { NotoSansKR_500Medium } from '@expo-google-fonts/noto-sans-kr/500Medium';
-import { NotoSansKR_700Bold } from '@expo-google-fonts/noto-sans-kr/700Bold';
-import { loadAsync } from 'expo-font';
 import type { LoadFonts } from './types';
 
-export const loadFonts: LoadFonts = () =>
-  loadAsync({
-    'NotoSansKR-Regular': NotoSansKR_400Regular,
-    'NotoSansKR-Medium': NotoSansKR_500Medium,
-    'NotoSansKR-Bold': NotoSansKR_700Bold,
-  });
+/** Nothing to load: the `expo-font` plugin builds the faces into the app (`app.config.js`). */
+export const loadFonts: LoadFonts = async () => {};

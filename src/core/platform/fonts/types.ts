@@ -1,2 +1,2 @@
-/** Brings the app's three faces, "NotoSansKR-Regular", "-Medium" and "-Bold". Until then the system's face stands in. */
+/** Loads "NotoSansKR-Regular", "-Medium" and "-Bold". The system font is used until they are ready. */
 export type LoadFonts = () => Promise<void>;

@@ -1,4 +1,4 @@
-// The newer interface counts no album's pictures without reading every one of them.
+// The legacy API is used because the new one can't count an album's assets without reading them all.
 import {
   createAlbumAsync,
   createAssetAsync,
@@ -9,7 +9,7 @@ import {
   type AssetsOptions,
 } from 'expo-media-library/legacy';
 import { PermissionsAndroid, Platform } from 'react-native';
-import { atMost } from '@/core/utils/atMost';
+import { atMost } from '../atMost';
 import { fileAt, typeOf } from '../files';
 import { addressOfPath, escapeAddress } from '../files/escapeAddress';
 import type { Gallery, GalleryEntry, GalleryKind } from './types';
@@ -44,7 +44,7 @@ function toEntry(asset: AssetInfo): GalleryEntry {
 const countIn = async (album: Album, kind: GalleryKind) =>
   (await getAssetsAsync({ album, first: 1, ...wanted(kind) })).totalCount;
 
-/** A folder of documents can bear the album's name, too. */
+/** A folder without photos or videos can have the same name as the album, so skip empty ones. */
 async function findAlbum(title: string) {
   for (const album of await getAlbumsAsync()) {
     if (album.title === title && (await countIn(album, 'All')) > 0) return album;
@@ -52,14 +52,14 @@ async function findAlbum(title: string) {
   return undefined;
 }
 
-/** Where a photo was taken is told only to who may know it, and asking without that right fails. */
+/** Full info includes the photo's location and fails without that permission, so retry without it. */
 const readPage = (options: AssetsOptions) =>
   getAssetsAsync({ ...options, resolveWithFullInfo: true }).catch(() => getAssetsAsync(options));
 
 const newestFirst = (kind: GalleryKind): AssetsOptions => ({ ...wanted(kind), sortBy: [['modificationTime', false]] });
 
 async function save(uri: string, title: string) {
-  // The library insists on it up to this level. It is granted unasked to who may read the storage.
+  // The library requires it up to API level 32. It is granted without a prompt if read access is.
   if (Number(Platform.Version) <= 32) {
     await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE!);
   }
@@ -91,7 +91,7 @@ export const gallery: Gallery = {
     return { entries: page.assets.map(toEntry), endCursor: page.endCursor, hasNextPage: page.hasNextPage };
   },
 
-  /** One after the other: the first one makes the album. */
+  /** Saves run one at a time, because the first one creates the album. */
   save: (uri, { album }) => inTurn(() => save(escapeAddress(uri), album)),
 
   async find(title, fileName) {

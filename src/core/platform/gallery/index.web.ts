@@ -1,4 +1,4 @@
-import { atMost } from '@/core/utils/atMost';
+import { atMost } from '../atMost';
 import { files } from '../files';
 import { measure } from '../pictures/measure';
 import { readPhotoLocation } from '../pictures/photoLocation';
@@ -21,7 +21,7 @@ async function readList(): Promise<Saved[]> {
 const isOfKind = (kind: GalleryKind, { entry }: Saved) =>
   kind === 'All' || (kind === 'Videos') === entry.node.type.startsWith('video/');
 
-/** "photo (1).png" where "photo.png" is taken. */
+/** Returns "photo (1).png" if "photo.png" exists. */
 async function freePlace(folder: string, name: string) {
   const dot = name.lastIndexOf('.');
   const [stem, ending] = dot > 0 ? [name.slice(0, dot), name.slice(dot)] : [name, ''];
@@ -72,13 +72,13 @@ export const gallery: Gallery = {
     const all = (await readList())
       .filter(saved => isOfKind(assetType, saved) && (!albumName || saved.album === albumName))
       .map(({ entry }) => entry);
-    // By address, so that a picture saved meanwhile shifts nothing.
+    // The cursor is a URI, not an index, so that a picture saved in the meantime doesn't shift the pages.
     const start = after ? all.findIndex(({ node }) => node.image.uri === after) + 1 : 0;
     const entries = all.slice(start, start + first);
     return { entries, endCursor: entries.at(-1)?.node.image.uri, hasNextPage: start + first < all.length };
   },
 
-  /** One after the other: each writes the list anew. */
+  /** Saves run one at a time, because each rewrites the list. */
   save: (uri, { album }) => inTurn(() => save(uri, album)),
 
   find: async (album, fileName) =>

@@ -8,7 +8,7 @@ export interface GalleryEntry {
     image: {
       filename: string | null;
       uri: string;
-      /** In bytes; null when the gallery doesn't tell. */
+      /** In bytes; null if unknown. */
       fileSize: number | null;
       extension: string | null;
       /** Seconds; null for photos. */
@@ -23,12 +23,12 @@ export interface GalleryEntry {
 export type GalleryKind = 'All' | 'Videos' | 'Photos';
 
 export interface GalleryRequest {
-  /** How many entries a page holds. */
+  /** The page size. */
   first: number;
   assetType: GalleryKind;
-  /** The end of the page before; absent for the first one. */
+  /** The previous page's `endCursor`; omit it for the first page. */
   after?: string;
-  /** The album's title; absent for all albums together. */
+  /** The album's title; omit it to list all albums. */
   albumName?: string;
 }
 
@@ -47,14 +47,13 @@ export interface GalleryAlbum {
 /** Photos and videos on the device. */
 export interface Gallery {
   /**
-   * "device": everything in the device's photo library.
-   * "app": a browser shows no page the person's photos, so this gallery holds only what came through the app.
-   * A picker then offers `pictures.pick` and adds the choice with `save`.
+   * "device": the whole photo library. "app": only what was saved through the app, because a web page can't list the
+   * user's photos. A picker should then offer `pictures.pick` and add the result with `save`.
    */
   readonly holds: 'device' | 'app';
   albums(kind: GalleryKind): Promise<GalleryAlbum[]>;
   page(request: GalleryRequest): Promise<GalleryPage>;
-  /** Puts a copy of a local file into an album, which is made when missing. The file keeps its name. */
+  /** Copies a local file into an album, creating the album if needed. The file keeps its name. */
   save(uri: string, options: { type: PictureKind; album: string }): Promise<GalleryEntry>;
   /** The entry of that name in an album, if there is one. */
   find(album: string, fileName: string): Promise<GalleryEntry | undefined>;

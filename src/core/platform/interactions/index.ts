@@ -1,6 +1,6 @@
 import type { Interactions } from './types';
 
-/** In milliseconds. Longer than a change of screens takes. */
+/** In milliseconds. Longer than a screen transition. */
 const LONGEST_WAIT = 500;
 
 export const interactions: Interactions = {
@@ -15,7 +15,7 @@ export const interactions: Interactions = {
       callOff();
       task();
     };
-    // Not the idle call's own time limit: tasks that run by it may overtake earlier ones.
+    // A separate timer, not the idle callback's `timeout`: tasks run by that can overtake earlier ones.
     if (typeof requestIdleCallback === 'function') idle = requestIdleCallback(run);
     timer = setTimeout(run, idle === undefined ? 1 : LONGEST_WAIT);
     return callOff;

@@ -1,7 +1,7 @@
 export interface Interactions {
   /**
-   * Runs the task once touches and animations leave room for it, and after a short while in any case: an animation that
-   * never ends must not hold back what has to be stored. Returns the way to call it off.
+   * Runs the task when the app is idle, or after a short timeout, so that an endless animation can't delay a write.
+   * Returns a cancel function.
    */
   runAfter(task: () => void): () => void;
 }

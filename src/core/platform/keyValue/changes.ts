@@ -2,7 +2,7 @@ import type { KeyValueStore } from './types';
 
 export type PlainStore = Omit<KeyValueStore, 'onChange'>;
 
-/** Adds change events to a platform's plain calls. `tell` is for changes that come from elsewhere. */
+/** Adds change listeners to a plain store. Call `tell` for changes made elsewhere, such as in another tab. */
 export function withChanges(plain: PlainStore): KeyValueStore & { tell(key: string): void; tellAll(): void } {
   const listeners = new Map<string, Set<() => void>>();
   const tell = (key: string) => {
@@ -20,7 +20,7 @@ export function withChanges(plain: PlainStore): KeyValueStore & { tell(key: stri
       tell(key);
     },
     onChange(key, listener) {
-      // A wrapper, so that the same function can listen twice and stop once.
+      // Wrapped so that the same function can be subscribed twice and unsubscribed separately.
       const own = () => listener();
       const ofKey = listeners.get(key) ?? new Set();
       listeners.set(key, ofKey.add(own));

@@ -7,14 +7,14 @@ import type { KeyValueStore, OpenKeyValueStore } from './types';
 let folder: string | undefined;
 const opened = new Map<string, KeyValueStore>();
 
-/** To be called before the client reads anything. Without it, everything is forgotten with the client. */
+/** Call it before the client reads anything. Otherwise the stores are kept in memory only. */
 export function keepStoresIn(path: string) {
   if (opened.size > 0) throw new Error('This client has opened its stores already');
   mkdirSync(path, { recursive: true });
   folder = path;
 }
 
-/** One line a change, added at the end: a client that is killed loses at most the line it was writing. */
+/** An append-only log with one line per change, so a killed client loses at most the line it was writing. */
 function inFile(file: string): PlainStore {
   const entries = new Map<string, string>();
   for (const line of existsSync(file) ? readFileSync(file, 'utf8').split('\n') : []) {
@@ -23,7 +23,7 @@ function inFile(file: string): PlainStore {
       if (text === undefined) entries.delete(key);
       else entries.set(key, text);
     } catch {
-      // The line that was being written.
+      // Skip an empty or half-written line.
     }
   }
   writeFileSync(`${file}.new`, [...entries].map(entry => `${JSON.stringify(entry)}\n`).join(''));
@@ -43,7 +43,7 @@ function inFile(file: string): PlainStore {
   };
 }
 
-/** Other stores than the app's named ones, for other device services. */
+/** Opens a store by any name, for other platform services. */
 export function openStore(name: string): KeyValueStore {
   const store = opened.get(name) ?? withChanges(folder ? inFile(join(folder, `${name}.jsonl`)) : memoryStore());
   opened.set(name, store);

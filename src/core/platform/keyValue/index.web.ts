@@ -2,7 +2,7 @@ import { type PlainStore, withChanges } from './changes';
 import { memoryStore } from './memoryStore';
 import type { KeyValueStore, OpenKeyValueStore } from './types';
 
-/** Nothing when the person has forbidden this page to keep anything: even reading the property fails then. */
+/** Undefined if the user has blocked site data: even reading `localStorage` throws then. */
 function pageStorage(): Storage | undefined {
   try {
     return globalThis.localStorage ?? undefined;
@@ -25,18 +25,18 @@ function overPageStorage(storage: Storage, space: string): PlainStore {
 
 const opened = new Map<string, KeyValueStore>();
 
-/** Other stores than the app's named ones, for other device services. */
+/** Opens a store by any name, for other platform services. */
 export function openStore(name: string): KeyValueStore {
   const known = opened.get(name);
   if (known) return known;
 
-  // Other pages of the same host may keep things, too.
+  // Prefixed, because other pages of the same origin share `localStorage`.
   const space = `vemochat/${name}/`;
   const storage = pageStorage();
   const store = withChanges(storage ? overPageStorage(storage, space) : memoryStore());
   opened.set(name, store);
 
-  // The browser tells this page only what other tabs have changed.
+  // This event only fires for changes made by other tabs.
   globalThis.addEventListener?.('storage', event => {
     if (event.storageArea !== storage) return;
     if (event.key === null) store.tellAll();

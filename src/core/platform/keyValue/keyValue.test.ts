@@ -17,13 +17,13 @@ describe('a client without a screen', () => {
     return form.openKeyValueStore('default');
   };
 
-  test('keeps to itself what it stores', async () => {
+  test('does not share its stores with other clients', async () => {
     const [first, second] = [await client(), await client()];
     first.set('name', 'Mina');
     expect(second.get('name')).toBeUndefined();
   });
 
-  test('finds everything again in its folder, also after it was killed while writing', async () => {
+  test('restores everything from its folder, even after it was killed while writing', async () => {
     const folder = mkdtempSync(join(tmpdir(), 'stores-'));
     const before = await client(folder);
     before.set('kept', 'two\nlines');
@@ -47,7 +47,7 @@ describe('a client without a screen', () => {
 describe('a browser', () => {
   const page = async () => (vi.resetModules(), import('./index.web'));
 
-  test('keeps each store apart, and from what other pages of the host keep', async () => {
+  test('keeps stores separate from each other and from other pages of the origin', async () => {
     localStorage.setItem('theirs', 'x');
     const { openKeyValueStore } = await page();
     openKeyValueStore('default').set('key', 'a');
@@ -59,7 +59,7 @@ describe('a browser', () => {
     expect(reloaded('Chat-Store').get('key')).toBe('b');
   });
 
-  test('tells changes of a key, made here or in another tab', async () => {
+  test('reports changes to a key, made here or in another tab', async () => {
     const store = (await page()).openKeyValueStore('default');
     const heard = vi.fn();
     const stop = store.onChange('scale', heard);

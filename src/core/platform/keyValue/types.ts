@@ -1,16 +1,16 @@
-/** Small texts that outlive the app's restart. Every call answers at once. */
+/** A synchronous, persistent store for small strings. */
 export interface KeyValueStore {
-  /** Nothing when the key is absent; an empty text is a text. */
+  /** Undefined if the key is missing. An empty string is a valid value. */
   get(key: string): string | undefined;
-  /** Replaces what stood there. Throws when the device has no room left. */
+  /** Throws if the storage is full. */
   set(key: string, text: string): void;
   delete(key: string): void;
   keys(): string[];
-  /** Tells each change of the key, by whichever part of the app or other browser tab. Returns the way to stop. */
+  /** Calls the listener when the key changes, also from another browser tab. Returns an unsubscribe function. */
   onChange(key: string, listener: () => void): () => void;
 }
 
 export type KeyValueStoreName = 'default' | 'device' | 'Chat-Store' | 'Vererizi-Store' | 'Social-Store' | 'Map-Store';
 
-/** Gives the one store of that name; two callers share it. */
+/** Returns the same instance for the same name. */
 export type OpenKeyValueStore = (name: KeyValueStoreName) => KeyValueStore;

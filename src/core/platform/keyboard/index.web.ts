@@ -1,16 +1,16 @@
 import type { Keyboard } from './types';
 
-/** Less than this is a browser's own bar, not a keyboard. */
+/** A smaller change is the browser's toolbar, not a keyboard. */
 const LEAST_HEIGHT = 120;
 
-/** What covers the page's lower part. Zooming in by hand shows less of the page, too, but covers nothing. */
+/** The height that the keyboard covers. Pinch zoom shrinks the viewport too, so the scale is factored out. */
 function coveredHeight(): number {
   const seen = globalThis.visualViewport;
   const covered = seen ? window.innerHeight - seen.height * seen.scale : 0;
   return covered >= LEAST_HEIGHT ? Math.round(covered) : 0;
 }
 
-/** `listener` hears each new height; 0 means that the keyboard is gone. */
+/** Calls `listener` with each new keyboard height; 0 means hidden. */
 function onHeight(listener: (height: number) => void): () => void {
   let last = coveredHeight();
   const look = () => {

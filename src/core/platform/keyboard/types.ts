@@ -1,14 +1,14 @@
-/** The on-screen keyboard. Where a real keyboard is used, none of these events ever comes. */
+/** The on-screen keyboard. No events fire with a hardware keyboard. */
 export interface Keyboard {
-  /** As it starts to rise, with the height that it will have, in layout points. */
+  /** Fires when the keyboard starts to open, with its final height in layout points. */
   onWillShow(listener: (height: number) => void): () => void;
   onWillHide(listener: () => void): () => void;
   onDidShow(listener: (height: number) => void): () => void;
   onDidHide(listener: () => void): () => void;
   dismiss(): void;
   /**
-   * How the window makes room for it: `nothing` leaves that to the screen, `resize` shrinks the window, `default` goes
-   * back to how the app started.
+   * How the window adjusts to the keyboard: `nothing` leaves it to the screen, `resize` shrinks the window, `default`
+   * restores the app's initial mode.
    */
   setInputMode(mode: 'nothing' | 'resize' | 'default'): void;
 }

@@ -1,7 +1,7 @@
-/** Languages that their letters tell. The first that a text has enough of counts. */
+/** Languages recognised by their script. The first one with enough matching letters wins. */
 const byLetters: [language: string, letters: RegExp][] = [
   ['ko', /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7af]/g],
-  // Japanese writes Chinese characters, too, but never for long without its own.
+  // Before Chinese, because Japanese text contains Chinese characters as well as kana.
   ['ja', /[\u3040-\u30ff]/g],
   ['zh', /[\u3400-\u9fff]/g],
   ['th', /[\u0e00-\u0e7f]/g],
@@ -10,10 +10,10 @@ const byLetters: [language: string, letters: RegExp][] = [
   ['vi', /[ăđơư\u1ea0-\u1ef9]/gi],
 ];
 
-/** One letter in so many is enough: people mix in names and loan words of the Latin alphabet. */
+/** The share of letters that must match. It is low because people mix in Latin names and loan words. */
 const ENOUGH = 1 / 10;
 
-/** The commonest words of languages that share their letters, without those that two of them share. */
+/** The most common words of Latin-script languages, without those that two of them share. */
 const byWords: Record<string, string> = {
   en: "the and you is are of to what have it it's i'm for with this that not we my can will",
   de: 'der die das und ist nicht ich du wir ein eine zu mit auf für sie es wie auch haben',
@@ -24,7 +24,7 @@ const byWords: Record<string, string> = {
 };
 const wordSets = Object.entries(byWords).map(([language, words]) => [language, new Set(words.split(' '))] as const);
 
-/** A language's code, or "und" when the text doesn't tell. */
+/** The text's language code, or "und" if undetermined. */
 export function identifyLanguage(text: string): string {
   const letters = text.match(/\p{L}/gu)?.length ?? 0;
   const told = byLetters.find(([, ofLanguage]) => (text.match(ofLanguage)?.length ?? 0) > letters * ENOUGH);

@@ -6,7 +6,7 @@ interface Pair {
   targetLanguage: string;
 }
 
-/** Some browsers bring a translator that works on the device. */
+/** The on-device Translator API of some browsers. */
 interface BrowserTranslator {
   availability(pair: Pair): Promise<'unavailable' | 'downloadable' | 'downloading' | 'available'>;
   create(pair: Pair): Promise<{ translate(text: string): Promise<string>; destroy(): void }>;

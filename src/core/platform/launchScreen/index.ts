@@ -3,7 +3,7 @@ import type { LaunchScreen } from './types';
 
 export const launchScreen: LaunchScreen = {
   keep() {
-    // Fails when the picture has gone already, which is no harm.
+    // Rejects if the splash screen is already hidden, which is harmless.
     preventAutoHideAsync().catch(() => {});
     setOptions({ fade: true, duration: 250 });
   },

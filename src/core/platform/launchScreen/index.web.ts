@@ -2,12 +2,12 @@ import type { LaunchScreen } from './types';
 
 const FADE = 250;
 
-/** The page brings the picture itself (`public/index.html`): it is there before the app has loaded. */
+/** The splash image is in `public/index.html`, so it shows before the app has loaded. */
 const picture = () => globalThis.document?.getElementById('launch');
 
 export const launchScreen: LaunchScreen = {
   keep() {
-    // Where it stands, the app's first drawing takes its place.
+    // Move it out of the root element, whose content the first render replaces.
     const shown = picture();
     if (shown) document.body.append(shown);
   },

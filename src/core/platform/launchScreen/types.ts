@@ -1,6 +1,6 @@
-/** The picture that the system shows from the tap on the app's icon until the app has something to show. */
+/** The splash screen, shown from launch until the app has rendered. */
 export interface LaunchScreen {
-  /** To be called while loading, before anything is drawn; without it the picture goes by itself. */
+  /** Call it before the first render; otherwise the splash screen hides automatically. */
   keep(): void;
   /** Fades it out. Once it is gone, further calls do nothing. */
   hide(): void;

@@ -3,12 +3,12 @@ import type { Links } from './types';
 
 const openInNewTab = (address: string) => {
   const tab = window.open(address, '_blank');
-  // The other page must not steer this one.
+  // The opened page must not be able to navigate this one.
   if (tab) tab.opener = null;
   return tab !== null;
 };
 
-/** Leaves the page where it is. Whether a program answers, a browser doesn't tell. */
+/** The page stays loaded. Browsers don't report whether an app handled the URL. */
 const handToProgram = (address: string) => {
   window.location.assign(address);
   return true;

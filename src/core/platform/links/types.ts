@@ -1,10 +1,10 @@
-/** Hands an address to the system, which opens it in whatever app is made for it. */
+/** Opens a URL in the app that the system has registered for it. */
 export interface Links {
   /**
-   * False when nothing on this device opens such addresses. There is no asking beforehand: Android hides most apps from
-   * such questions and would deny what it can do.
+   * Resolves to false if no app can open the URL. There is no `canOpen`, because Android hides most apps from that
+   * query and would give false negatives.
    *
-   * Any address is passed on, so the caller decides which kinds are let through.
+   * Any scheme is passed on, so the caller must check the URL.
    */
   open(address: string): Promise<boolean>;
 }

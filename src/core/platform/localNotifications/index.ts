@@ -26,7 +26,7 @@ const IMPORTANCE = {
   high: AndroidImportance.HIGH,
 };
 
-// A push message that arrives while the app is in front is the app's to show, or not.
+// A push that arrives in the foreground isn't shown automatically: the app decides whether to show it.
 setNotificationHandler({
   async handleNotification(notification) {
     const isShown = !isPush(notification);

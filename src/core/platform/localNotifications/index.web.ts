@@ -3,7 +3,7 @@ import type { Channel, LocalNotification, LocalNotifications, NotificationData, 
 
 interface Shown {
   data: NotificationData;
-  /** Absent while the browser shows none: the person has not allowed it, or the system knows none from pages. */
+  /** Undefined if the browser shows nothing: permission is missing, or pages can't create notifications. */
   notification?: Notification;
 }
 
@@ -14,7 +14,7 @@ type Handler = (event: NotificationEvent) => void;
 const handlers = { foreground: new Set<Handler>(), background: new Set<Handler>() };
 
 const add = (to: Set<Handler>, handler: Handler) => {
-  // Each caller gets an entry of its own, even with the same function.
+  // Wrapped so that the same function can be registered twice.
   const entry: Handler = event => handler(event);
   to.add(entry);
   return () => void to.delete(entry);
@@ -26,7 +26,7 @@ function close(id: string) {
   shown?.notification?.close();
 }
 
-/** Also called for what we have closed or replaced ourselves: that is no event. */
+/** The browser also fires events for notifications that the app closed or replaced; those are ignored. */
 function tell(type: NotificationEvent['type'], id: string, notification: Notification) {
   const shown = displayed.get(id);
   if (shown?.notification !== notification) return;
@@ -47,7 +47,7 @@ function showInBrowser(id: string, { title, body, channelId }: LocalNotification
     notification.onclose = () => tell('dismiss', id, notification);
     return notification;
   } catch {
-    // Phones' browsers allow it only to a service worker.
+    // Mobile browsers only let a service worker create notifications.
     return undefined;
   }
 }
@@ -83,11 +83,11 @@ export const localNotifications: LocalNotifications = {
 
   onForegroundEvent: handler => add(handlers.foreground, handler),
   onBackgroundEvent: handler => add(handlers.background, handler),
-  /** A page is never started by one of its notifications: they go with it. */
+  /** A notification can't launch the page: it doesn't outlive it. */
   launchNotification: async () => undefined,
 
   async setBadge(count) {
-    // Only an installed page has an icon, and the browser refuses without one.
+    // Rejects unless the page is installed as an app.
     await globalThis.navigator?.setAppBadge?.(count).catch(() => {});
   },
 };

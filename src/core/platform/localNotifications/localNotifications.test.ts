@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { localNotifications } from './index';
 
-/** A browser that shows notifications, and tells of every closing a moment later. */
+/** A fake `Notification` that fires its close event asynchronously, as browsers do. */
 class BrowserNotification {
   static permission = 'granted';
   static shown: BrowserNotification[] = [];
@@ -24,7 +24,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('the record in the app holds, whether or not the browser shows anything', async () => {
+test('the app tracks its notifications whether or not the browser shows them', async () => {
   await localNotifications.show({ id: 'unread', title: 'New', body: '1' });
   const id = await localNotifications.show({ title: 'Mina', body: 'Hi', data: { group_id: '4' } });
   await localNotifications.show({ id: 'unread', title: 'New', body: '2', data: { count: 2 } });
@@ -36,7 +36,7 @@ test('the record in the app holds, whether or not the browser shows anything', a
   expect((await localNotifications.displayed()).map(shown => shown.id)).toEqual(['unread']);
 });
 
-test('only the person’s own press or dismissal is an event', async () => {
+test('only a press or dismissal by the user emits an event', async () => {
   vi.useFakeTimers();
   vi.stubGlobal('Notification', BrowserNotification);
   vi.stubGlobal('document', { visibilityState: 'visible' });

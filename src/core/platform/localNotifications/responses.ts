@@ -1,6 +1,6 @@
 /**
- * What was tapped, on Android. The system reports its own notifications for push messages and those that the app has
- * shown in one stream; the two services tell them apart.
+ * Notification taps on Android. The system reports taps on push and local notifications in one stream; `pushMessages`
+ * and `localNotifications` each filter it with `isPush`.
  */
 import {
   addNotificationResponseReceivedListener,
@@ -16,13 +16,13 @@ export const isPush = ({ request }: Notification) =>
 const idOf = ({ notification }: NotificationResponse) => `${notification.request.identifier} ${notification.date}`;
 
 const launch = getLastNotificationResponse();
-// A restart of the screen without a new tap would find it again.
+// Otherwise the same tap would be reported again when the activity restarts.
 if (launch) clearLastNotificationResponse();
 
 /** The notification whose tap started the app. */
 export const launchNotification = launch?.notification;
 
-/** Taps while the app runs. The one that started it can come once more: it is left out. */
+/** Subscribes to taps while the app runs. The launch tap can be delivered here too and is skipped. */
 export const onTapped = (handler: (notification: Notification) => void) => {
   const subscription = addNotificationResponseReceivedListener(response => {
     if (!launch || idOf(response) !== idOf(launch)) handler(response.notification);

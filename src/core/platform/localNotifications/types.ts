@@ -10,13 +10,13 @@ export interface Channel {
   id: string;
   name: string;
   importance: Importance;
-  /** None: the channel is silent. */
+  /** Omit it for a silent channel. */
   sound?: SoundName;
   vibration?: boolean;
 }
 
 export interface LocalNotification {
-  /** A notification replaces the one with the same id. Without one it stands for itself. */
+  /** Replaces the notification with the same id. Without an id, a new one is shown. */
   id?: string;
   title: string;
   body: string;
@@ -30,36 +30,36 @@ export interface DisplayedNotification {
 }
 
 export interface NotificationEvent {
-  /** Android doesn't tell of a dismissal. */
+  /** Android doesn't report dismissals. */
   type: 'press' | 'dismiss';
   id: string;
   data: NotificationData;
 }
 
-/** Notifications that the app shows itself, with Android's channels and the number on the app's icon. */
+/** Notifications created by the app, with Android's channels and the app icon's badge. */
 export interface LocalNotifications {
-  /** Looks without asking. */
+  /** Never prompts. */
   checkPermission(): Promise<PermissionResult>;
   requestPermission(): Promise<PermissionResult>;
 
-  /** Making a channel that exists changes only its name: sound and importance belong to the person then. */
+  /** For an existing channel only the name is updated: its sound and importance are the user's settings. */
   createChannel(channel: Channel): Promise<void>;
   hasChannel(id: string): Promise<boolean>;
   deleteChannel(id: string): Promise<void>;
 
-  /** Gives the notification's id. */
+  /** Resolves with the notification's id. */
   show(notification: LocalNotification): Promise<string>;
   displayed(): Promise<DisplayedNotification[]>;
   cancel(ids: readonly string[]): Promise<void>;
   cancelAll(): Promise<void>;
 
-  /** What happens to notifications while the app is open in front. Gives the function that ends it. */
+  /** Subscribes to notification events while the app is in the foreground. Returns an unsubscribe function. */
   onForegroundEvent(handler: (event: NotificationEvent) => void): () => void;
-  /** What happens while it runs behind others. */
+  /** The same while the app is in the background. */
   onBackgroundEvent(handler: (event: NotificationEvent) => void): () => void;
   /** The notification whose tap started the app, if one did. */
   launchNotification(): Promise<DisplayedNotification | undefined>;
 
-  /** The number on the app's icon, where the launcher shows one; 0 takes it away. */
+  /** Sets the app icon's badge, if the launcher supports it. 0 removes it. */
   setBadge(count: number): Promise<void>;
 }

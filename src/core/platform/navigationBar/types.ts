@@ -4,8 +4,8 @@ export interface NavigationBarInfo {
   height: number;
 }
 
-/** Android's bar with back, home and recent apps, or the line that stands for it. */
+/** Android's system navigation bar: three buttons, or the gesture handle. */
 export interface NavigationBarModule {
-  /** Nothing where the system has no such bar. */
+  /** Resolves to undefined on platforms without such a bar. */
   getNavigationBarInfo(): Promise<NavigationBarInfo | undefined>;
 }

@@ -9,7 +9,7 @@ import {
 
 const { GRANTED, DENIED, BLOCKED, LIMITED } = PERMISSION_RESULTS;
 
-/** The API level that brought a permission. Before it, the app may do without asking what the permission guards now. */
+/** The API level that introduced each permission. On older levels it counts as granted. */
 const SINCE: Partial<Record<Permission, number>> = {
   ACCESS_MEDIA_LOCATION: 29,
   BLUETOOTH_SCAN: 31,
@@ -23,7 +23,7 @@ const exists = (permission: Permission) => Number(Platform.Version) >= (SINCE[pe
 
 const systemName = (permission: Permission) => `android.permission.${permission}` as SystemPermission;
 
-/** Stands for the photos that the person has chosen one by one (API level 34). */
+/** Access to only the photos that the user has selected (API level 34). */
 const CHOSEN_PHOTOS = PermissionsAndroid.PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED!;
 
 const isForPhotos = (permission: Permission) => permission === 'READ_MEDIA_IMAGES' || permission === 'READ_MEDIA_VIDEO';
@@ -35,12 +35,12 @@ async function check(permission: Permission): Promise<PermissionResult> {
   return isForPhotos(permission) && (await hasChosenPhotos()) ? LIMITED : DENIED;
 }
 
-/** What is asked for in the same dialog. */
+/** Permissions that must be requested together with this one. */
 function companionsOf(permission: Permission): SystemPermission[] {
   const { ACCESS_COARSE_LOCATION, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
-  // From API level 31 on, the system ignores who asks for the exact position alone.
+  // From API level 31 on, a request for fine location without coarse location is ignored.
   if (permission === 'ACCESS_FINE_LOCATION') return [ACCESS_COARSE_LOCATION!];
-  // The gallery's library reads nothing without it.
+  // The media library can't read without write permission.
   if (permission === 'READ_EXTERNAL_STORAGE') return [WRITE_EXTERNAL_STORAGE!];
   return isForPhotos(permission) && Number(Platform.Version) >= 34 ? [CHOSEN_PHOTOS] : [];
 }

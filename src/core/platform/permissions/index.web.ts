@@ -3,8 +3,8 @@ import { PERMISSION_RESULTS, type Permission, type PermissionResult, type Permis
 const { GRANTED, DENIED, UNAVAILABLE } = PERMISSION_RESULTS;
 
 /**
- * A refusal counts as a plain one, even where the browser won't ask again: only the person can take it back, beside the
- * address bar, and no button of ours leads there.
+ * A refusal is DENIED, never BLOCKED, even if the browser won't prompt again: BLOCKED offers to open the settings,
+ * which a page can't do.
  */
 const fromState = (state: string | undefined) => (state === 'granted' ? GRANTED : DENIED);
 
@@ -16,7 +16,7 @@ async function checkLocation(): Promise<PermissionResult> {
   return fromState((await locationStatus())?.state);
 }
 
-/** A browser asks when a position is wanted. Its answer can be known long before there is one. */
+/** Requesting a position triggers the prompt. The permission state can change long before a position arrives. */
 async function requestLocation(): Promise<PermissionResult> {
   const known = await checkLocation();
   if (known !== DENIED) return known;
@@ -39,8 +39,8 @@ async function requestNotifications(): Promise<PermissionResult> {
 }
 
 /**
- * Camera and microphone are asked for by the browser itself when they are used, and files reach the app only when the
- * person chooses them: there the app has nothing to ask for.
+ * Other permissions count as granted: the browser prompts for camera and microphone on use, and files only reach the
+ * app through a picker.
  */
 async function check(permission: Permission): Promise<PermissionResult> {
   switch (permission) {
@@ -68,7 +68,7 @@ export const permissions: Permissions = {
   request,
   async requestAll(wanted) {
     const record: Awaited<ReturnType<Permissions['requestAll']>> = {};
-    // One question at a time: a browser drops the second of two.
+    // One prompt at a time: browsers drop a second concurrent one.
     for (const permission of wanted) record[permission] = await request(permission);
     return record;
   },

@@ -1,4 +1,4 @@
-/** Named as Android names them; a browser answers for what corresponds. */
+/** Android's permission names. The web implementation maps them to their browser equivalents. */
 export type Permission =
   | 'CAMERA'
   | 'RECORD_AUDIO'
@@ -20,7 +20,7 @@ export const PERMISSION_RESULTS = {
   /** Refused, or never asked for; may be asked again. */
   DENIED: 'denied',
   GRANTED: 'granted',
-  /** Granted for a part of the photos only. */
+  /** Granted for selected photos only. */
   LIMITED: 'limited',
 } as const;
 
@@ -28,13 +28,13 @@ export type PermissionResult = (typeof PERMISSION_RESULTS)[keyof typeof PERMISSI
 
 export type PermissionRecord = Partial<Record<Permission, PermissionResult>>;
 
-/** Run-time permissions. Something for which this system needs none counts as granted. */
+/** Runtime permissions. One that this platform doesn't require counts as granted. */
 export interface Permissions {
-  /** Looks without asking. */
+  /** Never prompts. */
   check(permission: Permission): Promise<PermissionResult>;
   request(permission: Permission): Promise<PermissionResult>;
-  /** One answer for each, in one dialog where the system can. */
+  /** Returns a result for each permission, using a single dialog where possible. */
   requestAll(permissions: readonly Permission[]): Promise<PermissionRecord>;
-  /** The app's page in the system settings; does nothing where there is none. */
+  /** Opens the app's page in the system settings. Does nothing in a browser. */
   openSettings(): Promise<void>;
 }

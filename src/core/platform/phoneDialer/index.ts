@@ -2,6 +2,6 @@ import { links } from '../links';
 import type { PhoneDialer } from './types';
 
 export const phoneDialer: PhoneDialer = {
-  // "#" would begin another part of the address; everything but a number's own characters is for reading only.
+  // Strips formatting characters, and escapes "#", which would start a URL fragment.
   openSystemDialer: number => links.open(`tel:${number.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`),
 };

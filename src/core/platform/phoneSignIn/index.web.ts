@@ -1,9 +1,9 @@
-import { END_POINT } from '@/core/network/endpoints';
+import { END_POINT } from '../endpoints';
 import { PhoneSignInError, PhoneSignInErrorCode, type PhoneSignIn, type PhoneUser } from './types';
 
 const { INVALID_CODE, TOO_MANY_REQUESTS, UNKNOWN } = PhoneSignInErrorCode;
 
-/** The local back-end plays the sign-in service. Its codes for a wrong code, an expired one and too many tries. */
+/** The local back-end stands in for the sign-in service. These are its codes for wrong, expired and too many tries. */
 const ERRORS = new Map([
   [2900, INVALID_CODE],
   [2901, INVALID_CODE],

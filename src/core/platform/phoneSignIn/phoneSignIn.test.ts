@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
 import { startServer } from '@server/start';
+import { setEndpoints } from '../endpoints/buildEndpoints';
 
 const server = await startServer({ port: 0, quiet: true, seed: false });
 setEndpoints({ API_URL: server.url });
@@ -14,7 +14,7 @@ async function sentCode(): Promise<string> {
   return (await answer.json()).data.codes.at(-1);
 }
 
-test('who types the code that was sent is signed in with that number', async () => {
+test('entering the code that was sent signs the number in', async () => {
   const users: (string | undefined)[] = [];
   const end = phoneSignIn.onUserChanged(user => void users.push(user?.phoneNumber));
   const confirmation = await phoneSignIn.sendCode(phone);
@@ -28,7 +28,7 @@ test('who types the code that was sent is signed in with that number', async () 
   expect(users).toEqual([undefined, phone, undefined]);
 });
 
-test('too many codes, and no answer at all, are told apart', async () => {
+test('too many requests and a network failure give different errors', async () => {
   const ask = () => phoneSignIn.sendCode(phone).then(() => 'sent');
   const answers = await Promise.allSettled(Array.from({ length: 30 }, ask));
   expect(answers.at(-1)).toMatchObject({ reason: { code: 'auth/too-many-requests' } });

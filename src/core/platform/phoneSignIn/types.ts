@@ -1,7 +1,7 @@
 export interface PhoneUser {
   /** International form, with its "+". */
   phoneNumber: string;
-  /** A text that proves the number to the back-end. */
+  /** A token that proves ownership of the number to the back-end. */
   getIdToken(): Promise<string>;
 }
 
@@ -28,13 +28,13 @@ export class PhoneSignInError extends Error {
   }
 }
 
-/** Proves that a person holds a phone number, by a code that is sent there. */
+/** Verifies a phone number with a code that is sent to it. */
 export interface PhoneSignIn {
-  /** False until the build knows an account with a sign-in service. */
+  /** False unless the build has an account with a sign-in service. */
   readonly available: boolean;
   /** Sends a code, a new one each time. */
   sendCode(phone: string): Promise<PhoneConfirmation>;
-  /** Tells who is signed in, at once and at every change. Gives the function that ends it. */
+  /** Calls the handler with the current user immediately and on every change. Returns an unsubscribe function. */
   onUserChanged(handler: (user: PhoneUser | undefined) => void): () => void;
   signOut(): Promise<void>;
 }

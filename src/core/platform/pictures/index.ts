@@ -12,9 +12,9 @@ const locationOf = ({ exif }: ImagePickerAsset) => {
 async function keep(asset: ImagePickerAsset): Promise<PickedPicture> {
   const name = asset.fileName || asset.uri.split('/').pop()!;
   const file = await files.keep(asset.uri, name, asset.mimeType);
-  // The chooser leaves a copy of its own behind.
+  // Delete the picker's temporary copy.
   if (asset.uri.startsWith('file://')) await files.remove(asset.uri);
-  // Milliseconds.
+  // The picker reports milliseconds.
   const duration = (asset.duration ?? 0) / 1000;
   return { ...file, width: asset.width, height: asset.height, duration, location: locationOf(asset) };
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { readPhotoLocation } from './photoLocation';
 
-/** The beginning of a JPEG whose camera knew where it was. */
+/** The header of a JPEG with GPS data. */
 function photo(
   [latitude, northOrSouth]: [number[], string],
   [longitude, eastOrWest]: [number[], string],
@@ -36,7 +36,7 @@ function photo(
   return new Blob([view], { type: 'image/jpeg' });
 }
 
-test.each([true, false])('a photo says where it was taken (little end first: %s)', async isLittle => {
+test.each([true, false])("reads a photo's GPS position (little-endian: %s)", async isLittle => {
   const sydney = photo([[33, 51, 24.48], 'S'], [[151, 12, 55.4], 'E'], isLittle);
   const { latitude, longitude } = (await readPhotoLocation(sydney))!;
   expect([latitude, longitude]).toEqual([expect.closeTo(-33.8568, 4), expect.closeTo(151.2154, 4)]);
@@ -44,7 +44,7 @@ test.each([true, false])('a photo says where it was taken (little end first: %s)
   expect(await readPhotoLocation(cutOff)).toBeUndefined();
 });
 
-test('other files say nothing', async () => {
+test('other files have no position', async () => {
   for (const type of ['image/jpeg', 'image/png']) {
     expect(await readPhotoLocation(new Blob(['no picture'], { type }))).toBeUndefined();
   }

@@ -6,7 +6,7 @@ export interface PickedPicture extends LocalFile {
   height: number;
   /** Seconds; 0 for a photo. */
   duration: number;
-  /** Where it was taken, when the file says so. */
+  /** The GPS position, if the file has one. */
   location?: { latitude: number; longitude: number };
 }
 
@@ -14,13 +14,13 @@ export const PICTURE_KINDS = ['photo', 'video'] as const;
 export type PictureKind = (typeof PICTURE_KINDS)[number];
 
 export interface PickOptions {
-  /** Photos and videos when not given. */
+  /** Defaults to photos and videos. */
   kinds?: readonly PictureKind[];
-  /** How many at most; 1 when not given. */
+  /** The maximum number of items. Defaults to 1. */
   limit?: number;
 }
 
-/** The camera and the system's own picture chooser. Closing either without a picture gives an empty answer. */
+/** The camera and the system's image picker. Cancelling resolves to undefined or an empty list. */
 export interface Pictures {
   takePhoto(): Promise<PickedPicture | undefined>;
   takeVideo(): Promise<PickedPicture | undefined>;

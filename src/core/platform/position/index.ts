@@ -11,7 +11,7 @@ import { PositionError, PositionErrorCode, type Positioning, type PositionOption
 
 const settings = ({ enableHighAccuracy }: PositionOptions) => ({
   accuracy: enableHighAccuracy ? Accuracy.High : Accuracy.Balanced,
-  // The app looks whenever it comes to the front, as it does when that dialog closes: a refusal would open it again.
+  // The app gets a position on each return to the foreground, so dismissing that dialog would reopen it.
   mayShowUserSettingsDialog: false,
 });
 

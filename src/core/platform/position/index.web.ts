@@ -33,6 +33,6 @@ export const position: Positioning = {
     return () => geolocation.clearWatch(id);
   },
 
-  /** A browser keeps to itself whether the device's service is on. */
+  /** Browsers don't expose whether the device's location service is on. */
   isServiceOn: async () => geolocation !== undefined,
 };

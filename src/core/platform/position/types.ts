@@ -7,7 +7,7 @@ export interface PositionOptions {
   enableHighAccuracy?: boolean;
   /** Milliseconds until the attempt fails with `TIMEOUT`. */
   timeout?: number;
-  /** A position known already counts when it is at most so many milliseconds old. */
+  /** Accept a cached position up to this many milliseconds old. */
   maximumAge?: number;
   /** Metres to move before a watch reports again. */
   distanceFilter?: number;
@@ -27,9 +27,9 @@ export class PositionError extends Error {
 }
 
 export interface Positioning {
-  /** One fix. Fails with a `PositionError`. Asks for no permission of its own where the system has a dialog for it. */
+  /** Gets the position once. Rejects with a `PositionError`. On Android, request the permission first. */
   current(options?: PositionOptions): Promise<Position>;
-  /** Reports until the function that comes back is called. */
+  /** Reports positions until the returned function is called. */
   watch(
     options: PositionOptions,
     onPosition: (position: Position) => void,

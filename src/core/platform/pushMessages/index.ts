@@ -33,7 +33,7 @@ export const pushMessages: PushMessages = {
     });
     return () => subscription.remove();
   },
-  /** The system shows what arrives behind the app; the app learns of it by a tap, or by asking the back-end. */
+  /** The system displays background pushes. The app only learns of them from a tap or from the back-end. */
   onBackgroundMessage: () => () => {},
   onOpened: handler =>
     onTapped(notification => {

@@ -1,4 +1,4 @@
-import { uuid } from '@/core/utils/identity';
+import { randomId } from '../random/randomId';
 import type { PushHandler, PushMessage, PushMessages } from './types';
 
 const handlers = {
@@ -16,7 +16,7 @@ const addTo = (event: keyof typeof handlers) => (handler: PushHandler) => {
 const tell = (event: keyof typeof handlers, message: PushMessage) =>
   handlers[event].forEach(handler => handler(message));
 
-/** What a phone's system does with a message for an app that nobody is looking at. */
+/** Shows a system notification, as Android does for a push that arrives in the background. */
 function showBySystem(message: PushMessage) {
   if (!message.notification?.title || globalThis.Notification?.permission !== 'granted') return;
   try {
@@ -27,16 +27,16 @@ function showBySystem(message: PushMessage) {
       tell('opened', message);
     };
   } catch {
-    // Phones' browsers allow it only to a service worker.
+    // Mobile browsers only let a service worker create notifications.
   }
 }
 
 let token: string | undefined;
 
 export const pushMessages: PushMessages = {
-  /** The local back-end delivers over the app's connection, so any name will do for this run. */
+  /** The local back-end delivers pushes over the socket, so any unique token works. */
   async getToken() {
-    token ??= `local-${uuid()}`;
+    token ??= `local-${randomId()}`;
     return token;
   },
 

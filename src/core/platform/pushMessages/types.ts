@@ -1,15 +1,15 @@
-/** A message from the back-end's push service. Every value of `data` that comes that way is a text. */
+/** A push message. The push service delivers all `data` values as strings. */
 export interface PushMessage {
-  /** What the system shows by itself while the app is in the background. */
+  /** Displayed by the system while the app is in the background. */
   notification?: { title?: string; body?: string; android?: { channelId?: string; sound?: string } };
   data: Record<string, unknown>;
 }
 
 export type PushHandler = (message: PushMessage) => void;
 
-/** Each `on...` gives the function that ends it. */
+/** Each `on...` method returns an unsubscribe function. */
 export interface PushMessages {
-  /** Where the back-end sends this device's messages. Nothing while the build has no account with a push service. */
+  /** This device's push token. Undefined if the build has no account with a push service. */
   getToken(): Promise<string | undefined>;
   onForegroundMessage(handler: PushHandler): () => void;
   onBackgroundMessage(handler: PushHandler): () => void;
@@ -18,8 +18,8 @@ export interface PushMessages {
   /** The message whose tap started the app, if one did. */
   launchMessage(): Promise<PushMessage | undefined>;
   /**
-   * Hands over a message that came on the app's own connection: in a browser and in clients without a screen
-   * the local back-end plays the push service. Ignored where a real one delivers.
+   * Feeds in a push that arrived over the socket: in browsers and headless clients the local back-end stands in for the
+   * push service. Does nothing on Android.
    */
   deliver(message: { title?: string; body?: string; data?: Record<string, unknown> }): void;
 }

@@ -1,9 +1,9 @@
 import { getRandomValues } from 'expo-crypto';
 import type { StrongRandom } from './types';
 
-// Libraries look for it where browsers have it.
-const scope = globalThis as { crypto?: Partial<Crypto> };
+// Polyfills `crypto.getRandomValues` for libraries that expect it.
+const scope = globalThis as { crypto?: { getRandomValues?: unknown } };
 scope.crypto ??= {};
-scope.crypto.getRandomValues ??= getRandomValues as Crypto['getRandomValues'];
+scope.crypto.getRandomValues ??= getRandomValues;
 
 export const random: StrongRandom = { bytes: count => getRandomValues(new Uint8Array(count)) };

@@ -1,4 +1,4 @@
 export interface StrongRandom {
-  /** Bytes that nobody can foresee. */
+  /** Cryptographically secure random bytes. */
   bytes(count: number): Uint8Array;
 }

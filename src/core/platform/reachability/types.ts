@@ -1,15 +1,15 @@
 export interface ReachabilityReport {
-  /** The device has a network, whatever lies behind it. */
+  /** The device is connected to a network, with or without internet access. */
   isConnected: boolean;
-  /** The internet or, in a closed network, our own back-end answers. While unknown, the same as `isConnected`. */
+  /** The internet, or in a closed network our back-end, is reachable. Equals `isConnected` while unknown. */
   isInternetReachable: boolean;
 }
 
 export interface Reachability {
-  /** Reports soon after the call, then at every change. Returns the way to stop. */
+  /** Calls the listener soon after subscribing, then on every change. Returns an unsubscribe function. */
   onReport(listener: (report: ReachabilityReport) => void): () => void;
-  /** An address of our own back-end that answers without sign-in. Without one, only the system's word counts. */
+  /** Sets a back-end URL to probe, which must need no sign-in. Without one, only the system's status is used. */
   askAt(address: string): void;
-  /** Looks again now: a call has just failed, or has just worked after all. */
+  /** Checks again now. Call it when a request has just failed or unexpectedly succeeded. */
   check(): Promise<ReachabilityReport>;
 }

@@ -38,7 +38,7 @@ test.each([
     { isConnected: true, isInternetReachable: false },
     { isConnected: true, isInternetReachable: false },
   ],
-])('without a back-end to ask: %s', async (_, network, report) => {
+])('without a back-end to probe: %s', async (_, network, report) => {
   expect(await fakeSystem(network).reachability.check()).toEqual(report);
 });
 
@@ -51,7 +51,7 @@ test('in a closed network our own back-end decides', async () => {
   expect((await reachability.check()).isInternetReachable).toBe(false);
 });
 
-test('listeners hear the first report and then only what is new, and when the back-end is back', async () => {
+test("listeners get the first report, then only changes, including the back-end's return", async () => {
   const port = await backEnd();
   const { system, reachability } = fakeSystem({ isConnected: true });
   reachability.askAt(`http://127.0.0.1:${port}/`);

@@ -5,12 +5,12 @@ const ANSWER_WITHIN = 5000;
 const ASK_AGAIN_AFTER = 5000;
 
 export interface SystemNetwork {
-  /** What the system can't tell is absent. */
+  /** Fields that the system doesn't know are left out. */
   read(): Promise<Partial<ReachabilityReport>>;
   onChange(listener: () => void): void;
 }
 
-/** Any answer counts, whatever it says. */
+/** Any HTTP response counts as reachable, whatever its status. */
 async function answers(address: string): Promise<boolean> {
   const tooLate = new AbortController();
   const timer = setTimeout(() => tooLate.abort(), ANSWER_WITHIN);
@@ -24,7 +24,7 @@ async function answers(address: string): Promise<boolean> {
   }
 }
 
-/** The system's word on the network, and where that isn't enough, our own back-end's answer. */
+/** Uses the system's network status, and probes our back-end when the system doesn't confirm internet access. */
 export function watchReachability(system: SystemNetwork): Reachability {
   const listeners = new Set<(report: ReachabilityReport) => void>();
   let backEnd: string | undefined;
@@ -36,7 +36,7 @@ export function watchReachability(system: SystemNetwork): Reachability {
     const known: Partial<ReachabilityReport> = await system.read().catch(() => ({}));
     const { isConnected = true, isInternetReachable } = known;
     if (isInternetReachable) return { isConnected: true, isInternetReachable };
-    // A closed network has no internet, and a machine without any network still reaches a server of its own.
+    // The back-end may be reachable without internet (a closed network) or without any network (localhost).
     const reachable = backEnd ? await answers(backEnd) : (isInternetReachable ?? isConnected);
     return { isConnected: isConnected || reachable, isInternetReachable: reachable };
   }
@@ -50,7 +50,7 @@ export function watchReachability(system: SystemNetwork): Reachability {
     const isNews = report.isConnected !== last?.isConnected || report.isInternetReachable !== last.isInternetReachable;
     last = report;
     if (isNews) for (const listener of listeners) listener(report);
-    // Nobody tells when a server is back.
+    // No event fires when a server comes back, so poll.
     if (!report.isInternetReachable && backEnd && listeners.size > 0) again = setTimeout(check, ASK_AGAIN_AFTER);
     return report;
   }

@@ -10,14 +10,14 @@ const STORE = 'Secrets';
 const KEY_NAME = 'vemochat.secrets';
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
 
-/** 32 letters, which is as many bytes as the cipher takes. */
+/** 32 characters: the key length of AES-256 in bytes. */
 const newKey = () => Array.from(random.bytes(32), byte => LETTERS[byte % LETTERS.length]).join('');
 
 function openSecrets(): Secrets {
   try {
     let key = getItem(KEY_NAME);
     if (!key) {
-      // What the store holds can't be read without the key that it was written with.
+      // An existing store can't be decrypted without its lost key.
       if (existsMMKV(STORE)) deleteMMKV(STORE);
       key = newKey();
       setItem(KEY_NAME, key);
@@ -25,7 +25,7 @@ function openSecrets(): Secrets {
     const mmkv = createMMKV({ id: STORE, encryptionKey: key, encryptionType: 'AES-256' });
     return { ...withChanges(mmkvStore(mmkv)), protection: 'keyStore' };
   } catch {
-    // Signing in again after a restart is better than a token that lies open.
+    // Signing in again after a restart is better than storing a token unencrypted.
     return { ...withChanges(memoryStore()), protection: 'session' };
   }
 }

@@ -5,7 +5,7 @@ import type { ShareSheet } from './types';
 
 export const shareSheet: ShareSheet = {
   async shareText({ message, url, title }) {
-    // Android hands over one text, so the address goes into it.
+    // Android's share intent takes a single text, so the URL is appended to it.
     const text = [message, url].filter(Boolean).join('\n');
     const { action } = await Share.share({ message: text, title }, { dialogTitle: title });
     return action === Share.dismissedAction ? 'dismissed' : 'shared';

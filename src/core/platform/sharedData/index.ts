@@ -27,9 +27,9 @@ export const sharedData: ShareDataModule = {
   getFilesInfo: addresses =>
     Promise.all(
       addresses.filter(isFromOutside).map(async address => {
-        // Not by the library's call for the file's real name: it writes wherever that name leads, "../" included.
+        // Avoid the library's call that resolves the real file name: it writes to that name unchecked, even "../".
         const { name: ending = '', type: mimeType = '' } = (await files.info(address)) ?? {};
-        // The other app's permission to read ends with this share, so the file becomes our own.
+        // The read permission ends with this share, so copy the file into the app's storage.
         const { uri, name, type, size } = await files.keep(address, nameWithExtension(ending, mimeType), mimeType);
         return { uri, name, mimeType: type, size };
       }),

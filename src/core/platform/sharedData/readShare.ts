@@ -1,10 +1,10 @@
-import { getExtensionOfType } from '@/core/utils/files';
+import { getExtensionOfType } from '../files/mimeTypes';
 import { isOthersFile } from './shareAddress';
 import type { SharedData } from './types';
 
 interface Payload {
   value: string;
-  /** Goes by the type alone: a table or a contact card is "text", too, though its value is a file's address. */
+  /** Derived from the MIME type alone: a CSV or vCard file is also "text", although its value is a file URI. */
   shareType: string;
 }
 
@@ -18,7 +18,7 @@ export const readShare = (payloads: readonly Payload[], ownApplication: string):
     .map(({ value }) => value),
 });
 
-/** Further types that other apps share, and whose second half is not their extension. */
+/** More types that other apps share, whose MIME subtype differs from the extension. */
 const EXTENSIONS = new Map([
   ['audio/mp4', 'm4a'],
   ['image/svg+xml', 'svg'],
@@ -28,7 +28,7 @@ const EXTENSIONS = new Map([
   ['video/quicktime', 'mov'],
 ]);
 
-/** Galleries name a picture by a bare number, and the app tells photos from documents by the extension. */
+/** Galleries name images by a bare number, but the app needs the extension to distinguish photos from documents. */
 export function nameWithExtension(name: string, mimeType: string) {
   const extension =
     getExtensionOfType(mimeType) ?? EXTENSIONS.get(mimeType) ?? /\/(?:x-)?([a-z\d]{2,4})$/.exec(mimeType)?.[1];

@@ -1,12 +1,12 @@
-/** When another app shares something, the system also reports the opening of an address that ends like this. */
+/** An incoming share is also reported as a deep link with this ending. */
 export const isShareAddress = (address: string) => address.endsWith('://expo-sharing');
 
 /**
- * Another app may name any address, also that of a file which only this app can read: the person would then send their
- * own database to somebody. So only what the other app itself provides is taken.
+ * Accepts only content URIs of other apps' providers. A malicious app could otherwise pass the URI of one of our
+ * private files and trick the user into sending their own database.
  */
 export const isOthersFile = (address: string, ownApplication: string) => {
-  // Plain letters only: the system undoes escapes before it looks for the provider.
+  // No escapes are allowed in the provider name, because the system decodes them before the lookup.
   const [, provider] = /^content:\/\/(?:\d+@)?([\w.-]+)\//i.exec(address) ?? [];
   return !!provider && !provider.toLowerCase().startsWith(ownApplication.toLowerCase());
 };

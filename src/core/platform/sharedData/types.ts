@@ -1,13 +1,13 @@
 /** What another app's share sheet handed to this one. */
 export interface SharedData {
   text?: string;
-  /** References, for `getFilesInfo`. */
+  /** File references to pass to `getFilesInfo`. */
   files?: string[];
 }
 
 export interface SharedFileInfo {
   name: string;
-  /** Where it can be read from, on this device. */
+  /** A local URI to read the file from. */
   uri: string;
   mimeType?: string;
   /** In bytes. */
@@ -15,12 +15,12 @@ export interface SharedFileInfo {
 }
 
 export interface ShareDataModule {
-  /** False where other apps can't share into this one: then nothing ever comes. */
+  /** False on platforms where other apps can't share into this one. */
   readonly available: boolean;
-  /** The share that started the app. It is given once: who asks again gets nothing. */
+  /** The share that launched the app. Returned once; later calls resolve to undefined. */
   getSharedData(): Promise<SharedData | undefined>;
-  /** Tells each share that arrives while the app runs. Returns the way to stop. */
+  /** Calls the listener for each share that arrives while the app runs. Returns an unsubscribe function. */
   onShareReceived(listener: (data: SharedData) => void): () => void;
-  /** One record a reference, in their order. */
+  /** One result per reference, in the same order. */
   getFilesInfo(files: string[]): Promise<SharedFileInfo[]>;
 }

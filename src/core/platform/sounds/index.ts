@@ -5,7 +5,7 @@ import type { Sounds } from './types';
 let player: AudioPlayer | undefined;
 
 function stop() {
-  // Removing alone only takes it off the library's list: it would play on.
+  // `remove` alone only unregisters the player; the sound would keep playing.
   player?.pause();
   player?.remove();
   player?.release();

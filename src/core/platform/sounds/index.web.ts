@@ -14,7 +14,7 @@ export const sounds: Sounds = {
     if (!globalThis.Audio) return;
     const source = soundFiles[name];
     audio = new Audio(typeof source === 'object' ? source.uri : String(source));
-    // A page that nobody has touched yet may make no sound.
+    // Browsers block autoplay until the user has interacted with the page.
     audio.play().catch(() => {});
   },
   stop,

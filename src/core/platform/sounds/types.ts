@@ -1,9 +1,9 @@
 /** The sounds that ship with the app; notification channels use the same ones by the same names. */
 export type SoundName = 'sound_default' | 'sound_1' | 'sound_2' | 'sound_3';
 
-/** A sound that can't be played stays silent: nobody waits for one. */
+/** Playback failures are ignored. */
 export interface Sounds {
-  /** Starts a sound from its beginning, and ends the one that was playing. */
+  /** Plays a sound from the start, stopping the current one. */
   play(name: SoundName): void;
   stop(): void;
 }

@@ -1,9 +1,9 @@
-/** Hands the access token to other apps of the same maker, so that they are signed in too. */
+/** Shares the access token with the same publisher's other apps, so that they are signed in too. */
 export interface ShareToken {
-  /** False while this build has no such apps: then a token goes nowhere. */
+  /** False if this build has no such apps; `sendData` then does nothing. */
   readonly available: boolean;
-  /** The token after a sign-in, the empty text at sign-out. */
+  /** Pass the token after sign-in, an empty string at sign-out. */
   sendData(token: string): void;
-  /** The token of whoever is signed in to the Tovik app on this device; nothing when nobody is. */
+  /** The token of the user signed in to the Tovik app on this device, if any. */
   getTokenTovik(): Promise<string | undefined>;
 }

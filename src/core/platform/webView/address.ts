@@ -1,2 +1,2 @@
-/** Any other kind of address could reach into the app or the device. */
+/** Other schemes could give access to the app's or the device's data. */
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);

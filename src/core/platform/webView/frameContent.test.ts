@@ -5,7 +5,7 @@ const app = 'https://chat.example';
 const mayRunScripts = (sandbox: string) => sandbox.includes('allow-scripts');
 const countsAsItsHost = (sandbox: string) => sandbox.includes('allow-same-origin');
 
-test('a text is drawn without scripts and apart from the app', () => {
+test('an HTML string is rendered without scripts and isolated from the app', () => {
   const { src, srcDoc, sandbox } = frameContent({ html: '<h1>Notice</h1>' }, app);
   expect([src, srcDoc]).toEqual([undefined, '<base target="_blank"><h1>Notice</h1>']);
   expect([mayRunScripts(sandbox), countsAsItsHost(sandbox)]).toEqual([false, false]);

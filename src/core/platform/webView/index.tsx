@@ -4,7 +4,7 @@ import { links } from '../links';
 import { isWebAddress } from './address';
 import type { WebViewProps } from './types';
 
-/** Where the view stands while it shows a text, or nothing yet. */
+/** The WebView's URL while it shows an HTML string or hasn't loaded anything. */
 const BLANK = 'about:blank';
 
 export function WebView({
@@ -28,14 +28,14 @@ export function WebView({
       accessibilityLabel={title}
       style={style}
       containerStyle={containerStyle}
-      // Everything passes through the question below; what isn't on this list, the library hands to the system.
+      // Allow all, so the callback below decides. The library opens URLs outside this list in the system.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        // Asked first: whoever shows the page hands calls and mails to the system.
+        // The caller's callback runs first, so that it can open tel: and mailto: links in the system.
         (onShouldStartLoadWithRequest?.(request) ?? true) &&
         (isWebAddress(request.url) || request.url.startsWith(BLANK))
       }
-      // Without a listener, a link to a new window passes by that question and opens an address of any kind.
+      // Without this handler, a link to a new window bypasses the check above and can open any scheme.
       onOpenWindow={({ nativeEvent: { targetUrl: url } }) => {
         if ((onShouldStartLoadWithRequest?.({ url }) ?? true) && isWebAddress(url)) void links.open(url);
       }}

@@ -2,21 +2,21 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /**
- * A page by its address, http or https only, or a text drawn as HTML: without scripts and apart from the app.
- * The headers go out on Android alone; a browser sends its own.
+ * An http(s) URL, or an HTML string, which is rendered without scripts and isolated from the app. `headers` are sent on
+ * Android only.
  */
 export type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string };
 
 export interface WebViewProps {
   source: WebViewSource;
-  /** Runs after each load of a page that comes by its address. A browser lets no page into another site's. */
+  /** Runs after each load of a URL source. Not in a browser, which can't inject into another site's page. */
   injectedJavaScript?: string;
-  /** Texts that the page posts to the app. */
+  /** Called with each string that the page posts to the app. */
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
   onError?: (description: string) => void;
-  /** Whether the view may go to an address that the page asks for. A browser doesn't ask. */
+  /** Return false to block a navigation. Never called in a browser. */
   onShouldStartLoadWithRequest?: (request: { url: string; mainDocumentURL?: string }) => boolean;
   /** Shown over the view while it loads. */
   renderLoading?: () => ReactNode;

@@ -5,7 +5,7 @@ interface Touched {
   scopes: Set<SqlValue>;
 }
 
-/** What a committed batch has touched: by table the ids of rows and the groups that they belong or belonged to. */
+/** The row ids and scopes (old and new) that a committed batch changed, per table. */
 export class Changes {
   private readonly tables = new Map<string, Touched>();
   private everything = false;
@@ -21,7 +21,7 @@ export class Changes {
     this.everything = true;
   }
 
-  /** Whether rows of the table with one of these ids, in one of these groups, were touched; no list means any. */
+  /** Whether the batch changed the table for one of these ids and scopes. An undefined list matches any. */
   concern(table: string, ids: readonly SqlValue[] | undefined, scopes: readonly SqlValue[] | undefined): boolean {
     if (this.everything) return true;
     const touched = this.tables.get(table);

@@ -1,8 +1,8 @@
 import { asc, Column, desc, is, Param, SQL, sql, StringChunk, type AnyColumn } from 'drizzle-orm';
 
 /**
- * What a query asks for: Drizzle's conditions (`eq`, `inArray`, `gte`, `and`, `or` ...), all of which must
- * hold, an order and a limit. Lists may be nested and entries be missing, so filters can be put together.
+ * Part of a query: a Drizzle condition (`eq`, `inArray`, `and` ...), an order or a limit. Conditions are ANDed. Nested
+ * lists are flattened and falsy entries ignored, so filters can be composed.
  */
 export type Clause = SQL | Order | Limit | readonly Clause[] | false | null | undefined;
 
@@ -19,10 +19,10 @@ export const sortBy = (column: AnyColumn, direction: 'asc' | 'desc' = 'asc') =>
 
 export const take = (rows: number) => new Limit(rows);
 
-/** "%" and "_" typed by people are letters like any other: for use in LIKE with `escape '\'`. */
+/** Escapes "%" and "_" in user input, for use in LIKE with `escape '\'`. */
 export const escapeLike = (typed: string) => typed.replace(/[\\%_]/g, '\\$&');
 
-/** The column holds the text somewhere; case counts only beyond a to z. */
+/** Substring match. Case-insensitive for ASCII letters only. */
 export const contains = (column: AnyColumn, typed: string): SQL =>
   sql`${column} like ${`%${escapeLike(typed)}%`} escape '\\'`;
 
@@ -43,9 +43,8 @@ export function sortClauses(clauses: readonly Clause[], into: Clauses = { condit
 }
 
 /**
- * The values to which conditions bind a column, or undefined when rows with any value may match. Looks
- * for `column = value` and `column in (values)`, alone or joined by "and"; whatever else is there can only
- * narrow the result further.
+ * The values that the conditions restrict a column to, or undefined if any value may match. Recognises `column = value`
+ * and `column in (values)`, alone or joined by "and"; other conditions can only narrow the result.
  */
 export function valuesOf(column: AnyColumn, conditions: readonly unknown[]): unknown[] | undefined {
   for (const condition of conditions) {

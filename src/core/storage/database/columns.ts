@@ -5,12 +5,11 @@ import { deepFreeze } from './deepFreeze';
 import { utcToTimestamp } from './rows';
 
 /*
- * The kinds of columns. Each refuses by a TypeError what it can't hold; texts and numbers are turned
- * into each other, because servers are not strict about them.
+ * The column types. Each throws a TypeError for a value it can't store. Strings and numbers are coerced into each
+ * other, because servers mix them up.
  *
- * `.notNull()` marks a column that always has a value: what a row lacks is stored as "", 0 or false.
- * Dates and JSON need no mark: an empty date is read as null, an empty JSON column as what its
- * sanitiser makes of nothing.
+ * In a `.notNull()` column a missing value is stored as "", 0 or false. Date and JSON columns don't need it: an empty
+ * date reads as null, and an empty JSON column as its sanitiser's default.
  */
 
 export const text = customType<{ data: string; driverData: SqlValue }>({
@@ -19,7 +18,7 @@ export const text = customType<{ data: string; driverData: SqlValue }>({
   fromDriver: String,
 });
 
-/** A text that is stored without blanks around it. */
+/** A string that is trimmed when stored. */
 export const trimmedText = customType<{ data: string; driverData: SqlValue }>({
   dataType: () => 'text',
   toDriver: value => asText(value).trim(),
@@ -38,7 +37,7 @@ export const flag = customType<{ data: boolean; driverData: SqlValue }>({
   fromDriver: Boolean,
 });
 
-/** A point in time, kept in milliseconds. Takes dates, milliseconds and date texts. */
+/** A timestamp, stored in milliseconds. Accepts dates, milliseconds and date strings. */
 export const date = customType<{ data: Date | null; driverData: SqlValue }>({
   dataType: () => 'numeric',
   toDriver: asMilliseconds,
@@ -46,9 +45,8 @@ export const date = customType<{ data: Date | null; driverData: SqlValue }>({
 });
 
 /**
- * A value kept as JSON text. `sanitise` (`rawObject`, `rawArray`) shapes it on the way in and out. What
- * was read is parsed once while its text is unchanged, shared by all readers and therefore frozen: to
- * change it, store a changed copy.
+ * A value stored as JSON. `sanitise` (`rawObject`, `rawArray`) runs on write and on read. Parsed values are cached,
+ * shared by all readers and therefore frozen: to change one, store a modified copy.
  */
 export function json<T>(sanitise: (value: unknown) => unknown, columnName = '') {
   return customType<{ data: T; driverData: SqlValue }>({
@@ -59,7 +57,7 @@ export function json<T>(sanitise: (value: unknown) => unknown, columnName = '') 
 }
 
 export interface TableOptions<Column> {
-  /** The column that names the group a row belongs to: a write to one group leaves live queries of others alone. */
+  /** The column with the row's group id. A write to one group doesn't re-run the live queries of other groups. */
   scope?: Column;
   /** Indexes, each a column or several. They are made when the database opens, without a migration. */
   indexes?: readonly (Column | readonly Column[])[];
@@ -69,7 +67,7 @@ const options = new WeakMap<SQLiteTable, TableOptions<string>>();
 
 export const optionsOf = (table: SQLiteTable): TableOptions<string> => options.get(table) ?? {};
 
-/** A table with the text key `id` before the given columns. */
+/** Defines a table with a text primary key `id` followed by the given columns. */
 export function defineTable<Name extends string, Columns extends Record<string, SQLiteColumnBuilderBase>>(
   name: Name,
   columns: Columns,
@@ -88,7 +86,7 @@ export type Row<T extends SQLiteTable> = Readonly<InferSelectModel<T>>;
 /** A row while it is being created or updated. */
 export type Draft<T extends SQLiteTable> = InferSelectModel<T>;
 
-/* Null stands for what a column that always has a value stores when there is none. */
+/* Null becomes "", the default of a not-null column. */
 
 function asText(value: unknown): string {
   if (value === null) return '';
@@ -103,7 +101,7 @@ function asNumber(value: unknown): number {
   return result;
 }
 
-/** A text that is no JSON counts as empty: one damaged column must not hide a whole list. */
+/** Invalid JSON reads as empty, so that one corrupt value doesn't fail the whole query. */
 function parsed(value: SqlValue): unknown {
   try {
     return JSON.parse(String(value));

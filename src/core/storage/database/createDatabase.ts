@@ -1,6 +1,8 @@
 import { eq, getTableColumns } from 'drizzle-orm';
 import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
-import { map, takeWhile, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { map } from 'rxjs/internal/operators/map';
+import { takeWhile } from 'rxjs/internal/operators/takeWhile';
 import {
   DatabaseError,
   type DatabaseDriver,
@@ -37,12 +39,12 @@ export class Database implements QuerySource {
     this.schema = options.schema;
   }
 
-  /** Tells which tables there are. Needed once, before the first access. */
+  /** Sets the schema. Call it once, before the first access. */
   define(schema: Schema) {
     this.schema = schema;
   }
 
-  /** Opens the database before its first use, or again after it failed; every access opens it when it isn't. */
+  /** Opens the database early, or retries after a failure. Optional: any access opens it on demand. */
   async open(options?: OpenOptions): Promise<void> {
     await this.driver(options);
   }
@@ -58,7 +60,8 @@ export class Database implements QuerySource {
 
   private async start(options?: OpenOptions): Promise<DatabaseDriver> {
     if (!this.schema) throw new DatabaseError('failed', 'The database has no schema yet');
-    const driver = await this.options.openDriver(this.options.name, options);
+    const finishWrites = () => this.turns.write(async () => {});
+    const driver = await this.options.openDriver(this.options.name, { ...options, finishWrites });
     try {
       await prepareSchema(driver, this.schema);
       return driver;
@@ -68,7 +71,11 @@ export class Database implements QuerySource {
     }
   }
 
-  /** The table of this name. */
+  /** Moves the write-ahead log into the database file. Every opening has to read all that is left in the log. */
+  checkpoint(): Promise<void> {
+    return this.turns.write(async () => (await this.driver()).execute('pragma wal_checkpoint(truncate)'));
+  }
+
   table(name: string): SQLiteTable {
     const table = this.schema?.tables.find(candidate => codecOf(candidate).name === `"${name}"`);
     if (!table) throw new DatabaseError('notFound', `There is no table ${name}`);
@@ -98,7 +105,7 @@ export class Database implements QuerySource {
     return existing(await this.row(table, id).fetch());
   }
 
-  /** The row with this id, now and after every change. Fails when there is none, ends when it is deleted. */
+  /** Emits the row now and after every change. Errors if it doesn't exist, completes when it is deleted. */
   observeRow<T extends SQLiteTable>(table: T, id: string): Observable<Row<T>> {
     return this.row(table, id)
       .observe()
@@ -112,10 +119,7 @@ export class Database implements QuerySource {
     return this.query(table, eq(getTableColumns<SQLiteTable>(table).id!, id));
   }
 
-  /**
-   * Carries out a batch in one transaction: all of it or, when anything fails, nothing. One batch is written
-   * at a time, in the order of the calls.
-   */
+  /** Runs a batch of operations in one transaction. Batches are written one at a time, in call order. */
   write(...operations: Operation[]): Promise<void> {
     return this.turns.write(async () => {
       const driver = await this.driver();
@@ -136,7 +140,7 @@ export class Database implements QuerySource {
     await this.turns.write(() => this.wipe());
   }
 
-  /** Deleted rows can be read from the files until they are written over. That takes room, which may be lacking. */
+  /** Deleted rows stay readable in the file until it is vacuumed. Vacuuming needs free space, so it may fail. */
   private async wipe() {
     try {
       await (await this.driver()).execute('vacuum; pragma wal_checkpoint(truncate)');
@@ -145,7 +149,7 @@ export class Database implements QuerySource {
     }
   }
 
-  /** Completes every observation. New ones can be made at once. */
+  /** Completes all live queries. New ones can be started right away. */
   stopObserving() {
     this.live.stop();
   }
@@ -165,5 +169,5 @@ function existing<R>([row]: readonly R[]): R {
   return row;
 }
 
-/** A database of its own, for tests and for clients without a screen; the app's is `database`. */
+/** Creates a separate database, for tests and headless clients. The app uses `database`. */
 export const createDatabase = (options: DatabaseOptions) => new Database(options);

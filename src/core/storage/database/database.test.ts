@@ -41,7 +41,7 @@ describe('the driver under Node', () => {
     await run({ openDriver: openDatabase, name: join(folder, 'cases.db'), check });
   });
 
-  test('a file that another program holds is told as such', async () => {
+  test('a file locked by another program is reported as locked', async () => {
     const file = join(folder, 'held.db');
     const holder = await openDatabase(file);
     const database = openMarks(file, openDatabase);
@@ -55,7 +55,7 @@ describe('the driver under Node', () => {
     await database.close();
   });
 
-  /** Kills a writer as soon as it says the word, and reads what it has left. */
+  /** Kills the writer process as soon as it prints `word`, then reads the database. */
   async function killAt(word: string, haltIn?: number) {
     const file = join(folder, `killed-${haltIn}.db`);
     const script = fileURLToPath(new URL('../../../../tests/helpers/database/endlessWriter.ts', import.meta.url));
@@ -94,7 +94,7 @@ test('a reset has succeeded when the tables are empty, though there is no room t
 });
 
 describe('server records', () => {
-  test('update what they say, create what is new, and touch nothing else', async () => {
+  test('update the given fields, create new rows, and touch nothing else', async () => {
     const database = inMemory();
     await database.write(create(rooms, { id: '1', title: 'Old', seen: 4, settings: { mute: true }, members: ['a'] }));
     const records = [
@@ -119,7 +119,7 @@ describe('server records', () => {
     ]);
   });
 
-  test('derived columns see the stored row and give way to what the record says', async () => {
+  test('derived columns see the stored row and are overridden by the record', async () => {
     const database = inMemory();
     await database.write(create(rooms, { id: '1', title: 'Kept' }));
     const stored: (string | null | undefined)[] = [];
@@ -151,7 +151,7 @@ describe('server records', () => {
 });
 
 describe('live queries', () => {
-  test('tell of the listed columns only, and of rows that come and go', async () => {
+  test('emit only for the listed columns, and for added or removed rows', async () => {
     const database = inMemory();
     await database.write(create(rooms, { id: '1' }));
     const titles: (string | null)[][] = [];
@@ -172,7 +172,7 @@ describe('live queries', () => {
     expect(titles).toEqual([[null], ['A'], ['A', 'B'], ['B']]);
   });
 
-  test('equal ones ask the database once', async () => {
+  test('equal ones share one database query', async () => {
     let reads = 0;
     const openDriver = async (name: string) => {
       const driver = await openDatabase(name);
@@ -189,7 +189,7 @@ describe('live queries', () => {
     first.unsubscribe();
   });
 
-  test('one row: fails when there is none, ends when it is deleted', async () => {
+  test('one row: errors if it is missing, completes when it is deleted', async () => {
     const database = inMemory();
     await expect(firstValueFrom(database.observeRow(rooms, '1'))).rejects.toMatchObject({ problem: 'notFound' });
     await expect(database.find(rooms, '1')).rejects.toMatchObject({ problem: 'notFound' });
@@ -200,7 +200,7 @@ describe('live queries', () => {
     expect((await seen).map(({ title }) => title)).toEqual(['A']);
   });
 
-  test('a reset empties every list; stopping ends them, and new ones can begin', async () => {
+  test('a reset empties every list; stopping completes them, and new ones can start', async () => {
     const database = inMemory();
     await database.write(create(rooms, { id: '1' }));
     const counts = lastValueFrom(database.query(rooms).observe().pipe(toArray()));
@@ -213,7 +213,7 @@ describe('live queries', () => {
   });
 });
 
-test('clearing at sign-out ends what observes the app database, and lets it begin anew', async () => {
+test('clearing at sign-out completes the live queries of the app database, and they can restart', async () => {
   database.define({ version: DATABASE_VERSION, tables: [rooms] });
   await database.write(create(rooms, {}));
   const signals: string[] = [];

@@ -15,9 +15,10 @@ import { databaseEvents, unsubscribe$ } from './lifecycle';
  *     { scope: 'group_id', indexes: [['group_id', 'message_id']] },
  *   );
  *
- * A query is a list of clauses; it can be asked once, observed, or shown:
+ * A query is a list of clauses; it can be fetched once, observed, or used in a component:
  *
- *   const newest = database.query(messages, eq(messages.group_id, groupId), sortBy(messages.message_id, 'desc'), take(50));
+ *   const inGroup = eq(messages.group_id, groupId);
+ *   const newest = database.query(messages, inGroup, sortBy(messages.message_id, 'desc'), take(50));
  *   await newest.fetch();
  *   newest.observe().subscribe(rows => ...);
  *   const rows = useLiveQuery(newest);
@@ -30,9 +31,9 @@ import { databaseEvents, unsubscribe$ } from './lifecycle';
  *     remove(messages, inArray(messages.group_id, deletedGroups)),
  *   );
  *
- * Operations run inside the transaction, see what those before them have written, and can't wait for anything
- * else: so no batch can hold up the one it waits for. Rows that were read are shared and frozen; `update` and
- * `upsert` hand out copies to change.
+ * Operations run inside the transaction and see the writes of earlier ones. Their callbacks are synchronous, so batches
+ * can't deadlock. Rows that were read are shared and frozen; `update` and `upsert` pass mutable copies to their
+ * callbacks.
  */
 
 export const DATABASE_VERSION = 5;
@@ -44,7 +45,7 @@ export const TableName = {
   users: 'users',
   events: 'events',
   profiles: 'profiles',
-  /** No table of the database: chat folders live in the chat store. */
+  /** Not a database table: chat folders are kept in the chat store. */
   groupFolders: 'group_folders',
   category: 'category',
 } as const;
@@ -53,5 +54,5 @@ export const TableName = {
 export const database = createDatabase({ name: 'VemoChat', openDriver: openDatabase, newId: uuid });
 
 unsubscribe$.subscribe(() => database.stopObserving());
-// Here and not in the screens that listen too: none of them may be on screen when the data is cleared.
+// Registered here and not in a screen, because none may be mounted when the data is cleared.
 myEmitter.addListener(EmitEventConstant.CLEAR_DATA_BASE, () => databaseEvents.clearCompleted$.next());

@@ -1,9 +1,9 @@
-import { Subject } from 'rxjs';
+import { Subject } from 'rxjs/internal/Subject';
 
-/** Completes every observation of the database. One that begins later lives until the next time. */
+/** Emit to complete all current live queries. Queries started afterwards are not affected. */
 export const unsubscribe$ = new Subject<void>();
 
-/** Local data is about to be cleared; local data has been cleared, and who observed it can begin again. */
+/** `clearRequested$` emits before local data is cleared, `clearCompleted$` after, when observers can resubscribe. */
 export const databaseEvents = {
   clearRequested$: new Subject<void>(),
   clearCompleted$: new Subject<void>(),

@@ -1,4 +1,8 @@
-import { Observable, ReplaySubject, share, Subject, takeUntil } from 'rxjs';
+import { Observable } from 'rxjs/internal/Observable';
+import { share } from 'rxjs/internal/operators/share';
+import { takeUntil } from 'rxjs/internal/operators/takeUntil';
+import { ReplaySubject } from 'rxjs/internal/ReplaySubject';
+import { Subject } from 'rxjs/internal/Subject';
 import type { SqlValue } from '@/core/platform/database/types';
 import type { Changes } from './changes';
 
@@ -7,15 +11,15 @@ export interface Interest {
   /** Equal queries have equal keys. */
   key: string;
   table: string;
-  /** The ids and groups of the rows that can match, where the query names them. */
+  /** The ids and scopes of the rows that can match, if the query restricts them. */
   ids?: readonly SqlValue[];
   scopes?: readonly SqlValue[];
 }
 
-/** Reads the rows; `onStart` is called when the reading begins, so that what is written later asks for another. */
+/** Reads the rows. Calls `onStart` when the read begins; a write after that point schedules another read. */
 export type Read<R> = (onStart: () => void) => Promise<readonly R[]>;
 
-/** Runs live queries again when a commit concerns them. Equal queries share one observation. */
+/** Re-runs live queries when a commit affects them. Equal queries share one subscription. */
 export class LiveQueries {
   private readonly commits$ = new Subject<Changes>();
   private readonly stop$ = new Subject<void>();
@@ -36,7 +40,7 @@ export class LiveQueries {
             subscriber.next((current = rows));
           },
           (error: unknown) => {
-            // Rows that are shown stay, and the next change asks again.
+            // Keep the current rows; the next change retries.
             if (current) console.debug(`A live query failed. ${String(error)}`);
             else subscriber.error(error);
           },
@@ -58,7 +62,7 @@ export class LiveQueries {
     this.commits$.next(changes);
   }
 
-  /** Completes every observation. */
+  /** Completes all live queries. */
   stop() {
     this.stop$.next();
   }

@@ -17,8 +17,8 @@ export interface Schema {
 }
 
 /**
- * Brings a database to the schema's version. A new one is built at it directly; an older one is migrated
- * version by version, each in a transaction of its own, so that one that was cut off starts again.
+ * Brings a database to the schema's version. A new database is created at that version. An older one is migrated one
+ * version per transaction, so an interrupted step is repeated at the next start.
  */
 export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Promise<void> {
   const stored = Number((await driver.read('pragma user_version'))[0]![0]);
@@ -44,7 +44,7 @@ async function toVersion(driver: DatabaseDriver, version: number, steps: readonl
   await inTransaction(driver, () => driver.execute([...steps, `pragma user_version = ${version}`].join(';\n')));
 }
 
-/** Carries out the work whole or not at all. */
+/** Commits if `work` resolves, rolls back if it rejects. */
 export async function inTransaction<T>(driver: DatabaseDriver, work: () => Promise<T>): Promise<T> {
   await driver.execute('begin immediate');
   try {
@@ -52,7 +52,7 @@ export async function inTransaction<T>(driver: DatabaseDriver, work: () => Promi
     await driver.execute('commit');
     return result;
   } catch (error) {
-    // A full disk has ended the transaction already; then there is nothing to roll back.
+    // On a full disk SQLite has already rolled back, and this statement fails.
     await driver.execute('rollback').catch(() => undefined);
     throw error;
   }

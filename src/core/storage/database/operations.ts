@@ -6,25 +6,22 @@ import { assignIfExists } from './rows';
 import { codecOf, type StoredRow, type TableCodec } from './tableCodec';
 import type { Transaction, Which } from './transaction';
 
-/** One step of a batch. It is carried out inside the transaction and sees what the steps before it have written. */
+/** One step of a batch. It runs inside the transaction and sees the writes of earlier steps. */
 export type Operation = (transaction: Transaction, newId: () => string) => Promise<void>;
 
-/** Names all rows of a table, so that a missing condition can't. */
+/** Matches all rows. It must be passed explicitly, so that a forgotten condition can't affect a whole table. */
 export const everyRow = sql`true`;
 
 export interface UpsertOptions<T extends SQLiteTable, Source> {
-  /**
-   * Sets derived columns, before the record is copied over them. `stored` is the row as it is so far, absent
-   * when there is none.
-   */
+  /** Sets derived columns before the record is copied over them. `stored` is the existing row, if any. */
   derive?: (draft: Draft<T>, record: Source, stored: Row<T> | undefined) => void;
-  /** Columns that the record doesn't fill. */
+  /** Columns that are not copied from the record. */
   skip?: readonly string[];
 }
 
 /**
- * Brings server records into a table: the rows that exist under their ids are updated, the others created.
- * What a record says is copied by `assignIfExists`. Records without an id are left out.
+ * Inserts or updates server records by id, copying their fields with `assignIfExists`. Records without an id are
+ * skipped.
  */
 export function upsert<T extends SQLiteTable, Source extends object>(
   table: T,
@@ -52,7 +49,7 @@ export function upsert<T extends SQLiteTable, Source extends object>(
   };
 }
 
-/** Creates a row. Without an id it gets a new one; an id that is taken fails the batch. */
+/** Inserts a row, generating an id if it has none. A duplicate id fails the batch. */
 export function create<T extends SQLiteTable>(table: T, values: Partial<Draft<T>>): Operation {
   return async (transaction, newId) => {
     const codec = codecOf(table);
@@ -61,7 +58,7 @@ export function create<T extends SQLiteTable>(table: T, values: Partial<Draft<T>
   };
 }
 
-/** Changes every row that `which` names; none is no error. */
+/** Updates every row that matches `which`. No match is not an error. */
 export function update<T extends SQLiteTable>(table: T, which: Which, change: (draft: Draft<T>) => void): Operation {
   return async transaction => {
     const codec = codecOf(table);
@@ -72,7 +69,7 @@ export function update<T extends SQLiteTable>(table: T, which: Which, change: (d
   };
 }
 
-/** Deletes every row that `which` names, for good. */
+/** Permanently deletes every row that matches `which`. */
 export function remove(table: SQLiteTable, which: Which): Operation {
   return transaction => transaction.remove(codecOf(table), which);
 }

@@ -1,6 +1,7 @@
 import { getTableColumns, sql } from 'drizzle-orm';
 import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
-import { distinctUntilChanged, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { distinctUntilChanged } from 'rxjs/internal/operators/distinctUntilChanged';
 import type { SqlValue } from '@/core/platform/database/types';
 import { sortClauses, valuesOf, type Clause } from './clauses';
 import { optionsOf, type Row } from './columns';
@@ -14,12 +15,12 @@ export interface QuerySource {
   observe<T extends SQLiteTable>(query: Query<T>): Observable<readonly Row<T>[]>;
 }
 
-/** A question to one table. It can be asked once or observed; building it costs no access to the database. */
+/** A query on one table, to be fetched once or observed. Constructing it doesn't access the database. */
 export class Query<T extends SQLiteTable> implements Interest {
   readonly statement: string;
   readonly values: SqlValue[];
   readonly key: string;
-  /** Equal for queries that differ only in how many rows they take: windows on one list. */
+  /** Equal for queries that differ only in their limit. */
   readonly listKey: string;
   readonly table: string;
   readonly ids?: readonly SqlValue[];
@@ -55,8 +56,8 @@ export class Query<T extends SQLiteTable> implements Interest {
   }
 
   /**
-   * The rows at once and again whenever they change: one enters, leaves or moves, or its content changes.
-   * With `columns`, only changes of these columns count. Rows that did not change stay the same objects.
+   * Emits the rows now and whenever one is added, removed, moved or changed. With `columns`, only changes to those
+   * columns count. Unchanged rows keep their object identity.
    */
   observe(columns?: readonly (keyof Row<T>)[]): Observable<readonly Row<T>[]> {
     const rows$ = this.source.observe(this);

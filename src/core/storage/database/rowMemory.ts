@@ -2,7 +2,7 @@ import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
 import type { SqlValue } from '@/core/platform/database/types';
 import type { StoredRow, TableCodec } from './tableCodec';
 
-/** Rows of a table that are remembered at least; twice as many at most. */
+/** The cache holds between this many and twice as many rows per table. */
 const ROWS = 5000;
 
 interface Remembered {
@@ -10,10 +10,7 @@ interface Remembered {
   older: Map<SqlValue, StoredRow>;
 }
 
-/**
- * Remembers the rows read last, so that a row that has not changed stays the same object for every reader
- * and its JSON is not parsed again.
- */
+/** Caches recently read rows, so that an unchanged row keeps its object identity and its JSON isn't parsed again. */
 export class RowMemory {
   private readonly tables = new Map<TableCodec, Remembered>();
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { defineTable, flag, text } from './columns';
 import { assignIfExists, getAllColumnNames, mappingObj, utcToTimestamp } from './rows';
 
-test('the columns of a table name what is taken from a row', () => {
+test('a row is mapped by the columns of its table', () => {
   const table = defineTable('rooms', { title: text(), is_hidden: flag() });
   const row = { id: '1', title: 'A', is_hidden: false, more: 1 };
   expect(getAllColumnNames(table)).toEqual(['title', 'is_hidden']);
@@ -23,7 +23,7 @@ test.each([
   expect(row).toEqual(after);
 });
 
-test('a property that refuses its value costs that one only', () => {
+test('a property whose setter throws is skipped, and the others are copied', () => {
   const row = Object.defineProperty({ title: 'A', seen: 1 }, 'title', { writable: false });
   assignIfExists(row, { title: 'B', seen: 2 });
   expect(row).toEqual({ title: 'A', seen: 2 });

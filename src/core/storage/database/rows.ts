@@ -1,11 +1,11 @@
 import { getTableColumns } from 'drizzle-orm';
 import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
 
-/** The names of a table's columns in the schema's order, without `id`, as its rows carry them. */
+/** The table's column names as row properties, in schema order, without `id`. */
 export const getAllColumnNames = (table: SQLiteTable): string[] =>
   Object.keys(getTableColumns(table)).filter(name => name !== 'id');
 
-/** A new plain record with the row's `id` and the named columns; without a row all of them are absent. */
+/** Picks `id` and the named columns into a new object. Without a row, all values are undefined. */
 export function mappingObj<R extends { id: string }, Name extends string = never>(
   row: R | null | undefined,
   names?: readonly Name[],
@@ -16,10 +16,7 @@ export function mappingObj(row: Record<string, unknown> | null | undefined, name
 
 const NEVER_COPIED = new Set(['id', '__proto__', 'constructor', 'prototype']);
 
-/**
- * Copies what a server's record says into a row that is being written. Absent values and names that are
- * no column of the row are left out; null is copied. `id` never changes.
- */
+/** Copies a server record's fields into a draft row. Skips `id`, undefined values and unknown columns; copies null. */
 export function assignIfExists(
   row: object,
   record: object | null | undefined,
@@ -39,11 +36,13 @@ export function assignIfExists(
 
 const DATE_TIME_WITHOUT_OFFSET = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d(:\d\d(\.\d+)?)?)$/;
 
-/** Milliseconds since 1970; a date text without an offset is the server's, in UTC. Nothing means now. */
+/** Milliseconds since 1970. A date string without an offset is read as UTC, as the server means it. Defaults to now. */
 export function utcToTimestamp(value?: unknown): number {
   if (value === undefined || value === null) return Date.now();
   if (typeof value !== 'string') return new Date(value as Date).getTime();
-  return new Date(value.trim().replace(DATE_TIME_WITHOUT_OFFSET, '$1T$2Z')).getTime();
+  const text = value.trim();
+  // Hot path (several calls per message): strings that end in "Z" skip the regex.
+  return Date.parse(text.endsWith('Z') ? text : text.replace(DATE_TIME_WITHOUT_OFFSET, '$1T$2Z'));
 }
 
 export const rawObject = <T>(value: T) => value || {};

@@ -11,18 +11,18 @@ export interface StoredRow<T extends SQLiteTable = SQLiteTable> {
 
 type Fields = Record<string, unknown>;
 
-/** How the rows of one table are stored: its statements, and the way between rows and stored values. */
+/** A table's SQL statements, and the conversion between rows and stored values. */
 export class TableCodec<T extends SQLiteTable = SQLiteTable> {
   readonly name: string;
-  /** Begins every query; a condition may follow. */
+  /** The `select ... from` prefix of every query. */
   readonly select: string;
   readonly insert: StoreStatement;
   readonly replace: StoreStatement;
-  /** The columns that tell which live queries a row concerns: its id and its group. */
+  /** The id and scope columns, which determine the live queries that a row affects. */
   readonly marks: string;
-  /** What a new row starts from. */
+  /** A row with every column's default value. */
   readonly blank: StoredRow<T>;
-  /** Place of the column that names a row's group, -1 without one. `id` has place 0. */
+  /** Index of the scope column, or -1. `id` has index 0. */
   readonly scopeAt: number;
   private readonly columns;
 
@@ -48,7 +48,7 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
     this.replace = { head, width: names.length, tail: ` on conflict ("id") do update set ${changes.join(', ')}` };
   }
 
-  /** Reads stored values; what an earlier reading of the row has in common with them is taken from it. */
+  /** Decodes stored values. Unchanged columns reuse the values of `earlier`; if all are, `earlier` is returned. */
   read(values: SqlValue[], earlier?: StoredRow<T>): StoredRow<T> {
     let same = earlier !== undefined;
     const row: Fields = {};
@@ -65,8 +65,8 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
   }
 
   /**
-   * The values to store for a changed copy of a row: the very list that stood there when nothing has
-   * changed. A value that its column refuses costs that column only.
+   * Encodes a draft. Returns `before.values` itself if nothing changed. A column that rejects its new value keeps the
+   * old one, and the other columns are still written.
    */
   values(draft: Draft<T>, before: StoredRow<T> = this.blank): SqlValue[] {
     let values = before.values;

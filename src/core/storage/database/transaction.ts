@@ -6,8 +6,8 @@ import type { RowMemory } from './rowMemory';
 import type { StoredRow, TableCodec } from './tableCodec';
 
 /**
- * Drizzle remembers the names of columns by the name of their table. A table may be defined twice, once whole and once as
- * badges read it, so each column says its name itself.
+ * Drizzle caches column names by table name. A table may be defined twice (in full, and with only the columns that
+ * badges read), so the cache is bypassed.
  */
 const dialect = Object.assign(new SQLiteAsyncDialect(), {
   casing: { getColumnCasing: (column: Column) => column.name, clearCache: () => {} },
@@ -21,13 +21,13 @@ export const toStatement = (condition: SQL) => {
 /** Rows by id, or by a condition. */
 export type Which = string | readonly string[] | SQL;
 
-/** Any number of ids is one value, so that the statement stays the same and has room for all. */
+/** The ids are bound as one JSON array, so the statement can be reused and never hits the parameter limit. */
 const whereOf = (which: Which) =>
   is(which, SQL)
     ? toStatement(which)
     : { sql: '"id" in (select value from json_each(?))', values: [JSON.stringify([which].flat())] };
 
-/** The open transaction of a batch: reads, writes and keeps account of what it has touched. */
+/** A batch's open transaction. It records the changed rows for live queries. */
 export class Transaction {
   readonly changes = new Changes();
 
@@ -49,7 +49,7 @@ export class Transaction {
     await this.driver.store(codec.insert, rows);
   }
 
-  /** Stores rows again; `before` holds what stood there. */
+  /** Overwrites rows. `before` holds their previous values. */
   async replace(codec: TableCodec, rows: SqlValue[][], before: SqlValue[][]) {
     if (rows.length === 0) return;
     for (const row of [...rows, ...before]) this.touch(codec, row);

@@ -1,8 +1,8 @@
 type Turn = () => Promise<void>;
 
 /**
- * Lets readers and writers at the one connection by turns, so that no reader meets a half-written batch.
- * Readers wait for one batch at most, so a list opens soon even while a long catch-up is being written.
+ * Serialises reads and writes on the single connection, so that no read sees a half-written batch. A read waits for at
+ * most one batch, so lists open quickly even during a long sync.
  */
 export class Turns {
   private readonly reads: Turn[] = [];

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { databaseEvents } from './lifecycle';
 
-/** A number that rises when local data has been cleared: what observes the database begins anew with it. */
+/** `refreshKey` increments when local data has been cleared. Use it as a dependency to resubscribe. */
 export function useDatabaseLifecycle(): { refreshKey: number } {
   const [refreshKey, setRefreshKey] = useState(0);
   useEffect(() => {

@@ -12,7 +12,7 @@ import { useLiveQuery } from './useLiveQuery';
 
 const notes = defineTable('notes', { number: number(), group_id: text() }, { scope: 'group_id' });
 
-test('a component shows the current rows of what it asks for', async () => {
+test('a component renders the current rows of its query', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const schema = { version: 1, tables: [notes] };
   const database = createDatabase({ name: 'x', openDriver: openLibsqlDriver, newId: () => 'new', schema });
@@ -44,7 +44,7 @@ test('a component shows the current rows of what it asks for', async () => {
 
   database.stopObserving();
   await database.reset();
-  expect(await settled(() => databaseEvents.clearCompleted$.next()), 'after clearing').toEqual(['']);
+  expect(await settled(() => databaseEvents.clearCompleted$.next()), 'after clearing').toEqual(['-', '']);
   expect(await settled(() => database.write(create(notes, { group_id: 'b' })))).toEqual(['new']);
   await act(async () => root.unmount());
 });

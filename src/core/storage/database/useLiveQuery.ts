@@ -1,39 +1,37 @@
-import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
-import { useEffect, useState } from 'react';
-import { startWith, switchMap } from 'rxjs';
-import type { Row } from './columns';
-import { databaseEvents } from './lifecycle';
-import type { Query } from './query';
+import { useState } from 'react';
+import type { Observable } from 'rxjs';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDatabaseLifecycle } from './useDatabaseLifecycle';
 
 /**
- * The rows of a query, kept current while the component is shown, through a clearing of local data too.
- * Undefined until they are read, and without a query. While a wider or narrower window on the same list is
- * read, the rows on screen stay. With `columns`, only changes of these columns count.
+ * Something that can be observed in the database: a `Query`, or several of them joined. It may be rebuilt on every
+ * render.
  */
-export function useLiveQuery<T extends SQLiteTable>(
-  query: Query<T> | undefined,
-  columns?: readonly (keyof Row<T> & string)[],
-): readonly Row<T>[] | undefined {
-  // Every drawing builds its query anew; only its key tells whether it asks for something else.
-  const [asked, setAsked] = useState(query);
-  if (asked?.key !== query?.key) setAsked(query);
-  const columnNames = columns?.join();
-  const [shown, setShown] = useState<{ listKey: string; rows: readonly Row<T>[] }>();
+export interface LiveQuery<T> {
+  /** The hook subscribes again only when this changes. */
+  key: string;
+  /** Equal for windows on the same list: the old value is then kept until the new one is read. */
+  listKey?: string;
+  observe(): Observable<T>;
+}
 
-  useEffect(() => {
-    if (!asked) return undefined;
-    const watched = columnNames?.split(',') as (keyof Row<T>)[] | undefined;
-    const reading = databaseEvents.clearCompleted$
-      .pipe(
-        startWith(undefined),
-        switchMap(() => asked.observe(watched)),
-      )
-      .subscribe({
-        next: rows => setShown({ listKey: asked.listKey, rows }),
-        error: (error: unknown) => console.debug(`An observation of the database failed. ${String(error)}`),
-      });
-    return () => reading.unsubscribe();
-  }, [asked, columnNames]);
+/**
+ * The current value of a query while the component is mounted, also after local data has been cleared. Undefined until
+ * the first read, and without a query.
+ */
+export function useLiveQuery<T>(query: LiveQuery<T> | undefined): T | undefined {
+  const { refreshKey } = useDatabaseLifecycle();
+  // Rows from before local data was cleared are not shown while the new ones are read.
+  const listKey = `${refreshKey} ${query?.listKey ?? query?.key}`;
+  const [shown, setShown] = useState<{ listKey: string; value: T }>();
 
-  return query && shown?.listKey === query.listKey ? shown.rows : undefined;
+  useWatchedEffect(() => {
+    const subscription = query?.observe().subscribe({
+      next: value => setShown({ listKey, value }),
+      error: (error: unknown) => console.debug(`An observation of the database failed. ${String(error)}`),
+    });
+    return () => subscription?.unsubscribe();
+  }, [query?.key, refreshKey]);
+
+  return query && shown?.listKey === listKey ? shown.value : undefined;
 }

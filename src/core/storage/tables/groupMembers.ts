@@ -6,7 +6,7 @@ export const groupMemberSchema = defineTable(
   'group_members',
   {
     group_id: text().notNull(),
-    /** The member's row in `users`: a profile's id where the person takes part under one, else the account's. */
+    /** The member's id in `users`: the profile id if they joined with a profile, otherwise the account id. */
     member_id: text().notNull(),
     is_active: flag(),
     is_staff: flag(),

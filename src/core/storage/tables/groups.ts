@@ -3,7 +3,7 @@ import type { MessageRecord } from '@/core/network/answers/messages';
 import { date, defineTable, flag, json, number, text, type Row } from '../database/columns';
 import { rawArray, rawObject } from '../database/rows';
 
-/** Every chat that the person knows, whatever its kind. */
+/** All of the user's chats, of every type. */
 export const groupSchema = defineTable(
   'groups',
   {
@@ -17,7 +17,7 @@ export const groupSchema = defineTable(
     settings: json<GroupSettings>(rawObject),
     /** The highest message number in the chat. */
     current_message_id: number(),
-    /** When the row was last written here. */
+    /** When the row was last written on this device. */
     updated_at: date(),
     /** When the newest message was delivered; lists of chats are sorted by it. */
     date_sort: text(),
@@ -25,24 +25,24 @@ export const groupSchema = defineTable(
     latest_received: number(),
     /** The chat's place at the top of its list, -1 when it isn't pinned. */
     pinned: number(),
-    /** In a support chat the person serves it; an open chat is the person's own. */
+    /** In a support chat: the user is an agent. In an open chat: the user owns it. */
     is_staff: flag(),
     data: json<Record<string, unknown>>(rawObject),
     pinned_message_id: number(),
     message_count: number(),
-    /** Behind the person's PIN. */
+    /** Locked with the user's PIN. */
     is_lock: flag(),
     distance: json<{ distanceKm?: number }>(rawObject),
     is_hidden: flag(),
     info: json<OpenChatInfo>(rawObject),
     /** The title that lists show. */
     display_name: text(),
-    /** The title as searches compare it. */
+    /** The title, normalised for search. */
     search_origin_group: text(),
     total_members: number(),
-    /** Only as the chat was first stored: roles and names are in `group_members`. */
+    /** A snapshot from when the chat was first stored. Current roles and names are in `group_members`. */
     members: json<MemberRecord[]>(rawArray),
-    /** Up to four whose pictures make the chat's own. */
+    /** Up to four members whose avatars are combined into the chat's avatar. */
     avatar_members: json<MemberRecord[]>(rawArray),
     latest_message: json<Partial<MessageRecord>>(rawObject),
     total_announcements: number(),

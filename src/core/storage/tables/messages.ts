@@ -2,11 +2,11 @@ import type { MessageContent, MessageReactions } from '@/core/network/answers/me
 import { date, defineTable, flag, json, number, text, type Row } from '../database/columns';
 import { rawArray, rawObject } from '../database/rows';
 
-/** The messages of every chat, with the person's own that are still on their way. */
+/** The messages of all chats, including the user's unsent ones. */
 export const messageSchema = defineTable(
   'messages',
   {
-    /** Counts up by one within a chat; 0 while the server hasn't given it. */
+    /** Increments by one within a chat; 0 until the server assigns it. */
     message_id: number().notNull(),
     group_id: text(),
     pending_id: number(),
@@ -14,7 +14,7 @@ export const messageSchema = defineTable(
     type: text(),
     child_type: text(),
     content: json<MessageContent>(rawObject),
-    /** The ids of those who are mentioned. */
+    /** The ids of the mentioned users. */
     mentions: json<string[]>(rawArray),
     created_at: date(),
     delivered_at: date(),
@@ -22,7 +22,7 @@ export const messageSchema = defineTable(
     changed_at: date(),
     updated_at: number().notNull(),
     schedule_at: date(),
-    /** Not called like its column, so that a server record's `status` never lands here. */
+    /** Named differently from its SQL column, so that `upsert` never copies a server record's `status` into it. */
     status_raw: json<Record<string, unknown>>(rawObject, 'status'),
     state: text(),
     reactions: json<Partial<MessageReactions>>(rawObject),
@@ -31,7 +31,7 @@ export const messageSchema = defineTable(
     has_link: flag(),
     bookmark: json<{ id?: string }>(rawObject),
     is_hide: flag(),
-    /** The text as searches compare it. */
+    /** The text, normalised for search. */
     search_origin_message: text(),
   },
   { scope: 'group_id', indexes: ['message_id', ['group_id', 'message_id'], 'search_origin_message'] },

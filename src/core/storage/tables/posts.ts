@@ -20,7 +20,7 @@ export const eventGroupSchema = defineTable(
     like_count: number(),
     comment_count: number(),
     is_liked: flag(),
-    /** Milliseconds: when the row was last written here. */
+    /** When the row was last written on this device, in milliseconds. */
     updated_at: number().notNull(),
     /** Milliseconds. */
     created_at: number().notNull(),
@@ -30,7 +30,7 @@ export const eventGroupSchema = defineTable(
     status: text(),
     title: text().notNull(),
     total_views: number().notNull(),
-    /** The title as searches compare it. */
+    /** The title, normalised for search. */
     search_origin_event: text(),
   },
   { scope: 'group_id', indexes: ['creator_id', 'group_id', 'category_id', 'category', 'search_origin_event'] },
@@ -40,7 +40,7 @@ export type EventModel = Row<typeof eventGroupSchema>;
 
 export const EventStatus = { DELETED: 'DELETED' } as const;
 
-/** The kinds of post that a group has. */
+/** A group's post categories. */
 export const categorySchema = defineTable(
   'category',
   {

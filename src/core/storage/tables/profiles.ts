@@ -8,10 +8,10 @@ export const profileSchema = defineTable(
   'profiles',
   {
     user_id: text().notNull(),
-    /** Friend, request, blocked ...; nothing without a relation to the person. */
+    /** The relation to the user: friend, request, blocked ...; empty if there is none. */
     type: text(),
     phone: text(),
-    /** The name shown, as searches compare it. */
+    /** The display name, normalised for search. */
     search_name: text(),
     gender: number(),
     birthday: text(),
@@ -53,8 +53,8 @@ export const profileSchema = defineTable(
 export type ProfileModel = Row<typeof profileSchema>;
 
 /**
- * People as chats and lists show them. The id is that under which a person is shown there, so one account can have two
- * rows; `original_id` is always the account's.
+ * People as shown in chats and lists. `id` can be a profile id or an account id, so one account can have two rows;
+ * `original_id` is always the account id.
  */
 export const userSchema = defineTable('users', {
   original_id: text(),

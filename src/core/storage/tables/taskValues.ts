@@ -42,6 +42,6 @@ const HISTORY_TEXTS = new Map<string, TextKey>([
   [HistoryEventStatus.UPDATE_EVENT_DATETIME, 'title_vererizi_task_detail_history_update_time_event'],
 ]);
 
-/** The text for an entry of `histories`. A kind that this app doesn't know reads as a change of status. */
+/** The translation key for an entry of `histories`. Unknown kinds are shown as a status change. */
 export const getHistoryTextKey = (kind: string): TextKey =>
   HISTORY_TEXTS.get(kind) ?? 'title_vererizi_task_detail_history_status';

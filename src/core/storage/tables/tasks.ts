@@ -3,7 +3,7 @@ import { rawArray, rawObject } from '../database/rows';
 
 type Fields = Record<string, unknown>;
 
-/** The planner's tasks and events. A repeating series is a parent with one row for each time it happens. */
+/** The planner's tasks and events. A repeating series is a parent row plus one row per occurrence. */
 export const eventsSchema = defineTable(
   'tasks',
   {
@@ -19,7 +19,7 @@ export const eventsSchema = defineTable(
     tz_name: text().notNull(),
     attachment_files: json<Fields[]>(rawArray),
     images: json<Fields[]>(rawArray),
-    /** Days past the start; 0 when in time. */
+    /** Days past the start; 0 if not overdue. */
     overdue_days: number().notNull(),
     reminder_type: text().notNull(),
     reminder_at: text().notNull(),
@@ -77,7 +77,7 @@ export const VereriziEventStatusType = {
   READY_FOR_TEST: 'READY_FOR_TEST',
 } as const;
 
-/** How somebody who was invited has answered so far. */
+/** An invitee's response. */
 export const EventWatcherStatus = { PENDING: 'PENDING', ACCEPTED: 'ACCEPTED', REFUSED: 'REFUSED' } as const;
 
 export const EventWatcherAction = { ACCEPT: 'ACCEPT', REFUSE: 'REFUSE' } as const;

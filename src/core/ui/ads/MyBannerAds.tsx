@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { advertising } from '@/core/platform/advertising';
 import { AdsType, getAdUnitId } from './adUnits';
 
-/** Takes no room until an advertisement has come. */
+/** Has zero height until an ad has loaded. */
 export function MyBannerAds({ size }: { size?: string }) {
   const [height, setHeight] = useState(0);
   const { Banner } = advertising;

@@ -9,7 +9,7 @@ export const AdsType = {
 } as const;
 export type AdsType = (typeof AdsType)[keyof typeof AdsType];
 
-/** The units of the operator's advertising account. The build replaces each name, so each is written out. */
+/** The operator's ad unit ids. The bundler inlines each variable, so each must be written out in full. */
 const units: Partial<Record<AdsType, string>> = {
   [AdsType.BANNER]: process.env.EXPO_PUBLIC_AD_BANNER,
   [AdsType.APP_OPEN]: process.env.EXPO_PUBLIC_AD_APP_OPEN,

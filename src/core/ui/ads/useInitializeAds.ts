@@ -4,7 +4,7 @@ import { isDevEnv } from '@/core/utils/identity';
 
 async function initAds() {
   try {
-    // Emulators would be counted as people otherwise.
+    // Otherwise emulators would count as real users.
     if (isDevEnv()) await advertising.setTestDevices(['EMULATOR']);
     await advertising.initialize();
   } catch (error) {
@@ -12,7 +12,7 @@ async function initAds() {
   }
 }
 
-/** Starts the advertising service with the app; nobody waits for it. */
+/** Initialises the ad service on mount, without blocking anything. */
 export function useInitializeAds() {
   useEffect(() => void initAds(), []);
   return { initAds };

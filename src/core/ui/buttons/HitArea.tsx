@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
 import type { Insets } from 'react-native';
 
-/** The platform itself widens the area of a touch. */
+/** Nothing to render: `hitSlop` works natively. */
 export const HitArea: ComponentType<{ slop?: Insets | number | null }> = () => null;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { Insets } from 'react-native';
 
-/** Browsers can't widen the area of a touch, but an unseen part of the button can reach beyond its edge. */
+/** Browsers have no `hitSlop`, so an invisible child extends beyond the button's edge. */
 export function HitArea({ slop }: { slop?: Insets | number | null }) {
   if (!slop) return null;
   const {

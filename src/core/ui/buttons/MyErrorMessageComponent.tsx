@@ -10,7 +10,7 @@ interface ErrorMessageProps extends ViewProps {
   errorMessageStyle?: StyleProp<TextStyle>;
 }
 
-/** What is wrong with a field, under it. Screen readers say it as it appears. */
+/** A field's validation error. Screen readers announce it when it appears. */
 export function MyErrorMessageComponent({ errorMessage, errorStyle, errorMessageStyle, ...props }: ErrorMessageProps) {
   const { color } = useTheme();
   return (

@@ -20,7 +20,7 @@ interface ContainerLook {
   children?: ReactNode;
 }
 
-/** The filled touchable of the primary button, for other contents. */
+/** The primary button's filled touchable, for custom content. */
 export const PrimaryButtonContainer = styled<TouchableOpacityProps, ViewStyle, ContainerLook>(
   MyTouchableOpacity,
   (appTheme, { theme = appTheme, disable, color, disableColor, borderRadius = 8, heightType = ButtonSize.md }) => ({

@@ -13,7 +13,7 @@ interface TwoButtonAtBottomProps {
   iconLeft?: ReactNode;
   iconRight?: ReactNode;
   onPress?: (isLeft: boolean) => void;
-  /** Of the right button. */
+  /** Applies to the right button. */
   onLongPress?: () => void;
   type?: TwoButtonAtBottomType;
   isShowLeft?: boolean;

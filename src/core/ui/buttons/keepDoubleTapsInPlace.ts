@@ -1,2 +1,2 @@
-/** Only a browser tells which clicks belong together. On a phone each touchable guards itself. */
+/** Only browsers report double clicks. On Android each touchable debounces its own presses. */
 export const keepDoubleTapsInPlace: () => (() => void) | undefined = () => undefined;

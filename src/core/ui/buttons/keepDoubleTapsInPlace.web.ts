@@ -3,8 +3,8 @@ import { GUARD_TIME } from './touchables';
 const controlAt = ({ target }: MouseEvent) => (target instanceof Element && target.closest('[tabindex]')) || target;
 
 /**
- * A browser shows the next screen or dialog between the two clicks of a double click, and the second would press whatever
- * has come to lie under the pointer. Returns what ends the watch.
+ * The next screen or dialog can appear between the two clicks of a double click, and the second click would press
+ * whatever is now under the pointer. This swallows that click. Returns a cleanup function.
  */
 export function keepDoubleTapsInPlace(): (() => void) | undefined {
   let first: { control: EventTarget | null; time: number } | undefined;

@@ -18,7 +18,7 @@ interface TextButtonProps {
   disable?: boolean;
 }
 
-/** An action that is only a text. */
+/** A text-only button. */
 export function MyPrimaryTextButton(props: TextButtonProps) {
   const { title, icon, iconRight, onPress } = props;
   return (
@@ -50,11 +50,11 @@ interface IconButtonProps {
   style?: StyleProp<ViewStyle>;
   onPress?: TouchableOpacityProps['onPress'];
   disable?: boolean;
-  /** Off where quick presses all count. */
+  /** Set to false where rapid presses must all count. */
   hasDebounce?: boolean;
-  /** Off where the Tab key should pass the button by. */
+  /** Set to false to skip the button in the tab order. */
   focusable?: boolean;
-  /** What the button does, for those who can't see the icon. */
+  /** The button's label for screen readers. */
   'aria-label'?: string;
 }
 

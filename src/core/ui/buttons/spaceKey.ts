@@ -1,2 +1,2 @@
-/** For a touchable that is no button. The platform presses those by key as it does buttons. */
+/** For touchables whose role isn't "button". Android already activates them by key. */
 export const spaceKey: (press?: () => void) => object | undefined = () => undefined;

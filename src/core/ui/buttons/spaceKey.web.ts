@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** People press boxes, switches and tabs with the space bar; the platform lets only buttons be pressed so. */
+/** Makes the space bar activate checkboxes, switches and tabs: react-native-web only does that for buttons. */
 export const spaceKey = (press?: () => void): object | undefined =>
   press && {
     onKeyDownCapture(event: KeyboardEvent) {

@@ -9,12 +9,12 @@ import type {
 import { withAnimated } from '../layout/withAnimated';
 import { HitArea } from './HitArea';
 
-/** Long enough for a finger that trembles, short enough for a code typed fast ("11"). */
+/** The debounce time of presses: long enough for an accidental double tap, short enough for typing "11" quickly. */
 export const GUARD_TIME = 300;
 
 type PressHandler = ((event: GestureResponderEvent) => void) | null;
 
-/** Lets a press through unless it follows another one too soon: a double tap opens one screen, not two. */
+/** Ignores a press within `GUARD_TIME` of the last one, so that a double tap opens one screen, not two. */
 function usePressGuard(onPress?: PressHandler) {
   const lastPress = useRef(-GUARD_TIME);
   if (!onPress) return undefined;

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
-import { getThumbnailUrl } from '@/core/network/mediaUrls';
 import type { PictureProps } from '@/core/platform/cachedPicture/types';
+import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { globalStyles } from '../globalStyles';
 import { ErrorImageDefault } from '../images/ErrorImageDefault';
 import { MyImage } from '../images/MyImage';
@@ -41,20 +41,20 @@ interface BannerCarouselProps<Item> extends Partial<HandedOn<Item>> {
   width?: number;
   height?: number;
   carouselType?: BannerMode;
-  /** In place of the mode's own look. */
+  /** Overrides the look of `carouselType`. */
   carouselConfig?: CarouselLook;
-  /** With more than one item, there is no end. */
+  /** Wraps around if there is more than one item. */
   loop?: boolean;
-  /** How it begins; the person may change it. */
+  /** The initial state; the user can toggle it. */
   autoPlay?: boolean;
   defaultIndex?: number;
   onSnapToItem?: (index: number) => void;
   needShowIndicator?: boolean;
   needShowPausePlus?: boolean;
   onPlusViewPress?: () => void;
-  /** Otherwise a picture that can't be shown gives way to the usual placeholder. */
+  /** Shows the banner placeholder, not the usual one, for a picture that fails to load. */
   isShowBannerError?: boolean;
-  /** In place of the picture. */
+  /** Replaces the default picture. */
   renderItem?: (item: Item) => ReactNode;
   renderHeaderItem?: (entry: { item: Item; index: number }) => ReactNode;
   renderFooterItem?: (entry: { item: Item; index: number }) => ReactNode;
@@ -66,7 +66,7 @@ interface BannerCarouselProps<Item> extends Partial<HandedOn<Item>> {
   ref?: Ref<CarouselHandle>;
 }
 
-/** Stands where a banner is missing. */
+/** The placeholder for a missing banner. */
 export function ErrorBannerDefault({ style }: { style?: StyleProp<ViewStyle> }) {
   const { color } = useTheme();
   return (
@@ -78,7 +78,7 @@ export function ErrorBannerDefault({ style }: { style?: StyleProp<ViewStyle> }) 
 
 const NO_ITEMS: never[] = [];
 
-/** A band of photos and videos, one at a time. */
+/** A carousel of photos and videos. */
 export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselProps<Item>) {
   const {
     items = NO_ITEMS as readonly Item[],
@@ -140,7 +140,7 @@ export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselPro
   return (
     <View style={[styles.frame, style]}>
       <Carousel
-        // Items may come, or go, after the band was drawn: it begins anew where the counter stands.
+        // Remount at the current index when the number of items changes.
         key={`${defaultIndex}/${items.length}`}
         isSnapping={carouselType !== BannerMode.SMALL_PARALLAX}
         {...carouselProps}
@@ -176,7 +176,7 @@ export function BannerCarousel<Item extends BannerItem>(props: BannerCarouselPro
   );
 }
 
-/** The same band, by the name that some of its owners know. */
+/** An alias that some callers use. */
 export const MyBannerCarousel = BannerCarousel;
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ import { useTheme } from '../theme/ThemeProvider';
 interface BannerIndicatorProps {
   text: string;
   isPlaying: boolean;
-  /** With it, a chip that pauses and one with a plus stand beside the text. */
+  /** If set, a pause button and a plus button are shown beside the text. */
   onPlayPress?: () => void;
   onPlusPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -25,7 +25,7 @@ const Chip = ({ style, children }: { style?: StyleProp<ViewStyle>; children: Rea
   <View style={[styles.chip, style]}>{children}</View>
 );
 
-/** Which item of a band shows, and what can be done about it. */
+/** A carousel's position label and its controls. */
 export function BannerIndicator({ text, isPlaying, onPlayPress, onPlusPress, style }: BannerIndicatorProps) {
   const { color } = useTheme();
   const { t } = useTranslation();

@@ -23,7 +23,7 @@ import { bandGesture, MOVE } from './bandGesture';
 export interface CarouselLook {
   centreScale?: number;
   neighbourScale?: number;
-  /** Points by which neighbours stand closer than side by side; below 0, further away. */
+  /** Moves the neighbours closer by this many points; a negative value moves them away. */
   neighbourOffset?: number;
 }
 
@@ -38,7 +38,7 @@ export interface CarouselProps<Item> {
   height: number;
   renderItem: (item: Item, index: number) => ReactNode;
   onPress?: (index: number, item: Item) => void;
-  /** Another item has come to the middle. */
+  /** Called when another item reaches the centre. */
   onIndexChange?: (index: number) => void;
   startIndex?: number;
   isEndless?: boolean;
@@ -50,7 +50,7 @@ export interface CarouselProps<Item> {
 }
 
 const PLAY_INTERVAL = 5000;
-/** Cells further from the middle aren't drawn, so that their pictures aren't loaded for nothing. */
+/** Cells further than this from the centre aren't rendered, so their pictures aren't loaded. */
 const NEAR = 2;
 const CLICK_TIME = 100;
 
@@ -76,7 +76,7 @@ function Cell({ cell, count, position, isEndless, width, look, children }: CellP
 
 const NO_LOOK: CarouselLook = {};
 
-/** A band of equal cells that a finger moves from side to side. */
+/** A horizontally swipeable row of equal-sized cells. */
 export function Carousel<Item>({ ref, ...props }: CarouselProps<Item>) {
   const { data, width, startIndex = 0, isPlaying = false, isSnapping = true, look = NO_LOOK } = props;
   const isEndless = (props.isEndless ?? false) && data.length > 1;
@@ -106,7 +106,7 @@ export function Carousel<Item>({ ref, ...props }: CarouselProps<Item>) {
     position.set(isAnimated ? withTiming(target, MOVE) : target);
   };
   useImperativeHandle(ref, () => ({
-    // An endless band has counted on through its rounds, and stays in the one it is in.
+    // In an endless carousel the position keeps growing, so scroll within the current lap.
     scrollTo: (index, isAnimated) => moveTo(middle - wrap(middle, data.length) + index, isAnimated),
     getCurrentIndex: () => wrap(middle, data.length),
   }));
@@ -140,7 +140,7 @@ export function Carousel<Item>({ ref, ...props }: CarouselProps<Item>) {
                 role={props.onPress ? 'button' : 'group'}
                 aria-label={`${index + 1} / ${data.length}`}
                 aria-hidden={!isCurrent}
-                // A browser would pull a hidden cell into view when it gets the focus.
+                // The browser would scroll a hidden cell into view when it gets the focus.
                 tabIndex={isCurrent ? 0 : -1}
                 onPress={() => press(index)}
                 style={StyleSheet.absoluteFill}

@@ -1,13 +1,13 @@
 /**
- * An endless band counts its positions on and on, in both directions; these say what stands where. They also run on the
- * animation's own thread.
+ * Position maths for the carousel. When it is endless, the position is unbounded in both directions. These are worklets
+ * because they also run on the UI thread.
  */
 export const wrap = (position: number, count: number) => {
   'worklet';
   return ((position % count) + count) % count;
 };
 
-/** How far from the middle a cell stands, in cells; in an endless band, the shorter way round. */
+/** A cell's distance from the centre, in cells. In an endless carousel, the shorter way round. */
 export const distanceOf = (cell: number, position: number, count: number, isEndless: boolean) => {
   'worklet';
   if (!isEndless) return cell - position;
@@ -15,10 +15,10 @@ export const distanceOf = (cell: number, position: number, count: number, isEndl
   return way > count / 2 ? way - count : way;
 };
 
-/** Two cells can't stand on both sides of each other, so an endless band shows each of them twice. */
+/** An endless carousel needs a neighbour on each side, so two items are each rendered twice. */
 export const cellCount = (items: number, isEndless: boolean) => (isEndless && items === 2 ? 4 : items);
 
-/** Where the band comes to rest when a finger lets it go: a third of the way or a quick push leads to the next cell. */
+/** The position to snap to on release. Dragging a third of a cell, or a quick fling, moves to the next one. */
 export const restingPlace = (position: number, start: number, speed: number) => {
   'worklet';
   const origin = Math.round(start);

@@ -2,24 +2,24 @@ import { Gesture } from 'react-native-gesture-handler';
 import { cancelAnimation, Easing, withDecay, withTiming, type SharedValue } from 'react-native-reanimated';
 import { restingPlace } from './band';
 
-/** A shorter drag may be meant for the page, which scrolls up and down. */
+/** A shorter drag may be the start of a vertical page scroll. */
 const STARTS_AFTER = 20;
 
 export const MOVE = { duration: 1000, easing: Easing.out(Easing.poly(4)) };
 
 export interface Band {
-  /** Of the cell in the middle, with fractions while the band moves. */
+  /** The index of the centre cell; fractional while moving. */
   position: SharedValue<number>;
-  /** Where the finger found it, and when it let go; the click that a browser adds to a drag is known by that. */
+  /** The position at drag start, and the release time, which identifies the click that browsers fire after a drag. */
   start: SharedValue<number>;
   releasedAt: SharedValue<number>;
   isHeld: SharedValue<boolean>;
 }
 
 interface BandSettings {
-  /** Of a cell, in points. */
+  /** The cell width in points. */
   width: number;
-  /** Without one, the band has no end. */
+  /** The last index; omit it for an endless carousel. */
   last?: number;
   isSnapping: boolean;
 }

@@ -6,16 +6,16 @@ import { fromHex, fromRgb, toHex, toRgb, type Hsva, type Rgb } from './hsva';
 
 interface ColorFieldProps {
   label: string;
-  /** What the field shows of the colour. */
+  /** The colour component to display. */
   text: string;
-  /** The colour that the text stands for, if it does. */
+  /** Parses the text; returns undefined if it is invalid. */
   read: (text: string) => Hsva | undefined;
   onPick: (color: Hsva) => void;
   share: number;
   isNumber?: boolean;
 }
 
-/** Takes over what is typed as soon as it is a colour, and shows it as it was typed until the field is left. */
+/** Calls `onPick` as soon as the input is valid, and keeps showing the raw input until blur. */
 function ColorField({ label, text, read, onPick, share, isNumber }: ColorFieldProps) {
   const [typed, setTyped] = useState<string>();
   const type = (next: string) => {
@@ -49,7 +49,7 @@ function withChannel(rgb: Rgb, index: number, text: string): Rgb | undefined {
   return [red!, green!, blue!];
 }
 
-/** The colour in figures. Its opacity has no field, and stays. */
+/** Hex and RGB inputs. They leave the opacity unchanged. */
 export function ColorFields({ color, onPick }: { color: Hsva; onPick: (color: Hsva) => void }) {
   const { alpha } = color;
   const rgb = toRgb(color);

@@ -21,12 +21,12 @@ const rows = [
 ];
 
 interface ColorGridProps {
-  /** Without its opacity. */
+  /** Without alpha. */
   color: string;
   onPick: (color: string) => void;
 }
 
-/** Colours to choose from. */
+/** A grid of preset colours. */
 export function ColorGrid({ color, onPick }: ColorGridProps) {
   const theme = useTheme().color;
   return (

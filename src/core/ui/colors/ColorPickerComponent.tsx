@@ -13,18 +13,18 @@ import { SpectrumPanel } from './SpectrumPanel';
 
 interface ColorPickerComponentProps {
   initialColor?: string;
-  /** Ready-made colours, or the whole spectrum. */
+  /** Shows the preset grid if true, the spectrum otherwise. */
   isGrid?: boolean;
-  /** Also called with the colour that it begins with. */
+  /** Also called on mount, with the initial colour. */
   onColorChanged?: (color: string) => void;
 }
 
 const white = fromHex(NO_COLOR)!;
 
-/** The colour as it was written, beside what it means: a hue is lost in the digits of a grey. */
+/** State holds both the hex text and the HSVA value, because a grey's hex code loses the hue. */
 const readColor = (text: string) => ({ text, color: fromHex(text) ?? white });
 
-/** Everything that a colour can be chosen with. */
+/** The complete colour picker. */
 export function ColorPickerComponent({ initialColor, isGrid = true, onColorChanged }: ColorPickerComponentProps) {
   const { t } = useTranslation();
   const [recent] = useState(getColorListSelected);

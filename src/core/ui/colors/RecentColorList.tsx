@@ -16,7 +16,7 @@ interface RecentColorListProps {
   color?: string;
   /** Newest first. */
   colorList: readonly string[];
-  /** A colour of the list has been taken. */
+  /** Called when a colour in the list is selected. */
   onSelected?: (color: string) => void;
   ref?: Ref<RecentColorListHandle>;
 }
@@ -24,7 +24,7 @@ interface RecentColorListProps {
 export const NO_COLOR = '#FFFFFF';
 const ROW = 5;
 
-/** The colour as it is now, and beside it those that were used last. */
+/** A preview of the current colour beside the recently used ones. */
 export function RecentColorList({ color = NO_COLOR, colorList, onSelected, ref }: RecentColorListProps) {
   const theme = useTheme().color;
   const { t } = useTranslation();
@@ -40,7 +40,7 @@ export function RecentColorList({ color = NO_COLOR, colorList, onSelected, ref }
   const line = { borderColor: theme.interface[30] };
   return (
     <View style={{ gap: Spacing.xs }}>
-      <MyTextMediumSm>{t('title_choose_color_list_selected')}</MyTextMediumSm>
+      <MyTextMediumSm numberOfLines={1}>{t('title_choose_color_list_selected')}</MyTextMediumSm>
       <MyRow style={{ gap: Spacing.md }}>
         <View
           role="img"

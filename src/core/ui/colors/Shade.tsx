@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native';
 import Svg, { LinearGradient, Rect, Stop } from 'react-native-svg';
 
 interface ShadeProps {
-  /** From the left, or from the top. */
+  /** Gradient stops, left to right or top to bottom. */
   colors: readonly { color: string; opacity?: number }[];
   isUpright?: boolean;
 }
 
-/** Colours that run into one another, over the whole parent. */
+/** A linear gradient that fills its parent. */
 export function Shade({ colors, isUpright = false }: ShadeProps) {
-  // In a browser the names are those of the whole page.
+  // SVG ids are global to the page in a browser, so this one must be unique.
   const id = useId().replace(/\W/g, '');
   return (
     <Svg width="100%" height="100%" style={[StyleSheet.absoluteFill]}>

@@ -21,7 +21,7 @@ const toBlack = [{ color: 'black', opacity: 0 }, { color: 'black' }];
 
 const within = (value: number) => Math.min(Math.max(value, 0), 1);
 
-/** Every shade of one hue, from grey to full and from dark to light, and below it the hues. */
+/** A saturation and brightness panel for one hue, with a hue slider below it. */
 export function SpectrumPanel({ color, onPick }: SpectrumPanelProps) {
   const { t } = useTranslation();
   const [{ width, height }, setSize] = useState({ width: 1, height: 1 });

@@ -3,7 +3,7 @@ import { normalize } from '../sizes';
 
 export const THUMB = normalize(24);
 
-/** Marks the place that is chosen, by its middle. */
+/** The selection marker, centred on `x` and `y`. */
 export const Thumb = ({ x, y }: { x: number; y: number }) => (
   <View pointerEvents="none" style={[styles.thumb, { left: x - THUMB / 2, top: y - THUMB / 2 }]} />
 );

@@ -1,4 +1,4 @@
-/** A colour as people look for it. The hue goes from 0 to 360, the others from 0 to 1. */
+/** Hue (0 to 360), and saturation, value and alpha (0 to 1). */
 export interface Hsva {
   hue: number;
   saturation: number;
@@ -32,7 +32,7 @@ export function toRgb({ hue, saturation, value }: Hsva): Rgb {
 
 const twoDigits = (part: number) => Math.round(part).toString(16).padStart(2, '0').toUpperCase();
 
-/** "#RRGGBB", and two more digits only for a colour that lets something through. */
+/** "#RRGGBB", or "#RRGGBBAA" if the colour isn't opaque. */
 export const toHex = (color: Hsva) =>
   `#${[...toRgb(color), ...(color.alpha < 1 ? [color.alpha * 255] : [])].map(twoDigits).join('')}`;
 

@@ -17,11 +17,11 @@ export type TypeCheckBox = (typeof TypeCheckBox)[keyof typeof TypeCheckBox];
 
 interface MyCheckboxProps {
   isChecked?: boolean;
-  /** Some of what the box stands for is chosen. */
+  /** The mixed state: only some of the items are selected. */
   isIndeterminate?: boolean;
   disabled?: boolean;
   type?: TypeCheckBox;
-  /** Told what the person wishes; the owner changes `isChecked`. */
+  /** Called with the requested value; the parent must update `isChecked`. */
   onClick?: (isChecked: boolean) => void;
   onLongPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -70,11 +70,11 @@ function DrawnBox({ type = TypeCheckBox.RECT, theme, isChecked, isIndeterminate,
   );
 }
 
-/** A box to tick, with texts or other content at its sides. Presses all count, however quick. */
+/** A checkbox with optional content on either side. Presses aren't debounced. */
 export function MyCheckbox(props: MyCheckboxProps) {
   const { isChecked = false, disabled = false, onClick, leftIcon, numberOfLines = 1 } = props;
   const hasLeftIcon = leftIcon && !(typeof leftIcon === 'string' && isUrl(leftIcon));
-  // Rows stand one upon the other, and one that reached beyond its edge would take the taps on its neighbour.
+  // No hit slop for rows: they are stacked, so it would steal taps from the neighbouring row.
   const isRow = props.leftText || props.leftComponent || props.rightText || props.rightComponent;
   const slop = isRow ? undefined : hitSlop;
   const click = disabled ? undefined : () => onClick?.(!isChecked);

@@ -13,7 +13,7 @@ import { useTheme } from '../theme/ThemeProvider';
 
 interface MySwitchViewProps {
   isOn?: boolean;
-  /** Told what the person wishes; the owner changes `isOn`. */
+  /** Called with the requested value; the parent must update `isOn`. */
   onToggle: (isOn: boolean) => void;
   disabled?: boolean;
   label?: string;
@@ -33,7 +33,7 @@ interface MySwitchViewProps {
   trackOffStyle?: StyleProp<ViewStyle>;
   circleColor?: string;
   animationSpeed?: number;
-  /** Without effect: the slide never runs on the app's own thread. */
+  /** Ignored: the animation always runs on the UI thread. */
   useNativeDriver?: boolean;
   /** For a switch without a label. */
   'aria-label'?: string;

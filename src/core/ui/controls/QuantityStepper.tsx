@@ -17,7 +17,7 @@ import { useCustomTheme } from '../theme/useCustomTheme';
 interface QuantityStepperProps {
   quantityNumber?: number;
   onQuantityChanged?: (quantity: number, isIncrease: boolean) => void;
-  /** The number moves only when its owner changes `quantityNumber`. */
+  /** Controlled mode: the number changes only when the parent changes `quantityNumber`. */
   isNotDirectChange?: boolean;
   minNumber?: number;
   maxNumber?: number;
@@ -37,7 +37,7 @@ interface QuantityStepperProps {
 
 const ICON_SIZE = normalize(24);
 
-/** Minus, the number, plus. Every press counts, however quick. */
+/** A number between minus and plus buttons. Presses aren't debounced. */
 export function QuantityStepper(props: QuantityStepperProps) {
   const { quantityNumber = 0, minNumber = 0, maxNumber = 9999, businessId } = props;
   const { color } = useCustomTheme(businessId);

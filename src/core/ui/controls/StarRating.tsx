@@ -24,12 +24,12 @@ interface StarRatingProps {
   enableHalfStar?: boolean;
   enableSwiping?: boolean;
   onChange?: (rating: number) => void;
-  /** Only shows; a touch calls `onPress`. */
+  /** Read-only; a touch calls `onPress` instead of rating. */
   isDisable?: boolean;
   onPress?: () => void;
-  /** How touched stars grow. */
+  /** The scale animation of touched stars. */
   animationConfig?: AnimationConfig;
-  /** Touches always reach the newest handlers, so this need not be given. */
+  /** Not needed: touches always call the latest handlers. */
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
   starStyle?: StyleProp<ViewStyle>;

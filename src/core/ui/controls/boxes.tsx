@@ -43,7 +43,7 @@ export const FilledCircle = ({ fill, ...mark }: FilledBoxProps) => (
   </Box>
 );
 
-/** The lines of empty boxes must be seen on white, so they are darker than those of other frames. */
+/** An empty box must be visible on white, so its border is darker than other borders. */
 function useEmptyLook(isDisabled?: boolean) {
   const { color } = useTheme();
   return {

@@ -6,7 +6,7 @@ import type {
 } from 'react-native-gesture-handler';
 
 interface Place {
-  /** From the surface's left and upper edge. */
+  /** Relative to the view's top left corner. */
   x: number;
   y: number;
 }
@@ -15,11 +15,11 @@ interface FingerHandlers {
   onTouch: (place: Place) => void;
   onMove: (place: Place) => void;
   onEnd?: () => void;
-  /** How far around the surface a touch still counts. */
+  /** The hit slop. */
   reach?: { left?: number; right?: number; top?: number; bottom?: number };
 }
 
-/** Follows a finger from its first touch, also when it leaves the surface. What lies around doesn't scroll meanwhile. */
+/** A pan gesture that starts on touch-down and continues outside the view. Parents don't scroll while it is active. */
 export const fingerOn = ({ onTouch, onMove, onEnd, reach }: FingerHandlers) => {
   const pan = Gesture.Pan()
     .runOnJS(true)

@@ -1,6 +1,6 @@
 export type StarType = 'full' | 'half' | 'empty';
 
-/** One type a star; a rating is shown to the nearest half. */
+/** The type of each star. The rating is rounded to the nearest half. */
 export function starList(rating = 0, maxStars = 5): StarType[] {
   const halves = Math.round(rating * 2);
   return Array.from({ length: maxStars }, (_, index) => {
@@ -10,7 +10,7 @@ export function starList(rating = 0, maxStars = 5): StarType[] {
   });
 }
 
-/** The rating that a touch gives, by its place in the row. The slack makes the last half easy to reach. */
+/** The rating for a touch at `x`. The 0.2 bias makes the last half star easier to reach. */
 export function ratingAt(x: number, width: number, maxStars: number, hasHalves: boolean) {
   const value = Math.round((x / width) * maxStars * 2 + 0.2) / 2;
   const within = Math.min(Math.max(value, 0.5), maxStars);

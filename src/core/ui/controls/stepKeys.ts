@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
 
-/** Lets those who can't drag change a value step by step: here by the screen reader's own gestures. */
+/** Lets screen reader users change a draggable value with the increment and decrement actions. */
 export const stepKeys = (step: (by: 1 | -1) => void): ViewProps => ({
   accessible: true,
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],

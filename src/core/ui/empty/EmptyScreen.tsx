@@ -12,12 +12,12 @@ import { EmptyScreenType, getDes, getPictureName, getTitle } from './emptyTypes'
 
 interface EmptyScreenProps {
   style?: StyleProp<ViewStyle>;
-  /** In place of the kind's picture. */
+  /** Overrides the picture of `type`. */
   icon?: ReactNode;
-  /** A text or its key, in place of the kind's title. */
+  /** A text or translation key; overrides the title of `type`. */
   title?: string;
   type?: EmptyScreenType;
-  /** Below the texts: what can be done about it. */
+  /** Rendered below the texts, usually an action. */
   customComponent?: () => ReactNode;
 }
 

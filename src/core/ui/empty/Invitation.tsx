@@ -13,7 +13,7 @@ interface InvitationProps {
   children: ReactNode;
 }
 
-/** Fills a tab that is empty until the person takes the first step. */
+/** An empty state with a picture, a text and a call-to-action button. */
 export const Invitation = ({ text, button, onPress, children }: InvitationProps) => (
   <MyContainerCenter style={styles.page}>
     {children}

@@ -1,6 +1,6 @@
 import type { EmptyPicture } from '../pictures/emptyPictures';
 
-/** What is missing where a list or screen is empty. */
+/** The kinds of empty state. */
 export enum EmptyScreenType {
   DEFAULT,
   PRODUCT_MANAGER,
@@ -33,7 +33,7 @@ export enum EmptyScreenType {
 
 interface EmptyLook {
   picture: EmptyPicture;
-  /** Keys of texts; an empty one shows none. */
+  /** Translation keys; an empty key shows no text. */
   title: string;
   description: string;
 }
@@ -44,7 +44,7 @@ const look = (picture: EmptyPicture, title = '', description = 'title_app_empty'
   description,
 });
 
-/** A picture with title and description under keys that are alike. */
+/** A look whose title and description keys are both derived from `key`. */
 const own = (picture: EmptyPicture, key: string, ending = '_description') =>
   look(picture, `title_empty_screen_${key}`, `title_empty_screen_${key}${ending}`);
 

@@ -1,5 +1,5 @@
 import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
 
-/** Under a field, while something is wrong with it. */
+/** A field's error message; renders nothing without one. */
 export const FieldError = ({ text }: { text?: string }) =>
   text ? <MyErrorMessageComponent errorMessage={text} /> : null;

@@ -36,11 +36,11 @@ export enum SettingCalendarType {
 export interface MyCalendarPickerFormProps<Type = unknown> {
   mode?: DatePickerType;
   settingType?: SettingCalendarType;
-  /** The owner's: a pick only reports. */
+  /** Controlled: picking a date only calls `onTimePickerChange`. */
   value?: DateInput;
   /** Shown while there is no value. */
   defaultValue?: string;
-  /** Where the picker begins while there is no value. */
+  /** The picker's initial date while there is no value. */
   expectedValue?: DateInput;
   placeholder?: string;
   label?: string;
@@ -54,13 +54,13 @@ export interface MyCalendarPickerFormProps<Type = unknown> {
   maximumDate?: Date;
   minuteInterval?: number;
   zeroTitle?: string;
-  /** Given back with the result. */
+  /** Passed back to `onTimePickerChange`. */
   type?: Type;
   productId?: string | number;
   businessId?: string | number;
   /** Days come as "YYYY-MM-DD", days with a time as "YYYY-MM-DD HH:mm". */
   onTimePickerChange?: (result: string, type?: Type, extra?: unknown) => void;
-  /** In place of opening the picker, in the two-line and the filter layouts. */
+  /** Called instead of opening the picker, in the two-line and filter layouts. */
   customOnPress?: () => void;
   style?: StyleProp<ViewStyle>;
   calendarFormStyle?: StyleProp<ViewStyle>;
@@ -87,7 +87,7 @@ function openDatePicker<Type>(props: MyCalendarPickerFormProps<Type>, mode: Date
   else openModal(ModalName.MY_CALENDAR_PICKER, params);
 }
 
-/** The field of a form for a day, a month, a time or minutes. */
+/** A form field for picking a day, a month, a time or minutes. */
 export function MyCalendarPickerForm<Type = unknown>(props: MyCalendarPickerFormProps<Type>) {
   const { mode = DatePickerType.datepicker, settingType = SettingCalendarType.Line, label, customOnPress } = props;
   const { color } = useTheme();

@@ -1,4 +1,4 @@
-/** What the date and time picker asks for. */
+/** The modes of the date and time picker. */
 export enum DatePickerType {
   datepicker,
   calendar,

@@ -2,7 +2,7 @@ import type { TextKey } from '@/core/i18n/tables';
 import { FORMAT_HOUR_MINUTE, formatDate, getDateByFormat, type DateInput } from '@/core/utils/dates';
 import { DatePickerType } from './datePickerType';
 
-/** In the booking picker, the owner's tag for a field that shows only the time. */
+/** In booking mode, the `type` that marks a field as showing only the time. */
 const TIME_ONLY = 2;
 
 const patternKeys: { [mode in DatePickerType]?: TextKey } = {
@@ -22,7 +22,7 @@ export interface DayValueOptions {
   zeroTitle?: string;
 }
 
-/** How a form shows what its picker has given. Numbers, rents and holidays are shown by their owners. */
+/** Formats a picked value for its field. Callers format numbers, rents and holidays themselves. */
 export function getDayValue(
   value: DateInput,
   { mode, type, zeroTitle }: DayValueOptions,

@@ -3,7 +3,7 @@ import type { ViewProps, ViewStyle } from 'react-native';
 import { styled } from '../layout/styled';
 import { HeaderSize, Spacing } from '../sizes';
 
-/** The bar. Its side slots lie above the title where they meet. */
+/** The header bar. Its side slots are above the title where they overlap. */
 export const HeaderContainer = styled<ViewProps, ViewStyle, { hideLine?: boolean }>(
   View,
   ({ color }, { hideLine }) => ({

@@ -27,7 +27,7 @@ export interface MyHeaderProps extends Omit<TitleProps, 'onPress'>, Pick<SidedCo
   rightTextStyle?: StyleProp<TextStyle>;
   rightComponentStyle?: StyleProp<ViewStyle>;
   onRightPress?: () => void;
-  /** What the right button does, where it shows only an icon. */
+  /** The accessibility label of an icon-only right button. */
   rightLabel?: string;
   hideLine?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -81,7 +81,7 @@ function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...
   );
 }
 
-/** The bar at the top of a screen: back, the title, and what the screen offers at the right. */
+/** A screen's header: back button, title and an optional right action. */
 export function MyHeader(props: MyHeaderProps) {
   return (
     <HeaderContainer hideLine={props.hideLine} style={props.style}>
@@ -104,7 +104,7 @@ export function MyHeader(props: MyHeaderProps) {
   );
 }
 
-/** For dialogs and sheets: the title at the start, a cross at the end. */
+/** The header of dialogs and sheets: title at the start, close button at the end. */
 export function MyModalHeader(props: MyHeaderProps) {
   const { color } = useTheme();
   const { t } = useTranslation();

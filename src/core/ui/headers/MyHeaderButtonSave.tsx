@@ -6,7 +6,7 @@ import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
 
 interface MyHeaderButtonSaveProps {
-  /** The component, not an element: it is drawn in the button's colour. */
+  /** A component, not an element, so that it can be rendered in the button's colour. */
   icon?: ComponentType<{ size?: number; color?: string }>;
   title?: string;
   isDisabled?: boolean;
@@ -14,7 +14,7 @@ interface MyHeaderButtonSaveProps {
   disableColor?: string;
 }
 
-/** What the right side of a header shows for saving or sending. The header itself takes the tap. */
+/** The save or send label for a header's right side. The header handles the press. */
 export function MyHeaderButtonSave({ icon: Icon = Save, title, isDisabled, ...colors }: MyHeaderButtonSaveProps) {
   const theme = useTheme().color;
   const color = isDisabled ? (colors.disableColor ?? theme.text[40]) : (colors.colorCommon ?? theme.secondary);

@@ -13,7 +13,7 @@ export interface SidedComponentProps {
   'aria-hidden'?: boolean;
 }
 
-/** With the widened area around it, 44 points: what a finger needs. */
+/** With the hit slop this gives the 44-point minimum touch target. */
 const SMALLEST = 28;
 
 /** One touchable side of a header. */

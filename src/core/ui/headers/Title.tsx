@@ -14,7 +14,7 @@ import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
 
 const LONGEST = 22;
-/** From here on a title shown in full needs smaller letters on a small phone. */
+/** Titles of this length or more need a smaller font to fit on a small phone. */
 const LONG = 28;
 
 export interface TitleProps {

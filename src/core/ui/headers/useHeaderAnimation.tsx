@@ -19,9 +19,9 @@ import { MyHeader, type MyHeaderProps } from './MyHeader';
 type LayerStyle = StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>;
 
 interface HeaderOptions extends MyHeaderProps {
-  /** The transparent look has the title, too. */
+  /** Also shows the title while the header is transparent. */
   showTitleAtTopHeader?: boolean;
-  /** A dark shade behind the transparent look, for bright pictures. */
+  /** Adds a dark gradient behind the transparent header, for bright pictures. */
   showGradient?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -69,15 +69,15 @@ function HeaderLayers({
 }
 
 /**
- * A header that lies transparent over the top of a page and turns solid as the page scrolls. `animatedValue` lives on the
- * animation's own thread: read it in animated styles only.
+ * A header that is transparent at the top of a page and turns solid on scroll. `animatedValue` is a shared value: read
+ * it in animated styles only.
  */
 export function useHeaderAnimation() {
   const animatedValue = useSharedValue(0);
   const onScrollHandler = useAnimatedScrollHandler(event => {
     animatedValue.set(event.contentOffset.y);
   });
-  // A look that can't be seen is taken away, so that it catches no touch and screen readers meet one header.
+  // The invisible variant gets `display: none`, so that it takes no touches and screen readers find one header.
   const fadeOut = useAnimatedStyle(() => {
     const opacity = interpolate(animatedValue.get() || 0, [0, 20], [1, 0], Extrapolation.CLAMP);
     return { opacity, display: opacity > 0 ? 'flex' : 'none' };

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { ClippedProps } from './clippedProps';
 
-/** The corner radius that comes closest to the bent outline. */
+/** The corner radius that best approximates the squircle. */
 const SQUIRCLE_RADIUS = 0.405;
 
-/** Android clips to rounded corners only, but that costs nothing, and lists are full of avatars. */
+/** Approximates the squircle with rounded corners, which Android clips cheaply; lists are full of avatars. */
 export const Clipped = ({ width, height, isCircle, style, children }: ClippedProps) => (
   <View
     style={[

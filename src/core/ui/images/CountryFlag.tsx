@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getCountryFlagUrl } from '@/core/network/mediaUrls';
+import { getCountryFlagUrl } from '@/core/utils/files/mediaUrls';
 import { normalize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { MySvgUri } from './MySvgUri';
@@ -11,13 +11,13 @@ interface CountryFlagProps {
   height?: number;
 }
 
-/** Keeps its place while the picture is on its way, so that nothing beside it jumps. */
+/** Reserves its size while the flag loads, to avoid a layout shift. */
 export function CountryFlag({ code, width = normalize(28), height = normalize(20) }: CountryFlagProps) {
   const { color } = useTheme();
   return (
     <View aria-hidden style={[styles.flag, { width, height }]}>
       {code && <MySvgUri key={code} uri={getCountryFlagUrl(code)} width={width} height={height} />}
-      {/* A white flag would have no shape on a white page. */}
+      {/* The border keeps a white flag visible on a white page. */}
       {code && <View style={[StyleSheet.absoluteFill, styles.flag, styles.edge, { borderColor: color.text[100] }]} />}
     </View>
   );

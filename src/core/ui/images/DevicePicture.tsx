@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import type { PictureProps } from '@/core/platform/cachedPicture/types';
 
-/** A file on the device: made small as it is read, since a camera's picture is far larger than the screen. */
+/** A local image, downscaled while decoding, because camera photos are far larger than the screen. */
 export const DevicePicture = ({ onLoad, onError, ...props }: PictureProps) => (
   <Image
     {...props}

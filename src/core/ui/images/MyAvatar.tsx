@@ -18,7 +18,7 @@ interface PlaceholderProps {
 }
 
 interface MyAvatarProps {
-  /** A picture; the text itself with `isShowCode`. */
+  /** The image, or with `isShowCode` the text to show. */
   source?: ImageSource | null;
   size?: number;
   rounded?: boolean;
@@ -32,9 +32,9 @@ interface MyAvatarProps {
   isFastImage?: boolean;
   onLoadEnd?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** Without effect: the outline is one of two. */
+  /** Ignored: the shape is always a squircle or a circle. */
   cornerRadius?: number;
-  /** Who it is, where no name stands beside the picture. */
+  /** The person's name, for an avatar without a name beside it. */
   'aria-label'?: string;
 }
 

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import type { ComponentType, ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
-import { isLocalUrl } from '@/core/network/mediaUrls';
 import { CachedPicture } from '@/core/platform/cachedPicture';
 import type { PictureProps, PictureSize } from '@/core/platform/cachedPicture/types';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { globalStyles } from '../globalStyles';
 import { DevicePicture } from './DevicePicture';
 import { isEmptySource, toSourceRecord, type ImageSource } from './pictureSource';
@@ -15,7 +15,7 @@ export interface MyImageProps extends Omit<PictureProps, 'source' | 'style'> {
   containerStyle?: StyleProp<ViewStyle>;
   /** Shown while there is no picture, or when it can't be loaded. */
   childrenError?: ReactNode;
-  /** Always use the view that keeps remote pictures. */
+  /** Always use the cached image component. */
   isFastImage?: boolean;
   canZoom?: boolean;
   zoomSwipeEnabled?: boolean;
@@ -34,7 +34,7 @@ export interface GalleryProps {
 
 let GalleryComponent: ComponentType<GalleryProps> | undefined;
 
-/** The zoomable gallery belongs to the feature for media, which gives it here when the app starts. */
+/** The media feature registers its zoomable gallery here at startup, since the core can't import it. */
 export function registerGallery(component: ComponentType<GalleryProps>) {
   GalleryComponent = component;
 }
@@ -75,7 +75,7 @@ function PictureOrPlaceholder({
   );
 }
 
-/** Every picture of the app. A new source starts afresh, also after one that couldn't be loaded. */
+/** The app's image component. A new source resets its state, including a load error. */
 export function MyImage({ containerStyle, canZoom = false, zoomSwipeEnabled = false, ...props }: MyImageProps) {
   const { source } = props;
   const key = typeof source === 'object' ? source?.uri : source;

@@ -8,8 +8,8 @@ interface MySvgUriProps extends Omit<SvgTextProps, 'text'> {
 }
 
 /**
- * A flag or icon from the server, drawn from the copy on the device once it has been fetched. With a new address, the
- * drawing before stays until the new one is there.
+ * An SVG flag or icon from the server, cached on the device. When `uri` changes, the old image stays until the new one
+ * has loaded.
  */
 export function MySvgUri({ uri, ...props }: MySvgUriProps) {
   const stored = storedDrawing(uri);

@@ -11,12 +11,12 @@ interface SquircleViewProps {
   borderColor?: string;
   isCircle?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Without effect, as is `smoothness`: the outline follows from the size. */
+  /** Ignored, as is `smoothness`: the shape depends only on the size. */
   radius?: number;
   smoothness?: number;
 }
 
-/** Clips its content to a bent square or a circle, with a ring around it if wanted. */
+/** Clips its content to a squircle or a circle, with an optional border. */
 export function SquircleView(props: SquircleViewProps) {
   const { children, width = 100, height = 100, borderWidth = 0, borderColor = 'transparent', isCircle, style } = props;
   return (

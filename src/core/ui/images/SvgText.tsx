@@ -1,5 +1,5 @@
 import { SvgXml } from 'react-native-svg';
 import type { SvgTextProps } from './svgTextProps';
 
-/** Draws the elements that the text describes; one that describes none leaves the place empty. */
+/** Renders an SVG string. Invalid SVG renders nothing. */
 export const SvgText = ({ text, ...props }: SvgTextProps) => <SvgXml xml={text} onError={() => {}} {...props} />;

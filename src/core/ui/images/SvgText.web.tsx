@@ -2,7 +2,7 @@ import { Image } from 'react-native';
 import type { ImageStyle, StyleProp } from 'react-native';
 import type { SvgTextProps } from './svgTextProps';
 
-/** As the address of a picture, because a browser runs no scripts in those. */
+/** Rendered as an image with a data URI, because browsers don't run scripts in SVG images. */
 export const SvgText = ({ text, width, height, style, ...props }: SvgTextProps) => (
   <Image
     {...props}

@@ -1,17 +1,17 @@
+import { atMost } from '@/core/platform/atMost';
 import { storage } from '@/core/storage/keyValue';
-import { atMost } from '@/core/utils/atMost';
 import { runWithTimeout } from '@/core/utils/timing';
 
 const keyOf = (uri: string) => `URI_CACHE_${uri}`;
 const isDrawing = (text?: string): text is string => Boolean(text?.includes('<svg'));
 
-/** The text of a drawing that has been fetched before. */
+/** The cached SVG text, if any. */
 export function storedDrawing(uri: string) {
   const text = storage.get(keyOf(uri));
   return isDrawing(text) ? text : undefined;
 }
 
-/** The server's error page is no flag: only a drawing is kept, since what is kept stays for good. */
+/** Only valid SVG is cached: the cache never expires, so a stored error page would stay for good. */
 async function download(uri: string) {
   const answer = await fetch(uri);
   const text = await answer.text();
@@ -19,17 +19,17 @@ async function download(uri: string) {
   try {
     storage.set(keyOf(uri), text);
   } catch {
-    // A browser's storage is small. The drawing is shown all the same, and fetched again next time.
+    // Browser storage may be full. The SVG is still shown, and fetched again next time.
   }
   return text;
 }
 
-/** The list of countries asks for two hundred flags, and the app's other requests shall not wait behind them. */
+/** The country list loads 200 flags, which must not block the app's other requests. */
 const inTurn = atMost(4);
 const TIME_LIMIT = 30_000;
 const underWay = new Map<string, Promise<string>>();
 
-/** Fetches a drawing and keeps it. Whoever asks for the same one meanwhile waits for that answer. */
+/** Fetches and caches an SVG. Concurrent calls for the same URI share one request. */
 export function fetchDrawing(uri: string) {
   const drawing =
     underWay.get(uri) ?? inTurn(() => runWithTimeout(download(uri), TIME_LIMIT)).finally(() => underWay.delete(uri));

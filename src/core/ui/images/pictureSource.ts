@@ -1,7 +1,7 @@
-import { isLocalUrl } from '@/core/network/mediaUrls';
 import type { PictureSize } from '@/core/platform/cachedPicture/types';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 
-/** An address, a record with one, or the number of a picture packaged with the app. */
+/** A URI, an object with one, or the asset number of a bundled image. */
 export type ImageSource = string | number | { uri?: string | null };
 
 export const toSourceRecord = (source: ImageSource) =>
@@ -10,10 +10,10 @@ export const toSourceRecord = (source: ImageSource) =>
 export const isEmptySource = (source?: ImageSource | null) =>
   source === undefined || source === null || source === '' || (typeof source === 'object' && !source.uri);
 
-/** Whether the cached view for remote pictures is the right one. Not a hook, whatever its name says. */
+/** Whether to use the cached image component for this URI. Not a hook, despite its name. */
 export const useFastImage = (uri?: string | null) => !isLocalUrl(uri);
 
-/** The picture's size when it just fits into the box, larger or smaller than it is. */
+/** Scales the picture up or down to fit inside the box, keeping its aspect ratio. */
 export function resizeImage(picture: PictureSize, box: PictureSize): PictureSize {
   const widthRatio = picture.width / box.width;
   const heightRatio = picture.height / box.height;

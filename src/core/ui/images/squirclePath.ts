@@ -1,4 +1,4 @@
-/** The outline of an avatar: a rounded square that bends all the way, or the largest circle in the middle. */
+/** The SVG path of an avatar: a squircle, or the largest centred circle. */
 export function squirclePath(width: number, height: number, isCircle = false) {
   const s = Math.min(width, height) / 2;
   if (isCircle) {

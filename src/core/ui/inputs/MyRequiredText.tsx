@@ -9,11 +9,11 @@ import { MyTextSm } from '../text/textVariants';
 export type RequiredTextProps = Omit<MyTextProps, 'children' | 'autolink' | 'onPress' | 'onLongPress'> & {
   children?: string;
   isRequired?: boolean;
-  /** Without effect: the mark has its look from the markup. */
+  /** Ignored: the mark is styled by its markup. */
   textRequireStyle?: StyleProp<TextStyle>;
 };
 
-/** A text with the mark of a field that must be filled in. */
+/** A text with an optional required-field mark. */
 export const MyRequiredText = ({ children = '', isRequired = false, ...props }: RequiredTextProps) => (
   <MyTextSm {...props}>{`${children} ${isRequired ? makeTextRequired() : ''}`.trim()}</MyTextSm>
 );

@@ -35,9 +35,9 @@ interface MySearchProps {
   returnKeyType?: TextInputProps['returnKeyType'] | null;
   autoFocus?: boolean;
   editable?: boolean;
-  /** Told two seconds after the last change. */
+  /** Debounced: called two seconds after the last change. */
   onTextChange?: (text: string, reason: OnTextChangeType) => void;
-  /** Told at once when the return key is pressed, in place of a report. */
+  /** Called immediately on the return key, instead of `onTextChange`. */
   onSubmitEditing?: TextInputProps['onSubmitEditing'];
   onFocusChange?: (isFocused: boolean) => void;
   hideClear?: boolean;
@@ -50,10 +50,10 @@ interface MySearchProps {
 
 const QUIET_TIME = 2000;
 const ICON_SIZE = normalize(20);
-/** The filter button stands close to the one that clears, and must not reach over it. */
+/** No slop on the left, where it would overlap the clear button. */
 const FILTER_SLOP = { ...hitSlop, left: 0 };
 
-/** The box holds its text itself, and takes over its owner's whenever that changes. */
+/** Keeps the text in local state, and resets it whenever the `value` prop changes. */
 function useSearchText({ value = '', initialValue, onTextChange }: MySearchProps) {
   const [state, setState] = useState({ value, text: initialValue || value });
   if (state.value !== value) setState({ value, text: value });
@@ -170,6 +170,8 @@ export function MySearch(props: MySearchProps) {
             {
               flex: 1,
               minWidth: 0,
+              // Beside the magnifier, in Arabic too.
+              textAlign: 'left',
               height: normalize(36),
               paddingVertical: 0,
               marginStart: Spacing.xxs,

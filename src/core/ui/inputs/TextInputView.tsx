@@ -19,7 +19,7 @@ import { FieldLabel, type FieldLabelProps } from './FieldLabel';
 import { focusNextField } from './focusNextField';
 
 export interface TextInputHandle {
-  /** The cursor goes behind the last character. */
+  /** Puts the cursor after the last character. */
   focus(): void;
   blur(): void;
   setSelection(start: number, end: number): void;
@@ -68,9 +68,11 @@ export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps,
   isFormatNumber?: boolean;
   decimalScale?: number;
   maxValueNumber?: number;
-  /** Without effect, as is `defaultNumberValue`. */
+  /** Ignored, as is `defaultNumberValue`. */
   isShowUnderline?: boolean;
   defaultNumberValue?: string | number;
+  /** Lets password managers fill and save the field. Put it inside a `CredentialsForm`. */
+  autoComplete?: 'username' | 'current-password' | 'new-password';
   /** For a field without a label. */
   'aria-label'?: string;
   testID?: string;
@@ -79,18 +81,18 @@ export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps,
 
 const ICON_SIZE = normalize(20);
 
-/** No field of the app wants to be filled in by the system. */
+/** Autofill is off unless a field opts in with `autoComplete`. */
 const noAutofill = { importantForAutofill: 'no', autoComplete: 'off', textContentType: 'newPassword' } as const;
 
-/** What the input shows and reports, by the kind of field. */
+/** The input's displayed text and change handler, depending on the kind of field. */
 function useFieldText(props: TextInputViewProps) {
   const { value, onTextChanged, onlyNumber = false, isFormatNumber = false } = props;
   const amount = useAmountText(props);
   const cleaning = useRef<ReturnType<typeof setTimeout>>(undefined);
   const report = (text: string) => {
     onTextChanged?.(text);
-    // The letters must reach the field first, or the platform goes on showing them.
-    // An older text must not follow a newer one: it would take back the last key.
+    // Report the raw text first and the digits afterwards, or the native input keeps showing the letters. Cancel the
+    // pending cleanup, whose older text would undo the last keystroke.
     clearTimeout(cleaning.current);
     if (onlyNumber) cleaning.current = setTimeout(() => onTextChanged?.(text.replace(/\D/g, '')), 0);
   };
@@ -123,10 +125,10 @@ function LeftIcon({ leftIcon, leftIconContainerStyle, isShowLine = true }: TextI
   );
 }
 
-/** The one text field of every form. It shows its owner's `value`. */
+/** The app's text field. It is controlled by `value`. */
 export function TextInputView({ ref, ...props }: TextInputViewProps) {
   const { value, multiline = false, passwordVisibility = false, isDisable = false, maxLength = 254 } = props;
-  const { isShowClearAll = true, isBorderInput = true, textInputStyle } = props;
+  const { isShowClearAll = true, isBorderInput = true, textInputStyle, autoComplete } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
   const input = useRef<TextInput>(null);
@@ -191,8 +193,9 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
             ) : null}
             <MyCommonTextInput
               ref={input}
-              {...noAutofill}
+              {...(autoComplete ? { autoComplete, importantForAutofill: 'yes' } : noAutofill)}
               aria-label={props['aria-label'] || props.label || props.placeholder}
+              aria-disabled={isDisable}
               autoCapitalize={props.autoCapitalize}
               autoFocus={props.autoFocus}
               blurOnSubmit={props.blurOnSubmit}
@@ -233,6 +236,8 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
                   color: color.text[100],
                   textAlignVertical: multiline ? 'top' : 'center',
                 },
+                // Keeps Arabic text next to the icon.
+                Boolean(props.leftIcon) && { textAlign: 'left' },
                 multiline && { paddingTop: Spacing.xsm },
                 multiline && !props.ignoreMultilineHeight && { height: normalize(124) },
                 textInputStyle,
@@ -250,7 +255,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
             {canClear && (
               <MyIconButton
                 aria-label={t('label_app_clear_text')}
-                // Whoever tabs to the next field and types a blank would wipe this one.
+                // Otherwise pressing Tab and then Space would clear this field.
                 focusable={false}
                 icon={<CircleX size={ICON_SIZE} color={color.interface[60]} />}
                 onPress={() => props.onTextChanged?.('')}

@@ -9,8 +9,8 @@ export interface AmountOptions {
 }
 
 /**
- * The text of a field for amounts: grouped while it is typed, reported as a plain number. What was typed stays in view as
- * long as it means the owner's number, so that "1." and "1.0" can become 1.05.
+ * The text of an amount field: shown with group separators, reported as a plain number. The typed text is kept while it
+ * equals `value` numerically, so that "1." and "1.0" can become 1.05.
  */
 export function useAmountText({ value, decimalScale = 0, maxValueNumber, onTextChanged }: AmountOptions) {
   const [typed, setTyped] = useState<NumberInput>();
@@ -26,7 +26,7 @@ export function useAmountText({ value, decimalScale = 0, maxValueNumber, onTextC
   return {
     text: isTyped ? typed.display : read(owned).display,
     onChangeText: report,
-    /** Tidies the text up when the field is left. */
+    /** Normalises the text on blur. */
     settle: () => report(owned),
   };
 }

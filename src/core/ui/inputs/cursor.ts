@@ -1,7 +1,7 @@
 import type { TextInput } from 'react-native';
 
-/** Puts the cursor, or what is selected, where it is wanted. */
+/** Sets the cursor position or the selection. */
 export const setCursor = (input: TextInput | null, start: number, end = start) => input?.setSelection(start, end);
 
-/** Called before a typed text is written in another way. The platform keeps the cursor's place by itself. */
+/** Call it before reformatting the typed text. Nothing to do on Android, which keeps the cursor in place. */
 export const keepCursor: (input: TextInput | null) => void = () => {};

@@ -1,15 +1,15 @@
 import type { TextInput } from 'react-native';
 
-/** In a browser, a field is the page's own element. */
+/** In a browser, a `TextInput` ref is the DOM element. */
 const element = (input: TextInput | null) => input as unknown as HTMLInputElement | null;
 
 export function setCursor(input: TextInput | null, start: number, end = start) {
   const field = element(input);
-  // A field for e-mail addresses has no cursor that could be set, and trying it is an error.
+  // E-mail inputs don't support selection, and `setSelectionRange` throws on them.
   if (field && field.selectionStart !== null) field.setSelectionRange(start, end);
 }
 
-/** A browser puts the cursor behind a text that is written anew; what stood behind it before shall stand there again. */
+/** Browsers move the cursor to the end when the value is replaced. Restores its distance from the end. */
 export function keepCursor(input: TextInput | null) {
   const field = element(input);
   const behind = field ? field.value.length - (field.selectionEnd ?? 0) : 0;

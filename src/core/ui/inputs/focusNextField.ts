@@ -1,4 +1,4 @@
 import type { TextInput } from 'react-native';
 
-/** What Enter does in a field that sends nothing. On a phone the key says "done", and closing the keyboard is all. */
+/** Handles Enter in a field that doesn't submit. On Android the "done" key only closes the keyboard. */
 export const focusNextField: (input: TextInput | null) => void = () => {};

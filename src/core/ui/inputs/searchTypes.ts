@@ -1,10 +1,10 @@
-/** Where the box stands: only in a header has it a button at its left. */
+/** Where the search box is placed. Only the header variant has a left button. */
 export const SearchType = { HEADER: 'HEADER', COMPONENT: 'COMPONENT' } as const;
 export type SearchType = (typeof SearchType)[keyof typeof SearchType];
 
 export const LeftIconType = { typeBack: 'back', typeSearch: 'search', none: 'none' } as const;
 
-/** Why a text is reported. */
+/** The reason passed to `onTextChange`. */
 export enum OnTextChangeType {
   BACK,
   IS_SUBMIT,

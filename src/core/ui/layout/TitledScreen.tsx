@@ -11,7 +11,7 @@ interface TitledScreenProps extends Pick<MyHeaderProps, 'leftCustomComponent'> {
   children: ReactNode;
 }
 
-/** The frame of the settings: a title with the way back, and below it what the screen is about. */
+/** The frame of settings screens: a header with title and back button above the content. */
 export function TitledScreen({ children, ...header }: TitledScreenProps) {
   const { color } = useTheme();
   return (
@@ -22,7 +22,7 @@ export function TitledScreen({ children, ...header }: TitledScreenProps) {
   );
 }
 
-/** The same for what is typed: a tap beside the fields puts the keyboard away. */
+/** A `TitledScreen` for forms: a tap outside the fields dismisses the keyboard. */
 export const FormScreen = ({ title, children }: TitledScreenProps) => (
   <TitledScreen title={title}>
     <MyKeyboardAvoidingView>{children}</MyKeyboardAvoidingView>
@@ -30,6 +30,6 @@ export const FormScreen = ({ title, children }: TitledScreenProps) => (
 );
 
 const styles = StyleSheet.create({
-  // As long as there is room between the buttons at the sides, and cut behind that.
+  // The title takes the space between the side buttons and is truncated beyond it.
   title: { flexShrink: 1, marginHorizontal: normalize(44) },
 });

@@ -33,7 +33,7 @@ export function InsetsView({ style, ...props }: ViewProps) {
   return <View {...props} style={[{ width: '100%', height: top }, style]} />;
 }
 
-/** The dimmed ground behind dialogs. */
+/** The dimmed backdrop behind dialogs. */
 export const MyViewModalContainer = styled<ViewProps, ViewStyle, { isDarker?: boolean; children?: ReactNode }>(
   View,
   (_, { isDarker }) => ({

@@ -1,6 +1,6 @@
 import type { ScrollViewProps } from 'react-native';
 
-/** For what scrolls: a finger that drags it puts the keyboard away. */
+/** Scroll view props that dismiss the keyboard on drag. */
 export const dismissOnDrag: Pick<ScrollViewProps, 'keyboardDismissMode' | 'onTouchMove'> = {
   keyboardDismissMode: 'on-drag',
 };

@@ -2,8 +2,8 @@ import { Keyboard } from 'react-native';
 import type { ScrollViewProps } from 'react-native';
 
 /**
- * The platform's own "on-drag" takes any scrolling for a drag, also that by which the browser brings the focused field
- * into view: the field would lose the focus as soon as it has it.
+ * In react-native-web, "on-drag" fires on any scroll, including the browser scrolling a focused field into view, which
+ * would blur the field immediately.
  */
 export const dismissOnDrag: Pick<ScrollViewProps, 'keyboardDismissMode' | 'onTouchMove'> = {
   onTouchMove({ target }) {

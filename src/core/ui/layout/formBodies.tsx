@@ -39,7 +39,7 @@ export const MyKeyboardAwareAnimatedScrollView = withAnimated(MyKeyboardAwareScr
 interface KeyboardAvoidingProps extends ScrollViewProps {
   hasScroll?: boolean;
   isAnimated?: boolean;
-  /** Follows the scrolled part and rides above the keyboard. */
+  /** Rendered below the scroll view, and kept above the keyboard. */
   bottomComponent?: ReactNode;
 }
 

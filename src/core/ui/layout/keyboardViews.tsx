@@ -1,2 +1,2 @@
-/** The keyboard's own library moves the focused field into view. */
+/** These components keep the focused field above the keyboard. */
 export { KeyboardAwareScrollView as AwareScrollView, KeyboardAvoidingView } from 'react-native-keyboard-controller';

@@ -4,8 +4,8 @@ import type { Theme } from '../theme/theme';
 import { useTheme } from '../theme/ThemeProvider';
 
 /**
- * The component with a look of its own, which may follow the theme and the properties. The caller's style lies over it;
- * all other properties pass through.
+ * Wraps a component with a base style, which can depend on the theme and the props. The caller's `style` overrides it;
+ * all other props pass through.
  */
 export function styled<Props extends { style?: StyleProp<Style> }, Style, Extra extends object = object>(
   Component: ComponentType<Props>,

@@ -4,8 +4,8 @@ import { isRightToLeft } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 
 /**
- * For a row that is read like a sentence: a dot and its line, a question and its answer. The app's language doesn't
- * mirror the screens, so such a row turns by itself.
+ * The flex direction for a row that follows reading order, such as a bullet and its text. The app's language doesn't
+ * mirror the layout, so such a row has to be reversed explicitly.
  */
 export function useReadingRow(): ViewStyle {
   const { language } = useTranslation();

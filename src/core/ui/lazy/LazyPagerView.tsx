@@ -5,14 +5,14 @@ import type { ViewStyle } from 'react-native';
 import { MyContainer } from '../layout/containers';
 
 interface LazyPagerViewProps {
-  /** Which child shows, counted from 0. */
+  /** The index of the visible child. */
   position: number;
   children?: ReactNode;
-  /** Only the shown page is kept. */
+  /** Unmounts every page but the visible one. */
   isForce?: boolean;
 }
 
-/** Shows one child at a time. A child is built when it is first shown, and keeps its state while others show. */
+/** Shows one child at a time. A child mounts when it is first shown, and keeps its state while hidden. */
 export function LazyPagerView({ position, children, isForce = false }: LazyPagerViewProps) {
   const [pages, setPages] = useState({ shown: position, built: [position] });
   if (pages.shown !== position) {
@@ -42,6 +42,6 @@ export function LazyPagerView({ position, children, isForce = false }: LazyPager
 
 const styles = StyleSheet.create({
   shown: { opacity: 1, zIndex: 1 },
-  // In a browser, only what isn't visible is out of reach of the tab key.
+  // In a browser, `visibility: hidden` is needed to take a page out of the tab order.
   hidden: { opacity: 0, zIndex: 0, visibility: 'hidden' } as ViewStyle,
 });

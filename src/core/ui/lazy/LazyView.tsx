@@ -14,7 +14,7 @@ interface LazyViewProps {
   ref?: Ref<LazyViewHandle>;
 }
 
-/** A page that stays empty until it is wanted for the first time, and is then kept. */
+/** Mounts its children when it first becomes active, and keeps them mounted. */
 export function LazyView({ isActive = false, children, style, ref }: LazyViewProps) {
   const [isBuilt, setIsBuilt] = useState(isActive);
   if (isActive && !isBuilt) setIsBuilt(true);

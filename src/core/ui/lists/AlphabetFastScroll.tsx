@@ -16,30 +16,37 @@ import { letterAt, slotHeight, thumbTop } from './letterTrack';
 interface AlphabetFastScrollProps {
   /** The first letters of the list, in its order. */
   sectionData: readonly string[];
-  /** Scrolls the list. Called once for each letter that the finger comes to. */
+  /** Should scroll the list. Called once for each letter that the finger reaches. */
   onScrollToIndex?: (index: number, letter: string) => void;
-  /** A moment after the finger has left. */
+  /** Called shortly after the finger lifts. */
   onHidePopup?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Sent by the list when it has come to another letter by itself, with the letter's index. */
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** The index of the section in view. */
+    [SCROLL_THUMB]: number;
+  }
+}
+
+/** Emitted by the list, with the letter's index, when it scrolls to another section. */
 export const SCROLL_THUMB = 'SCROLL_THUMB';
 
 const NONE = -1;
 const HIDE_TIME = 300;
 const SPRING = { duration: 500 };
-/** A finger needs more than the track, but beside it the list itself is touched. */
+/** Hit slop: the track is too thin for a finger, but more would steal touches from the list. */
 const REACH = { left: 14, right: 6 };
 
-/** Tells its owner of each new letter, and when nothing has been touched for a moment. */
+/** Calls `onScrollToIndex` for each new letter, and `onHidePopup` shortly after release. */
 function usePicking({ sectionData, onScrollToIndex, onHidePopup }: AlphabetFastScrollProps) {
   const last = useRef(NONE);
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(hiding.current), []);
   return {
     isTouched: () => last.current !== NONE,
-    /** True when the letter is a new one. */
+    /** Returns whether the letter changed. */
     pick(index: number) {
       clearTimeout(hiding.current);
       if (index === last.current) return false;
@@ -84,10 +91,10 @@ function Track(props: AlphabetFastScrollProps) {
     reach: REACH,
   });
 
-  useEmitter<number>(
+  useEmitter(
     SCROLL_THUMB,
     index => {
-      // The list is still on its way to the letter under the finger.
+      // While the track is touched, the list is still scrolling to that letter, so ignore its events.
       if (isTouched() || !isInFront() || !(index >= 0 && index < sectionData.length)) return;
       setCurrent(index);
       thumb.set(withSpring(topOf(index), SPRING));
@@ -96,7 +103,7 @@ function Track(props: AlphabetFastScrollProps) {
   );
 
   const step = (by: 1 | -1) => {
-    // Down the list is down the track, whichever way a key or a screen reader calls it.
+    // Inverted, so that "down" and "decrement" move down the list.
     choose(Math.min(Math.max(current - by, 0), sectionData.length - 1));
     release();
   };
@@ -121,8 +128,8 @@ function Track(props: AlphabetFastScrollProps) {
 }
 
 /**
- * Beside a long list that is sorted by name: dragged, it takes the list from letter to letter. Stands in the list's
- * parent, over whose middle the letter shows.
+ * A draggable alphabet index for a list sorted by name. Render it in the list's parent, in whose centre the current
+ * letter pops up.
  */
 export function AlphabetFastScroll(props: AlphabetFastScrollProps) {
   const { top } = useSafeAreaInsets();

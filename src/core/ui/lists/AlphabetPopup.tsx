@@ -8,12 +8,19 @@ import { MyTextBoldWhite } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { useIsInFront } from '../useIsInFront';
 
-/** The letter that a list has been moved to, large in the middle of its parent. */
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** An empty text hides the letter. */
+    [EmitEventConstant.ALPHABET_POPUP]: { data: string };
+  }
+}
+
+/** Shows the letter that a list was scrolled to, large in the centre of its parent. */
 export function AlphabetPopup() {
   const { color } = useTheme();
   const isInFront = useIsInFront();
   const [letter, setLetter] = useState('');
-  useEmitter<{ data?: string } | undefined>(EmitEventConstant.ALPHABET_POPUP, payload => {
+  useEmitter(EmitEventConstant.ALPHABET_POPUP, payload => {
     if (isInFront()) setLetter(payload?.data ?? '');
   });
   if (!letter) return null;

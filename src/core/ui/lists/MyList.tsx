@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
+import { guardRows } from '../errors/guardRows';
 import { globalStyles } from '../globalStyles';
 import { dismissOnDrag } from '../layout/dismissOnDrag';
 import { SCREEN_HEIGHT } from '../sizes';
@@ -11,19 +12,19 @@ export interface MyListProps<T> extends FlashListProps<T> {
   ref?: Ref<FlashListRef<T>>;
 }
 
-/** How every list of the app behaves. */
+/** The default props of all lists. */
 export const listSettings = {
   keyboardShouldPersistTaps: 'always',
   ...dismissOnDrag,
   contentContainerStyle: globalStyles.flexGrow,
-  // At the very end, but for the fractions of a pixel by which a browser's scrolling may fall short of it.
+  // Effectively the very end, with 2 px of tolerance because browsers can stop scrolling a fraction short.
   onEndReachedThreshold: 0.001 + 2 / SCREEN_HEIGHT,
 } as const;
 
 /**
- * The list behind every list: however long, only the rows in view are drawn, and a row is drawn again only when its item
- * or `extraData` changes. What else the rows show must therefore come through `extraData`.
+ * The app's virtualised list. A row re-renders only when its item or `extraData` changes, so pass anything else that
+ * rows depend on through `extraData`. Each row has its own error boundary.
  */
-export const MyList = <T,>({ empty, ...props }: MyListProps<T>) => (
-  <FlashList {...listSettings} ListEmptyComponent={empty} {...props} />
+export const MyList = <T,>({ empty, renderItem, ...props }: MyListProps<T>) => (
+  <FlashList {...listSettings} ListEmptyComponent={empty} {...props} renderItem={guardRows(renderItem)} />
 );

@@ -2,10 +2,11 @@ import { useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, Ref } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { hideLoading } from '@/core/utils/feedback';
-import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { createPager } from '@/core/utils/pager';
 import { EmptyScreen } from '../empty/EmptyScreen';
 import type { EmptyScreenType } from '../empty/emptyTypes';
+import { guardRows } from '../errors/guardRows';
 import { listSettings, MyList, type MyListProps } from './MyList';
 import { hasGrownByPage, hasMoreData } from './paging';
 import { Refresher } from './Refresher';
@@ -32,7 +33,7 @@ export interface MyPagedListHandle<T> {
   removeItem(item: Row): void;
   /** Paging starts over; call it before the first page is fetched. */
   resetState(): void;
-  /** Call it after every fetch, failed or not: until then no further page is asked for. */
+  /** Call it after every fetch, failed or not: no further page is requested until then. */
   resetStateLoading(): void;
   setIsLoadingMore(isShown: boolean): void;
   setCanLoadMore(canLoadMore: boolean): void;
@@ -50,9 +51,9 @@ export interface MyPagedListProps<T> extends Omit<MyListProps<T>, 'data' | 'onRe
   data?: readonly T[] | null;
   onRefresh?: () => void;
   onLoadMore?: (page: number) => void;
-  /** Another list to draw with, such as one with sections. */
+  /** An alternative list component, such as a section list. */
   FlatListComponent?: ComponentType<MyListProps<T>>;
-  /** `data` is what the server sent, not what the store has gathered. */
+  /** `data` is the server's latest page, not the list accumulated in the store. */
   isLoadFromSever?: boolean;
   ignoreEmpty?: boolean;
   emptyType?: EmptyScreenType;
@@ -66,35 +67,7 @@ export interface MyPagedListProps<T> extends Omit<MyListProps<T>, 'data' | 'onRe
 
 const idOrIndex = (row: Row, index: number) => String(row.id ?? index);
 
-/** Which page comes next. Nothing of it is drawn. */
-function usePaging() {
-  const state = useRef({ page: DEFAULT_PAGE_NUMBER, canLoadMore: true, isLoading: false, hasArrived: true });
-  const isOldPageDue = useRef(false);
-  return {
-    set: (changes: Partial<typeof state.current>) => void Object.assign(state.current, changes),
-    restart() {
-      if (state.current.isLoading && !state.current.hasArrived) isOldPageDue.current = true;
-      Object.assign(state.current, { page: DEFAULT_PAGE_NUMBER, canLoadMore: true, hasArrived: true });
-    },
-    /** Whether rows that are added now continue a list that has been started over since they were asked for. */
-    takeOldPage() {
-      const isOld = isOldPageDue.current;
-      isOldPageDue.current = false;
-      return isOld;
-    },
-    /** Nothing while a page is on its way or there are no more. A page that never arrived is asked for again. */
-    next() {
-      const { page, canLoadMore, isLoading, hasArrived } = state.current;
-      if (isLoading || !canLoadMore) return undefined;
-      isOldPageDue.current = false;
-      const nextPage = hasArrived ? page + 1 : page;
-      Object.assign(state.current, { page: nextPage, isLoading: true, hasArrived: false });
-      return nextPage;
-    },
-  };
-}
-
-/** The rows: the newest `data`, with what the owner has added or removed since. */
+/** The rows: the latest `data`, plus the changes made through the ref since. */
 function useRows<T extends Row>(data: readonly T[] | null | undefined) {
   const [shown, setShown] = useState({ data, rows: data ?? [] });
   if (data && data !== shown.data) setShown({ data, rows: data });
@@ -105,7 +78,7 @@ function useRows<T extends Row>(data: readonly T[] | null | undefined) {
   };
 }
 
-/** The list of every screen that loads page after page. */
+/** A list with pagination, pull-to-refresh, and loading, empty and error states. */
 export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T>) {
   const {
     data,
@@ -123,14 +96,20 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
     ...listProps
   } = props;
   const listRef = useRef<ScrollHandle>(null);
-  const paging = usePaging();
+  const [pager] = useState(() => createPager());
+  /** A page that was requested before a refresh has yet to arrive, and must not be added to the new rows. */
+  const isOldPageDue = useRef(false);
   const countBefore = useRef(0);
   const { rows, changeRows } = useRows(data);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [isRefreshEnabled, setIsRefreshEnabled] = useState(refreshEnable);
 
+  const restart = () => {
+    if (pager.isAwaitingPage()) isOldPageDue.current = true;
+    pager.restart();
+  };
   const refresh = () => {
-    paging.restart();
+    restart();
     onRefresh?.();
   };
   const firstState = data ? { type: ScreenStateType.CONTENT } : undefined;
@@ -141,7 +120,7 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
     const canLoadMore = isLoadFromSever
       ? hasMoreData(data, ignoreEmpty)
       : hasGrownByPage(data.length, countBefore.current);
-    paging.set({ canLoadMore, hasArrived: true });
+    pager.arrive(canLoadMore);
     screen.setContentState();
   }, [data]);
   useWatchedEffect(() => {
@@ -153,28 +132,31 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
     try {
       if (listRef.current) move(listRef.current);
     } catch {
-      // A list that is empty or not laid out yet has nowhere to go.
+      // Scrolling throws if the list is empty or not laid out yet.
     }
   };
 
   useImperativeHandle(ref, () => ({
     setStateContent: screen.setContentState,
     setDataList(list, replace) {
-      if (!replace && paging.takeOldPage()) return;
+      if (!replace && isOldPageDue.current) {
+        isOldPageDue.current = false;
+        return;
+      }
       changeRows(current => (replace ? [...list] : [...current, ...list]));
-      paging.set({ canLoadMore: hasMoreData(list, ignoreEmpty), hasArrived: true });
+      pager.arrive(hasMoreData(list, ignoreEmpty));
     },
     removeItem: item => changeRows(current => current.filter(row => row.id !== item.id)),
-    resetState: paging.restart,
+    resetState: restart,
     resetStateLoading() {
       hideLoading();
-      paging.set({ isLoading: false });
+      pager.setLoading(false);
       setIsLoadingMore(false);
       screen.setContentState();
     },
     setIsLoadingMore,
-    setCanLoadMore: canLoadMore => paging.set({ canLoadMore }),
-    setIsLoading: isLoading => paging.set({ isLoading }),
+    setCanLoadMore: pager.setHasMore,
+    setIsLoading: pager.setLoading,
     scrollToTop: (animated = false) =>
       scroll(list =>
         list.scrollToLocation
@@ -192,8 +174,10 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
   }));
 
   const onEndReached = () => {
-    const page = paging.next();
-    if (page) onLoadMore?.(page);
+    const page = pager.next();
+    if (page === undefined) return;
+    isOldPageDue.current = false;
+    onLoadMore?.(page);
   };
 
   const refresher = onRefresh && (
@@ -217,6 +201,8 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
       refreshControl={refresher as ScrollViewProps['refreshControl']}
       ListFooterComponent={<FooterLoading isLoading={isLoadingMore} />}
       {...listProps}
+      // `MyList` guards its rows itself.
+      renderItem={props.FlatListComponent ? guardRows(props.renderItem) : props.renderItem}
     />,
   );
 }

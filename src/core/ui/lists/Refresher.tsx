@@ -1,2 +1,2 @@
-/** Pulled down at the top of a list, it asks for the newest. */
+/** Pull-to-refresh. */
 export { RefreshControl as Refresher } from 'react-native';

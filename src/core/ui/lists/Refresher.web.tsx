@@ -7,7 +7,7 @@ import { normalize } from '../sizes';
 
 const ENOUGH = normalize(70);
 
-/** The scrolled element that the finger is on: only at its very top does a pull mean to refresh. */
+/** Whether every scroll container under the touch is at its top. Only then does a pull refresh. */
 function isAtTop(touched: EventTarget, frame: EventTarget) {
   for (let node = touched as HTMLElement | null; node && node !== frame; node = node.parentElement) {
     if (node.scrollTop > 0) return false;
@@ -15,7 +15,7 @@ function isAtTop(touched: EventTarget, frame: EventTarget) {
   return true;
 }
 
-/** Browsers know no pulling inside a page, so touches are followed here. The list stands inside. */
+/** Pull-to-refresh built on touch events, since react-native-web has none. It wraps the list. */
 export function Refresher(props: RefreshControlProps & { children?: ReactNode }) {
   const { children, enabled = true, onRefresh, refreshing, progressViewOffset = 0, style } = props;
   const start = useRef<number>(undefined);

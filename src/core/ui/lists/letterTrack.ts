@@ -1,4 +1,4 @@
-/** A slim track beside a list, divided evenly among the letters; distances count from its top. */
+/** A track beside a list, divided evenly among the letters. Distances are measured from its top. */
 export interface LetterTrack {
   height: number;
   letters: number;
@@ -8,7 +8,7 @@ const between = (value: number, least: number, most: number) => Math.min(Math.ma
 
 export const slotHeight = ({ height, letters }: LetterTrack) => height / letters;
 
-/** The letter under a finger; one beyond an end of the track means the letter at that end. */
+/** The index of the letter at a distance, clamped to the track. */
 export const letterAt = (distance: number, track: LetterTrack) =>
   between(Math.floor(distance / slotHeight(track)), 0, track.letters - 1);
 
@@ -16,5 +16,5 @@ export const letterAt = (distance: number, track: LetterTrack) =>
 export const thumbTop = (distance: number, track: LetterTrack) =>
   between(distance, 0, track.height - slotHeight(track));
 
-/** What a list sorted by name is divided by. Both the list and the track's owner must use it. */
+/** The section letter of a name. The list and the track's letters must both use it. */
 export const firstLetter = (name: string | null | undefined) => [...(name ?? '').toUpperCase()][0] ?? '';

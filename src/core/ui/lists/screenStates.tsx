@@ -16,7 +16,7 @@ export const ScreenStateType = { LOADING: 'LOADING', CONTENT: 'CONTENT', ERROR: 
 
 export interface ScreenState {
   type: (typeof ScreenStateType)[keyof typeof ScreenStateType];
-  /** What went wrong, for `ERROR`. */
+  /** The error text, for `ERROR`. */
   message?: string;
 }
 
@@ -62,7 +62,7 @@ function ErrorView({ message, isRefreshing, onRefresh }: ErrorViewProps) {
   );
 }
 
-/** A screen or list is loading, shows its content, or says what went wrong and offers to try again. */
+/** The loading, content and error states of a screen or list. The error state offers a retry. */
 export function useMultipleStateHook(onRefresh?: () => void, initialState?: ScreenState) {
   const [screenState, setScreenState] = useState<ScreenState>(initialState ?? { type: ScreenStateType.LOADING });
   const [isRefreshEnabled, setEnableRefresh] = useState(true);

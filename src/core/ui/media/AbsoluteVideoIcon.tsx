@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { isVideo } from '@/core/utils/files';
+import { isVideo } from '@/core/utils/files/kinds';
 import { globalStyles } from '../globalStyles';
 import { normalize } from '../sizes';
 import { PlayButton } from './PlayButton';
@@ -11,7 +11,7 @@ interface AbsoluteVideoIconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Dims its parent's picture and marks it, when it stands for a video. */
+/** If `url` is a video, dims the parent's picture and shows a play icon on it. */
 export function AbsoluteVideoIcon({ url, iconSize = normalize(50), style }: AbsoluteVideoIconProps) {
   if (!isVideo(url)) return null;
   return (

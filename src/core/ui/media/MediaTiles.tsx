@@ -3,8 +3,8 @@ import Plus from 'lucide-react-native/icons/plus';
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { getThumbnailUrl } from '@/core/network/mediaUrls';
-import { isVideo } from '@/core/utils/files';
+import { isVideo } from '@/core/utils/files/kinds';
+import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { ErrorImageDefault } from '../images/ErrorImageDefault';
@@ -13,7 +13,7 @@ import { normalize, RadiusSizes } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { PlayButton } from './PlayButton';
 
-/** Whatever else a picker tells of a file goes along untouched. */
+/** Any other fields from the picker are passed through unchanged. */
 export interface MediaItem {
   /** Local path of a picked file, address of a stored one. */
   uri?: string;
@@ -23,7 +23,7 @@ export interface MediaItem {
   id?: string | number;
 }
 
-/** The address of the item that stands for the tile that adds. */
+/** The placeholder URI of the "add" tile. */
 export const ITEM_DEFAULT = 'ITEM_DEFAULT';
 
 export const shownUri = ({ cropUri, uri }: MediaItem) => cropUri || uri;
@@ -38,7 +38,7 @@ interface MediaPickerDefaultProps {
   'aria-label'?: string;
 }
 
-/** The tile that adds. */
+/** The "add" tile. */
 export function MediaPickerDefault({ size = TILE, style, onPress, disable, ...props }: MediaPickerDefaultProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
@@ -63,7 +63,7 @@ interface ImageNormalProps {
   'aria-label'?: string;
 }
 
-/** The picture, and beside its surface the mark that takes it away: one button inside another can't be reached by all. */
+/** The picture and its remove button. They are siblings, because nested buttons aren't accessible. */
 export function ImageNormal({ item, onPress, onRemove, canEdit, imageStyle, ...props }: ImageNormalProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
@@ -104,7 +104,7 @@ interface ImageItemViewProps extends ImageNormalProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The tile of one photo or video; without an address, the tile that adds. */
+/** The tile of one photo or video; without a URI, the "add" tile. */
 export function ImageItemView({ style, containerStyle, ...props }: ImageItemViewProps) {
   const { item, canEdit } = props;
   const { color } = useTheme();
@@ -119,7 +119,7 @@ export function ImageItemView({ style, containerStyle, ...props }: ImageItemView
   );
 }
 
-/** What reaches beyond the tile is cut off, so the mark is easier to hit towards the tile's middle. */
+/** The tile clips its overflow, so the hit slop extends towards its centre. */
 const removeSlop = { bottom: 16, left: 16 };
 
 const styles = StyleSheet.create({

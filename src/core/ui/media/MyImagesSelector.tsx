@@ -14,7 +14,7 @@ import { AssetType, DEFAULT_IMAGE_HEIGHT, DEFAULT_IMAGE_WIDTH } from './assetTyp
 import { ImageItemView, MediaPickerDefault, shownUri, type MediaItem } from './MediaTiles';
 
 export interface MyImagesSelectorHandle<Item> {
-  /** Without telling the owner. */
+  /** Doesn't call `onDataChanged`. */
   setItems(items: readonly Item[]): void;
 }
 
@@ -47,7 +47,7 @@ interface MyImagesSelectorProps<Item extends MediaItem> {
 
 const NO_ITEMS: never[] = [];
 
-/** The field's own list, until its owner gives another one. An owner may make its list anew at each drawing. */
+/** Local state that resets when `items` changes by value, since the parent may create a new array on every render. */
 function useItems<Item extends MediaItem>(items: readonly Item[] = NO_ITEMS) {
   const given = JSON.stringify(items);
   const [state, setState] = useState({ given, list: items });
@@ -55,7 +55,7 @@ function useItems<Item extends MediaItem>(items: readonly Item[] = NO_ITEMS) {
   return [state.list, (list: readonly Item[]) => setState({ given, list })] as const;
 }
 
-/** The field of a form that takes photos and, where they are wanted, videos. */
+/** A form field for photos and, optionally, videos. */
 export function MyImagesSelector<Item extends MediaItem>({ ref, ...props }: MyImagesSelectorProps<Item>) {
   const { label, maxCount = 5, canEdit = true, canAction = true, onDataChanged } = props;
   const { t } = useTranslation();
@@ -66,7 +66,7 @@ export function MyImagesSelector<Item extends MediaItem>({ ref, ...props }: MyIm
     setItems(list);
     onDataChanged?.(list);
   };
-  // The picker answers long after it was opened, and the owner's form may have changed by then.
+  // The picker calls back much later, so use the latest handler and not a stale closure.
   const latestChange = useShadowValue(change);
   const pick = () =>
     navigate(ScreenConstant.PHOTO_PICKER, {

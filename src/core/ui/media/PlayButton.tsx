@@ -10,13 +10,13 @@ interface PlayButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Marks a picture as a video's. A tap goes to what lies below. */
+/** A play icon for a video's thumbnail. Taps pass through it. */
 export function PlayButton({ isShow = false, size = ButtonSize.xs, style }: PlayButtonProps) {
   const { color } = useTheme();
   if (!isShow) return null;
   return (
     <View aria-hidden pointerEvents="none" style={style}>
-      {/* The thin line shows it on white pictures, too. */}
+      {/* The outline keeps it visible on white pictures. */}
       <Play size={size} color="rgba(0,0,0,0.4)" strokeWidth={1} fill={color.background.primary} />
     </View>
   );

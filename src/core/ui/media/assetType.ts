@@ -2,6 +2,6 @@
 export const AssetType = { All: 'All', Videos: 'Videos', Photos: 'Photos' } as const;
 export type AssetType = (typeof AssetType)[keyof typeof AssetType];
 
-/** What a picture is cropped to, in pixels, unless its form asks for another size. */
+/** The default crop size in pixels. */
 export const DEFAULT_IMAGE_WIDTH = 1000;
 export const DEFAULT_IMAGE_HEIGHT = 1000;

@@ -8,7 +8,7 @@ import { useTheme } from '../theme/ThemeProvider';
 const SHOWN_TIME = 3000;
 const FADE_TIME = 300;
 
-/** A short text near the lower edge that goes by itself. Mounted once; `showAlertTimeView` drives it. */
+/** A short auto-hiding message near the bottom. Mounted once; `showAlertTimeView` controls it. */
 export function AlertTimeView() {
   const { color } = useTheme();
   const [text, setText] = useState<string | null>(null);

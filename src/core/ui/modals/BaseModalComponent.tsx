@@ -20,13 +20,13 @@ interface BaseModalProps {
   onClose: () => void;
   style?: StyleProp<ViewStyle>;
   needTransparent?: boolean;
-  /** Look of the ground behind the sheet, in place of its dim colour. */
+  /** Overrides the style of the dimmed backdrop. */
   modalStyle?: StyleProp<ViewStyle>;
   /** How screen readers announce the sheet. */
   label?: string;
 }
 
-/** The frame of everything that rises from the lower edge. */
+/** The frame of all bottom sheets. */
 export function BaseModalComponent(props: BaseModalProps) {
   const { visible, buttons = [], onClose, needTransparent = false } = props;
   const { color } = useTheme();
@@ -45,7 +45,7 @@ export function BaseModalComponent(props: BaseModalProps) {
           style={[
             {
               width: '100%',
-              // On a low screen, what scrolls inside gives way.
+              // On a short screen, the scrollable content shrinks.
               maxHeight: '94%',
               backgroundColor: color.background.primary,
               borderTopStartRadius: Spacing.md,

@@ -7,13 +7,13 @@ import { closeModal } from './modalRegistry';
 
 interface InputDialogProps {
   visible?: boolean;
-  /** Its own registered name. */
+  /** The modal's registered name, used to close it. */
   name: ModalName;
   label?: string;
   children: ReactNode;
 }
 
-/** The ground of every dialog that asks for a value. A tap beside the card or the back button closes it. */
+/** The frame of all input dialogs. A tap on the backdrop or the back button closes it. */
 export function InputDialog({ visible, name, label, children }: InputDialogProps) {
   const close = () => closeModal(name);
   return (

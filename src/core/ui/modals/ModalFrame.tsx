@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import { Modal, StatusBar, StyleSheet, View } from 'react-native';
 import type { ModalProps, StyleProp, ViewStyle } from 'react-native';
 import { useDisableBackHandler } from '@/core/utils/hooks/useDisableBackHandler';
+import { ModalBoundary } from '../errors/ModalBoundary';
+import { ReturnFocusOnUnmount } from '../focus/ScreenFocus';
 import { tapOnGround } from './tapOnGround';
 
 interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
@@ -13,9 +15,8 @@ interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
   children: ReactNode;
 }
 
-/** A window of its own above everything, which fades in and out. */
-export function ModalFrame({ visible = true, onClose, label, statusBarTranslucent = true, children }: ModalFrameProps) {
-  // Android's window takes the back button itself; a browser's would reach the screen below.
+function ModalWindow({ visible = true, onClose, label, statusBarTranslucent = true, children }: ModalFrameProps) {
+  // Android's modal handles the back button itself; in a browser it would reach the screen below.
   useDisableBackHandler(visible, onClose);
   return (
     <Modal
@@ -26,21 +27,29 @@ export function ModalFrame({ visible = true, onClose, label, statusBarTranslucen
       navigationBarTranslucent={statusBarTranslucent}
       visible={visible}
       onRequestClose={() => {
-        // While it fades out it has been closed already.
+        // Ignore close requests during the fade-out.
         if (visible) onClose();
       }}
     >
       {children}
+      <ReturnFocusOnUnmount />
     </Modal>
   );
 }
 
-/** Catches the taps beside a dialog. Screen readers and keys close it by the back button, so they don't meet this. */
+/** A fading modal window with an error boundary. */
+export const ModalFrame = (props: ModalFrameProps) => (
+  <ModalBoundary where="modal" visible={props.visible ?? true} onClose={props.onClose}>
+    <ModalWindow {...props} />
+  </ModalBoundary>
+);
+
+/** Catches taps outside a dialog. Hidden from screen readers and keyboards, which close it with back or Escape. */
 export const Backdrop = ({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) => (
   <View aria-hidden {...tapOnGround(onPress)} style={[StyleSheet.absoluteFill, style]} />
 );
 
-/** Tints the status bar like the dimmed ground below it. */
+/** Tints the status bar to match the dimmed backdrop. */
 export const MyStatusBarModal = ({ isDarker = false }: { isDarker?: boolean }) => (
   <StatusBar animated={false} backgroundColor={isDarker ? 'rgba(0,0,0,0.6)' : 'rgba(0,0,0,0.3)'} />
 );

@@ -2,10 +2,16 @@ import { useEffect } from 'react';
 import type { ComponentType } from 'react';
 import { useStore } from 'zustand';
 import { openModals, removeModal, type OpenModal } from '@/core/utils/feedback';
+import { ModalBoundary } from '../errors/ModalBoundary';
+import { registerLazyModals } from '../lazy/lazyComponents';
 import { coreModals } from './coreModals';
+import { ModalName } from './modalNames';
 import { modalList, registerModals } from './modalRegistry';
+import { MyAlert } from './MyAlert';
 
-registerModals(coreModals);
+// The alert reports errors, so it must open even when no code can be downloaded.
+registerModals({ [ModalName.ALERT]: MyAlert });
+registerLazyModals(coreModals);
 
 const FADE_TIME = 300;
 
@@ -16,8 +22,12 @@ function MountedModal({ id, name, props, visible }: OpenModal) {
     return () => clearTimeout(fadedOut);
   }, [id, visible]);
   const Modal = modalList[name] as ComponentType<{ visible: boolean }> | undefined;
-  return Modal && <Modal {...props} visible={visible} />;
+  return (
+    <ModalBoundary where={name} visible={visible} onClose={() => removeModal(id)}>
+      {Modal && <Modal {...props} visible={visible} />}
+    </ModalBoundary>
+  );
 }
 
-/** Draws the modals that code has opened by name, above everything else. Stands inside the navigation container. */
+/** Renders the modals opened by name, above everything else. Must be inside the navigation container. */
 export const ModalHost = () => useStore(openModals).map(modal => <MountedModal key={modal.id} {...modal} />);

@@ -28,7 +28,7 @@ export interface MyActionSheetProps<T extends SheetEntry = SheetEntry> {
   headerView?: ReactNode;
   hideRightComponent?: boolean;
   onRightPress?: () => void;
-  /** Text of the button below; without it there is none. */
+  /** The label of the bottom button; without it there is no button. */
   buttonName?: string;
   footerView?: ReactNode;
   renderCustomContent?: ReactNode;
@@ -38,9 +38,9 @@ export interface MyActionSheetProps<T extends SheetEntry = SheetEntry> {
   styleItem?: StyleProp<ViewStyle>;
   numberOfLines?: number;
   theme?: Theme;
-  /** A menu tells the tapped entry, a single choice the confirmed one and the tab. */
+  /** Menu: called with the tapped entry. Single choice: called on confirm, with the entry and the tab. */
   onPress?: (entry?: T, tab?: Tab) => void;
-  /** A single choice tells each tap, a multiple one what was confirmed and whether it is all. */
+  /** Single choice: called on each tap. Multiple choice: called on confirm, with whether all are selected. */
   onSelected?: (entries: readonly T[], isAll?: boolean) => void;
   onClosed?: () => void;
 }
@@ -50,7 +50,7 @@ const NO_LIMIT = 0;
 const LIST_HEIGHT = normalize(400);
 const rowSpace: ViewStyle = { paddingVertical: Spacing.md, paddingHorizontal: Spacing.xs };
 
-/** The ticks. A caller that draws again with equal entries doesn't undo them. */
+/** The selection state. Re-rendering with an equal `itemsSelected` doesn't reset it. */
 function useSelection<T extends SheetEntry>(
   list: readonly T[],
   { type = MyModalType.DEFAULT, itemsSelected }: MyActionSheetProps<T>,

@@ -26,7 +26,7 @@ const icons = {
   [MyAlertIconType.WARNING]: <WarningPicture />,
 };
 
-/** An alert that goes by itself stays over a change of screen; everything else is closed by one. */
+/** An auto-hiding alert survives a change of screen; all other modals are closed by one. */
 function useAutoHide({ visible, options }: MyAlertProps, onHide: () => void) {
   const { autoHide = false, delayTimeHide = 2000 } = options ?? {};
   const hide = useEffectEvent(onHide);
@@ -84,7 +84,7 @@ interface LargeButtonsProps extends Pick<MyAlertProps, 'businessId' | 'buttonTyp
   onPress: (button?: AlertButton) => void;
 }
 
-/** Two buttons at most: the one that cancels at the left, whatever their order. */
+/** At most two buttons. The cancel button is always on the left. */
 function LargeButtons({ buttons, businessId, buttonType = TwoButtonAtBottomType.LEFT, onPress }: LargeButtonsProps) {
   const { color } = useCustomTheme(businessId);
   const left = buttons.find(({ style }) => style === MyAlertType.CANCEL);

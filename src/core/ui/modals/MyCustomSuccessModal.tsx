@@ -12,7 +12,7 @@ import { closeModal } from './modalRegistry';
 export interface MyCustomSuccessModalProps {
   visible?: boolean;
   content?: string;
-  /** When the notice has gone by itself. A tap that closes it earlier calls nothing. */
+  /** Called when the notice closes automatically, but not if a tap closes it earlier. */
   callback?: () => void;
 }
 
@@ -26,7 +26,7 @@ const SHOWN_TIME = 800;
 
 const close = () => closeModal(ModalName.MY_CUSTOM_SUCCESS);
 
-/** Says that something went well, and goes. Opened by its name, with these props. */
+/** A success notice that closes itself. Opened by its name, with these props. */
 export function MyCustomSuccessModal({ visible, content, callback }: MyCustomSuccessModalProps) {
   const { color } = useTheme();
   const goOn = useEffectEvent(() => {

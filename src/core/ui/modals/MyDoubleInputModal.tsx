@@ -60,7 +60,7 @@ function Field({ value, hint, prefix, name, onChange, isNumber, isHorizontal, ma
     'aria-label': hint || name,
     value,
     onTextChanged: onChange,
-    // A browser's input would otherwise be wider than half a dialog.
+    // Otherwise a browser's input can't shrink to half the dialog's width.
     textInputStyle: [{ minWidth: 0 }, inputStyle],
   };
   const place = { marginHorizontal: 0, flex: isHorizontal ? 1 : undefined };
@@ -115,7 +115,7 @@ export function MyDoubleInputModal(props: MyDoubleInputModalProps) {
               name={`${title ?? ''} 1`}
               onChange={setFirst}
             />
-            {/* As low as the fields beside it. */}
+            {/* The margin aligns the divider with the fields. */}
             {isHorizontal && <View style={{ marginTop: Spacing.smd }}>{props.divideComponent}</View>}
             <Field
               {...kind}

@@ -31,7 +31,7 @@ export interface MyInputModalProps {
   prefix?: string;
   maxNumber?: number;
   businessId?: string | number;
-  /** Beside the field, with `isHorizontal`. So is `inputStyle`. */
+  /** Shown beside the field. Like `inputStyle`, used only with `isHorizontal`. */
   label?: string;
   inputStyle?: StyleProp<TextStyle>;
   isHorizontal?: boolean;

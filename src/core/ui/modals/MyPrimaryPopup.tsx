@@ -17,7 +17,7 @@ import { closeModal } from './modalRegistry';
 export interface MyPrimaryPopupProps {
   visible?: boolean;
   source: ImageSource;
-  /** The picture is drawn at exactly this size, in points. */
+  /** The picture's exact size in points. */
   width: number;
   height: number;
   buttonTitle?: string;
@@ -32,7 +32,7 @@ declare module '@/core/ui/modals/modalRegistry' {
 
 const stay = () => {};
 
-/** A picture with one thing to do about it. Opened by its name, with these props. */
+/** A picture with one action button. Opened by its name, with these props. */
 export function MyPrimaryPopup({ visible, source, width, height, buttonTitle, onPress }: MyPrimaryPopupProps) {
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     borderRadius: normalize(36),
     backgroundColor: 'white',
   },
-  // The disc shows the cross on pictures of any colour.
+  // The dark disc keeps the close icon visible on any picture.
   close: {
     position: 'absolute',
     end: normalize(28),

@@ -21,7 +21,7 @@ export interface TextPopUpProps {
   hint?: string;
   maxCount?: number;
   isMultipleLine?: boolean;
-  /** The text, and where the field stood in its parent when the text had its final size. */
+  /** Called with the text and the field's last layout within its parent. */
   onConfirm?: (text: string, layout?: LayoutRectangle) => void;
 }
 
@@ -31,7 +31,7 @@ declare module '@/core/ui/modals/modalRegistry' {
   }
 }
 
-/** A text typed over the screen below, which stays in full view. Opened by its name, with these props. */
+/** A text input over the undimmed screen. Opened by its name, with these props. */
 export function TextPopUp({ visible, text = '', hint, maxCount, isMultipleLine = false, onConfirm }: TextPopUpProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
@@ -84,7 +84,7 @@ export function TextPopUp({ visible, text = '', hint, maxCount, isMultipleLine =
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between', height: HeaderSize, backgroundColor: 'black' },
   action: { justifyContent: 'center', paddingHorizontal: Spacing.md },
-  // Legible over any picture. Browsers let a field grow with its text only when they are told to.
+  // The background keeps it legible over any picture. `fieldSizing` makes the field grow with its text in browsers.
   field: {
     maxWidth: normalize(250),
     padding: Spacing.md,

@@ -50,10 +50,10 @@ function ErrorToast(toast: Toast) {
   return <ToastCard {...toast} edge={primary} icon={<CircleAlert size={ICON_SIZE} color={primary} />} />;
 }
 
-/** How each kind is drawn. */
+/** The component for each toast type. */
 export const toastConfig: Record<ToastType, (toast: Toast) => ReactNode> = { success: SuccessToast, error: ErrorToast };
 
-/** Mounted once, after the navigation container. A new toast takes the place of the one that shows; a tap sends it away. */
+/** Mounted once, after the navigation container. A new toast replaces the current one; a tap dismisses it. */
 export function ToastHost() {
   const { top } = useSafeAreaInsets();
   const [shown, setShown] = useState<Toast & { id: number }>();

@@ -5,7 +5,7 @@ import type { ScrollView, ViewStyle } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'react-native-reanimated';
 
 export interface WheelHandle {
-  /** The row in the middle, or the one that is on its way there. */
+  /** The index of the centre row, or of the row being scrolled to. */
   getIndex(): number;
 }
 
@@ -23,7 +23,7 @@ interface WheelProps<T> {
   height: number;
   rowHeight: number;
   startIndex: number;
-  /** How long a pressed row takes to the middle, in milliseconds. */
+  /** How long scrolling a pressed row to the centre takes, in milliseconds. */
   turnTime: number;
   Row: ComponentType<WheelRowProps<T>>;
   ref?: Ref<WheelHandle>;
@@ -31,7 +31,7 @@ interface WheelProps<T> {
 
 const slowingDown = Easing.out(Easing.exp);
 
-/** Tells at each frame how much of the way is done, until what it returns is called. Scrolling can't be given a time. */
+/** Calls `onFrame` with the eased progress and returns a cancel function. Needed because `scrollTo` has no duration. */
 function glide(time: number, onFrame: (share: number, isOver: boolean) => void) {
   const begun = performance.now();
   let frame = requestAnimationFrame(function move() {
@@ -43,7 +43,7 @@ function glide(time: number, onFrame: (share: number, isOver: boolean) => void) 
   return () => cancelAnimationFrame(frame);
 }
 
-/** A column of rows that always comes to rest with one of them in the middle. */
+/** A scrollable column that snaps one row to the centre. */
 export function Wheel<T>({ data, height, rowHeight, startIndex, turnTime, Row, ref }: WheelProps<T>) {
   const scroll = useRef<ScrollView>(null);
   const position = useSharedValue(startIndex);
@@ -93,7 +93,7 @@ export function Wheel<T>({ data, height, rowHeight, startIndex, turnTime, Row, r
   );
 }
 
-/** Browsers bring a row to the middle by these; Android by `snapToInterval`. */
+/** CSS scroll snapping for browsers; Android uses `snapToInterval`. */
 const styles = StyleSheet.create({
   snapping: { scrollSnapType: 'y mandatory' } as ViewStyle,
   snapped: { scrollSnapAlign: 'center' } as ViewStyle,

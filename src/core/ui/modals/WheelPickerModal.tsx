@@ -9,11 +9,17 @@ import { closeModal } from './modalRegistry';
 import { Wheel, type WheelHandle, type WheelRowProps } from './Wheel';
 import { WheelItem } from './WheelItem';
 
+declare module '@/core/ui/modals/modalRegistry' {
+  interface ModalProps {
+    WHEEL_PICKER: WheelPickerModalProps;
+  }
+}
+
 export interface WheelPickerModalProps<T extends { title: string } = { title: string }> {
   visible?: boolean;
   data: readonly T[];
   selectedIndex?: number;
-  /** Told the entry in the middle when OK is pressed. */
+  /** Called with the centre entry when OK is pressed. */
   onApply?: (entry?: T) => void;
 }
 
@@ -45,7 +51,7 @@ const Band = () => (
   />
 );
 
-/** Lets one entry of a short list be turned to the middle of a wheel. Opened by its name, with these props. */
+/** A wheel picker for a short list. Opened by its name, with these props. */
 export function WheelPickerModal<T extends { title: string }>(props: WheelPickerModalProps<T>) {
   const { visible, data, selectedIndex = 0, onApply } = props;
   const { t } = useTranslation();

@@ -8,11 +8,11 @@ interface Choice<Entry extends SheetEntry> extends Pick<MyActionSheetProps<Entry
   title: string;
   entries: readonly Entry[];
   current: SheetEntry['id'];
-  /** Told what is ticked when the person applies it; nothing, when they have ticked nothing. */
+  /** Called on apply with the selected entry, or undefined if none is selected. */
   onApply: (chosen: Entry | undefined) => unknown;
 }
 
-/** Offers the values of a setting, of which one is ticked and then applied. */
+/** Opens a single-choice sheet for a setting, with an apply button. */
 export function chooseFromSheet<Entry extends SheetEntry>({
   title,
   entries,

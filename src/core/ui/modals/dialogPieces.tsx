@@ -31,7 +31,7 @@ const card = ({ color }: Theme): ViewStyle => ({
   paddingBottom: Spacing.md,
 });
 
-/** A card from side to side. */
+/** A full-width card. */
 export const DialogContentView = styled<ViewProps, ViewStyle>(View, theme => ({
   ...card(theme),
   marginHorizontal: Spacing.md,
@@ -40,7 +40,7 @@ export const DialogContentView = styled<ViewProps, ViewStyle>(View, theme => ({
   right: 0,
 }));
 
-/** A card as wide as what it holds. */
+/** A card as wide as its content. */
 export const DialogBgContentView = styled<ViewProps, ViewStyle>(View, theme => ({
   ...card(theme),
   alignSelf: 'center',

@@ -53,7 +53,7 @@ test('a success is shown only when it is forced', () => {
   expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'success', title: 'Paid' }, 2000);
 });
 
-test('before the screen stands, nothing that is asked of it fails', () => {
+test('feedback calls made before the UI is mounted do not throw', () => {
   toastRef.current = null;
   expect(() => {
     showLoading();

@@ -12,6 +12,8 @@ import type { SheetEntry } from './sheetSelection';
  */
 export interface ModalProps {
   MyAlert: AlertOptions;
+  /** Its props depend on the type of the entries: `openActionSheet` checks them. */
+  MyActionSheet: object;
 }
 
 type PropsOf<Name extends ModalName> = Name extends keyof ModalProps ? ModalProps[Name] : object;

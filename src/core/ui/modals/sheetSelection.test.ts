@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { DEFAULT_ALL_ID, MyModalType, startSelection, toggleEntry, type SheetEntry } from './sheetSelection';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
+import { MyModalType, startSelection, toggleEntry, type SheetEntry } from './sheetSelection';
 
 const [all, a, b, c] = [DEFAULT_ALL_ID, 0, 1, 2].map(id => ({ id, name: `entry ${id}` })) as SheetEntry[] as [
   SheetEntry,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 
 export enum MyModalType {
   /** A menu: a tap on an entry closes the sheet. */
@@ -10,10 +11,7 @@ export enum MyModalType {
   CHECKBOX,
 }
 
-/** The id of the entry that stands for every entry of its list. */
-export const DEFAULT_ALL_ID = -1;
-
-/** An entry comes back as it was given, with whatever else it holds. */
+/** Callbacks get the entry object as it was passed in, including any extra fields. */
 export interface SheetEntry {
   id?: number | string;
   name?: string;
@@ -42,7 +40,7 @@ export function startSelection<T extends SheetEntry>(
   return { entries: isAll && type === MyModalType.CHECKBOX ? list : selected, isAll };
 }
 
-/** Ticks an entry or takes its tick away; once all others are ticked, the entry for all is, too. */
+/** Toggles an entry. The "all" entry is selected exactly when all the others are. */
 export function toggleEntry<T extends SheetEntry>(list: readonly T[], { entries, isAll }: Selection<T>, entry: T) {
   const all: Selection<T> = { entries: list, isAll: true };
   if (isAllEntry(entry)) return isAll ? { entries: [], isAll: false } : all;

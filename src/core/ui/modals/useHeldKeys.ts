@@ -1,2 +1,2 @@
-/** While it is on, keys press nothing on the screen below. On a phone, covering the screen is enough. */
+/** Blocks key presses on the screen below an overlay. Not needed on Android, where the overlay is enough. */
 export const useHeldKeys: (isOn: boolean) => void = () => {};

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-/** A dialog stands above the cover, and can still be answered. */
+/** Dialogs are above the overlay, so keys still work in them. */
 function hold(event: KeyboardEvent) {
   const isPress = event.key === 'Enter' || event.key === ' ';
   if (!isPress || (event.target instanceof Element && event.target.closest('[aria-modal]'))) return;
@@ -8,7 +8,7 @@ function hold(event: KeyboardEvent) {
   event.stopPropagation();
 }
 
-/** A cover takes the touches, but the tab key still reaches what lies below it, and Enter would send a form twice. */
+/** An overlay blocks touches, but Tab still reaches the screen below it, and Enter would submit a form twice. */
 export function useHeldKeys(isOn: boolean) {
   useEffect(() => {
     if (!isOn) return undefined;

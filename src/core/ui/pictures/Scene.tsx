@@ -22,7 +22,7 @@ interface SceneProps {
   children: (colors: PictureColors) => ReactNode;
 }
 
-/** What stands in every picture: a soft ground, a shadow, a little sparkle, and one line for the thing in the middle. */
+/** The frame of all illustrations: background blob, shadow, sparkles, and the stroke style for the subject. */
 export function Scene({ width = normalize(180), children }: SceneProps) {
   const colors = usePictureColors();
   return (

@@ -9,7 +9,7 @@ import { SuccessPicture } from './signs';
 const SIZE = normalize(100);
 const ROUND_TIME = 1200;
 
-/** The sign for what went well, with a ring that spreads from it again and again. */
+/** The success icon with a repeating ripple. */
 export function SuccessAnimation() {
   const { color } = useTheme();
   const progress = useSharedValue(0);

@@ -37,7 +37,7 @@ const Magnifier = ({ paper, brand, tint }: PictureColors) => (
   </>
 );
 
-/** What the app shows where there is nothing yet. Each is one thing, drawn in `Scene`'s line and colours. */
+/** The illustrations of empty states. Each is one object, drawn with `Scene`'s stroke and colours. */
 export const emptyPictures = {
   box: () => (
     <Scene width={normalize(200)}>

@@ -6,7 +6,7 @@ interface PlaceholderProps {
   height: number | string;
 }
 
-/** Stands where a picture is missing. */
+/** The placeholder for a missing picture. */
 export function MissingPicture({ width, height }: PlaceholderProps) {
   const { color } = useTheme();
   return (

@@ -4,7 +4,7 @@ import { useTheme } from '../theme/ThemeProvider';
 
 const SIZE = normalize(72);
 
-/** A mark on a disc with a soft rim: how alerts begin. */
+/** An alert's icon: a symbol on a disc with a soft rim. */
 function Sign({ color, rim, mark }: { color: string; rim: string; mark: string }) {
   const { color: theme } = useTheme();
   return (

@@ -21,7 +21,7 @@ export interface MySectionProps extends TextSizing, Pick<RequiredTextProps, 'isR
   secondaryTextStyle?: StyleProp<TextStyle>;
   /** In place of the icon, the title and the badge. */
   leftComponent?: ReactNode;
-  /** In place of the value and the arrow, also when it is empty. */
+  /** Replaces the value and the arrow, even if it renders nothing. */
   secondaryComponent?: ReactNode;
   /** The right part shows only when this is false. */
   hideSecondaryComponent?: boolean;
@@ -73,7 +73,7 @@ function RightPart(props: MySectionProps) {
   );
 }
 
-/** The title of a section, or a row that leads on. */
+/** A section title, or with `onPress` a pressable row. */
 export function MySection(props: MySectionProps) {
   const { hideSecondaryComponent = true, onPress } = props;
   const style = [styles.row, styles.section, props.style];
@@ -83,7 +83,7 @@ export function MySection(props: MySectionProps) {
       {!hideSecondaryComponent && <RightPart {...props} />}
     </>
   );
-  // A bare title isn't a button that happens to be off.
+  // Without `onPress`, render a plain view, so that screen readers don't announce a disabled button.
   if (!onPress) return <View style={style}>{content}</View>;
   return (
     <MyTouchableOpacity disabled={props.disabled} onPress={() => onPress()} style={style}>

@@ -16,7 +16,7 @@ export interface MySettingTwoLinesProps<Type = unknown> {
   value?: string | null;
   placeholder?: string;
   errorMessage?: string;
-  /** Handed back by a tap. */
+  /** Passed to `onPress`. */
   settingType?: Type;
   onPress?: (settingType?: Type) => void;
   isDisable?: boolean;
@@ -31,7 +31,7 @@ export interface MySettingTwoLinesProps<Type = unknown> {
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** For a field whose label stands elsewhere: what it is, with its value. */
+  /** For a field whose label is rendered elsewhere. Include the value. */
   'aria-label'?: string;
 }
 

@@ -13,7 +13,7 @@ export interface SettingViewInfoProps<Type = unknown> {
   label?: string;
   placeholder?: string;
   value?: string | null;
-  /** Handed back by a tap. */
+  /** Passed to `onPress`. */
   type?: Type;
   style?: StyleProp<ViewStyle>;
   isDisable?: boolean;
@@ -25,7 +25,7 @@ const LONGEST = 24;
 
 const shorten = (value: string) => (value.length > LONGEST ? `${beginningOf(value, LONGEST - 2)}...` : value);
 
-/** A setting on one line: its name, and at the other end what is chosen. */
+/** A one-line setting: the label at the start, the current value at the end. */
 export function SettingViewInfo<Type = unknown>(props: SettingViewInfoProps<Type>) {
   const { label, placeholder, value, isDisable } = props;
   const { color } = useTheme();

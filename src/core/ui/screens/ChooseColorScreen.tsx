@@ -1,7 +1,8 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { setColorListSelected } from '@/core/storage/settings';
 import { MyPrimaryBottomButton } from '../buttons/bottomButtons';
 import { ColorPickerComponent } from '../colors/ColorPickerComponent';
@@ -22,9 +23,15 @@ interface ChooseColorParams {
   callback?: (color: string) => void;
 }
 
-/** Asks for one colour, for the screen that opened it. */
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHOOSE_COLOR_SCREEN]: ChooseColorParams;
+  }
+}
+
+/** Lets the user pick a colour and passes it to the route's `callback`. */
 export function ChooseColorScreen() {
-  const { params } = useRoute<RouteProp<{ color: ChooseColorParams | undefined }>>();
+  const params = useRouteParams(ScreenConstant.CHOOSE_COLOR_SCREEN);
   const theme = useTheme().color;
   const { t } = useTranslation();
   const [tab, setTab] = useState<TabId>(ChooseColorTab.GRID);
@@ -32,7 +39,7 @@ export function ChooseColorScreen() {
 
   const apply = () => {
     setColorListSelected(color);
-    params?.callback?.(color.toUpperCase());
+    params.callback?.(color.toUpperCase());
     goBack();
   };
   const tabs = [
@@ -45,7 +52,7 @@ export function ChooseColorScreen() {
       <MyTabTickView filterTags={tabs} filterTag={tab} onTabPress={setTab} style={{ marginTop: Spacing.md }} />
       <MyKeyboardAwareScrollView>
         <ColorPickerComponent
-          initialColor={params?.color}
+          initialColor={params.color}
           isGrid={tab === ChooseColorTab.GRID}
           onColorChanged={setColor}
         />

@@ -1,7 +1,8 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import Download from 'lucide-react-native/icons/download';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, onGotoHome } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { saveFileAskPermission } from '@/core/utils/actions/saveFiles';
 import { isUrl } from '@/core/utils/values';
 import { MyHeader } from '../headers/MyHeader';
@@ -20,10 +21,15 @@ interface WebviewParams {
   needGotoHome?: boolean;
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.WEBVIEW]: WebviewParams;
+  }
+}
+
 /** A page of the web under the app's own header. */
 export function WebviewScreen() {
-  const { params = {} } = useRoute<RouteProp<{ page: WebviewParams | undefined }>>();
-  const { title, url, isShowDownload, addViewPort, needGotoHome } = params;
+  const { title, url, isShowDownload, addViewPort, needGotoHome } = useRouteParams(ScreenConstant.WEBVIEW);
   const { color } = useTheme();
   const { t } = useTranslation();
   return (

@@ -20,9 +20,9 @@ export interface Tab {
 }
 
 export interface MyTabViewHandle {
-  /** Brings the tab to the middle. */
+  /** Scrolls the tab to the centre. */
   scrollToIndex(index: number): void;
-  /** Selects without telling anybody and without moving anything. */
+  /** Selects a tab without calling callbacks or scrolling. */
   setDataFilterSelected(type?: TabId): void;
 }
 
@@ -30,7 +30,7 @@ interface ListHandle {
   scrollToIndex(params: { index: number; animated: boolean; viewPosition: number }): void;
 }
 
-/** What a list hands to its rows; only one whose rows can be dragged has `drag`. */
+/** The argument of `renderItem`. Only a draggable list provides `drag`. */
 interface RenderInfo<T> {
   item: T;
   index?: number;
@@ -48,14 +48,14 @@ export interface MyTabViewProps<T extends Tab> extends Omit<ListProps<T>, 'data'
   filterTags?: readonly T[];
   filterTag?: TabId;
   onTabSelected?: (type?: TabId) => void;
-  /** When given, a press is only reported, and the owner selects by a new `filterTag`. */
+  /** Controlled mode: a press only calls this, and the parent selects by changing `filterTag`. */
   onTabPress?: (type: TabId) => void;
-  /** A press on the selected tab only brings it to the middle. */
+  /** A press on the selected tab only scrolls it to the centre. */
   distinctTab?: boolean;
-  /** Tabs of one width; otherwise each is as wide as what it holds. */
+  /** Gives all tabs the same width; otherwise each fits its content. */
   isFixed?: boolean;
   tabWidth?: number;
-  /** What fixed tabs share. */
+  /** The total width that fixed tabs share. */
   width?: number;
   tabSpacing?: number;
   animationWhenInit?: boolean;
@@ -75,12 +75,12 @@ const RETRY_TIME = 100;
 const SLIDE_TIME = 300;
 const NO_TABS: never[] = [];
 
-/** The width of each tab where all have one. */
+/** The width of each tab in fixed mode. */
 export function fixedTabWidth(count: number, width: number, spacing: number) {
   return count > 0 ? (width - (count - 1) * spacing) / count : undefined;
 }
 
-/** Brings a tab to the middle of its list, also one that the list hasn't laid out yet. */
+/** Scrolls a tab to the centre, retrying if the list hasn't laid it out yet. */
 function useScrollToTab() {
   const listRef = useRef<ListHandle>(null);
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -92,7 +92,7 @@ function useScrollToTab() {
     try {
       list.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
     } catch {
-      // The list doesn't hold that tab yet; it will be asked again when it does.
+      // The list doesn't contain that tab yet; this is called again once it does.
     }
   };
   const onScrollToIndexFailed = ({ index = 0 }: { index?: number }) => {
@@ -100,6 +100,13 @@ function useScrollToTab() {
     retry.current = setTimeout(() => scrollToIndex(index), RETRY_TIME);
   };
   return { listRef, scrollToIndex, onScrollToIndexFailed };
+}
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** The tab that is being dragged; undefined when the drag ends. */
+    [EventType.DRAG_ITEM]: number | undefined;
+  }
 }
 
 /** The horizontal strip of tabs: underlined and of one width, or scrolling chips. */
@@ -150,7 +157,7 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
     snap(type, true);
   };
 
-  // By value: an owner that makes its list anew at each drawing would be told of the first tab for ever.
+  // Compared by value: a parent that creates the list on every render would get `onTabSelected` in an endless loop.
   const tabs = JSON.stringify(filterTags.map(({ type, name }) => [type, name]));
   useWatchedEffect(() => {
     if (!filterTag) return select(filterTags[0]?.type);
@@ -158,7 +165,7 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
     setSelected(filterTag);
   }, [filterTag, tabs, animationWhenInit]);
 
-  useEmitter<number | undefined>(EventType.DRAG_ITEM, setDragged);
+  useEmitter(EventType.DRAG_ITEM, setDragged);
   useImperativeHandle(ref, () => ({ scrollToIndex, setDataFilterSelected: setSelected }));
 
   const renderItem = ({ item, drag, ...info }: RenderInfo<T>) => {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 
-/** A gap: its style is all that it takes. */
+/** An empty view whose props are its style. */
 export const Spacer = (style: ViewStyle) => <View style={style} />;

@@ -1,4 +1,4 @@
-/** News between tab strips and the pagers below them. */
+/** Events between tab strips and their pagers. */
 export const EventType = {
   DRAG_ITEM: 'DRAG_ITEM',
   SWIPE_TO_CHANGE_TAB: 'SWIPE_TO_CHANGE_TAB',

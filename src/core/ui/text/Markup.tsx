@@ -4,13 +4,14 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useTheme } from '../theme/ThemeProvider';
 import { cutText, type Piece, type TextPart } from './cutText';
+import { LimitedText } from './LimitedText';
 import { linkRule } from './linkRules';
 import { markupRules, type MarkupRule } from './markupRules';
 import { openPiece, OPENS_BY_ITSELF, type PieceHandler } from './openPiece';
 import { pieceStyles, type PieceLooks } from './pieceStyles';
 import { pressPiece } from './pressPiece';
 
-/** A rule of a caller's own, tried after the built-in ones. */
+/** A custom rule, tried after the built-in ones. */
 export interface Matcher extends MarkupRule {
   style?: StyleProp<TextStyle>;
   isTappable?: boolean;
@@ -29,6 +30,7 @@ export interface MarkupOptions extends PieceLooks {
 
 interface MarkupProps extends MarkupOptions {
   text: string;
+  numberOfLines?: number;
   onPress?: PieceHandler;
   onLongPress?: PieceHandler;
 }
@@ -44,7 +46,7 @@ function cutSafely(text: string, rules: readonly MarkupRule[]): TextPart[] {
   }
 }
 
-/** The contents of a text: plain stretches, and a text of its own for each piece of markup. */
+/** Renders a string as plain runs and a nested `Text` for each piece of markup. */
 export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...options }: MarkupProps): ReactNode {
   const { url = false, email = false, stripPrefix = true, enableClickHighlight = false } = options;
   const { color } = useTheme();
@@ -54,7 +56,7 @@ export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...
   const drawPiece = (piece: Piece, key: number): ReactNode => {
     const matcher = matchers.find(rule => rule === piece.rule);
     const mayBeTapped = matcher ? matcher.isTappable : enableClickHighlight || !HIGHLIGHTS.has(piece.type);
-    // A piece that does nothing must not look like a link to screen readers and the tab key.
+    // A piece without a handler must not be focusable or announced as a link.
     const doesSomething = onPress || onLongPress || (matcher ? matcher.onPress : OPENS_BY_ITSELF.has(piece.type));
     const press =
       mayBeTapped &&
@@ -73,5 +75,6 @@ export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...
     parts.map((part, index) => (typeof part === 'string' ? part : drawPiece(part, index)));
 
   const links = url || email ? [linkRule({ url, email, stripPrefix })] : [];
-  return draw(cutSafely(text, [...links, ...markupRules(t('title_chat_my_name')), ...matchers]));
+  const parts = cutSafely(text, [...links, ...markupRules(t('title_chat_my_name')), ...matchers]);
+  return <LimitedText text={text} parts={parts} draw={draw} numberOfLines={options.numberOfLines} />;
 }

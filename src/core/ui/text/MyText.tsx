@@ -5,6 +5,8 @@ import { getInputFontSize, useFontScale } from '../fontScale';
 import { getFontStyleFromWeight } from '../globalStyles';
 import { FontSizes, normalize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
+import { foldChildren } from './LimitedText';
+import { limitChildren } from './limitText';
 import { Markup, type MarkupOptions } from './Markup';
 import { mayHoldMarkup } from './markupRules';
 import type { PieceHandler } from './openPiece';
@@ -12,13 +14,13 @@ import type { PieceHandler } from './openPiece';
 type PressHandler = (event: GestureResponderEvent) => void;
 
 interface MyTextOptions extends Omit<TextProps, 'onPress' | 'onLongPress'>, MarkupOptions {
-  /** Follow the size that the person has chosen for texts; the two bounds hold only together. */
+  /** Scales with the user's text size setting. `minFontSize` and `maxFontSize` apply only if both are set. */
   enableScaleFont?: boolean;
   minFontSize?: number;
   maxFontSize?: number;
 }
 
-/** With `autolink` off the text is drawn as it is, and a tap on it is an ordinary tap. */
+/** With `autolink={false}` markup isn't parsed, and `onPress` is an ordinary press handler. */
 export type MyTextProps = MyTextOptions &
   (
     | { autolink?: true; onPress?: PieceHandler; onLongPress?: PieceHandler }
@@ -33,7 +35,7 @@ function useFontSize(style: TextStyle, { enableScaleFont, minFontSize, maxFontSi
   return minFontSize && maxFontSize ? Math.min(Math.max(size, minFontSize), maxFontSize) : size;
 }
 
-/** Without the least width, a browser lets one long word push the label's neighbours out of their row. */
+/** Without `minWidth: 0`, a long word in a browser pushes the label's siblings out of the row. */
 const BESIDE: TextStyle = { textAlign: 'left', minWidth: 0 };
 
 function useTextStyle(props: MyTextOptions) {
@@ -42,7 +44,7 @@ function useTextStyle(props: MyTextOptions) {
   const fontSize = useFontSize(own, props);
   const paddingBottom = own.paddingBottom ?? own.paddingVertical ?? Math.max(0.12 * fontSize, normalize(2));
   const base = { color: color.text[80], marginTop: -normalize(1), includeFontPadding: false };
-  // A label stays beside what it names, whichever way it is read. Running text is aligned as its script asks for.
+  // Labels (with `numberOfLines`) stay left-aligned in any script. Running text follows its script's direction.
   const alignment = props.numberOfLines ? BESIDE : undefined;
   return [base, alignment, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
 }
@@ -50,7 +52,9 @@ function useTextStyle(props: MyTextOptions) {
 const needsCutting = (text: string, { url, email, matchers }: MarkupOptions) =>
   url || email || matchers || mayHoldMarkup(text);
 
-/** The app's text. Markup in it is only what the app itself made; see `markupRules`. */
+/**
+ * The app's text component. It renders the app's own markup (see `markupRules`); `limitText` bounds the layout cost.
+ */
 export function MyText({ autolink = true, children, onPress, onLongPress, ...props }: MyTextProps) {
   const style = useTextStyle(props);
   if (autolink && typeof children === 'string' && needsCutting(children, props)) {
@@ -64,7 +68,7 @@ export function MyText({ autolink = true, children, onPress, onLongPress, ...pro
   const handlers = { onPress, onLongPress } as { onPress?: PressHandler; onLongPress?: PressHandler };
   return (
     <Text {...props} {...(!autolink && handlers)} style={style}>
-      {children}
+      {limitChildren(props.numberOfLines ? children : foldChildren(children), props.numberOfLines)}
     </Text>
   );
 }

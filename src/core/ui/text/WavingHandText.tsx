@@ -15,13 +15,13 @@ interface Props {
 
 const ACTION: TextStyle = { ...globalStyles.fontWeightBold, textDecorationLine: 'underline' };
 
-/** One running text that can be pressed as a whole, with a hand that points at it. */
+/** A pressable text with a pointing hand. */
 export function WavingHandText({ preTextComponent, text, fontSize = FontSizes.sm, onPress, style }: Props) {
   return (
     <MyText autolink={false} accessibilityRole="button" onPress={onPress} style={style}>
       {preTextComponent}
       {text ? (
-        <MyText textActionHighlightStyle={ACTION} style={{ fontSize }} onPress={onPress}>
+        <MyText textActionHighlightStyle={ACTION} style={{ fontSize }}>
           {makeActionText(text)}
         </MyText>
       ) : null}

@@ -6,7 +6,7 @@ import { isPageAddress } from './openPiece';
 
 const rules = markupRules('Me');
 
-/** Plain stretches as they are, pieces as [type, shown, address]. */
+/** Plain runs as strings, pieces as [type, shown, address]. */
 const told = (parts: TextPart[]): unknown[] =>
   parts.map(part =>
     typeof part === 'string'
@@ -53,7 +53,7 @@ test.each([
   ],
 ])('markup: %s', (_, text, parts) => {
   expect(cut(text)).toEqual(parts);
-  // Texts that this denies are drawn without being cut.
+  // A text for which `mayHoldMarkup` is false is rendered without parsing.
   if (parts.some(part => typeof part !== 'string')) expect(mayHoldMarkup(text)).toBe(true);
 });
 
@@ -86,7 +86,7 @@ test('of a text of 100,000 characters only the beginning is searched, and none o
   expect(parts.map(part => (typeof part === 'string' ? part : part.text)).join('')).toBe(text);
 });
 
-test('an address that reaches beyond what is searched is no link to half of it', () => {
+test('an address that crosses the search limit does not become a truncated link', () => {
   const text = `${'word '.repeat(LONGEST_CUT / 5 - 3)}www.example.com.au/page`;
   expect(cutText(text, [linkRule({ url: true, email: false, stripPrefix: true })])).toEqual([text]);
 });

@@ -1,22 +1,22 @@
 import { TAKEN, type MarkupRule, type TextPiece } from './markupRules';
 
-/** A stretch of plain text, or a piece that a rule has made of its match. */
+/** A run of plain text, or a piece that a rule matched. */
 export type TextPart = string | Piece;
 
 export interface Piece extends TextPiece {
   rule: MarkupRule;
   address: string;
-  /** What is drawn; holds further pieces where the match enclosed what an earlier rule had taken. */
+  /** The rendered content. It has nested pieces if the match encloses those of an earlier rule. */
   shown: TextPart[];
 }
 
 /**
- * Every piece is an element to make and to lay out, and anybody can send a text of ten thousand of them. Markup is
- * looked for in so many characters, some screens full; what follows is shown as it was written.
+ * Only this many characters are parsed for markup; the rest is shown as written. Each piece is an element to render,
+ * and anyone could send a text with thousands of them.
  */
 export const LONGEST_CUT = 10_000;
 
-/** Between two words where there are any: half an address would lead somewhere else. */
+/** Ends between two words if possible, because a truncated URL would link somewhere else. */
 function endOfCut(text: string) {
   if (text.length <= LONGEST_CUT) return text.length;
   const gap = Math.max(text.lastIndexOf(' ', LONGEST_CUT), text.lastIndexOf('\n', LONGEST_CUT));
@@ -26,7 +26,7 @@ function endOfCut(text: string) {
 const plain = (parts: TextPart[]): string =>
   parts.map(part => (typeof part === 'string' ? part : plain(part.shown))).join('');
 
-/** Puts the pieces back where their marks stand. */
+/** Replaces each `TAKEN` placeholder with its piece. */
 function restore(text: string, pieces: Piece[]): TextPart[] {
   if (pieces.length === 0) return text ? [text] : [];
   const parts: TextPart[] = [];
@@ -40,7 +40,7 @@ function restore(text: string, pieces: Piece[]): TextPart[] {
 
 const countTaken = (text: string) => (text.includes(TAKEN) ? text.split(TAKEN).length - 1 : 0);
 
-/** Cuts a text into plain stretches and pieces. Each rule sees only what the rules before it have left. */
+/** Splits a text into plain runs and pieces. Each rule sees only the text that earlier rules didn't match. */
 export function cutText(source: string, rules: readonly MarkupRule[]): TextPart[] {
   const cutEnd = endOfCut(source);
   let text = source.slice(0, cutEnd).replaceAll(TAKEN, '');

@@ -5,7 +5,7 @@ const linkify = new LinkifyIt({ fuzzyEmail: true, fuzzyLink: true });
 
 const withoutPrefix = (address: string) => address.replace(/^([a-z]+:)?\/\//i, '').replace(/^www\./i, '');
 
-/** Web and e-mail addresses that people have typed as they are. */
+/** Matches bare URLs and e-mail addresses. */
 export const linkRule = (options: {
   url: boolean;
   email: boolean;

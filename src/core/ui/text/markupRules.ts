@@ -1,10 +1,10 @@
-/** Where a rule has found its form, and what it makes of it. */
+/** A rule's match. */
 export interface Found {
   index: number;
   length: number;
-  /** What is drawn. */
+  /** The text to render. */
   shown: string;
-  /** What a tap reports. */
+  /** The value passed to the press handler. */
   address: string;
   /** The whole match, then its groups. */
   parts: string[];
@@ -16,20 +16,20 @@ export interface MarkupRule<Type extends string = string> {
   find: (text: string) => Iterable<Found>;
 }
 
-/** What a tap handler learns of the piece of text that was tapped. */
+/** The tapped piece, as passed to a press handler. */
 export interface TextPiece {
   type: string;
   text: string;
   parts?: string[];
 }
 
-/** Stands for a piece that an earlier rule has taken. It is no character of any script, so no text holds it. */
+/** The placeholder for a piece that an earlier rule matched. A Unicode noncharacter, so real text never has it. */
 export const TAKEN = '\uFFFF';
 
 const LINE = /[^\n\r\u2028\u2029]+/g;
 const BETWEEN_TAKEN = /[^\uFFFF]+/g;
 
-/** Any text may come in, so tags are found without a pattern: its running time would grow with the square of the length. */
+/** Finds tags with `indexOf`, because a regex would take quadratic time on hostile input. */
 function* findTag(tag: string, text: string): Iterable<Found> {
   const opening = `<${tag}>`;
   const closing = `</${tag}>`;
@@ -48,7 +48,7 @@ function* findTag(tag: string, text: string): Iterable<Found> {
   }
 }
 
-/** A rule written as a pattern, which never reaches across a taken piece. As it is, it shows and reports its match. */
+/** A rule from a regex, which never matches across an earlier piece. By default the match is both text and address. */
 export const patternRule = <Type extends string>(
   type: Type,
   pattern: RegExp,
@@ -59,7 +59,7 @@ export const patternRule = <Type extends string>(
   *find(text) {
     for (const stretch of text.matchAll(BETWEEN_TAKEN)) {
       const open = searched(stretch[0]);
-      // Asking for all matches copies the pattern, which costs more than looking for the first.
+      // Fast path: `matchAll` clones the regex, which costs more than a `search`.
       if (open.search(pattern) < 0) continue;
       for (const match of open.matchAll(pattern)) {
         const parts = match.map(part => part ?? '');
@@ -76,8 +76,8 @@ const tagRule = <Type extends string>(type: Type, tag: string): MarkupRule<Type>
 });
 
 /**
- * In the order in which they are tried: what an earlier rule has taken is out of reach of the later ones.
- * `myName` is how the app calls its own user in lines of a chat's history.
+ * In priority order: later rules can't match text that an earlier rule took. `myName` is the word for the current user
+ * in a chat's history messages.
  */
 export const markupRules = (myName: string) => [
   tagRule('Name', 'b'),
@@ -98,12 +98,12 @@ export const markupRules = (myName: string) => [
     'CustomUser',
     /@([\p{L}0-9\s]+)\(([^)]+)\)/gu,
     (whole = '', name = '', id = '') => [/[\n\r\u2028\u2029]/.test(id) ? whole : `@${name.trimEnd()}`, whole],
-    // Nothing beyond the last closing bracket can match, and trying it would take long in a text full of opening ones.
+    // Nothing after the last ")" can match, and searching it would be slow in a text full of "(".
     stretch => stretch.slice(0, stretch.lastIndexOf(')') + 1),
   ),
 ];
 
-/** False for a text in which none of these rules can find anything, as in nearly every label and message. */
+/** A cheap pre-check: false if none of these rules can match, as for nearly every label and message. */
 export const mayHoldMarkup = (text: string) => /[<@]|link\[|0\d{9}/.test(text);
 
 export type MarkupType = ReturnType<typeof markupRules>[number]['type'];

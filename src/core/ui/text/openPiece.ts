@@ -7,8 +7,8 @@ import type { TextPiece } from './markupRules';
 export type PieceHandler = (address: string, piece: TextPiece) => void;
 
 /**
- * Any person may hide any address behind a title, so only pages are opened: a browser would run a `javascript:`
- * address inside the app, and Android would hand others to any app. Browsers skip blanks and control characters.
+ * Anyone can hide any URL behind a title, so only web pages are opened: a browser would run `javascript:` inside the
+ * app, and Android would pass other schemes to any app. Browsers ignore whitespace and control characters in a scheme.
  */
 export function isPageAddress(address: string) {
   const scheme = /^([a-z][a-z0-9+.-]*):/i.exec([...address].filter(character => character > ' ').join(''))?.[1];
@@ -23,7 +23,7 @@ function openProfile(userId?: string) {
   if (userId && !/[\n\r]/.test(userId)) push(ScreenConstant.PROFILE_SCREEN, { userId });
 }
 
-/** What the text says came from outside; where it leads nowhere, the screen stays as it is. */
+/** The link is untrusted input, so a failure to open it is only logged. */
 function follow(open: () => void) {
   try {
     open();
@@ -32,10 +32,10 @@ function follow(open: () => void) {
   }
 }
 
-/** These know what to do with a tap, whoever owns the text. */
+/** Piece types with a built-in action, which need no `onPress`. */
 export const OPENS_BY_ITSELF = new Set(['LocalPhone', 'CustomUser', 'CustomLink', 'url', 'email']);
 
-/** What a tap on a piece of text does: some always do the same, the others tell the text's owner. */
+/** Handles a tap on a piece: runs its built-in action, or calls `onPress`. */
 export function openPiece(piece: Piece, onPress?: PieceHandler) {
   const { type, address, parts = [] } = piece;
   switch (type) {

@@ -4,7 +4,7 @@ import { globalStyles } from '../globalStyles';
 import type { Palette } from '../theme/theme';
 import type { MarkupType } from './markupRules';
 
-/** How a caller may change the look of the pieces. */
+/** Style overrides for the pieces. */
 export interface PieceLooks {
   linkStyle?: StyleProp<TextStyle>;
   colorHighlight?: string;
@@ -15,7 +15,7 @@ export interface PieceLooks {
   textActionHighlightStyle?: StyleProp<TextStyle>;
 }
 
-/** A piece keeps the text's size and takes face, colour and background from here. */
+/** The font, colour and background of each piece type. The size is inherited. */
 export function pieceStyles(
   color: Palette,
   looks: PieceLooks,

@@ -1,6 +1,6 @@
 import type { TextProps } from 'react-native';
 
-/** Makes a part of a text something to tap. */
+/** Props that make a nested text pressable. */
 export const pressPiece = (onPress: () => void, onLongPress?: () => void): TextProps => ({
   onPress,
   onLongPress,

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import type { TextProps } from 'react-native';
 
-/** A part of a text knows neither keys nor long presses in a browser; holding a finger on it opens the context menu. */
+/** In a browser a nested text has no key handling or long press. A long touch fires the context menu event. */
 export const pressPiece = (onPress: () => void, onLongPress?: () => void) =>
   ({
     onPress,

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { TextInput } from 'react-native';
 import type { TextInputProps, TextStyle } from 'react-native';
+import { capMarks } from '@/core/utils/combiningMarks';
 import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
 import { withAnimated } from '../layout/withAnimated';
@@ -10,14 +11,14 @@ import { MyText, type MyTextProps } from './MyText';
 
 type Face = 'fontWeightDefault' | 'fontWeightMedium' | 'fontWeightBold';
 
-/** A text of a fixed size, face and colour; what is left out is `MyText`'s own. */
+/** A `MyText` with a fixed size, face and colour. Omitted values use `MyText`'s defaults. */
 function variant(
   face: Face,
   size?: number,
   colorOf?: (color: Theme['color']) => string | undefined,
   more: TextStyle = {},
 ) {
-  // Where no face is named, `MyText` takes the one of the caller's weight, and the regular one without a weight.
+  // The default face is left unset, so that `MyText` can pick the face from the caller's `fontWeight`.
   const look = { ...(face !== 'fontWeightDefault' && globalStyles[face]), ...(size && { fontSize: size }), ...more };
   return styled<MyTextProps, TextStyle>(MyText, colorOf ? ({ color }) => ({ ...look, color: colorOf(color) }) : look);
 }
@@ -59,7 +60,7 @@ export const MyTextBoldXxl = variant('fontWeightBold', xxxl);
 export const MyTextBoldWhite = variant('fontWeightBold', undefined, white);
 export const SecondaryPriceText = variant('fontWeightBold', sm, color => color.text[80], { marginTop: Spacing.xxs });
 
-/** The title of a button, smaller in every height but the usual one. */
+/** A button's title. The font is smaller for every height but the default. */
 export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: number; children?: ReactNode }>(
   MyText,
   (_, { heightType }) => ({
@@ -71,13 +72,23 @@ export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: n
 
 export const MyTextAnimated = withAnimated(MyText);
 
-export const MyCommonTextInput = styled<TextInputProps & { ref?: Ref<TextInput> }, TextStyle>(
-  TextInput,
-  ({ color }) => ({
-    ...globalStyles.fontWeightDefault,
-    color: color.text[80],
-    fontSize: sm,
-    // The box around a field shows the focus.
-    outlineStyle: 'none' as 'solid',
-  }),
+type InputProps = TextInputProps & { ref?: Ref<TextInput> };
+
+/** Inputs can receive untrusted text too (pasted, or a name to edit), so combining marks are capped. */
+const CappedTextInput = ({ value, defaultValue, onChangeText, ...props }: InputProps) => (
+  <TextInput
+    {...props}
+    value={value && capMarks(value)}
+    defaultValue={defaultValue && capMarks(defaultValue)}
+    onChangeText={onChangeText && (text => onChangeText(capMarks(text)))}
+  />
 );
+
+export const MyCommonTextInput = styled<InputProps, TextStyle>(CappedTextInput, ({ color }) => ({
+  ...globalStyles.fontWeightDefault,
+  color: color.text[80],
+  fontSize: sm,
+  // Hides the outline, since the field's border shows the focus. Android has no outline style "none".
+  outlineStyle: 'solid',
+  outlineWidth: 0,
+}));

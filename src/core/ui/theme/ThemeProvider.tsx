@@ -4,7 +4,7 @@ import { getTheme, lightTheme, ThemeMode } from './theme';
 
 const ThemeContext = createContext(lightTheme);
 
-/** Gives everything below it the colours of the mode that the root passes. */
+/** Provides the theme for `mode`. */
 export function ThemeProvider({ mode = ThemeMode.LIGHT, children }: { mode?: ThemeMode; children: ReactNode }) {
   const theme = getTheme(mode);
   return <ThemeContext value={theme}>{children}</ThemeContext>;

@@ -1,4 +1,4 @@
-/** The names and the nesting are a contract: a business's own colours are laid over them key by key. */
+/** Keep these names and their nesting: a business's colours are merged over them by key. */
 export interface Palette {
   primaryDefault: string;
   primary: string;

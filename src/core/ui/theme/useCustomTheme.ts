@@ -3,7 +3,7 @@ import { assignDeep } from '@/core/utils/objects';
 import type { Theme } from './theme';
 import { useTheme } from './ThemeProvider';
 
-/** Where the colours of businesses are kept: records shaped like the app's theme, with what differs. */
+/** The source of business themes: partial themes with only the values that differ. */
 export interface BusinessThemes {
   get(businessId: string): object | undefined;
   subscribe(listener: () => void): () => void;
@@ -11,7 +11,7 @@ export interface BusinessThemes {
 
 let source: BusinessThemes = { get: () => undefined, subscribe: () => () => {} };
 
-/** Called once at start, before anything is drawn. */
+/** Call it once at startup, before the first render. */
 export function registerBusinessThemes(themes: BusinessThemes) {
   source = themes;
 }
@@ -20,7 +20,7 @@ const subscribe = (listener: () => void) => source.subscribe(listener);
 
 const merged = new WeakMap<object, { base: Theme; theme: Theme }>();
 
-/** Made once for all who ask: every row of a business's list does. */
+/** Cached, because every row of a business's list needs the same merged theme. */
 function layOver(base: Theme, own: object) {
   const known = merged.get(own);
   if (known?.base === base) return known.theme;
@@ -29,7 +29,7 @@ function layOver(base: Theme, own: object) {
   return theme;
 }
 
-/** The app's theme with the business's own colours laid over it. */
+/** The app's theme, merged with the business's colours. */
 export function useCustomTheme(businessId?: string | number | null): Theme {
   const theme = useTheme();
   const id = String(businessId ?? '');

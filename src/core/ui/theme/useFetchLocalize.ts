@@ -1,2 +1,2 @@
-/** The root asks for texts from the server a while after start. All texts are built in, so there is nothing to fetch. */
+/** Does nothing, because all translations are bundled. The root calls it shortly after startup. */
 export const useFetchLocalize = () => async () => {};

@@ -6,7 +6,7 @@ import { links } from '@/core/platform/links';
 import { WebView } from '@/core/platform/webView';
 import { isWebAddress } from '@/core/platform/webView/address';
 import type { WebViewProps, WebViewSource } from '@/core/platform/webView/types';
-import { isDocument } from '@/core/utils/files';
+import { isDocument } from '@/core/utils/files/kinds';
 import { getClientType } from '@/core/utils/identity';
 import { Platform } from '@/core/utils/platformInfo';
 import { MyContainerCenter } from '../layout/containers';
@@ -19,9 +19,9 @@ import { textPage } from './textPage';
 import { waitForDocument } from './waitForDocument';
 
 interface MyWebViewProps extends Omit<Partial<WebViewProps>, 'onMessage'> {
-  /** A web address; any other text is shown as it is. HTML comes as `source`. */
+  /** A web URL; any other string is shown as plain text. Pass HTML as `source`. */
   url?: string;
-  /** Makes pages for large screens fit. */
+  /** Injects a viewport tag, so that desktop pages fit the screen. */
   addViewPort?: boolean;
   onMessageData?: (text: string) => void;
 }
@@ -49,7 +49,7 @@ const Loading = () => (
   </MyContainerCenter>
 );
 
-/** Stands in the document's place until the viewer has read it. */
+/** Shown instead of the document until the online viewer has processed it. */
 function DocumentWait({ address, onEnd }: { address: string; onEnd: (isReady: boolean) => void }) {
   const end = useEffectEvent(onEnd);
   useEffect(() => {
@@ -80,7 +80,7 @@ function Page({ url = '', source, addViewPort = true, onMessageData, injectedJav
   const [attempt, setAttempt] = useState(0);
   const [hasFailed, setHasFailed] = useState(false);
   const isViewed = isWebAddress(url) && isDocument(url);
-  // A browser lets no page ask another site, so there the viewer is shown at once.
+  // A browser can't poll the viewer across origins, so there it is shown immediately.
   const [isReady, setIsReady] = useState(!Platform.isNative || !isViewed);
   const { renderByState } = useMultipleStateHook(() => {
     setHasFailed(false);
@@ -112,5 +112,5 @@ function Page({ url = '', source, addViewPort = true, onMessageData, injectedJav
   );
 }
 
-/** A web page, a document or a text, inside the app. What it shows starts afresh only when that itself changes. */
+/** Shows a web page, a document or a text. It remounts only when `url` or `source` changes by value. */
 export const MyWebView = (props: MyWebViewProps) => <Page key={JSON.stringify([props.url, props.source])} {...props} />;

@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** Every page can be shown inside the app. */
+/** Not needed on Android, where the WebView can show every page. */
 export const OpenOutside: ComponentType<{ address: string }> = () => null;

@@ -6,7 +6,7 @@ import { InputHeight, normalize, Spacing } from '../sizes';
 import { MyTextSmGray } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 
-/** Many sites refuse to be shown inside another page, and a browser doesn't tell: so each can be opened in its own tab. */
+/** A link to open the page in a new tab. Many sites refuse to be framed, and a browser doesn't report that. */
 export function OpenOutside({ address }: { address: string }) {
   const { color } = useTheme();
   if (!URL.canParse(address)) return null;

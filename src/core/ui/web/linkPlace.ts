@@ -9,9 +9,8 @@ function hostOf(address: string) {
 }
 
 /**
- * Where an address leads that a page wants to open: it stays in the view, the system opens it, or it goes nowhere, since
- * it could reach into the app or the device. Links under `linkHost` open a place in the app, so they go through the
- * system, too.
+ * Where to open a URL that a page navigates to: in the view, in the system, or nowhere (other schemes could access the
+ * app or the device). Links on `linkHost` are deep links, so they go through the system too.
  */
 export function linkPlace(address: string, linkHost = ''): 'view' | 'system' | 'nowhere' {
   if (/^about:/i.test(address)) return 'view';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DOC_FILE_HOST } from '@/core/network/endpoints';
+import { DOC_FILE_HOST } from '@/core/utils/files/mediaHosts';
 import { pageAddress } from './pageAddress';
 
 test.each([

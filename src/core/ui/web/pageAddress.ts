@@ -1,8 +1,8 @@
 import { getCorrectLanguage } from '@/core/i18n/languages';
-import { DOC_FILE_HOST } from '@/core/network/endpoints';
-import { isDocument } from '@/core/utils/files';
+import { isDocument } from '@/core/utils/files/kinds';
+import { DOC_FILE_HOST } from '@/core/utils/files/mediaHosts';
 
-/** In the viewer's address these would end or change the document's, unless they are escaped. */
+/** A document URL with these characters must be escaped inside the viewer's URL. */
 const MEANS_SOMETHING = /[?&#%+\s]/;
 
 function withQuery(address: string, query: string) {
@@ -11,7 +11,7 @@ function withQuery(address: string, query: string) {
   return `${page}${page.includes('?') ? '&' : '?'}${query}${address.slice(end)}`;
 }
 
-/** The page in the person's language, and never an old copy of it. Documents are shown by a viewer. */
+/** Adds the user's language and a cache buster to the URL. Documents are opened through the online viewer. */
 export function pageAddress(url: string, openedAt: number) {
   const query = `lang=${getCorrectLanguage()}&t=${openedAt}`;
   if (!isDocument(url)) return withQuery(url, query);

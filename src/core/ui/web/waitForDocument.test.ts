@@ -27,7 +27,7 @@ test.each([
   await expect(result).resolves.toBe(isShown);
 });
 
-test('nobody waits any more once the screen has gone', async () => {
+test('polling stops once the screen has closed', async () => {
   const fetch = answerWith(204);
   const screen = new AbortController();
   const result = waitForDocument('https://viewer.example', screen.signal);

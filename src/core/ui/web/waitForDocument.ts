@@ -4,7 +4,7 @@ const ATTEMPTS = 10;
 const PAUSE = 1000;
 const NO_CONTENT = 204;
 
-/** The viewer answers without content until it has read the document. False when it never gets there. */
+/** Polls the viewer, which returns 204 until it has processed the document. Resolves to false if it never does. */
 export async function waitForDocument(address: string, signal: AbortSignal) {
   for (let attempt = 1; !signal.aborted; attempt += 1) {
     const answer = await fetch(address, { signal });

@@ -69,7 +69,7 @@ test('a place opens in the map service, unless it has no coordinates', async () 
   expect(device.opened).toEqual([expect.stringMatching(/\/maps\/search\/\?api=1&query=37\.5,127\.04$/)]);
 });
 
-test('support opens inside the app for who is signed in, and in the browser for guests', async () => {
+test('support opens inside the app when signed in, and in the browser for guests', async () => {
   const openInApp = vi.fn();
   onAppLink(openInApp);
   await openChatSupport();

@@ -3,42 +3,37 @@ import { getCorrectLanguage } from '@/core/i18n/languages';
 import { push, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { SUPPORT_URL } from '@/core/network/endpoints';
-import { getDownloadUrl } from '@/core/network/mediaUrls';
 import { links } from '@/core/platform/links';
 import { phoneDialer } from '@/core/platform/phoneDialer';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import type { AlertButton, AlertOptions } from '@/core/ui/modals/alertOptions';
 import { showAlertDialog, showError } from '../feedback';
+import { getDownloadUrl } from '../files/mediaUrls';
+import { laterCode } from '../laterCode';
 import { plainText } from '../markup';
-import { DEFAULT_PHONE_CODE, parsePhoneFromString } from '../phone';
 
 const MAP_SERVICE_URL = process.env.EXPO_PUBLIC_MAP_SERVICE_URL || 'https://www.google.com';
 const CUSTOMER_SUPPORT_URL = process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_URL;
 
 // --- Calling ---
 
-/** Korean numbers are dialled in their national form, others in the international one. */
-function getNumberToDial(text: string): string {
-  const { phone, phoneCode, number } = parsePhoneFromString(text);
-  // A number in its national form, as it stands in a text, has no calling code to be told by.
-  if (!phoneCode) return phone || text;
-  const chosen = phone.startsWith('0') && phone.length < 10 ? phone : number || phoneCode + phone;
-  if (!chosen.startsWith(DEFAULT_PHONE_CODE)) return chosen;
-  const national = chosen.slice(DEFAULT_PHONE_CODE.length).replace(/^0/, '');
-  // Service numbers such as 1588-0000 have no area code, so no zero before it.
-  return national.startsWith('1') && national.length < 9 ? national : `0${national}`;
-}
+// Loaded lazily: any text can contain a phone number, but the phone number library must stay out of the first script.
+const dialling = laterCode(() => import('../numberToDial'));
 
 /** Opens the dialler with the number filled in; the person places the call. */
 export async function makeCall(text: string | null | undefined) {
   if (!text) return showError(i18n.t('error_user_not_display_phone'));
-  const isOpen = await phoneDialer.openSystemDialer(getNumberToDial(text));
+  const number = await dialling.load().then(
+    ({ getNumberToDial }) => getNumberToDial(text),
+    () => text,
+  );
+  const isOpen = await phoneDialer.openSystemDialer(number);
   if (!isOpen) console.warn('The dialler could not be opened');
 }
 
 // --- Addresses ---
 
-/** Addresses come from messages, codes and advertisements too: other kinds could steer apps or the app's own files. */
+/** URLs also come from messages, QR codes and ads. Other schemes could control apps or open our own files. */
 const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
 
 export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {

@@ -81,7 +81,7 @@ test('without the permission there is an explanation and no position', async () 
   expect([openModals.getState().length, current.mock.calls]).toEqual([1, []]);
 });
 
-test('the server hears of a signed-in person who has not taken back their consent', async () => {
+test('the position is sent for a signed-in user who has not withdrawn consent', async () => {
   const report = vi.spyOn(socialApi, 'updateLocation').mockRejectedValue(new Error('offline'));
   const { updateUserLocation } = useUpdateLocation();
   await updateUserLocation(seoul);

@@ -11,7 +11,7 @@ const SMART_TIMEOUT = 15_000;
 
 const isTimeout = (error: unknown) => error instanceof PositionError && error.code === PositionErrorCode.TIMEOUT;
 
-/** Nothing when the device gives no position. A time-out is worth another try, a refusal isn't. */
+/** Undefined if the device gives no position. A timeout is retried, a refusal isn't. */
 export async function getCurrentLocation(options?: PositionOptions): Promise<Position | undefined> {
   for (let attempt = 1; attempt <= MAX_ATTEMPTS; attempt += 1) {
     try {
@@ -65,7 +65,7 @@ export function getDistance(latitude1: number, longitude1: number, latitude2: nu
   return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(Math.max(1 - a, 0)));
 }
 
-/** Takes nothing along but the two coordinates. */
+/** Keeps only the two coordinates. */
 export const getCorrectLocation = ({ latitude, longitude }: Position): Position => ({ latitude, longitude });
 
 /** A place as the geographic service describes it. */

@@ -41,7 +41,7 @@ interface Shown {
   buttons: { onPress?(): void }[];
 }
 
-/** The explanation that stands on the screen, and whether its button leads to the settings. */
+/** The alert that is shown, and whether its button opens the settings. */
 function shown() {
   const [modal, ...others] = openModals.getState();
   expect(others).toEqual([]);
@@ -75,7 +75,7 @@ const requests: Record<string, [Request, Permission, acceptsLimited: boolean, de
 };
 
 describe.each(Object.entries(requests))('%s', (_, [request, permission, acceptsLimited, denied, blocked]) => {
-  test('a refusal is explained, one for good with the way to the settings', async () => {
+  test('a refusal shows an alert, and a permanent one offers the settings', async () => {
     for (const result of ['denied', 'unavailable'] as const) {
       answers = { [permission]: result };
       expect(await request(true, true)).toBe(false);
@@ -86,7 +86,7 @@ describe.each(Object.entries(requests))('%s', (_, [request, permission, acceptsL
     expect(shown()).toMatchObject({ message: expect.stringContaining(blocked), leadsToSettings: true });
   });
 
-  test('nothing is explained to who doesn’t want it', async () => {
+  test('no alert is shown if the caller turns it off', async () => {
     answers = { [permission]: 'denied' };
     expect(await request(false, true)).toBe(false);
     answers = { [permission]: 'blocked' };
@@ -111,7 +111,7 @@ describe.each(Object.entries(requests))('%s', (_, [request, permission, acceptsL
   });
 });
 
-test('only the contact book’s refusal for good has a title', async () => {
+test('only a permanent refusal of contacts has a title', async () => {
   answers = { READ_CONTACTS: 'blocked' };
   await requestReadContactPermission(true, true);
   expect(shown()?.title).toBe('Access Permissions');

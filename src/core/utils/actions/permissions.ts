@@ -28,7 +28,7 @@ const getBluetoothPermissions = (): Permission[] => (isAtLeast(31) ? ['BLUETOOTH
 
 // --- Answers ---
 
-/** One result for many: what stands in the way most. */
+/** Combines the results of several permissions into the most restrictive one. */
 export function getPermissionResultByRecord(record: PermissionRecord): PermissionResult {
   const results = Object.values(record);
   if (results.includes(BLOCKED)) return BLOCKED;
@@ -47,7 +47,7 @@ const explainBlocked = (message: string, title?: string) =>
     buttons: [{ text: i18n.t('btn_app_got_it'), onPress: () => void permissions.openSettings() }],
   });
 
-/** Whether the permission may be used, be it for a part of the photos. Without a text a plain refusal is not explained. */
+/** True if the permission is granted, even for selected photos only. Without a text, a plain refusal shows no alert. */
 export function checkPermissionStatus(
   result: PermissionResult,
   title: string | undefined,
@@ -75,7 +75,7 @@ const explainedBy =
       showBlocked,
     );
 
-/** For what is of no use in part. */
+/** For permissions where limited access isn't enough. */
 const wholly =
   (check: Check): Check =>
   (result, showDenied, showBlocked) =>
@@ -91,7 +91,7 @@ const checkContactsStatus = explainedBy(
   'title_access_phone_book',
 );
 
-/** A permission service that fails counts as a refusal: callers must not wait for ever. */
+/** An error from the permission service counts as a refusal, so that callers don't wait for ever. */
 const orRefusal = (asked: Promise<PermissionResult>) => asked.catch((): PermissionResult => DENIED);
 
 const ask = (permission: Permission) => orRefusal(permissions.request(permission));
@@ -103,7 +103,7 @@ const askAll = async (wanted: readonly Permission[]) =>
 
 export const imageVideoStoragePermission = () => permissions.requestAll(['CAMERA', ...getPermissionsMediaAndroid()]);
 
-/** The media permissions at the first run, without a word about refusals. */
+/** Requests the media permissions at the first run. Shows no alert for a refusal. */
 export const requestAllPermissionsOnBoarding = () => permissions.requestAll(getPermissionsMediaAndroid());
 
 export async function requestCameraPermission(showDenied: boolean, showBlocked: boolean, callback: Callback) {
@@ -129,7 +129,7 @@ export const requestBluetoothPermissions = async (showDenied: boolean, showBlock
 export const requestReadContactPermission = async (showDenied: boolean, showBlocked: boolean) =>
   checkContactsStatus(await ask('READ_CONTACTS'), showDenied, showBlocked);
 
-/** Explains at most one refusal: the camera's before that of the media. Fails when the permission service does. */
+/** Shows at most one alert for a refusal, the camera's first. Rejects if the permission service fails. */
 export async function requestAllPermissionsOnPhotoPicker(callback: Callback) {
   const record = await imageVideoStoragePermission();
   const isGranted =
@@ -138,7 +138,7 @@ export async function requestAllPermissionsOnPhotoPicker(callback: Callback) {
   callback(isGranted);
 }
 
-// --- Tests ---
+// --- Checks ---
 
 /** The permission alone is of no use while the device's location service is off. */
 export async function isGrantedLocationPermission() {

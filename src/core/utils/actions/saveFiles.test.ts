@@ -8,27 +8,26 @@ import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
 import { reachability } from '@/core/platform/reachability';
 import { openModals, progressDialogRef, toastRef } from '../feedback';
-import { getFileName } from '../files';
+import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
+import { convertFileUrlToBase64, convertImageUrlToBase64 } from './fileContents';
 import {
-  convertFileUrlToBase64,
-  convertImageUrlToBase64,
   findSavedFile,
   onMediaSaved,
-  onViewFileAttach,
   saveFile,
   saveFileAskPermission,
   saveFileAskPermissionStorage,
   saveFiles,
-  saveTicketToFile,
   type SavedMedia,
 } from './saveFiles';
+import { saveTicketToFile } from './savePictures';
+import { onViewFileAttach } from './viewFiles';
 
 vi.mock(import('@/core/navigation/navigation'), async original => ({ ...(await original()), navigate: vi.fn() }));
 
 let server: Server;
 let host: string;
-/** The server answers nothing before this has come. */
+/** The server holds its responses until this resolves. */
 let permission: Promise<void> | undefined;
 
 beforeAll(async () => {
@@ -75,7 +74,7 @@ const namesInGallery = async () =>
 
 const noTemporaryFiles = () => vi.waitFor(async () => expect(await files.list(files.cacheFolder)).toEqual([]));
 
-/** Holds back the server's answers until what it gives is called. */
+/** Holds the server's responses until the returned function is called. */
 function holdAnswers() {
   let permit!: () => void;
   permission = new Promise(resolve => (permit = resolve));
@@ -83,7 +82,7 @@ function holdAnswers() {
 }
 
 describe('a photo', () => {
-  test('goes into the album, and the pickers hear of it', async () => {
+  test('goes into the album, and the pickers are notified', async () => {
     const record = { uri: 'content://42' };
     const takeIn = vi.fn(() => record);
     onMediaSaved(takeIn);
@@ -108,12 +107,12 @@ describe('a photo', () => {
     expect(await namesInGallery()).toEqual(['beach (1).jpg', 'beach.jpg']);
   });
 
-  test('whose name wants to leave the album stays in it', async () => {
+  test('whose name has a path traversal stays in the album', async () => {
     const [uri] = await save('beach.jpg', { origin_name: '%2e%2e/..%2F..%2Fdatabases/x.jpg' });
     expect(uri).toMatch(/\/Gallery\/Merolin\/x\.jpg$/);
   });
 
-  test.each(['missing.jpg', 'empty.mp4'])('%s: the person is told, and nothing is left', async name => {
+  test.each(['missing.jpg', 'empty.mp4'])('%s: an error is shown, and no file is left', async name => {
     expect(await save(name)).toEqual(['', undefined]);
     expect(toasts).toEqual(['Media data could not be retrieved!']);
     expect(await namesInGallery()).toEqual([]);
@@ -172,12 +171,12 @@ describe('a document', () => {
     expect(new Set(await Promise.all(paths.map(files.readText))).size).toBe(3);
   });
 
-  test('whose name wants to leave the folder stays in it', async () => {
+  test('whose name has a path traversal stays in the folder', async () => {
     const saved = await save('a.pdf', { origin_name: '..%2F..%5C../databases/VemoChat.db' });
     expect(saved).toEqual([`${downloads.folder}/Merolin/VemoChat.db`]);
   });
 
-  test('that can’t be had ends with an empty answer and without a word', async () => {
+  test('that can’t be downloaded gives an empty result and no message', async () => {
     expect(await save('missing.pdf')).toEqual(['']);
     expect(await save('x.pdf', { origin_name: '100%.pdf' })).toEqual([`${downloads.folder}/Merolin/100_.pdf`]);
     expect([toasts, isLoading]).toEqual([[], false]);
@@ -202,7 +201,7 @@ test('an address is needed, but not a person’s name for the file', async () =>
   expect(await saved).toBe(`${downloads.folder}/Merolin/song.mp3.mp3`);
 });
 
-test('a ticket bears its title, shortened, and the moment', async () => {
+test('a ticket is named by its shortened title and the time', async () => {
   const done = vi.fn();
   await saveTicketToFile(btoa('png'), 'Concert: thirty characters long', undefined, undefined, done);
   expect(done).toHaveBeenCalledExactlyOnceWith(undefined);

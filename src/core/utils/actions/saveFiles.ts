@@ -1,31 +1,18 @@
 import i18n from '@/core/i18n/i18n';
-import { navigate } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { getFileUrl, getPhotoUrl, getVideoUrl, isLocalUrl } from '@/core/network/mediaUrls';
 import { checkNetworkReachable } from '@/core/network/reachability';
+import { atMost } from '@/core/platform/atMost';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
-import { freshAddress } from '@/core/platform/files/freshAddress';
-import { fileViewer } from '@/core/platform/fileViewer';
 import { gallery } from '@/core/platform/gallery';
 import type { GalleryEntry } from '@/core/platform/gallery/types';
 import type { PictureKind } from '@/core/platform/pictures/types';
-import { atMost } from '../atMost';
 import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '../feedback';
-import {
-  APP_FOLDER_NAME,
-  getDateTimeStamp,
-  getFileExtensionForm,
-  getFileName,
-  getSavedFileName,
-  getSavedKind,
-  isImage,
-  isVideo,
-  safeFileName,
-} from '../files';
+import { getSavedKind, isVideo } from '../files/kinds';
+import { getPhotoUrl, getVideoUrl } from '../files/mediaUrls';
+import { APP_FOLDER_NAME, getSavedFileName, safeFileName } from '../files/names';
+import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
-import { uuid } from '../identity';
-import { removeSpecialCharacter } from '../text';
+import { getFilePath, withTemporaryFile } from './filePlaces';
 import { requestAllPermissionsOnPhotoPicker, requestFileStoragePermission } from './permissions';
 
 type Name = string | null | undefined;
@@ -35,37 +22,24 @@ export interface SavedMedia {
   uri?: string;
 }
 
-/** The address where the file lies now, empty when it could not be saved. A photo or video brings its record. */
+/** `uri` is the saved file, or empty if saving failed. `media` is given for a photo or video. */
 export type OnSaved = (uri: string, media?: SavedMedia) => void;
 
 let takeIn = (entry: GalleryEntry): SavedMedia => ({ uri: entry.node.image.uri });
 
-/** Who keeps the pickers' lists puts in there what has just been saved, and gives the record that was made of it. */
+/** The media feature registers here to add a saved file to the pickers' lists and return its record. */
 export const onMediaSaved = (handler: (entry: GalleryEntry) => SavedMedia) => void (takeIn = handler);
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Large videos side by side would only slow each other down. */
+/** Parallel downloads of large videos would only slow each other down. */
 const inTurn = atMost(3);
 
-// --- Where files lie ---
-
-export const getFilePath = (name: string, folder = files.cacheFolder) =>
-  `${folder.replace(/\/$/, '')}/${safeFileName(name)}`;
-
-/** Lends a place for a file of that name, which nothing else has, and leaves nothing behind. */
-async function withTemporaryFile<T>(name: string, work: (path: string) => Promise<T>) {
-  const folder = getFilePath(uuid());
-  try {
-    return await work(getFilePath(name, folder));
-  } finally {
-    await files.remove(folder).catch(() => {});
-  }
-}
+// --- File locations ---
 
 const getDownloadPath = (name: string) => getFilePath(name, getFilePath(APP_FOLDER_NAME, downloads.folder));
 
-/** Where a server's file lies on the device, if it was saved before and is still there. */
+/** The local path of a server file, if it was saved before and still exists. */
 export async function findSavedFile(url: string, originName?: Name): Promise<string | undefined> {
   const name = getSavedFileName(url, originName);
   if (getSavedKind(url)) return (await gallery.find(APP_FOLDER_NAME, name))?.node.image.uri;
@@ -73,7 +47,7 @@ export async function findSavedFile(url: string, originName?: Name): Promise<str
   return (await downloads.exists(path)) ? path : undefined;
 }
 
-/** Paths to which a download is under way: nothing stands there yet, but they are taken. */
+/** Target paths of running downloads. No file exists there yet. */
 const reserved = new Set<string>();
 
 /** "report (1).pdf" where "report.pdf" is taken. */
@@ -82,14 +56,14 @@ async function reserveFreePath(path: string) {
   const end = dot > path.lastIndexOf('/') ? dot : path.length;
   for (let i = 1; ; i += 1) {
     const free = `${path.slice(0, end)} (${i})${path.slice(end)}`;
-    // In this order: somebody else may take the path while the disk is asked.
+    // Check `reserved` last: another download may take the path during the await.
     if ((await downloads.exists(free)) || reserved.has(free)) continue;
     reserved.add(free);
     return free;
   }
 }
 
-// --- The question whether to save once more ---
+// --- The prompt to save a file again ---
 
 export const FileDownLoadAction = { SAVE_NEWER: 'SAVE_NEWER', CANCEL: 'CANCEL' } as const;
 export type FileDownLoadAction = (typeof FileDownLoadAction)[keyof typeof FileDownLoadAction];
@@ -123,8 +97,8 @@ async function isSaved(name: string, originName: Name) {
 }
 
 /**
- * Saves what isn't there yet. What is there is saved again only if the person wishes so, and under another name, or left
- * alone when nobody is to be asked.
+ * Calls `onSave` if the file isn't saved yet. Otherwise asks whether to save it under another name, or does nothing if
+ * `askWhenExists` is false.
  */
 export async function checkFileExist(
   name: string,
@@ -154,8 +128,8 @@ interface ImageToSave {
   isShowSuccess: boolean;
 }
 
-/** Puts a local file into the gallery and the pickers' lists, and hands it out where the gallery is our own. */
-async function saveToGallery(uri: string, type: PictureKind) {
+/** Adds a local file to the gallery and the pickers' lists. In a browser it is also downloaded. */
+export async function saveToGallery(uri: string, type: PictureKind) {
   const entry = await gallery.save(uri, { type, album: APP_FOLDER_NAME });
   const { image } = entry.node;
   await downloads.handOut(image.uri, image.filename ?? getFileName(uri));
@@ -180,7 +154,7 @@ async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: Ima
   onCallBack?.(media?.uri ?? '', media);
 }
 
-/** Downloads a document to its path. One that lies there already is not fetched again. */
+/** Downloads a document to `path`, unless a file exists there. */
 export async function saveOtherFile(path: string, url: string, onCallBack?: OnSaved, notification = true) {
   showLoading();
   let saved = '';
@@ -211,7 +185,7 @@ interface DocumentToSave {
   isShowSuccess: boolean;
 }
 
-/** Two documents may bear the same name, so one never takes the place of another. */
+/** Different documents may have the same name, so an existing file is never overwritten. */
 async function saveDocument({ url, path, onCallBack, isShowSuccess }: DocumentToSave, isAnotherName: boolean) {
   const target = isAnotherName || reserved.has(path) ? await reserveFreePath(path).catch(() => '') : path;
   if (!target) return onCallBack?.('');
@@ -222,16 +196,16 @@ async function saveDocument({ url, path, onCallBack, isShowSuccess }: DocumentTo
 interface FileToSave {
   url: Name;
   onCallBack?: OnSaved;
-  /** What people call the file. */
+  /** The file's display name. */
   origin_name?: Name;
   isShowSuccess?: boolean;
   isShowLoading?: boolean;
   needCheckNetWork?: boolean;
-  /** Off: what is saved already is left alone without a question. */
+  /** If false, a file that is already saved is skipped without asking. */
   needCheckFileExist?: boolean;
 }
 
-/** Starts saving one remote file, or asks first; `onCallBack` tells how it ended. */
+/** Starts saving one remote file, asking first if it is already saved. `onCallBack` gets the result. */
 export async function saveFile({
   url,
   onCallBack,
@@ -252,7 +226,7 @@ export async function saveFile({
     const kind = getSavedKind(url);
     if (kind) {
       const save = () => saveImageFile({ url, name, kind, onCallBack, isShowSuccess });
-      // Short names are cut, and different pictures may share one: reason to ask, but not to skip one without a word.
+      // Different pictures may share a short name, so a match is a reason to ask, but not to skip silently.
       if (!originName && !needCheckFileExist && !globalVariable.imageUrlsDownloaded.includes(url)) void save();
       else await checkFileExist(name, save, needCheckFileExist, originName);
       return;
@@ -273,7 +247,7 @@ interface RemoteMedia {
   origin_name?: Name;
 }
 
-/** Saves photos and videos side by side. Of several, those that are there already are skipped. */
+/** Saves photos and videos in parallel. When there are several, those already saved are skipped. */
 export async function saveFiles(media: readonly RemoteMedia[], isShowSuccess = true, isShowLoading = true) {
   if (media.length === 0) return;
   if (!(await checkNetworkReachable())) {
@@ -293,7 +267,7 @@ export async function saveFiles(media: readonly RemoteMedia[], isShowSuccess = t
   }
 }
 
-/** Asks for the permissions first. A refusal is explained there, and nobody is called back. */
+/** Requests the permissions first. After a refusal an alert is shown and `onCallBack` is not called. */
 export async function saveFileAskPermission(url: Name, onCallBack?: OnSaved, origin_name?: Name) {
   if (!url) return;
   await requestAllPermissionsOnPhotoPicker(granted => {
@@ -310,105 +284,4 @@ export async function saveFileAskPermissionStorage(
   await requestFileStoragePermission(true, true, granted => {
     if (granted) void saveFile({ url, onCallBack, isShowSuccess, origin_name });
   });
-}
-
-// --- Pictures that the app has drawn ---
-
-async function saveTicket(base64Png: string, title: Name) {
-  const name = removeSpecialCharacter(title);
-  const short = name.length > 25 ? `${name.slice(0, 22)}...` : name;
-  await withTemporaryFile(`${short}_${getDateTimeStamp()}.png`, async temporary => {
-    await files.writeBase64(temporary, base64Png);
-    await saveToGallery(temporary, 'photo');
-  });
-}
-
-/** Saves a card or ticket into the gallery. `done` gets the failure, if there was one. */
-export async function saveTicketToFile(
-  base64Png: string,
-  title?: Name,
-  successText?: string,
-  errorText?: string,
-  done?: (error?: unknown) => void,
-) {
-  const isGranted = await new Promise<boolean>(resolve => void requestFileStoragePermission(true, true, resolve));
-  if (!isGranted) return;
-  showLoading();
-  if (!(await checkNetworkReachable())) {
-    showError(i18n.t('error_app_network_error'));
-    hideLoading();
-    return;
-  }
-  let failure: unknown;
-  try {
-    await saveTicket(base64Png, title);
-    showSuccess(successText ?? i18n.t('msg_my_ticket_download'));
-  } catch (error) {
-    failure = error;
-    showError(errorText ?? i18n.t('error_my_ticket_download'));
-  }
-  hideLoading();
-  done?.(failure);
-}
-
-/** Writes a picture where the share sheet finds it. */
-export async function saveBase64ToFile(base64: string) {
-  const address = freshAddress(files.cacheFolder, `image_${Date.now()}.png`);
-  await files.writeBase64(address, base64);
-  return address;
-}
-
-// --- Files as texts and images ---
-
-const downloadAsBase64 = (url: string) =>
-  withTemporaryFile('download', async temporary => {
-    await files.download(url, temporary);
-    return files.readBase64(temporary);
-  });
-
-/** Named PNG whatever it is: that is what the share sheet's receivers are told. */
-export const convertImageUrlToBase64 = async (url: string) => `data:image/png;base64,${await downloadAsBase64(url)}`;
-
-export async function convertFileUrlToBase64(url: string) {
-  const base64 = await downloadAsBase64(url);
-  return `data:application/${getFileExtensionForm(url)};base64,${base64}`;
-}
-
-/** For a drawing canvas, which only a page has. */
-export const loadImage = async (path: string) => createImageBitmap(await files.readBlob(path));
-
-/** Copies an item of the device's media collection into the app's own files. */
-export async function readDataFromUri(uri: string) {
-  try {
-    await files.copy(uri, getFilePath(getFileName(uri), files.documentFolder));
-  } catch {
-    console.debug('An item of the gallery could not be copied.');
-  }
-}
-
-// --- Viewing ---
-
-/** Fails when nothing on the device opens the file. */
-export const openFileViewer = (path: string) => fileViewer.open(path);
-
-export interface Attachment {
-  uri: string;
-  cropUri?: string;
-  url?: string;
-  name?: string;
-}
-
-/** Pictures open among the others, local files in the system's viewer, the rest as a page with a download button. */
-export async function onViewFileAttach(file: Attachment, attachments: readonly Attachment[] = []) {
-  if (isImage(file.uri)) {
-    const images = attachments.filter(({ uri }) => isImage(uri));
-    const index = images.indexOf(file);
-    if (index < 0) return;
-    const addresses = images.map(({ cropUri, uri }) => cropUri || getPhotoUrl(uri));
-    return navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: addresses, index });
-  }
-  if (isLocalUrl(file.uri)) {
-    return openFileViewer(file.uri).catch(() => showError(i18n.t('error_view_file_error')));
-  }
-  navigate(ScreenConstant.WEBVIEW, { title: file.name, url: getFileUrl(file.url), isShowDownload: true });
 }

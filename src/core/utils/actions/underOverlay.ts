@@ -2,14 +2,14 @@ import { asFailure } from '@/core/network/failure';
 import { hideLoading, showError, showLoading, showToast, ToastType } from '../feedback';
 import { latest } from '../generation';
 
-/** For what somebody has typed and sent: without a word, a missing connection would look like a dead button. */
+/** Unlike `showError`, also shows connection errors: otherwise a form's button would seem to do nothing. */
 export const showFormError = (text: string) => {
   if (text) showToast({ type: ToastType.error, title: text });
 };
 
 /**
- * Asks the server while the loading overlay lies over the screen, and tells a failure in a toast. An answer that comes
- * after the person has signed out counts for nothing. Gives whether all went well.
+ * Sends a request under the loading overlay and shows a failure in a toast. A response that arrives after a sign-out is
+ * ignored. Returns whether it succeeded.
  */
 export async function underOverlay<Answer>(
   ask: (isWanted: () => boolean) => Promise<Answer>,

@@ -5,13 +5,13 @@ import { interactions } from '@/core/platform/interactions';
 import { useDidMount } from '../hooks/useDidMount';
 import { wait } from '../timing';
 
-/** Takes screens off the stack that going back must not lead to any more, such as the form that led here. */
+/** Removes screens from the stack so that going back skips them, such as the form that led here. */
 export function useClearScreen(names: readonly ScreenName[]) {
   const isLeft = (route: { name: string }) => !names.includes(route.name as ScreenName);
   const [isNeeded] = useState(() => routersRef.current?.some(route => !isLeft(route)) ?? false);
 
   async function clear() {
-    // The new screen must stand before those under it go.
+    // Let the new screen finish opening first.
     await wait(200);
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     const routes = state?.routes.filter(isLeft);

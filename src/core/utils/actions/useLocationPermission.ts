@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useDidMount } from '../hooks/useDidMount';
 import { isGrantedLocationPermission, requestLocationPermission } from './permissions';
 
-/** Whether the position may be asked for. Counts as yes until it has been looked up. */
+/** Whether the location permission is granted. True until the first check has finished. */
 export function useLocationPermission() {
   const [isGranted, setIsGranted] = useState(true);
 
   const checkGranted = () => isGrantedLocationPermission().then(setIsGranted, () => setIsGranted(false));
   useDidMount(() => void checkGranted());
 
-  /** Explains a refusal. */
+  /** Shows an alert after a refusal. */
   const requestPermission = (callback?: (granted: boolean) => void) =>
     void requestLocationPermission(true, true, granted => {
       setIsGranted(granted);

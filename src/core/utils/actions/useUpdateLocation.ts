@@ -4,7 +4,7 @@ import { getAcceptLocation } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { getCorrectLocation } from './location';
 
-/** Tells the server where the signed-in person is, unless they have taken back their consent. Nobody waits for more. */
+/** Sends the signed-in person's position to the server, unless they have withdrawn their consent. */
 async function updateUserLocation(location: Position) {
   if (!isLoggedApp() || !getAcceptLocation()) return;
   await socialApi.updateLocation(getCorrectLocation(location)).catch(() => {});

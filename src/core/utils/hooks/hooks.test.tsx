@@ -9,7 +9,6 @@ import { useDebounce } from './useDebounce';
 import { useDisableBackHandler } from './useDisableBackHandler';
 import { useEffectDelay } from './useEffectDelay';
 import { useEmitter } from './useEmitter';
-import { useFormValues } from './useFormValues';
 import { translateValidationMessage } from './useMessageYupTranslation';
 import { useMounted } from './useMounted';
 import { useNumber } from './useNumber';
@@ -66,7 +65,7 @@ test('a list changes by its operations, which stay the same', async () => {
   expect(await after(() => operations.modifyById(4, JSON.parse('{"__proto__": {"name": "x"}}')))).toBe('4 2 3c 1');
 });
 
-test('state hooks keep their promises between drawings', async () => {
+test('state hooks behave consistently across renders', async () => {
   const merged = await mountHook(useSetState<{ a: number; b: number }>, { a: 1, b: 1 });
   await act(async () => {
     merged.current().setState({ a: 2 });
@@ -101,7 +100,7 @@ test('state hooks keep their promises between drawings', async () => {
   expect(madeAnew.current()).toEqual({ n: 1 });
 });
 
-test('a burst of taps runs the action once, and dropped taps prolong the quiet', async () => {
+test('a burst of taps runs the action once, and dropped taps restart the wait', async () => {
   const ran: string[] = [];
   const hook = await mountHook(useDebounce<[string]>, tap => ran.push(tap));
   const tap = hook.current();
@@ -145,10 +144,17 @@ test('delayed steps run once things have been quiet, with the newest function', 
   expect(changed).toHaveBeenCalledOnce();
 });
 
+declare module '../emitter' {
+  interface EventPayloads {
+    A: string;
+    B: string;
+  }
+}
+
 test('listeners end with their component and change with what they watch', async () => {
   const heard: string[] = [];
-  const listen = (name: string) => [name, (payload: string) => heard.push(`${name} ${payload}`), []] as const;
-  const hook = await mountHook(useEmitter<string>, ...listen('A'));
+  const listen = (name: 'A' | 'B') => [name, (payload: string) => heard.push(`${name} ${payload}`), []] as const;
+  const hook = await mountHook(useEmitter<'A' | 'B'>, ...listen('A'));
   await hook.update(...listen('B'));
   myEmitter.emit('A', '1');
   myEmitter.emit('B', '2');
@@ -193,37 +199,7 @@ test('another list begins empty, and its answer is the one that is shown', async
   expect(hook.current().items).toEqual(['b1']);
 });
 
-test('a form is filled once, and what was typed survives new data and a failed save', async () => {
-  const empty = { name: '', phone: '' };
-  type Record = { name: string; phone: string | null } | undefined;
-  const hook = await mountHook((record: Record) => useFormValues(empty, record), undefined as Record);
-  await act(async () => hook.current().setValue('name', 'Typed early'));
-  await hook.update({ name: 'Kim', phone: null });
-  expect(hook.current()).toMatchObject({
-    values: { name: 'Typed early', phone: '' },
-    changes: { name: 'Typed early' },
-  });
-
-  await hook.update({ name: 'From another device', phone: '1' });
-  await act(async () => {
-    await expect(hook.current().save(() => Promise.reject(new Error('offline')))).rejects.toThrow('offline');
-  });
-  expect(hook.current()).toMatchObject({
-    values: { name: 'Typed early', phone: '' },
-    isChanged: true,
-    isSaving: false,
-  });
-
-  const submit = vi.fn(async () => {});
-  await act(async () => void (await Promise.all([hook.current().save(submit), hook.current().save(submit)])));
-  expect(submit.mock.calls).toEqual([[{ name: 'Typed early', phone: '' }, { name: 'Typed early' }]]);
-  expect(hook.current().isChanged).toBe(false);
-
-  await act(async () => hook.current().setValue('name', ''));
-  expect(hook.current()).toMatchObject({ changes: { name: '' }, isChanged: true });
-});
-
-test('a text that time changes goes on while it is shown, and costs nothing afterwards', async () => {
+test('a time-dependent text updates while mounted, and its timer stops afterwards', async () => {
   const start = Date.now();
   const minutesAgo = () => `${Math.floor((Date.now() - start) / 60_000)} minutes ago`;
   const row = await mountHook(useTickingText, minutesAgo);

@@ -57,7 +57,7 @@ test('a failed page is asked for again, and the rows stay', async () => {
   expect(asked).toEqual([1, 2]);
 });
 
-test('refreshing shows the old rows until the new ones are there, and drops the answer of a page under way', async () => {
+test('refreshing keeps the old rows until the new ones arrive, and drops a page in flight', async () => {
   const { server, list, load, state } = setUp(9);
   await list.start(load);
   const late = list.loadMore(load);

@@ -8,7 +8,7 @@ interface Animation {
   type: keyof typeof LayoutAnimation.Types;
 }
 
-/** The change of layout that a new value brings is animated. */
+/** Setting the value animates the resulting layout change. */
 export function useAnimatedState<S>(
   initial: S,
   { duration = 500, creationProp = 'opacity', type = 'easeInEaseOut' }: Partial<Animation> = {},

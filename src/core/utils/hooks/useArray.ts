@@ -4,7 +4,7 @@ import { reorderList, updateObject } from '../objects';
 type WithId = { id?: unknown } | null | undefined;
 const hasId = (item: unknown, id: unknown) => (item as WithId)?.id === id;
 
-/** The operations work on the latest list and stay the same object. */
+/** The operations work on the latest list and keep their identity across renders. */
 export function useArray<T>(initial: readonly T[] = []) {
   const [list, setValue] = useState<readonly T[]>(initial);
   const [operations] = useState(() => {
@@ -19,7 +19,7 @@ export function useArray<T>(initial: readonly T[] = []) {
       clear: () => setValue([]),
       /** A negative target counts from the end. */
       move: (from: number, to: number) => setValue(old => reorderList(old, from, to < 0 ? old.length + to : to)),
-      /** Empty entries go too. */
+      /** Also drops null and undefined entries. */
       removeById: (id: unknown) =>
         setValue(old => old.filter(item => item !== null && item !== undefined && !hasId(item, id))),
       removeIndex: (index: number) => setValue(old => old.filter((_, i) => i !== index)),

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** `afterRender` is called once with the new state, after the drawing that shows it. */
+/** `afterRender` is called once with the new state, after the render that shows it. */
 export function useAsyncState<S>(initial: S) {
   const [state, set] = useState(initial);
   const waiting = useRef<((state: S) => void)[]>([]);

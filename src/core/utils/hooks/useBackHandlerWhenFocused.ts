@@ -9,7 +9,7 @@ export function useBackHandlerWhenFocused(handler: () => boolean | null | undefi
   useEffect(() => {
     if (!isFocused) return undefined;
     let stop: (() => void) | undefined;
-    // Newest first: a moment later it comes before whatever the screen's parts register as they appear.
+    // Handlers are called newest first, so the delay puts this one before those that children register at mount.
     const timer = setTimeout(() => {
       stop = backButton.onPress(() => latest.current());
     }, 10);

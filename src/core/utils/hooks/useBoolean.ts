@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** The operations stay the same object, so children that take them needn't redraw. */
+/** The operations keep their identity, so children that receive them needn't re-render. */
 export function useBoolean(initial = false) {
   const [value, setValue] = useState(initial);
   const [operations] = useState(() => ({

@@ -4,7 +4,7 @@ import type { LayoutChangeEvent } from 'react-native';
 
 type Measured = Pick<LayoutChangeEvent['currentTarget'], 'measure'>;
 
-/** In a browser the view stands in the native event only. */
+/** In a browser, only the native event has the view. */
 const viewOf = ({ currentTarget, nativeEvent }: LayoutChangeEvent) =>
   currentTarget ?? (nativeEvent as unknown as { target: Measured }).target;
 
@@ -16,7 +16,7 @@ export function useComponentCoordinate() {
   const navigation = useNavigation();
   const [size, setSize] = useState({ start: 0, top: 0, width: 0, height: 0, end: 0, bottom: 0 });
   const onLayout = (event: LayoutChangeEvent) => {
-    // A screen that others cover may lie anywhere.
+    // A covered screen's position is unreliable.
     if (!navigation.isFocused()) return;
     viewOf(event).measure((start, top, width, height, end, bottom) =>
       setSize({ start, top, width, height, end, bottom }),

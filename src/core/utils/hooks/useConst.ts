@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** The factory runs once, and again at later drawings only while it has given null. */
+/** The factory runs once, and again on later renders only while it has returned null. */
 export function useConst<T>(factory: () => T): T {
   'use no memo';
   const kept = useRef<T | null>(null);

@@ -31,8 +31,8 @@ function debounce<Args extends unknown[]>(
 }
 
 /**
- * For actions that must happen once, however often they are tapped: the first call runs at once, and those that follow
- * within `wait` are dropped, each of them beginning the wait anew.
+ * By default the first call runs at once. Calls within `wait` of the previous one are dropped, and each restarts the
+ * wait.
  */
 export function useDebounce<Args extends unknown[]>(
   fn: (...args: Args) => unknown,

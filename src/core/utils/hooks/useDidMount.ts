@@ -1,4 +1,4 @@
 import { useWatchedEffect } from './useWatchedEffect';
 
-/** What the function returns runs when the component closes. */
+/** A function that `fn` returns runs at unmount. */
 export const useDidMount = (fn: () => unknown) => useWatchedEffect(fn, []);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { keyboard } from '@/core/platform/keyboard';
 
-/** Puts the keyboard away each time the flag turns true. */
+/** Dismisses the keyboard each time the flag turns true. */
 export function useDismissKeyboard(flag: boolean) {
   useEffect(() => {
     if (flag) keyboard.dismiss();

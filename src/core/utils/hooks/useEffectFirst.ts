@@ -1,4 +1,4 @@
 import { useDidMount } from './useDidMount';
 
-/** Runs at the start only, whatever becomes of the values that the caller watches. */
+/** Runs at mount only; `_watched` is ignored. */
 export const useEffectFirst = (fn: () => unknown, _watched: readonly unknown[] = []) => useDidMount(fn);

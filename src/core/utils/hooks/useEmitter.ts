@@ -1,13 +1,13 @@
-import { myEmitter } from '../emitter';
+import { myEmitter, type EventHandler, type EventName } from '../emitter';
 import { useWatchedEffect } from './useWatchedEffect';
 
 /**
- * Listens while the component is mounted. The handler is the one from the drawing at which the name or one of `watched`
+ * Listens while the component is mounted. The handler is the one from the render in which the name or one of `watched`
  * last changed, so name there what the handler reads.
  */
-export function useEmitter<Payload = unknown>(
-  name: string | undefined,
-  handler: ((payload: Payload) => void) | undefined,
+export function useEmitter<Name extends EventName>(
+  name: Name | undefined,
+  handler: EventHandler<Name> | undefined,
   watched: readonly unknown[] = [],
 ) {
   useWatchedEffect(() => {

@@ -13,8 +13,8 @@ function readRecord(message: string) {
 }
 
 /**
- * A validation message is the key of a text, or a record as JSON: `keyT`, the key of a text with placeholders such as
- * "{{min}}", `options` with what they stand for, and `optionsTx` with keys of texts that they stand for.
+ * A validation message is a translation key, or a JSON record: `keyT` is the key of a text with placeholders such as
+ * "{{min}}", `options` has their values, and `optionsTx` has values that are translation keys themselves.
  */
 export function translateValidationMessage(message: unknown, t: Translate): string {
   if (typeof message !== 'string' || !message) return '';

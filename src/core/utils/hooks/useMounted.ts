@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { hasSameValues, useWatchedEffect } from './useWatchedEffect';
 
-/** Runs at each change of a watched value, never at the start. */
+/** Runs at each change of a watched value, never at mount. */
 export function useMounted(fn: () => unknown, watched: readonly unknown[] = []) {
   const last = useRef(watched);
   useWatchedEffect(() => {

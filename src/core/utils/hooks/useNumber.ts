@@ -3,7 +3,7 @@ import { useState } from 'react';
 interface NumberOptions {
   upperLimit?: number;
   lowerLimit?: number;
-  /** Beyond the upper limit the initial value follows, beyond the lower limit the upper one. */
+  /** Wraps around: past the upper limit to the initial value, past the lower limit to the upper one. */
   loop?: boolean;
   step?: number;
 }

@@ -5,7 +5,7 @@ import { hasSameValues, useWatchedEffect } from './useWatchedEffect';
 
 interface Options<T> extends PagedListOptions<T> {
   load: LoadPage<T>;
-  /** What decides which list it is, such as the group or the text searched for. A change begins a new, empty list. */
+  /** The values that identify the list, such as a group id or a search text. A change starts a new, empty list. */
   watched?: readonly unknown[];
 }
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** The value of the drawing before, nothing at the first. */
+/** The value from the previous render; undefined at the first. */
 export function usePrevious<T>(value: T): T | undefined {
   'use no memo';
-  // Kept as state, a value that is made anew at each drawing would cause the next one, without end.
+  // A ref, because as state a value that is new at each render would cause an endless render loop.
   const previous = useRef<T>(undefined);
   useEffect(() => {
     previous.current = value;

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** For listeners and timers that outlive a drawing: read it there, never while drawing. */
+/** The latest value, for listeners and timers that outlive a render. Don't read it during render. */
 export function useShadowValue<T>(value: T) {
   const shadow = useRef(value);
   useLayoutEffect(() => {

@@ -16,5 +16,5 @@ function everyMinute(listener: () => void) {
   };
 }
 
-/** A text that time changes, like "5 minutes ago" or "Yesterday", read anew each minute while it is shown. */
+/** A text that depends on the time, like "5 minutes ago". Recomputed each minute while it is mounted. */
 export const useTickingText = (read: () => string) => useSyncExternalStore(everyMinute, read, read);

@@ -1,4 +1,4 @@
 import { useWatchedEffect } from './useWatchedEffect';
 
-/** The function is the one of the first drawing. */
+/** Runs the `fn` of the first render at unmount. */
 export const useUnMount = (fn: () => unknown) => useWatchedEffect(() => () => void fn(), []);

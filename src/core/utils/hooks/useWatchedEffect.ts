@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 /**
- * An effect for hooks whose caller says which values count. The function is new at every drawing and may read anything,
- * so no list can be derived from it. What it returns cleans up, unless it is the promise of an asynchronous function.
+ * `useEffect` with dependencies that the caller passes in, for hooks that take a `watched` list. A function that
+ * `effect` returns is the cleanup; a returned promise is ignored.
  */
 export function useWatchedEffect(effect: () => unknown, watched: readonly unknown[]) {
   const run = () => {

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-/** In a wide browser window the app stands in a column as wide as the page's body, and that is its window. */
+/** In a wide browser window the app is a column as wide as the body, so that width is reported. */
 export function useWindowInfo() {
   const window = useWindowDimensions();
   const width = Math.min(window.width, document.body.clientWidth || window.width);

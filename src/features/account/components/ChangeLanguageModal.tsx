@@ -7,9 +7,15 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { applyExactLanguage } from '../data/targetLanguage';
-import { confirmLanguage } from '../functions/confirmLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
+import { confirmLanguage } from './confirmLanguage';
 import { LanguageRow } from './LanguageRow';
+
+declare module '@/core/ui/modals/modalRegistry' {
+  interface ModalProps {
+    ChangeLanguageModal: Record<string, never>;
+  }
+}
 
 const close = () => closeModal(ModalName.CHANGE_LANGUAGE_MODAL);
 

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
+import { CODE_LENGTH, CodeField } from '@/core/ui/inputs/CodeField';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { useCountdown } from '@/core/utils/hooks/useCountdown';
 import { useAccountLoading } from '../hooks/useAccountRequests';
-import { useCountdown } from '../hooks/useCountdown';
-import { CODE_LENGTH, CodeField } from './CodeField';
 
 interface CodeScreenProps {
   description: string;

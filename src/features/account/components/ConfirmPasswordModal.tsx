@@ -7,6 +7,7 @@ import { useAppDispatch } from '@/core/store/store';
 import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { PasswordField } from '@/core/ui/inputs/PasswordField';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import {
   ButtonContainer,
@@ -19,14 +20,13 @@ import {
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
+import { DIALOG_FADE, useFocusWhenOpen } from '@/core/ui/modals/useFocusWhenOpen';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { wait } from '@/core/utils/timing';
 import { VerifyCodeType } from '../constants/accountTypes';
 import { validatePassword } from '../data/accountActions';
 import { createPassword } from '../functions/passwordHash';
 import { yupPasswordOpenChatRequired, yupPasswordRequired } from '../functions/passwordRules';
-import { DIALOG_FADE, useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
-import { PasswordField } from './PasswordField';
 
 export interface ConfirmPasswordProps {
   /** What the password is asked for. */

@@ -3,7 +3,7 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate } from '@/core/navigation/navigation';
+import { leaveForMain, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
@@ -11,6 +11,8 @@ import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButton
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { CredentialsForm } from '@/core/ui/inputs/CredentialsForm';
+import { PasswordField } from '@/core/ui/inputs/PasswordField';
 import { MyRow } from '@/core/ui/layout/containers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
 import { useReadingRow } from '@/core/ui/layout/useReadingRow';
@@ -22,15 +24,13 @@ import { showMyAlert } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
 import { login } from '../data/accountActions';
-import { leaveForMain } from '../functions/leaveForMain';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { AppLogo } from './AppLogo';
 import { ChangeLanguageComponent } from './ChangeLanguageComponent';
-import { PhoneNumberField } from './formFields';
+import { UserNameField } from './formFields';
 import { FontSizeButton } from './FramedButton';
 import { PasswordCondition } from './PasswordCondition';
-import { PasswordField } from './PasswordField';
 
 interface LoginProps {
   /** A screen of its own can be closed and leads to the settings; a tab can't. */
@@ -107,19 +107,21 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
         <View style={styles.logo}>
           <AppLogo size={normalize(76)} />
         </View>
-        <PhoneNumberField
-          form={form}
-          label={t('title_login_phone_number')}
-          placeholder={t('hint_login_phone_number')}
-          enableScaleFont
-        />
-        <PasswordField
-          label={t('title_login_password')}
-          placeholder={t('hint_login_password')}
-          enableScaleFont
-          onSubmitEditing={submit}
-          {...form.field('password')}
-        />
+        <CredentialsForm onSubmit={submit}>
+          <UserNameField
+            form={form}
+            label={t('title_login_phone_number')}
+            placeholder={t('hint_login_phone_number')}
+            enableScaleFont
+          />
+          <PasswordField
+            label={t('title_login_password')}
+            placeholder={t('hint_login_password')}
+            enableScaleFont
+            onSubmitEditing={submit}
+            {...form.field('password')}
+          />
+        </CredentialsForm>
         <PasswordCondition isInValid={Boolean(form.errorOf('password'))} />
         <MyPrimaryTextButton
           title={t('btn_login_forgot_password')}

@@ -1,7 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { PasswordField } from '@/core/ui/inputs/PasswordField';
 import type { TextInputViewProps } from '@/core/ui/inputs/TextInputView';
 import { PasswordCondition } from './PasswordCondition';
-import { PasswordField } from './PasswordField';
 
 interface PresentPasswordProps extends TextInputViewProps {
   isInValid: boolean;

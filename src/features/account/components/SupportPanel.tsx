@@ -3,12 +3,12 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { SUPPORT_URL } from '@/core/network/endpoints';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { QrCode } from '@/core/ui/images/QrCode';
 import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSecondary } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { openChatSupport } from '@/core/utils/actions/links';
-import { QrCode } from './QrCode';
 
 const SUPPORT_CODE = process.env.EXPO_PUBLIC_TOVIK_SUPPORT || SUPPORT_URL;
 

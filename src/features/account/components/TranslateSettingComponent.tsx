@@ -5,9 +5,9 @@ import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { BulletText } from '@/core/ui/text/BulletLine';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { TranslateSetting } from '../functions/translateSetting';
-import { BulletText } from './BulletLine';
 
 interface TranslateSettingProps {
   translate_setting?: TranslateSetting;

@@ -12,10 +12,10 @@ import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
+import { useFocusWhenOpen } from '@/core/ui/modals/useFocusWhenOpen';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { yupRequired } from '@/core/utils/formRules';
 import { setReferralCode } from '@/features/commerce/data/referralCode';
-import { yupRequired } from '../functions/passwordRules';
-import { useFocusWhenOpen } from '../hooks/useFocusWhenOpen';
 
 export interface UpdateReferralCodeProps {
   /** Called once the server has taken the code. */

@@ -4,9 +4,9 @@ import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { DeletionCheckAnswer } from '@/core/network/answers/account';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
+import { BulletLine } from '@/core/ui/text/BulletLine';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { BulletLine } from './BulletLine';
 
 const obstacles: readonly (readonly [keyof DeletionCheckAnswer, TextKey])[] = [
   ['have_waiting_bookings', 'title_delete_account_reason_waiting_booking'],

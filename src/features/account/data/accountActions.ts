@@ -6,6 +6,7 @@ import type {
   SignInAnswer,
   VerifyCodeAnswer,
 } from '@/core/network/answers/account';
+import type { Device, PhoneChange } from '@/core/network/services/auth';
 import type { WorkerCallback } from '@/core/store/worker';
 import type { VerifyCodeType } from '../constants/accountTypes';
 
@@ -34,7 +35,7 @@ export const checkAuth = createAction('CHECK_AUTH');
 export const login = createAction<{ phone: string; password: string } & Told>('LOGIN');
 /** With the sign-in of this maker's other app on the device. */
 export const loginTovik = createAction<{ token: string; device_name: string }>('LOGIN_TOVIK');
-export const loginAnonymous = createAction<Asked<object, SignInAnswer>>('LoginAnonymous');
+export const loginAnonymous = createAction<Asked<Device, SignInAnswer>>('LoginAnonymous');
 export const loginOtp = createAction('LOGIN_OTP');
 export const loginValidate = createAction('LOGIN_VALIDATE');
 export const loginOtpValidateAction = createAction('LOGIN_OTP_VALIDATE');
@@ -63,7 +64,7 @@ export const validatePassword =
 
 // --- Phone number ---
 
-export const changePhoneNumber = createAction<Asked<object, VerifyCodeAnswer>>('ChangePhoneNumber');
+export const changePhoneNumber = createAction<Asked<PhoneChange, VerifyCodeAnswer>>('ChangePhoneNumber');
 export const changePhoneNumberValidate =
   createAction<Asked<{ code: string; token: string }>>('ChangePhoneNumberValidate');
 

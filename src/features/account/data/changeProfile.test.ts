@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
 

@@ -1,11 +1,11 @@
 import { goBack } from '@/core/navigation/navigation';
 import type { AccountSettings, ProfileRecord } from '@/core/network/answers/profiles';
 import { RequestFailure } from '@/core/network/failure';
-import { getPhotoUrl } from '@/core/network/mediaUrls';
 import { socialApi, uploadApi } from '@/core/network/services/registry';
 import { FileSource, localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import { getUid, setUserName } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 
 /** What a person says of themselves; only what a record holds is changed. */
@@ -42,7 +42,7 @@ export const updateUserProfile = ({ avatarLocal, ...changes }: ProfileChanges, c
       return socialApi.updateUserProfile({ ...changes, avatar });
     },
     async profile => {
-      if (profile.user.name) setUserName(profile.user.name);
+      if (profile.user?.name) setUserName(profile.user.name);
       await SocialStoreImpl.insertOrUpdateProfiles([profile]);
       callback?.onSuccess?.(profile);
     },

@@ -16,7 +16,7 @@ const requestChange = (type: VerifyCodeType, target: string, ask: () => Promise<
       navigate(ScreenConstant.VERIFY_NEW_OTP_SCREEN, {
         type,
         target,
-        payload: { name: getUserName(), verify_code: answer?.verify_code ?? '' },
+        payload: { name: getUserName() ?? undefined, verify_code: answer?.verify_code ?? '' },
       }),
     showFormError,
   );

@@ -87,7 +87,7 @@ export const validateForgotPassword = (verify_code: string, token: string, accou
     () => authApi.forgotPasswordValidateV2({ verify_code, token, device_name: getDeviceName(), account }),
     data => {
       setTokenTemp(data.token);
-      replace(ScreenConstant.RESET_PWD, { data });
+      replace(ScreenConstant.RESET_PWD, { data, phone: account });
     },
     showFormError,
   );

@@ -36,7 +36,7 @@ export abstract class CodeVerifier {
 /** Codes of the back-end. */
 export class MyVerifyOTP extends CodeVerifier {
   /** Of the newest code: an older one is no longer good. */
-  private otpId = '';
+  private otpId: string | number = '';
   private sending?: Promise<void>;
 
   constructor(

@@ -10,6 +10,7 @@ import { phoneSignIn } from '@/core/platform/phoneSignIn';
 import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
 import { stopAllObservables } from '@/core/storage/database/lifecycle';
 import { saveNeedClearData } from '@/core/storage/settings';
+import { whenBackedUp } from '@/core/storage/signInBackup';
 import { clearProviderWhenLogout, clearStorageWhenLogout, isLoggedApp, LOGIN_STATE } from '@/core/storage/signInKeys';
 import { logout, personalDataCleared } from '@/core/store/personalData';
 import { store } from '@/core/store/store';
@@ -83,6 +84,8 @@ export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?:
     clearData();
     yield put(logoutSuccess());
     if (!payload?.ignoreNavigateLogin) onGotoMore();
+    // Whoever sees that they are signed out must stay so, even if the app is killed.
+    yield call(whenBackedUp);
     hideLoading();
   }
 }

@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import type { Subscription } from 'rxjs';
-import { registerOwnPhone } from '@/core/i18n/countries';
+import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { store } from '@/core/store/store';

@@ -1,5 +1,5 @@
-import { chooseLanguage } from '@/core/i18n/languageChoice';
 import { socialApi } from '@/core/network/services/registry';
+import { chooseLanguage } from '@/core/storage/languageChoice';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';

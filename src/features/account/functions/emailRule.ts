@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import type { FieldRule } from './passwordRules';
+import type { FieldRule } from '@/core/utils/formRules';
 
 /** What the web's own e-mail fields accept. */
 const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d](?:[a-z\d-]{0,61}[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]{0,61}[a-z\d])?)*$/i;

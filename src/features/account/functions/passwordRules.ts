@@ -1,8 +1,7 @@
 import i18n from '@/core/i18n/i18n';
+import type { FieldRule } from '@/core/utils/formRules';
 
-/** Judges one field of a form: true, or what is wrong with it in the person's language. */
-export type FieldRule = (value: string | null | undefined) => true | string;
-/** The same for a field that must fit the form's `password`. */
+/** A rule for a field that must match the form's `password`. */
 export type RepeatedPasswordRule = (
   value: string | null | undefined,
   form: { password?: string | null },
@@ -55,12 +54,6 @@ export const yupPasswordOpenChatRequired = (): FieldRule => password => {
   if (!password) return i18n.t('invalid_password_format_required');
   return password.length >= 6 || i18n.t('error_confirm_password_open_chat');
 };
-
-/** For names and the like: more than blanks. */
-export const yupRequired =
-  (message: string): FieldRule =>
-  value =>
-    Boolean(value?.trim()) || i18n.t(message);
 
 /** The rules for a password as one text. */
 export const getPassWordInformation = () =>

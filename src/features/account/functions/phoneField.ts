@@ -1,5 +1,6 @@
 import { getCountryByDialCode, type Country } from '@/core/i18n/countries';
 import { formatPhone, isValidPhone, parsePhoneFromString } from '@/core/utils/phone';
+import { isAddress } from './emailRule';
 
 /** What a phone field takes from what was typed or pasted: digits, and a "+" in front for a whole number. */
 export function readTypedNumber(text: string) {
@@ -13,6 +14,10 @@ export function splitWholeNumber(number: string): { phone: string; phoneCode: st
   const { phone, phoneCode } = parsePhoneFromString(number);
   return getCountryByDialCode(phoneCode) && isValidPhone(phoneCode, number) ? { phone, phoneCode } : undefined;
 }
+
+/** What a password manager saves the account under: the number with its "+". An e-mail address doesn't sign in. */
+export const userNameOf = (account: string | null | undefined) =>
+  account && !isAddress(account) ? parsePhoneFromString(account).number : undefined;
 
 export const showTypedNumber = (number: string, country: Country | undefined) =>
   number.startsWith('+') ? number : formatPhone(number, country, true);

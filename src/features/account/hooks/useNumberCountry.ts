@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { getCurrentCountry, type Country } from '@/core/i18n/countries';
+import type { Country } from '@/core/i18n/countries';
+import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
@@ -19,7 +20,7 @@ export function useNumberCountry(phoneCode: string | undefined, onPhoneCodeChang
     navigate(ScreenConstant.CHOOSE_COUNTRY, {
       code: country?.code,
       filterOTPSupported: true,
-      callback: (chosen: Country) => onPhoneCodeChanged?.(chosen.dial_code),
+      callback: (chosen: Pick<Country, 'dial_code'>) => onPhoneCodeChanged?.(chosen.dial_code),
     });
 
   return { country, chooseCountry };

@@ -1,6 +1,6 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
-import { getGrandFatherScreen, navigate } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import { useNavigation } from '@react-navigation/native';
+import { getGrandFatherScreen, replaceWith, returnTo } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { SignInAnswer } from '@/core/network/answers/account';
 import { asFailure } from '@/core/network/failure';
 import { getUid } from '@/core/storage/signInKeys';
@@ -46,13 +46,13 @@ export function usePhoneProof({ type, payload }: PhoneCodeRoute, showFailure: (t
 
   const openNewPassword = (data: SignInAnswer) => {
     hideLoading();
-    navigation.dispatch(StackActions.replace(ScreenConstant.RESET_PWD, { data }));
+    navigation.dispatch(replaceWith(ScreenConstant.RESET_PWD, { data, phone }));
   };
 
   const leaveWithNewNumber = () => {
     hideLoading();
     void SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', phone }]);
-    navigate((getGrandFatherScreen()?.name as ScreenName | undefined) ?? ScreenConstant.MAIN);
+    returnTo({ name: getGrandFatherScreen()?.name ?? ScreenConstant.MAIN });
   };
 
   const validatePwd = (token: string) =>

@@ -1,21 +1,28 @@
-import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
-import { BulletLine } from '../components/BulletLine';
+import { BulletLine } from '@/core/ui/text/BulletLine';
 import { PresentPassword } from '../components/PresentPassword';
 import { yupEmail } from '../functions/emailRule';
 import { yupPasswordSetting } from '../functions/passwordRules';
 import { useChangeEmail } from '../hooks/useChangeTarget';
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHANGE_EMAIL_SCREEN]: { isChangeEmail?: boolean };
+  }
+}
+
 /** Adds an e-mail address to the account or replaces it; the address then gets a code. */
 export function ChangeEmailScreen() {
-  const { isChangeEmail } = (useRoute().params ?? {}) as { isChangeEmail?: boolean };
+  const { isChangeEmail } = useRouteParams(ScreenConstant.CHANGE_EMAIL_SCREEN);
   const { t } = useTranslation();
   const { changeEmail } = useChangeEmail();
   const form = useCheckedForm({ email: '', password: '' }, { email: yupEmail(), password: yupPasswordSetting() });

@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
+import { BulletLine } from '@/core/ui/text/BulletLine';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
-import { BulletLine } from '../components/BulletLine';
 import { MyPhoneInput } from '../components/MyPhoneInput';
 import { PresentPassword } from '../components/PresentPassword';
 import { yupPasswordSetting } from '../functions/passwordRules';
@@ -21,6 +23,12 @@ function ChangePhoneInformation() {
       <BulletLine>{t('title_change_phone_number_info_delete_account')}</BulletLine>
     </View>
   );
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHANGE_PHONE_NUMBER]: NoParams;
+  }
 }
 
 /** Moves the account to another number, which then gets a code. */

@@ -2,14 +2,28 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { countryDatas } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
-import { myEmitter } from '@/core/utils/emitter';
+import { myEmitter, type NoPayload } from '@/core/utils/emitter';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { LanguageRow } from '../components/LanguageRow';
 import { useUpdateCountry } from '../hooks/useProfileChanges';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    UPDATE_HOLIDAY_SETTING: NoPayload;
+  }
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHOOSE_NATION_SCREEN]: NoParams;
+  }
+}
 
 /** The country that the person's profile names, by which the planner knows their holidays. */
 export function ChooseNationScreen() {

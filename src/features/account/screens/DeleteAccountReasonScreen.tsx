@@ -1,15 +1,17 @@
-import { useRoute } from '@react-navigation/native';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { DeletionAnswer } from '@/core/network/answers/account';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -24,6 +26,8 @@ import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/u
 import { makeTextHighlight } from '@/core/utils/markup';
 import { AccountDeleteReasonType, deleteReasons } from '../constants/accountDeleteReasonType';
 import { deleteAccountReason } from '../data/accountActions';
+
+const isOther = (type: AccountDeleteReasonType | null) => type === AccountDeleteReasonType.ANOTHER_REASON;
 
 function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer>) {
   const { t } = useTranslation();
@@ -49,17 +53,28 @@ function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer
   );
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.DELETE_ACCOUNT_REASON]: { uid?: string; data?: DeletionAnswer };
+  }
+}
+
 /** The account has gone and the person is signed out: when that becomes final, and a question. */
 export function DeleteAccountReasonScreen() {
-  const { uid, data } = (useRoute().params ?? {}) as { uid?: string; data?: DeletionAnswer };
+  const { uid, data } = useRouteParams(ScreenConstant.DELETE_ACCOUNT_REASON);
   const { t } = useTranslation();
   const { color } = useTheme();
   const dispatch = useAppDispatch();
-  const [type, setType] = useState<AccountDeleteReasonType>();
-  const [text, setText] = useState('');
+  const required = t('invalid_delete_reason_required');
+  const form = useCheckedForm(
+    { type: null as AccountDeleteReasonType | null, text: '' },
+    {
+      type: type => type !== null || required,
+      text: (text, { type }) => !isOther(type) || text.trim() !== '' || required,
+    },
+  );
   const [isSending, setIsSending] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const isOther = type === AccountDeleteReasonType.ANOTHER_REASON;
 
   // At the start, this ends what the deletion has shown.
   useEffect(() => {
@@ -73,14 +88,10 @@ export function DeleteAccountReasonScreen() {
     return () => clearTimeout(leaving);
   }, [isSent]);
 
-  const send = () => {
-    if (!type || (isOther && !text.trim())) {
-      showAlertDialog({ message: t('invalid_delete_reason_required'), buttons: [{ text: t('btn_app_ok') }] });
-      return;
-    }
+  const send = ({ type, text }: typeof form.values) => {
     dispatch(
       deleteAccountReason({
-        request: { uid, reason: isOther ? text : '', reason_type: type },
+        request: { uid, reason: isOther(type) ? text : '', reason_type: type! },
         callback: {
           onStart: () => setIsSending(true),
           onSuccess() {
@@ -96,6 +107,7 @@ export function DeleteAccountReasonScreen() {
       }),
     );
   };
+  const askForReason = () => showAlertDialog({ message: required, buttons: [{ text: t('btn_app_ok') }] });
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
@@ -113,19 +125,18 @@ export function DeleteAccountReasonScreen() {
               role="radio"
               type={TypeCheckBox.CIRCLE}
               rightText={t(name)}
-              isChecked={reason === type}
-              onClick={() => setType(reason)}
+              isChecked={reason === form.values.type}
+              onClick={() => form.change('type')(reason)}
               style={styles.reason}
             />
           ))}
         </View>
-        {isOther && (
+        {isOther(form.values.type) && (
           <TextInputView
             multiline
             ignoreMultilineHeight
             placeholder={t('hint_delete_account_reason_write_reason')}
-            value={text}
-            onTextChanged={setText}
+            {...form.field('text')}
             style={styles.text}
             textInputStyle={styles.textInput}
           />
@@ -133,7 +144,7 @@ export function DeleteAccountReasonScreen() {
         <MyPrimaryButton
           title={t('btn_delete_account_reason_complete')}
           disable={isSent}
-          onPress={send}
+          onPress={() => form.submit(send, askForReason)}
           style={styles.send}
         />
       </MyKeyboardAvoidingView>

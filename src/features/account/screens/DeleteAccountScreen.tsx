@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { DeletionCheckAnswer } from '@/core/network/answers/account';
 import { TERMS_DELETE_ACCOUNT } from '@/core/network/endpoints';
@@ -36,6 +37,12 @@ function useDeletionCheck() {
   return { check, isBlocked };
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.DELETE_ACCOUNT]: NoParams;
+  }
+}
+
 export function DeleteAccountScreen() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -66,7 +73,7 @@ export function DeleteAccountScreen() {
   return (
     <TitledScreen title={t('title_delete_account')}>
       {check && isBlocked && <WarningDeleteComponent check={check} />}
-      <MyWebView url={TERMS_DELETE_ACCOUNT} />
+      <MyWebView title={t('title_delete_account')} url={TERMS_DELETE_ACCOUNT} />
       <MyDivider type={DividerType.xxs} isDark />
       <MyCheckbox
         rightText={t('title_delete_account_agree_delete')}

@@ -6,6 +6,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { getCountryCode, getCountryName, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
@@ -21,7 +22,7 @@ import { FontSizes, InputHeight, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError, showSuccess } from '@/core/utils/feedback';
-import { getImageUrl } from '@/core/utils/files';
+import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { getDif } from '@/core/utils/objects';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
@@ -153,6 +154,12 @@ function StatusRow({ profile }: PartProps) {
       </View>
     </MyTouchableOpacity>
   );
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.EDIT_USER_INFO]: NoParams;
+  }
 }
 
 /** The person's own profile. There is nothing to save: each change is sent when it is confirmed. */

@@ -1,7 +1,9 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
@@ -10,6 +12,7 @@ import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { yupRequired } from '@/core/utils/formRules';
 import { getCorrectPhone } from '@/core/utils/phone';
 import { MyPhoneEmailInput } from '../components/MyPhoneEmailInput';
 import { SupportPanel } from '../components/SupportPanel';
@@ -17,14 +20,19 @@ import { VerifyCodeChannel } from '../constants/accountTypes';
 import { logoutFirebase } from '../data/logout';
 import type { NumberRoute } from '../functions/codeRoute';
 import { isAddress } from '../functions/emailRule';
-import { yupRequired } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useForgotPassword } from '../hooks/useCodeFlows';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.FORGOT_PWD]: NumberRoute;
+  }
+}
 
 /** Finds the account by its number or address and its name, and has a code sent there. */
 export function ForgotPasswordScreen() {
   const { t } = useTranslation();
-  const { phoneCode = '', phoneNumber = '' } = (useRoute().params ?? {}) as NumberRoute;
+  const { phoneCode = '', phoneNumber = '' } = useRouteParams(ScreenConstant.FORGOT_PWD);
   const { forgotPassword } = useForgotPassword();
   const errorMessage = useAccountRequests();
   const form = useCheckedForm(

@@ -1,13 +1,19 @@
-import { useRoute } from '@react-navigation/native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { isPlainRecord } from '@/core/utils/values';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { TranslateSettingComponent } from '../components/TranslateSettingComponent';
 import { useUpdateGroupTranslateSetting } from '../hooks/useTranslationSettings';
 
-export function GroupTranslateSettingScreen() {
-  const { groupId } = useRoute().params as { groupId: string };
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.GROUP_TRANSLATE_SETTING_SCREEN]: { groupId: string };
+  }
+}
+
+function GroupTranslateSetting({ groupId }: { groupId: string }) {
   const { t } = useTranslation();
   const { updateTranslateSetting } = useUpdateGroupTranslateSetting();
   const group = useGroup(groupId);
@@ -22,4 +28,9 @@ export function GroupTranslateSettingScreen() {
       />
     </TitledScreen>
   );
+}
+
+export function GroupTranslateSettingScreen() {
+  const params = useRouteParams(ScreenConstant.GROUP_TRANSLATE_SETTING_SCREEN, 'groupId');
+  return params && <GroupTranslateSetting {...params} />;
 }

@@ -1,16 +1,24 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { getDownloadUrl } from '@/core/network/mediaUrls';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useAppSelector } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { openUrl } from '@/core/utils/actions/links';
+import { getDownloadUrl } from '@/core/utils/files/mediaUrls';
 import { getAppVersionCode, getAppVersionName } from '@/core/utils/identity';
 import { AppLogo } from '../components/AppLogo';
 import { versionCode } from '../data/settingSelectors';
 import { isNewerBuild } from '../functions/settingMenus';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.INTRODUCTION]: NoParams;
+  }
+}
 
 /** Which version runs here, and the way to a newer one. */
 export function IntroductionScreen() {

@@ -1,5 +1,6 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
@@ -20,6 +21,12 @@ const actions: { [Item in SettingItemType]?: () => void } = {
   [SettingItemType.changePhoneNumber]: () => navigate(ScreenConstant.CHANGE_PHONE_NUMBER),
   [SettingItemType.deleteAccount]: () => navigate(ScreenConstant.DELETE_ACCOUNT),
 };
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.LOGIN_AND_SECURE]: NoParams;
+  }
+}
 
 export function LoginAndSecureScreen() {
   const { t } = useTranslation();

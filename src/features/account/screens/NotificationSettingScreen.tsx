@@ -3,6 +3,8 @@ import VolumeX from 'lucide-react-native/icons/volume-x';
 import { Keyboard, ScrollView } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { AccountSettings } from '@/core/network/answers/profiles';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
@@ -78,6 +80,12 @@ function SwitchRow({ title, settings, setting }: SwitchRowProps) {
       style={{ paddingVertical: Spacing.sm }}
     />
   );
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SETTING_NOTIFICATION]: NoParams;
+  }
 }
 
 /** What notifications sound like, and which ones come. The server sends them as it is told here. */

@@ -1,10 +1,13 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { ViewToken } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { replaceWith } from '@/core/navigation/navigation';
+import type { OwnNavigation } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyRow, MySafeAreaView } from '@/core/ui/layout/containers';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -20,14 +23,20 @@ const viewabilityConfig = { viewAreaCoveragePercentThreshold: 50 };
 const keyOf = ({ image }: OnBoardingPageData) => image;
 const drawPage = ({ item }: { item: OnBoardingPageData }) => <OnBoardingPage item={item} />;
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.ON_BOARDING]: { page?: number };
+  }
+}
+
 /** The first thing that anybody sees: what the app is good for. */
 export function OnBoardingScreen() {
   const { color } = useTheme();
   const { width } = useWindowInfo();
   const { bottom } = useSafeAreaInsets();
-  const navigation = useNavigation();
+  const navigation = useNavigation<OwnNavigation<typeof ScreenConstant.ON_BOARDING>>();
   // A new language draws the screen anew, and it goes on where it was.
-  const { page = 0 } = (useRoute().params ?? {}) as { page?: number };
+  const { page = 0 } = useRouteParams(ScreenConstant.ON_BOARDING);
   const scrollValue = useSharedValue(page);
   const pager = useRef<FlatList<OnBoardingPageData>>(null);
 
@@ -36,10 +45,10 @@ export function OnBoardingScreen() {
     const index = viewableItems[0]?.index;
     if (typeof index !== 'number') return;
     scrollValue.set(index);
-    navigation.setParams({ page: index } as never);
+    navigation.setParams({ page: index });
   });
 
-  const onSkip = () => navigation.dispatch(StackActions.replace(ScreenConstant.PERMISSION));
+  const onSkip = () => navigation.dispatch(replaceWith(ScreenConstant.PERMISSION));
   const gotoNextPage = () =>
     pager.current?.scrollToIndex({ index: Math.min(scrollValue.get() + 1, onBoardingData.length - 1), animated: true });
 
@@ -51,6 +60,8 @@ export function OnBoardingScreen() {
       </MyRow>
       <FlatList
         ref={pager}
+        // So that the arrow keys can turn the pages.
+        tabIndex={0}
         horizontal
         pagingEnabled
         bounces={false}

@@ -1,5 +1,7 @@
 import { ScrollView } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { AccountSettings } from '@/core/network/answers/profiles';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
@@ -46,6 +48,12 @@ function AudienceRow({ setting, settings }: AudienceRowProps) {
       onApply: chosen => accountSettingUpdate({ [setting]: chosen?.id }),
     });
   return <ChoiceRow label={t(label)} value={getName(current)} onPress={choose} />;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.PRIVACY_SETTING_SCREEN]: NoParams;
+  }
 }
 
 /** Who may see what the person says of themselves, and who may write to them. */

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getReferralCode } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryBottomButton } from '@/core/ui/buttons/MySecondaryButton';
@@ -13,6 +15,12 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useReferralCode } from '../hooks/useReferralCode';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.REFERRAL_CODE_SCREEN]: NoParams;
+  }
+}
 
 /** Asks for the code of the friend who has invited the person. A link that brought them here has left it already. */
 export function ReferralCodeScreen() {

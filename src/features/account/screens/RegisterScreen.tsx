@@ -1,34 +1,44 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import Check from 'lucide-react-native/icons/check';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { POLICY_URL, TERMS_URL } from '@/core/network/endpoints';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { CredentialsForm } from '@/core/ui/inputs/CredentialsForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { yupRequired } from '@/core/utils/formRules';
 import { makeTextLink } from '@/core/utils/markup';
 import { getCorrectPhone, yupPhone } from '@/core/utils/phone';
-import { NewPasswordFields, PhoneNumberField } from '../components/formFields';
+import { NewPasswordFields, UserNameField } from '../components/formFields';
 import { PolicyComponent } from '../components/PolicyComponent';
 import { logoutFirebase } from '../data/logout';
 import type { NumberRoute } from '../functions/codeRoute';
-import { yupConfirmPasswordSetting, yupPasswordSetting, yupRequired } from '../functions/passwordRules';
+import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 import { useRegister } from '../hooks/useCodeFlows';
 import { useReferral } from '../hooks/useReferral';
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.REGISTER]: NumberRoute;
+  }
+}
+
 export function RegisterScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { phoneCode = '', phoneNumber = '' } = (useRoute().params ?? {}) as NumberRoute;
+  const { phoneCode = '', phoneNumber = '' } = useRouteParams(ScreenConstant.REGISTER);
   const { register } = useRegister();
   const referral = useReferral();
   const errorMessage = useAccountRequests();
@@ -79,19 +89,21 @@ export function RegisterScreen() {
           {...form.field('name')}
         />
         <FieldError text={form.errorOf('name')} />
-        <PhoneNumberField
-          form={form}
-          label={t('title_register_phone_number')}
-          placeholder={t('hint_register_phone_number')}
-        />
-        <NewPasswordFields
-          form={form}
-          label={t('title_register_password')}
-          placeholder={t('hint_register_password')}
-          confirmLabel={t('title_register_confirm_password')}
-          confirmPlaceholder={t('hint_register_confirm_password')}
-          onSubmit={submit}
-        />
+        <CredentialsForm onSubmit={submit}>
+          <UserNameField
+            form={form}
+            label={t('title_register_phone_number')}
+            placeholder={t('hint_register_phone_number')}
+          />
+          <NewPasswordFields
+            form={form}
+            label={t('title_register_password')}
+            placeholder={t('hint_register_password')}
+            confirmLabel={t('title_register_confirm_password')}
+            confirmPlaceholder={t('hint_register_confirm_password')}
+            onSubmit={submit}
+          />
+        </CredentialsForm>
       </MyKeyboardAwareScrollView>
       <PolicyComponent title={terms} />
       <MyPrimaryButton

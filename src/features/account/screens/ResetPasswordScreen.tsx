@@ -1,11 +1,15 @@
-import { useRoute } from '@react-navigation/native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { leaveForMain } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { SignInAnswer } from '@/core/network/answers/account';
 import { setTokenTemp } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { CredentialsForm } from '@/core/ui/inputs/CredentialsForm';
+import { HiddenUserName } from '@/core/ui/inputs/HiddenUserName';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { Spacing } from '@/core/ui/sizes';
@@ -13,15 +17,25 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useUnMount } from '@/core/utils/hooks/useUnMount';
 import { NewPasswordFields } from '../components/formFields';
 import { setupPassword } from '../data/accountActions';
-import { leaveForMain } from '../functions/leaveForMain';
 import { yupConfirmPasswordSetting, yupPasswordSetting } from '../functions/passwordRules';
+import { userNameOf } from '../functions/phoneField';
 import { useAccountRequests } from '../hooks/useAccountRequests';
 
-/** The end of a forgotten password: a new one, which signs the person in. */
-export function ResetPasswordScreen() {
+interface ResetPasswordParams {
+  data: SignInAnswer;
+  /** Lets a password manager update the right account. */
+  phone?: string;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.RESET_PWD]: ResetPasswordParams;
+  }
+}
+
+function ResetPasswordForm({ data, phone }: ResetPasswordParams) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { data } = useRoute().params as { data: SignInAnswer };
   const dispatch = useAppDispatch();
   const errorMessage = useAccountRequests();
   const form = useCheckedForm(
@@ -38,15 +52,18 @@ export function ResetPasswordScreen() {
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader title={t('title_reset_password')} onLeftPress={leaveForMain} />
       <MyKeyboardAvoidingView>
-        <NewPasswordFields
-          form={form}
-          label={t('title_reset_password_new_password')}
-          placeholder={t('hint_reset_password_new_password')}
-          confirmLabel={t('title_reset_password_new_confirm_password')}
-          confirmPlaceholder={t('hint_reset_password_new_confirm_password')}
-          isRequired={false}
-          onSubmit={submit}
-        />
+        <CredentialsForm onSubmit={submit}>
+          <HiddenUserName value={userNameOf(phone)} />
+          <NewPasswordFields
+            form={form}
+            label={t('title_reset_password_new_password')}
+            placeholder={t('hint_reset_password_new_password')}
+            confirmLabel={t('title_reset_password_new_confirm_password')}
+            confirmPlaceholder={t('hint_reset_password_new_confirm_password')}
+            isRequired={false}
+            onSubmit={submit}
+          />
+        </CredentialsForm>
         <MyPrimaryButton
           hasMargin
           title={t('btn_reset_password_confirm')}
@@ -57,4 +74,10 @@ export function ResetPasswordScreen() {
       </MyKeyboardAvoidingView>
     </MySafeAreaView>
   );
+}
+
+/** The end of a forgotten password: a new one, which signs the person in. */
+export function ResetPasswordScreen() {
+  const params = useRouteParams(ScreenConstant.RESET_PWD, 'data');
+  return params && <ResetPasswordForm {...params} />;
 }

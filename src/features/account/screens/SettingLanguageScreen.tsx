@@ -1,11 +1,18 @@
 import { ScrollView } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
+import { confirmLanguage } from '../components/confirmLanguage';
 import { LanguageRow } from '../components/LanguageRow';
 import { applyLanguage } from '../data/targetLanguage';
-import { confirmLanguage } from '../functions/confirmLanguage';
 import { useLanguageList } from '../hooks/useLanguageList';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SETTING_LANGUAGE]: { isFromLogin?: boolean };
+  }
+}
 
 /** The languages of the app, each under its own name. */
 export function SettingLanguageScreen() {

@@ -1,6 +1,7 @@
 import { TouchableOpacity } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TERMS_URL } from '@/core/network/endpoints';
 import { logout } from '@/core/store/personalData';
@@ -53,6 +54,12 @@ function useActions(): { [Item in SettingItemType]?: () => void } {
       navigate(ScreenConstant.WEBVIEW, { title: t('title_setting_terms_service'), url: TERMS_URL }),
     [SettingItemType.settingLogout]: confirmLogout,
   };
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SETTING]: NoParams;
+  }
 }
 
 export function SettingScreen() {

@@ -1,8 +1,8 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
@@ -15,8 +15,14 @@ interface Params {
   callback?: (language?: string) => void;
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN]: Params;
+  }
+}
+
 export function UserSettingTranslatorLanguageScreen() {
-  const { language: given, callback } = (useRoute().params ?? {}) as Params;
+  const { language: given, callback } = useRouteParams(ScreenConstant.USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN);
   const { t } = useTranslation();
   const [language, setLanguage] = useState(given);
   const name = useTranslationLanguages().find(offered => offered.language === language)?.name;

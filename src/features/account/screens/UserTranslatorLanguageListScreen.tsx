@@ -1,8 +1,9 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { TranslationLanguage } from '@/core/network/answers/profiles';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
@@ -53,9 +54,15 @@ function LanguageRow({ item, isChosen, onChoose }: LanguageRowProps) {
   );
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.USER_TRANSLATOR_LANGUAGE_LIST_SCREEN]: Params;
+  }
+}
+
 /** The languages that messages can be translated into; hands the chosen one back. */
 export function UserTranslatorLanguageListScreen() {
-  const { targetLanguage, callback } = (useRoute().params ?? {}) as Params;
+  const { targetLanguage, callback } = useRouteParams(ScreenConstant.USER_TRANSLATOR_LANGUAGE_LIST_SCREEN);
   const { t } = useTranslation();
   const languages = useTranslationLanguages();
   const [query, setQuery] = useState('');

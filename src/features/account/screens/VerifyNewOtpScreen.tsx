@@ -1,6 +1,7 @@
-import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { useConst } from '@/core/utils/hooks/useConst';
@@ -30,10 +31,14 @@ async function handleVerifyOtpSuccess({ type, target, payload }: CodeRoute, toke
 const isWrongCode = (code?: number) =>
   code === ResponseCode.ERROR_CODE_EXPIRED || code === ResponseCode.ERROR_CODE_INVALID;
 
-/** Has the back-end send a code to a number or an address, and goes on with the flow once it is confirmed. */
-export function VerifyNewOtpScreen() {
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.VERIFY_NEW_OTP_SCREEN]: CodeRoute;
+  }
+}
+
+function ServerCodeForm({ route }: { route: CodeRoute }) {
   const { t } = useTranslation();
-  const route = useRoute().params as CodeRoute;
   const { type, target, payload } = route;
   const [errorMessage, setErrorMessage] = useState('');
   /** A right code can't be used again, its proof can: the line may break in the middle. */
@@ -75,4 +80,10 @@ export function VerifyNewOtpScreen() {
       onResend={() => void verifier.resendOtp(target)}
     />
   );
+}
+
+/** Has the back-end send a code to a number or an address, and goes on with the flow once it is confirmed. */
+export function VerifyNewOtpScreen() {
+  const params = useRouteParams(ScreenConstant.VERIFY_NEW_OTP_SCREEN, 'type', 'target', 'payload');
+  return params && <ServerCodeForm route={params} />;
 }

@@ -1,6 +1,7 @@
-import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { phoneSignIn } from '@/core/platform/phoneSignIn';
 import { useConst } from '@/core/utils/hooks/useConst';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
@@ -11,10 +12,14 @@ import { FirebaseVerifyOTP } from '../data/codeVerifiers';
 import { readPhoneSignInProblem } from '../functions/phoneSignInProblem';
 import { usePhoneProof, type PhoneCodeRoute } from '../hooks/usePhoneProof';
 
-/** Has the phone sign-in service confirm a number. The service may do so by itself, before any code is typed. */
-export function VerifyOtpScreen() {
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.VERIFY_OTP]: PhoneCodeRoute;
+  }
+}
+
+function PhoneCodeForm({ route }: { route: PhoneCodeRoute }) {
   const { t } = useTranslation();
-  const route = useRoute().params as PhoneCodeRoute;
   const { phone } = route.payload;
   const [errorMessage, setErrorMessage] = useState('');
   const handleVerifyOtpSuccess = useShadowValue(usePhoneProof(route, setErrorMessage));
@@ -58,4 +63,10 @@ export function VerifyOtpScreen() {
       onResend={() => void verifier.resendOtp(phone)}
     />
   );
+}
+
+/** Has the phone sign-in service confirm a number. The service may do so by itself, before any code is typed. */
+export function VerifyOtpScreen() {
+  const params = useRouteParams(ScreenConstant.VERIFY_OTP, 'type', 'payload');
+  return params && <PhoneCodeForm route={params} />;
 }

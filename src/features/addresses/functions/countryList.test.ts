@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
-import { DEFAULT_ALL_ID } from '@/core/ui/modals/sheetSelection';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { listCountries, searchCountries, toggleAllCountries, toggleCountry } from './countryList';
 
 const codes = (countries: ReturnType<typeof listCountries>) => countries.map(({ code }) => code).join(' ');

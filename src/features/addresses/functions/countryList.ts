@@ -1,6 +1,6 @@
 import { countryDatas, isCountrySupportNewOtp, type Country } from '@/core/i18n/countries';
 import type { Translate } from '@/core/i18n/i18n';
-import { DEFAULT_ALL_ID } from '@/core/ui/modals/sheetSelection';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { includeText } from '@/core/utils/text';
 
 /** ISO codes in the order in which they were chosen; `DEFAULT_ALL_ID` among them stands for every country. */

@@ -1,10 +1,11 @@
-import { useRoute } from '@react-navigation/native';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCountryCode, type Country } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
@@ -15,11 +16,11 @@ import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
-import { DEFAULT_ALL_ID } from '@/core/ui/modals/sheetSelection';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { makeTextHighlight } from '@/core/utils/markup';
 import { world } from '@/core/utils/regions';
 import { useProfile } from '@/features/friends/hooks/useProfile';
@@ -76,11 +77,17 @@ function CountryRow({ icon, text, isChosen, isOneOfMany, onPress }: CountryRowPr
 /** The invisible mark keeps the code in order behind a name that is read from right to left. */
 const nameWithCode = (name: string, dialCode: string) => `${name} \u200E(${dialCode})`;
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHOOSE_COUNTRY]: CountryRoute;
+  }
+}
+
 /** Picks one country, or several, and hands the choice back to the screen that asked. */
 export function ChooseCountryScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const route = (useRoute().params ?? {}) as CountryRoute;
+  const route = useRouteParams(ScreenConstant.CHOOSE_COUNTRY);
   const { profile } = useProfile(undefined, false);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<CountryCodes>(

@@ -52,6 +52,16 @@ test('a room shows its draft, then the chat, and remembers where the person had 
   await unmount();
 });
 
+test('scrolling to the bottom goes to the newest message, which is the last in the list', async () => {
+  const { seen, unmount } = await room({ groupId: 'g' });
+  const list = { scrollToEnd: vi.fn(), scrollToOffset: vi.fn() };
+  Object.assign(seen().chatListRef, { current: list });
+  seen().scrollToBottom(true);
+  await vi.waitUntil(() => list.scrollToEnd.mock.calls.length + list.scrollToOffset.mock.calls.length > 0);
+  expect(list.scrollToEnd).toHaveBeenCalledExactlyOnceWith({ animated: true });
+  await unmount();
+});
+
 test('leaving one screen of a chat does not make the other deaf', async () => {
   const [below, above] = [await room({ groupId: 'g' }), await room({ groupId: 'g' })];
   expect(socket.listeners('UserSeenMessage_g')).toHaveLength(2);

@@ -1,8 +1,9 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { createRef, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { MemberSeenPush } from '@/core/network/answers/socket';
 import { onSocket } from '@/core/network/socket/connection';
 import { MessageKey } from '@/core/network/socket/eventNames';
@@ -36,8 +37,8 @@ function makeStatic(groupId: string, fromOpenChat: boolean): ChatStatic {
     chatListRef,
     previousReadingButtonRef: createRef(),
     scrollToBottom(isAnimated) {
-      // A message that was just added must have its place first.
-      setTimeout(() => chatListRef.current?.scrollToOffset({ offset: 0, animated: isAnimated }), 10);
+      // Wait until a message that was just added has been laid out.
+      setTimeout(() => chatListRef.current?.scrollToEnd({ animated: isAnimated }), 10);
     },
     scrollToMessage() {},
     openProfile(userId) {
@@ -74,7 +75,7 @@ export function ChatGroupProvider({
   return <ChatGroupContext value={context}>{children}</ChatGroupContext>;
 }
 
-/** Remembers how far the person had read, from the moment at which the chat is known. */
+/** Captures how far the person had read, as soon as the chat is loaded. */
 function useReadingStart() {
   const { group } = useChatGroup();
   const previousLastSeen = useRef(0);
@@ -95,7 +96,7 @@ export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolea
   const scaleValue = useSharedValue(getFontScale());
   const readingStart = useReadingStart();
 
-  // The person may come back from the settings.
+  // The font size may have been changed in the settings.
   useFocusEffect(
     useCallback(() => {
       const scale = getFontScale();
@@ -138,8 +139,10 @@ export function ChatSearchProvider({ children }: Inside) {
   return <ChatSearchContext value={{ searchKey, setSearchKey }}>{children}</ChatSearchContext>;
 }
 
-interface RoomParams {
-  groupId?: string;
+/** What every screen that shows a chat takes. */
+export interface RoomParams {
+  groupId: string;
+  /** Shown until the chat itself is stored. */
   draftGroup?: DraftGroup;
   /** Only this member's messages are shown. */
   userId?: string;
@@ -147,7 +150,7 @@ interface RoomParams {
   fromOpenChat?: boolean;
 }
 
-/** Goes around a screen that shows a chat, and gives its parts what the route names. */
+/** Wraps a screen that shows a chat, and provides the room's contexts from the route's parameters. */
 export function ChatProvider({ children }: Inside) {
   const {
     groupId = '',
@@ -155,7 +158,7 @@ export function ChatProvider({ children }: Inside) {
     userId = '',
     isFocus = false,
     fromOpenChat = false,
-  } = (useRoute().params ?? {}) as RoomParams;
+  } = useRouteParams(ScreenConstant.CHAT);
   return (
     <ChatStaticProvider groupId={groupId} fromOpenChat={fromOpenChat}>
       <ChatGroupProvider groupId={groupId} draftGroup={draftGroup}>

@@ -8,8 +8,8 @@ import { GroupType } from '../constants/groupTypes';
 const MEMO_FACTOR = 1.5;
 
 /**
- * The size of a message's text. Also runs in animated styles, on the thread that draws them. Bubbles pass false for
- * `isSaved`: only the person's own choice is kept, and a room below the settings would bring the old one back.
+ * The font size of a message. It is a worklet, so animated styles can call it. Bubbles pass false for `isSaved`: a room
+ * still mounted under the settings screen would otherwise save its old scale again.
  */
 export function getFontSize(
   fontScale: number,

@@ -1,4 +1,4 @@
-/** What stands for tabs, kinds of chats and menu entries. `chatIcons` has a picture for each. */
+/** The icons of tabs, chat types and menu entries. `ChatIcon` renders them. */
 export type ChatIconName =
   | 'friends'
   | 'chat'

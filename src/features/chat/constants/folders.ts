@@ -30,7 +30,7 @@ export const GroupFolderMemberRole = { OWNER: 'OWNER', ADMIN: 'ADMIN', MEMBER: '
 
 export const GroupFolderType = { NORMAL: 'NORMAL' } as const;
 
-/** What can be done with a folder, by its label. */
+/** The entries of a folder's menu, as the keys of their labels. */
 export const FolderOptionType = {
   leaveFolder: 'title_leave_folder',
   editFolder: 'title_edit_folder',

@@ -1,5 +1,3 @@
-import { normalize } from '@/core/ui/sizes';
-
 export { GroupStatus } from '@/core/storage/tables/groups';
 
 export const GroupType = {
@@ -10,7 +8,7 @@ export const GroupType = {
   /** A customer's chat with a business, inside the business's folder. */
   SUPPORT_FOLDER: 'SUPPORT_FOLDER',
   BUSINESS_SUPPORT: 'business_support',
-  /** The chat with the makers of the app. */
+  /** The chat with the app's support. */
   APP_SUPPORT: 'support',
   /** A memo folder: private notes. */
   MYSELF_FOLDER: 'MYSELF_FOLDER',
@@ -20,7 +18,7 @@ export const GroupType = {
 } as const;
 export type GroupType = (typeof GroupType)[keyof typeof GroupType];
 
-/** The ids of support chats, and of those who answer there, begin with it. */
+/** The ids of app support chats and of their staff begin with this. */
 export const GROUP_SUPPORT_PREFIX = 'supported_group';
 export const STRANGER_GROUP_ID = 'STRANGER_GROUP_ID';
 export const PARENT_SUPPORT_GROUP_ID = 'PARENT_SUPPORT_GROUP_ID';
@@ -56,7 +54,3 @@ export const MuteType = {
   FOREVER: 'FOREVER',
 } as const;
 export type MuteType = keyof typeof MuteType;
-
-/** The header of a room as it is after scrolling, and the cover above it before. */
-export const HEADER_HEIGHT = normalize(100);
-export const BANNER_HEIGHT = normalize(188);

@@ -1,6 +1,6 @@
 /*
- * Stored and sent as they stand, so every value is spelled exactly like this. A server that is newer than the app may
- * send kinds and states that are not listed: they are kept and passed on.
+ * These values are stored and sent as they are, so their spelling must not change. A newer server may send types and
+ * states that aren't listed; they are stored unchanged.
  */
 
 export const MessageType = {
@@ -43,7 +43,7 @@ export const MessageType = {
 } as const;
 export type MessageType = keyof typeof MessageType;
 
-/** Where an outgoing message, album upload or map post stands. A stored message without a state is delivered. */
+/** The sending state of a message, album upload or map post. A stored message without a state is delivered. */
 export const MessageState = {
   STATE_SENDING: 'SENDING',
   STATE_SENT: 'SENT',
@@ -54,7 +54,7 @@ export const MessageState = {
 } as const;
 export type MessageState = (typeof MessageState)[keyof typeof MessageState];
 
-/** How far a member is with one message. */
+/** Whether a member has received or seen a message. */
 export enum MessageMemberState {
   NOT_RECEIVED = 1,
   RECEIVED = 2,
@@ -72,7 +72,7 @@ export const HistoryStatus = {
   CANCEL_APPROVED: 'cancel_approved',
 } as const;
 
-/** Changes of a group. Lines of history are read by `GroupTopic`, which has these and more. */
+/** Changes of a group. For history lines use `GroupTopic`, which has these and more. */
 export const MessageAction = {
   GROUP_CREATED: 'GROUP_CREATED',
   GROUP_UPDATED: 'GROUP_UPDATED',
@@ -93,5 +93,5 @@ export const MessageAction = {
   GROUP_NEED_TO_SUPPORT: 'GROUP_NEED_TO_SUPPORT',
 } as const;
 
-/** Who writes the messages of the support bot. */
+/** The `creator_id` of the support bot's messages. */
 export const BOT_SUPPORT_ID = 'BOT_SUPPORT_ID';

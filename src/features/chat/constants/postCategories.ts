@@ -1,4 +1,4 @@
-/** Entries of a board's list of categories that are no stored category, and the one that can't be deleted. */
+/** "ALL" and "ADD" appear in a board's category list but aren't stored categories. "GENERAL" can't be deleted. */
 export const ALL_CATEGORY = 'ALL';
 export const ADD_CATEGORY = 'ADD';
 export const GENERAL_CATEGORY = 'GENERAL';

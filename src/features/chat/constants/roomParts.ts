@@ -6,7 +6,7 @@ export type MediaType = keyof typeof MediaType;
 export const ExtendType = { TEXT: 'TEXT', MEDIA: 'MEDIA', FILE: 'FILE' } as const;
 export type ExtendType = keyof typeof ExtendType;
 
-/** The quick reactions. The heart is the bare character: its other form, with a selector, counts as another reaction. */
+/** The quick reactions. The heart has no variation selector: with one it would count as a different reaction. */
 export const SUPPORTED_EMOJI = ['\u{1F44D}', '\u2764', '\u{1F606}', '\u{1F60A}', '\u{1F625}', '\u{1F621}'] as const;
 
 /** What can be done with a group member. */

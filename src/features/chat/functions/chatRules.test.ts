@@ -18,7 +18,7 @@ beforeAll(() => setUid('me'));
 describe('the tabs of the chat list', () => {
   const types = (...args: Parameters<typeof getAllFolderTab>) => getAllFolderTab(...args).map(({ type }) => type);
 
-  test('pinned folders stand at their places, the others by age, and one that says nothing nowhere', () => {
+  test('pinned folders come first, the others by age, and one without `pinned` gets no tab', () => {
     const folders = [
       { id: 'second', pinned: 2 },
       { id: 'young', pinned: -1, created_at: '2024-05-05T00:00:00Z' },
@@ -34,7 +34,7 @@ describe('the tabs of the chat list', () => {
   });
 });
 
-test('pinned chats stand at the places that they are pinned to', () => {
+test('pinned chats are inserted at their positions', () => {
   const on = (day: number) => ({ date_sort: `2024-05-0${day}T00:00:00Z`, pinned: -1 });
   const groups = [
     { id: 'B', ...on(2) },
@@ -50,7 +50,7 @@ test('pinned chats stand at the places that they are pinned to', () => {
   expect(getPinnedGroups(groups).map(({ position }) => position)).toEqual([2, 99, 0]);
 });
 
-describe('in a tab stand', () => {
+describe('a tab contains', () => {
   const shop = { is_hidden: false, group_type: 'SUPPORT_FOLDER', parent_id: 'shop' };
   test.each([
     ['no chats that were put away', { is_hidden: true, group_type: 'NORMAL' }, { folderId: 'DEFAULT' }, false],
@@ -71,7 +71,7 @@ describe('in a tab stand', () => {
   });
 });
 
-test('messages stand as the server numbered them, then those on their way, then those that wait for their time', () => {
+test('messages are ordered by number, then unsent ones, then scheduled ones', () => {
   const sorted = [5, -2, 0, 3, -1].map(message_id => ({ message_id })).sort(byMessageOrder);
   expect(sorted.map(({ message_id }) => message_id)).toEqual([3, 5, 0, -1, -2]);
 });
@@ -110,7 +110,7 @@ test('roles, ids and marks', () => {
   ]);
 });
 
-test('the server hears of what is newly seen, and not of the own messages', () => {
+test('read receipts are needed only for unread messages of others', () => {
   const due = (message_id: number, creator_id = 'ann') =>
     isNeedUpdateSeenMessage({ group_id: 'g', message_id, creator_id }, { latest_seen: 39 });
   expect([due(39), due(40), due(40, 'me')]).toEqual([false, true, false]);
@@ -123,7 +123,7 @@ test('only messages with files wait for them', () => {
   expect(needWaitUploadFile({ type: 'TEXT', content: { files } })).toBe(false);
 });
 
-test('who runs the group comes first in its picture', () => {
+test('owner and admins come first in a group’s avatar', () => {
   const member = (id: string, role: string, is_active = true) => ({ id, role, is_active });
   const members = [
     member('gone', 'OWNER', false),

@@ -5,19 +5,19 @@ import { GroupType } from '../constants/groupTypes';
 type User = Parameters<typeof getUserDisplayName>[0] & { avatar?: string | null };
 
 interface Person {
-  /** The chat with this person, where the server has named it. */
+  /** The id of the chat with this person, if the server sent one. */
   group_id?: string | null;
   user?: User | null;
   friendship?: { nickname?: string | null } | null;
 }
 
-/** The chat between two people, whoever asks. */
+/** The id of the personal chat of two people; the same for both of them. */
 export const getGroupId = (one: string | null | undefined, other: string | null | undefined) =>
   [one ?? '', other ?? ''].sort().join('&');
 
 export const getPersonalGroupId = ({ group_id, user }: Person): string => group_id || getGroupId(getUid(), user?.id);
 
-/** Stands for a chat that has yet to begin. */
+/** A placeholder for a personal chat that doesn't exist yet. */
 export const makeDraftPersonGroup = (person: Person) => ({
   id: getPersonalGroupId(person),
   group_type: GroupType.PERSONAL,

@@ -7,7 +7,7 @@ import { FolderTabType } from '../constants/folders';
 export interface Folder {
   id: string;
   name?: string | null;
-  /** Its place at the front; below 0 it has none. */
+  /** Its position among the pinned tabs; below 0 it isn't pinned. */
   pinned?: number | null;
   created_at?: ServerTime | null;
 }
@@ -19,7 +19,7 @@ export interface FolderTab {
   icon: ChatIconName;
 }
 
-/** Where the chat list begins, signed in or not. */
+/** The tab that the chat list opens on, signed in or not. */
 export const getDefaultFolderTab = (_isLoggedIn?: boolean): string => FolderTabType.CHANNEL_DEFAULT;
 
 /** Sorts the given list: oldest first, those without a date before all others. */
@@ -51,7 +51,7 @@ export function getAllFolderTab(folders: readonly Folder[], hasFriendsTab = fals
   return [...(hasFriendsTab ? [friendsTab()] : []), ...[...pinned, ...others].map(tabOf)];
 }
 
-/** Where a message can be shared to. */
+/** The tabs of the screen that forwards a message. */
 export const getShareMessageTab = (folders: readonly Folder[]): FolderTab[] => [
   friendsTab(),
   ...folders.map(({ id, name }): FolderTab => ({ type: id, name: name ?? '', icon: 'folder' })),

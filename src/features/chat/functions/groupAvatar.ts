@@ -1,6 +1,6 @@
 import { rolePriority } from '../constants/groupTypes';
 
-/** How many faces make a group's picture. */
+/** A group's avatar shows at most this many members. */
 const FACES = 4;
 
 const rankOf = (role: string | null | undefined) => {
@@ -8,7 +8,7 @@ const rankOf = (role: string | null | undefined) => {
   return place < 0 ? rolePriority.length : place;
 };
 
-/** Whose pictures stand for the group: those in charge come first. */
+/** The members shown in the group's avatar, owner and admins first. */
 export const getPictureMembers = <Member extends { is_active?: boolean | null; role?: string | null }>(
   members: readonly Member[],
 ): Member[] =>
@@ -17,13 +17,13 @@ export const getPictureMembers = <Member extends { is_active?: boolean | null; r
     .sort((a, b) => rankOf(a.role) - rankOf(b.role))
     .slice(0, FACES);
 
-/** One face, or the first above the others: a row holds at most two. */
+/** Splits the faces into an upper and a lower row of at most two. */
 export function getAvatarRows<Face>(faces: readonly Face[]): [Face[], Face[]] {
   const above = faces.length < FACES ? 1 : 2;
   return [faces.slice(0, above), faces.slice(above, FACES)];
 }
 
-/** The share of the whole picture that each face takes. */
+/** The size of each face as a fraction of the whole avatar. */
 const SHARES = { two: 0.58, more: 0.45 };
 
 export function getAvatarSize(faces: readonly unknown[], size: number, count = faces.length) {

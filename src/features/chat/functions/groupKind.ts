@@ -17,11 +17,14 @@ export const isSupportFolderGroup = isOfType(GroupType.SUPPORT_FOLDER);
 export const isGroupTemporarilyFinished = (group: { status?: string | null } | null | undefined) =>
   group?.status === GroupStatus.TEMPORARILY_FINISHED;
 
-/** Whether the person owns the folder that the chat lies in. */
+/** Whether the person owns the folder that the chat is in. */
 export const isOwnerChannelInGroup = (group: { data?: unknown } | null | undefined) =>
   (group?.data as { group_folder?: { role?: string } } | null | undefined)?.group_folder?.role ===
   GroupFolderMemberRole.OWNER;
 
-/** Tells a chat between two people by its id alone: it is made of both of theirs. It need not exist on the server yet. */
+/** Recognises a personal chat by its id, which joins two user ids. The chat need not exist on the server yet. */
 export const isPersonGroup = (groupId: string | null | undefined) =>
   !!groupId && groupId.length > 40 && groupId.includes('&');
+
+/** The `parent_id` of a person's own memos. */
+export const getMemoFolderId = (uid: string) => `${uid}_${GroupType.MYSELF_FOLDER}`;

@@ -11,10 +11,10 @@ interface Group {
 
 const NOT_PINNED = -1;
 
-/** Any mark but 0 counts as muted, also a time that has passed: the server takes it back. */
+/** Any `mute_until` but 0 counts as muted, even a time in the past: resetting it is the server's job. */
 export const isGroupShowNoti = (group: Group | null | undefined) => getInt(group?.settings?.mute_until) === 0;
 
-/** A chat that doesn't say whether it is pinned counts as pinned at the top. */
+/** A missing `pinned` is read as 0, which means pinned at the top. */
 export const isGroupShowPin = (group: Group | null | undefined) => getInt(group?.pinned) !== NOT_PINNED;
 
 export const getPinnedGroups = (groups: readonly Group[] | null | undefined) =>
@@ -26,7 +26,7 @@ interface Message {
   creator_id?: string | null;
 }
 
-/** Whether the server has yet to hear that the person has seen the message. */
+/** Whether showing the message should send a read receipt. */
 export function isNeedUpdateSeenMessage(
   message: Message | null | undefined,
   group: Group | null | undefined,
@@ -36,7 +36,7 @@ export function isNeedUpdateSeenMessage(
   return !checksMark || (message.message_id ?? 0) > (group.latest_seen ?? 0);
 }
 
-/** Of messages in their older form. */
+/** Takes a message in the legacy shape. */
 export const isNeedAddUnreadMessage = (
   message: { mid?: number | null; fromUserId?: string | null },
   group: Group | null | undefined,
@@ -45,15 +45,15 @@ export const isNeedAddUnreadMessage = (
 
 export const isNeedSilentMessage = (message: { isEdited?: boolean }) => !!message.isEdited;
 
-/** Reading is told by `sendSeenMessage`. */
+/** Does nothing: use `sendSeenMessage`. */
 export function markAsReadMessage(_message?: unknown) {}
 
-/** Changes the given record, and only upwards. */
+/** Raises `latest_seen` in the given record; never lowers it. */
 export function updateGroupLastSeen(group: Group | null | undefined, messageId: number | null | undefined) {
   if (group && messageId && (group.latest_seen ?? 0) < messageId) group.latest_seen = messageId;
 }
 
-/** The server's date always holds. */
+/** Always false: the server's `date_sort` is used as it is. */
 export const needUpdateDateSort = (_group?: unknown) => false;
 
 const WITH_FILES = new Set<string>([

@@ -11,7 +11,7 @@ export enum GroupMoreMenuType {
   DELETE = 5,
 }
 
-/** What else can be done with a chat. The labels keep the language in which the app was started. */
+/** A chat's "more" menu. The labels are translated once, when this module loads. */
 export const groupMoreMenus = [
   { id: GroupMoreMenuType.MARK_AS_READ, name: i18n.t('btn_group_mark_as_read') },
   { id: GroupMoreMenuType.PIN_TO_TOP, name: i18n.t('btn_group_event_pin_top') },
@@ -37,11 +37,11 @@ export interface AlbumMenuEntry {
   type: AlbumAction;
   name: string;
   icon: ChatIconName;
-  /** Drawn as a warning: what it does can't be undone. */
+  /** Shown in the warning colour, because it can't be undone. */
   isDestructive?: boolean;
 }
 
-/** What can be done with a group's album. */
+/** The menu of a group's album. */
 export function albumOptions(canEdit: boolean): AlbumMenuEntry[] {
   const download: AlbumMenuEntry = {
     type: AlbumAction.DOWNLOAD,
@@ -61,7 +61,7 @@ export function albumOptions(canEdit: boolean): AlbumMenuEntry[] {
   ];
 }
 
-/** What can be done with one photo of it. */
+/** The menu of one photo in an album. */
 export function imageInAlbumOptions(canDelete: boolean): AlbumMenuEntry[] {
   const options: AlbumMenuEntry[] = [
     { type: AlbumAction.EDIT, name: i18n.t('title_album_image_action_edit'), icon: 'edit' },

@@ -14,7 +14,7 @@ const timeOf = ({ date_sort, updated_at }: DatedGroup) => getMilliseconds(date_s
 /** Newest first. */
 export const sortByDate = (a: DatedGroup, b: DatedGroup) => timeOf(b) - timeOf(a);
 
-/** Newest first; pinned chats stand at the places that they are pinned to. */
+/** Newest first. With `needSortByPinned`, each pinned chat is inserted at its pinned position. */
 export function orderGroups<Group extends DatedGroup>(groups: readonly Group[], needSortByPinned = false): Group[] {
   const times = new Map(groups.map(group => [group, timeOf(group)]));
   const byDate = [...groups].sort((a, b) => times.get(b)! - times.get(a)!);

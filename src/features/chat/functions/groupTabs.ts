@@ -12,7 +12,7 @@ export interface TabFilter {
   /** A tab of the chat list or a folder's id. */
   folderId?: string;
   isStaff?: boolean;
-  /** Counts and lists that show open chats whether or not the person runs them. */
+  /** Includes open chats whether or not the person is their staff. */
   ignoresStaff?: boolean;
 }
 
@@ -24,8 +24,8 @@ const DEFAULT_TAB = new Set<string | null | undefined>([
 ]);
 
 /**
- * Whether a chat stands in a tab. Not the rule by which the main list is filled (`queryGroupsFiltered`): there, open chats
- * that the person runs are missing from the tab with all chats.
+ * Whether a chat belongs in a tab. The main list uses `queryGroupsFiltered` instead, whose default tab leaves out open
+ * chats in which the person is staff.
  */
 export function isInTab(group: TabbedGroup, { folderId, isStaff = true, ignoresStaff = false }: TabFilter): boolean {
   const { group_type, is_staff, parent_id } = group;

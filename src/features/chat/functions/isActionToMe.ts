@@ -1,4 +1,4 @@
 import { isMe } from '@/core/storage/signInKeys';
 
-/** Whether the person is among those whom a change of a group is about. */
+/** Whether a group change, such as a removal, affects the signed-in person. */
 export const isActionToMe = (userIds: readonly string[] | null | undefined) => !!userIds?.some(isMe);

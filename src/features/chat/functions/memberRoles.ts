@@ -5,7 +5,7 @@ import { GroupMemberRole, rolePriority } from '../constants/groupTypes';
 
 type Role = string | null | undefined;
 
-/** No role is greater than itself, and one that isn't known compares with none. */
+/** Whether `role` ranks above `other`. False if either is unknown. */
 export function isGreaterRole(role: Role, other: Role): boolean {
   const [place, otherPlace] = [rolePriority.indexOf(role ?? ''), rolePriority.indexOf(other ?? '')];
   return place >= 0 && place < otherPlace;
@@ -45,7 +45,7 @@ export function getMemberDescriptionTypeDisplay(role: Role): string | undefined 
   return undefined;
 }
 
-/** The row of a person's membership in an open chat. Elsewhere members are found by their user id. */
+/** The id of a member row in an open chat. In other chats members are found by their user id. */
 export const getGroupMemberId = (groupId: string, userId: string | undefined) => `${groupId}_${userId}`;
 export const getMyGroupMemberId = (groupId: string) => getGroupMemberId(groupId, getUid());
 

@@ -8,8 +8,8 @@ interface Member {
 }
 
 /**
- * Turns mentions into the form that `MyText` draws as a link to the person. Names are no patterns, and nothing in them
- * has a meaning in what they are put into.
+ * Turns mentions into the markup that `MyText` renders as a link. Names are escaped, so they can't act as a pattern or
+ * as markup.
  */
 function linkMentions(
   text: string,
@@ -23,7 +23,7 @@ function linkMentions(
   }, text);
 }
 
-/** For messages, which name people as they are called. */
+/** For messages, where a mention is "@" and the display name. */
 export const getMentionText = (
   text: string,
   members: readonly Member[],
@@ -36,7 +36,7 @@ export const getMentionText = (
     ({ user }) => getUserDisplayName(user),
   );
 
-/** For comments on posts, which name people by their ids. */
+/** For comments on posts, where a mention is "@" and the user id. */
 export const getMentionTextBlog = (
   text: string,
   members: readonly Member[],
@@ -49,6 +49,6 @@ export const getMentionTextBlog = (
     ({ user }) => user?.id ?? '',
   );
 
-/** A comment as it is sent. */
+/** Replaces the mentioned names by member ids before a comment is sent. */
 export const handleConvertComment = (text: string, _members: unknown, mentioned: readonly Member[]): string =>
   mentioned.reduce((sent, { user, member_id }) => sent.replace(getUserDisplayName(user), () => member_id ?? ''), text);

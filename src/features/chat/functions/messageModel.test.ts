@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { FileDataModel, MessageModel } from './messageModel';
 
-test('a text message begins on its way, without a number, and without blanks around its text', () => {
+test('a text message starts as sending, without a number, and without blanks around its text', () => {
   const message = MessageModel.generateTextMessage('g', 'me', ' \n hi \n', undefined, ['ann']);
   expect(message).toMatchObject({ group_id: 'g', type: 'TEXT', state: 'SENDING', mentions: ['ann'] });
   expect(message.content?.message).toBe('hi');

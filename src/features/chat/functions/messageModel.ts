@@ -24,7 +24,7 @@ export interface PickedFile {
   useSmallThumb?: boolean;
 }
 
-/** Width through height; a square when nobody knows. */
+/** Width divided by height; 1 if unknown. */
 function ratioOf({ width, height, ratio }: PickedFile) {
   return width && height ? width / height : ratio || 1;
 }
@@ -55,7 +55,7 @@ export type FileData = ReturnType<typeof FileDataModel.generateFileDataFromSelec
 type KeptFile = Partial<UploadedFile> | FileData;
 type Files = readonly PickedFile[] | null;
 
-/** A message on its way to the server, which will give it a number. `id` names its row until then. */
+/** A message that the server hasn't numbered yet. `id` is the id of its temporary row. */
 export interface OutgoingMessage {
   id: string;
   group_id: string;
@@ -91,7 +91,7 @@ function generateBaseMessage(
   };
 }
 
-/** Files that exist already are taken as they are, but only when none is picked. */
+/** The picked files, or the already uploaded `kept` ones if none is picked. */
 function fileRecords(picked: Files[], kept: readonly KeptFile[]): KeptFile[] {
   const files = picked.flatMap(list => list ?? []).map(FileDataModel.generateFileDataFromSelectedFile);
   return files.length > 0 ? files : [...kept];
@@ -104,7 +104,7 @@ const withData =
     content: { data },
   });
 
-/** Makes the messages that a person sends, one function a kind. */
+/** Builds outgoing messages, with one function for each type. */
 export const MessageModel = {
   generateBaseMessage,
 

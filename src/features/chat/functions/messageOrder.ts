@@ -3,8 +3,8 @@ interface Numbered {
 }
 
 /**
- * The order of a room: what the server has numbered, then what it hasn't confirmed yet (0), then what waits for its time
- * (-1, -2 ...). To be used with `sort`; equals keep their order.
+ * Comparator for the order in a room: delivered messages by number, then unsent ones (0), then scheduled ones (-1, -2
+ * ...).
  */
 export function byMessageOrder(a: Numbered, b: Numbered): number {
   const [first, second] = [Number(a.message_id), Number(b.message_id)];

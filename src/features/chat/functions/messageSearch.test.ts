@@ -13,7 +13,7 @@ const text = (message_id: number, message: string, rest: object = {}) => ({
   ...rest,
 });
 
-test('a room is searched for texts that still stand there', () => {
+test('the search in a room skips recalled messages', () => {
   const messages = [
     text(1, 'Lunch at noon?'),
     text(2, 'No LUNCH today', { is_recalled: true }),
@@ -28,7 +28,7 @@ test('a room is searched for texts that still stand there', () => {
   expect(searchMessagesOld(messages)).toEqual([1, 4, 5]);
 });
 
-test('the order of a room: numbered, on their way, waiting for their time', () => {
+test('the order of a room: delivered, unsent, scheduled', () => {
   const messages = [5, -2, 0, 3, -1].map(message_id => ({ message_id }));
   expect(sortMessages(messages).map(({ message_id }) => message_id)).toEqual([3, 5, 0, -1, -2]);
   expect(messages[0]).toEqual({ message_id: 5 });
@@ -63,7 +63,7 @@ test.each([
 
 const marked = (hit: string) => `<background>${hit}</background>`;
 
-test('hits are marked as the text writes them, and a keyword is no pattern', () => {
+test('matches keep their spelling, and a keyword is not read as a pattern', () => {
   expect(replaceWithBackground('Ha ha (ha.)', 'HA')).toBe(`${marked('Ha')} ${marked('ha')} (${marked('ha')}.)`);
   expect(replaceWithBackground('Ha (ha.) $&', '(ha.)')).toBe(`Ha ${marked('(ha.)')} $&`);
 });

@@ -24,7 +24,7 @@ describe('the newest message reads', () => {
   });
 });
 
-test('a line of history has a sentence for each change that is told', () => {
+test('a line of history has a sentence for each action that is shown', () => {
   const told = (action?: string, type = 'HISTORY') => getHistoryTitle({ type, content: { action } });
   expect(told('GROUP_ADDED_MEMBERS').format('Ann', 'Bo')).toBe('Bo added Ann to the chat room.');
   expect(told('EVENT_UPDATED')).toBe('%s edited the post.');

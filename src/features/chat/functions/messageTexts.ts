@@ -23,7 +23,7 @@ const textIn = (data: unknown, field: 'message' | 'content'): string => {
 
 const inOneLine = (text: string | null | undefined) => (text ?? '').replace(/\r\n|\n|\r/g, ' ');
 
-/** Kinds that are named and not quoted. */
+/** Message types whose preview is a fixed label instead of their text. */
 const NAMES: Record<string, TextKey> = {
   [MessageType.MEDIA]: 'title_chat_last_message_media',
   [MessageType.LOCATION_MESSAGE]: 'title_chat_last_message_history_location',
@@ -67,7 +67,7 @@ export const getMessageDateDisplay = <Time>(message: { schedule_at?: Time; deliv
 export const getTextContent = (message: PreviewedMessage) => message.content?.message;
 export const getTextTitle = (message: PreviewedMessage) => message.content?.extend_title;
 
-/** "%s" and "%s1" stand for those whom the change is about, "%s2" for the one who made it. */
+/** "%s" and "%s1" are the members affected by the change, "%s2" is the one who made it. */
 const TITLES = new Map<string, TextKey>([
   [GroupTopic.GROUP_CREATED, 'title_chat_history_group_created'],
   [GroupTopic.GROUP_ADDED_MEMBERS, 'title_chat_history_add_member_by_member'],
@@ -84,7 +84,7 @@ const TITLES = new Map<string, TextKey>([
   [GroupTopic.GROUP_REOPENED, 'title_chat_history_reopen_group'],
 ]);
 
-/** The sentence of a history line, its names still to be filled in; empty for a change that isn't told. */
+/** The text of a history line, with placeholders for names. Empty for actions that aren't shown. */
 export function getHistoryTitle(message: PreviewedMessage): string {
   const isPost = message.type === MessageType.EVENT;
   const key = isPost ? 'title_chat_history_event_created' : TITLES.get(message.content?.action ?? '');

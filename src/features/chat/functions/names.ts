@@ -7,13 +7,15 @@ import { GroupMemberRole, GroupType } from '../constants/groupTypes';
 import { isAppSupportGroup } from './supportChats';
 
 export interface NamedUser {
-  /** In records of the server the account; in stored rows whatever the person is known by in chats. */
+  /**
+   * In a server's record: the account's id. In a stored row: the id used in chats, which may be an anonymous profile's.
+   */
   id?: string | null;
-  /** Always the account. Only stored rows have it. */
+  /** Always the account's id. Only stored rows have it. */
   original_id?: string | null;
   name?: string | null;
   avatar?: string | null;
-  /** False for somebody who takes part under another name. */
+  /** False for an anonymous profile. */
   is_default?: boolean | null;
 }
 
@@ -39,12 +41,12 @@ interface GroupData {
   calendar_event?: object | null;
 }
 
-/** How many names make a title. */
+/** A group without a name is titled with this many members' names. */
 const NAMES_IN_TITLE = 3;
 
 const isMyself = ({ member_id, user }: NamedMember) => isMe(user?.original_id ?? member_id ?? user?.id);
 
-/** `replies` is for the line above a message that answers this member's. */
+/** Pass `replies` for the label above a reply to this member. */
 export function getNameDisplay(member: NamedMember, replies = false): string {
   if (isMyself(member)) return i18n.t(replies ? 'title_chat_reply_myself' : 'title_chat_my_name');
   if (member.user?.is_default === false) return member.user.name || i18n.t('Anonymous');
@@ -92,7 +94,7 @@ export function getGroupNameDisplay(group: NamedGroup, name?: string | null): st
 
 const BRACKETS: Record<string, string> = { '[': '［', ']': '］' };
 
-/** A person inside a line of a chat's history. Brackets in the name would end the markup too early. */
+/** Mention markup for a history line. Brackets in the name are replaced, since they would end the markup early. */
 export function makeChatNameHighlight(user: NamedUser | null | undefined): string {
   if (!user) return '';
   const name = plainText(getUserDisplayName(user)).replace(/[[\]]/g, bracket => BRACKETS[bracket]!);

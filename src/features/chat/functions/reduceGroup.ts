@@ -15,7 +15,9 @@ interface Reducible {
   members?: readonly Member[] | null;
 }
 
-/** A copy of a group or folder without its members, for where they are kept apart; `known` are those kept so far. */
+/**
+ * A copy of a group or folder without `members`, which the chat store keeps separately. `known` are its stored members.
+ */
 export function reduceGroup<T extends object>(
   group: T,
   known: Readonly<Record<string, Member>> | undefined,

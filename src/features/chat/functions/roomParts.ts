@@ -24,7 +24,7 @@ const features = new Map<string, [title: TextKey, icon: ChatIconName]>([
   [ChatFeatureType.BANK_ACCOUNT, ['title_chat_feature_account_payment', 'account']],
 ]);
 
-/** An entry of the attachment panel; nothing for one that isn't known. */
+/** An entry of the attachment panel; undefined for an unknown type. */
 export function getChatFeatureByType(type: string) {
   const [title, icon] = features.get(type) ?? [];
   return title && icon && { title: i18n.t(title), icon };

@@ -1,7 +1,7 @@
 import { makeTextBackgroundHighlight } from '@/core/utils/markup';
 import { sanitizeText } from '@/core/utils/text';
 
-/** The piece of a long text around what was searched for; empty when that isn't in it. */
+/** The part of a text around the first match; empty if there is none. */
 export function getSnippetAroundSearch(text: string, keyword: string | null | undefined, radius = 10): string {
   if (!keyword) return text;
   const typed = sanitizeText(keyword);
@@ -9,16 +9,16 @@ export function getSnippetAroundSearch(text: string, keyword: string | null | un
   return at < 0 ? '' : `${text.slice(Math.max(at - radius, 0), at + typed.length + radius)}...`;
 }
 
-/** A text as a part of a pattern, where its characters stand for themselves. */
+/** Escapes a text for use in a regular expression. */
 export const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Marks every hit, and leaves each as the text writes it. */
+/** Highlights every match, whatever its case, and keeps the text's own spelling. */
 export function replaceWithBackground(text: string, keyword: string | null | undefined): string {
   if (!keyword) return text;
   return text.replace(new RegExp(literally(keyword), 'gi'), hit => makeTextBackgroundHighlight(hit));
 }
 
-/** Marks digits in a number that is written in groups: 45 in 010-1234-5678 marks "4-5". */
+/** Highlights digits across separators: 45 in 010-1234-5678 highlights "4-5". */
 export function replaceWithBackgroundIgnoreSymbol<Text extends string | null | undefined>(
   text: Text,
   digits: string | null | undefined,

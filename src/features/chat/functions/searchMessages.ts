@@ -9,11 +9,11 @@ export interface SearchedMessage {
 
 type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[];
 
-/** Gives the numbers of the messages, or the messages themselves, in the order in which they came. */
+/** The messages or only their numbers, in the given order. */
 const give = <Message extends SearchedMessage>(found: Message[], needsMessages: boolean): Found<Message> =>
   needsMessages ? found : found.map(({ message_id }) => message_id);
 
-/** What the search of a room finds: texts that hold the keyword, however it is written. */
+/** The search inside a room: text messages that contain the keyword, ignoring case. */
 export function searchMessages<Message extends SearchedMessage>(
   messages: readonly Message[] | null | undefined,
   keyword: string | null | undefined,
@@ -36,7 +36,7 @@ export function searchMessages<Message extends SearchedMessage>(
   return give((messages ?? []).filter(isFound), needsMessages);
 }
 
-/** By kind, the texts that the wider search looks into. */
+/** The texts that `searchMessagesOld` searches, by message type. */
 function textsOf({ type, content }: SearchedMessage): unknown[] {
   if (type === MessageType.TEXT || type === MessageType.EVENT) return [content?.message];
   return type === MessageType.EXTEND_MESSAGE ? [content?.message, content?.extend_title] : [];

@@ -5,15 +5,15 @@ import { GROUP_SUPPORT_PREFIX, GroupType } from '../constants/groupTypes';
 export const isAppSupportGroup = (typeOrId: string | null | undefined) =>
   typeOrId === GroupType.APP_SUPPORT || !!typeOrId?.startsWith(GROUP_SUPPORT_PREFIX);
 
-/** The chat in which a person asks the makers of the app. */
+/** The id of a person's chat with the app's support. */
 export const getSupportGroupId = (userId: string | undefined) => `${GROUP_SUPPORT_PREFIX}_${userId}`;
 export const getMySupportGroupId = () => getSupportGroupId(getUid());
 
-/** Whether the member answers on behalf of the app. */
+/** Whether the member is one of the app's support staff. */
 export const isMemberOfSupportGroup = (memberId: string | null | undefined) =>
   !!memberId?.startsWith(GROUP_SUPPORT_PREFIX);
 export const isMemberBotSupport = (memberId: string | null | undefined) =>
   isMemberOfSupportGroup(memberId) && !!memberId?.endsWith('-1');
 
-/** Under this id the chats of a business's customers are found. */
+/** The `parent_id` of a business's support chats. */
 export const getParentGroupSupportId = (businessId: string) => businessId;

@@ -4,7 +4,7 @@ type ByLanguage<T> = Readonly<Record<string, T | null | undefined>> | null | und
 
 export interface Translations {
   translation_message?: ByLanguage<string>;
-  /** To whom each translation is addressed. */
+  /** By language: the ids of the users that the translation is for. */
   translation_member?: ByLanguage<readonly string[]>;
 }
 
@@ -25,7 +25,7 @@ export interface TranslationResult {
   hasTranslate: boolean;
 }
 
-/** What stands under a message: for the one who wrote it, how others read it, in each language. */
+/** The translations shown under a message. Its sender sees one for each language that lists them. */
 export function getTranslateTextContentList(
   translations: Translations,
   isMine: boolean,

@@ -1,5 +1,5 @@
-import { isDocument, isImage } from '@/core/utils/files';
-import { FileType } from '@/core/utils/fileType';
+import { FileType } from '@/core/utils/files/fileType';
+import { isDocument, isImage } from '@/core/utils/files/kinds';
 import { MessageType } from '../constants/messageTypes';
 
 interface FileMessage {
@@ -12,7 +12,7 @@ const kindIn = (messageType: string, url: string | null | undefined) => {
   return isDocument(url) ? FileType.FILE : '';
 };
 
-/** A copy of a message with media or documents whose files say of what kind they are; any other message as it is. */
+/** A copy of a media or document message with `file_type` set on each file. Other messages are returned unchanged. */
 export function insertFileTypeByMessageType<Message extends FileMessage>(message: Message): Message {
   const { type, content } = message;
   if (!content?.files || (type !== MessageType.MEDIA && type !== MessageType.DOCUMENT)) return message;

@@ -8,11 +8,11 @@ import {
   type DateInput,
 } from '@/core/utils/dates';
 
-/** Both ends belong to the hours, which run past midnight when they end before they start. Equal ends: the whole day. */
+/** Start and end are inclusive. An end before the start means past midnight; equal ends mean the whole day. */
 export const checkIsInWorkingTime = (date: DateInput, start: string, end: string) =>
   isInRange(formatDateHHmm(date), start, end);
 
-/** The date itself, or when work begins next. Knows no hours that run past midnight. */
+/** The date itself if it is within the hours, else the next start. Doesn't support hours that run past midnight. */
 export function getNextWorkingTime(date: DateInput, start: string, end: string): string {
   const at = getDayJs(date);
   const opening = setHourAndMinute(at, start);

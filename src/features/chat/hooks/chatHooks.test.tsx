@@ -44,7 +44,7 @@ beforeEach(async () => {
 
 const pass = (time: number) => act(() => wait(time));
 
-/** Looks until it holds: how long a change takes to be drawn depends on what else the machine does. */
+/** Retries the check until it passes: how soon a change is rendered depends on the machine's load. */
 async function eventually(check: () => void) {
   const end = Date.now() + 10_000;
   for (;;) {
@@ -123,7 +123,7 @@ test('a list keeps the rows that have not changed, and is empty once the data is
   await unmount();
 });
 
-test('a chat is its draft until its row is there; without one, somebody is told', async () => {
+test('a chat is its draft until its row is stored; without a draft, `onMissing` is called', async () => {
   const onMissing = vi.fn();
   const drafted = await mountHook(useGroup, 'g', { id: 'g', display_name: 'Draft' }, onMissing);
   const missing = await mountHook(useGroup, 'g', undefined, onMissing);
@@ -204,7 +204,7 @@ test('what a person may do follows from their own membership, under whatever nam
   await unmount();
 });
 
-test('a component is drawn again only for what it has read of the chat store', async () => {
+test('a component re-renders only for the fields of the chat store that it has read', async () => {
   let drawn = 0;
   const { current, unmount } = await mountHook(() => {
     drawn += 1;

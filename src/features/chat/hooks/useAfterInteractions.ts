@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { interactions } from '@/core/platform/interactions';
 
-/** False until the animations that brought the screen are over: what is read later can't make them stutter. */
+/**
+ * False until the screen's opening animation has finished. Wait for it before a large read, so that the animation stays
+ * smooth.
+ */
 export function useAfterInteractions(): boolean {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => interactions.runAfter(() => setIsOver(true)), []);

@@ -1,14 +1,14 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { createContext, use, type RefObject } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
-import type { ChatMessage } from '../data/groups/observePeople';
+import type { ChatMessage } from '../data/members/observePeople';
 import type { StoredFolder } from '../data/store/chatStoreState';
 import type { DraftGroup } from './useGroup';
 import type { useMessagesByGroupId } from './useMessagesByGroupId';
 
 /*
- * What the parts of a room share, in five contexts, so that a new message redraws the list and not the header. Read the
- * one that you need: `useChatContext` draws its caller again at everything. Outside a `ChatProvider` they are empty.
+ * A room's shared state is split into five contexts, so that a new message re-renders the list but not the header. Use
+ * the hook of the one you need: `useChatContext` re-renders on every change. Outside a `ChatProvider` they are empty.
  */
 
 /** What stays the same as long as the room shows one chat. */
@@ -16,7 +16,7 @@ export interface ChatStatic {
   groupId: string;
   fromOpenChat: boolean;
   scrollToBottom(isAnimated?: boolean): void;
-  /** The list itself goes to a message, on the event "SCROLL_TO_MESSAGE". */
+  /** The list scrolls to a message when it gets the event "SCROLL_TO_MESSAGE". */
   scrollToMessage(messageId?: number | string): void;
   openProfile(userId?: string | null): void;
   chatListRef: RefObject<FlashListRef<ChatMessage> | null>;
@@ -33,7 +33,7 @@ export interface ChatGroup {
   isStaff: boolean | null | undefined;
 }
 
-/** How the room is being looked at. The cells belong to all parts of the room, and change without drawing anything. */
+/** The room's view state. The refs and shared values can be changed without causing a render. */
 export interface ChatUI {
   isFocused: boolean;
   /** Translations under messages are shown in full. */
@@ -46,7 +46,7 @@ export interface ChatUI {
   isHaveTouchDownButton: RefObject<boolean>;
   /** How far the person had read when the room opened. */
   previousLastSeen: RefObject<number>;
-  /** There was something unread then, so the list shows where it begins. */
+  /** There were unread messages when the room opened, so the list marks where they begin. */
   needCheckUnreadSection: RefObject<boolean>;
   showLastRead: RefObject<boolean>;
   previousReadingId: RefObject<number | string>;

@@ -4,7 +4,10 @@ import { chatStore, getChatStore } from '../data/store/chatStore';
 type Store = ReturnType<typeof getChatStore>;
 type Field = keyof Store;
 
-/** Tells from outside React which fields a component has read, and gives it a new object when one of them changes. */
+/**
+ * Builds a snapshot getter that tracks which fields a component reads, and returns a new object only when one of them
+ * changes.
+ */
 function watchReadFields() {
   const read = new Map<Field, unknown>();
   const viewOf = (): Store =>
@@ -32,7 +35,7 @@ function watchReadFields() {
   };
 }
 
-/** The chat store for components: they are drawn again when a field changes that they read at their last drawing. */
+/** The chat store for components. A component re-renders only when a field that it has read changes. */
 export function useChatStore(): Store {
   const [current] = useState(watchReadFields);
   return useSyncExternalStore(chatStore.subscribe, current, current);

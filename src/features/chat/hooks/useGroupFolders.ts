@@ -1,16 +1,13 @@
 import { useEffect } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { asFailure } from '@/core/network/failure';
-import { chatApi } from '@/core/network/services/registry';
-import { latest } from '@/core/utils/generation';
-import { getChatStore } from '../data/store/chatStore';
+import { fetchFolder } from '../data/folders/fetchFolders';
 import { selectGroupFolder, type ChatState } from '../data/store/chatStoreState';
 import { getAllFolderTab } from '../functions/folderTabs';
 import { useChatStore } from './useChatStore';
 
 /** The folders of the chat list and the tabs made of them. */
 export function useGroupFolders(hasFriendsTab = false) {
-  // The fixed tabs are named in the language of the app.
+  // Re-render when the language changes: the fixed tabs have translated names.
   useTranslation();
   const { groupFolders } = useChatStore();
   const folders = Object.values(groupFolders.byId);
@@ -18,17 +15,7 @@ export function useGroupFolders(hasFriendsTab = false) {
   return { folders, tabFolders, folderIds: tabFolders.map(({ type }) => type) };
 }
 
-async function fetchFolder(folderId: string) {
-  const isWanted = latest(`folder ${folderId}`);
-  try {
-    const folder = await chatApi.fetchGroupFolderDetail({ group_id: folderId });
-    if (isWanted()) getChatStore().createOrUpdateFolders([folder]);
-  } catch (error) {
-    console.debug('CheckChat: a folder could not be fetched', asFailure(error).reason);
-  }
-}
-
-/** One folder, kept current; with `needFetch` it is also asked for. */
+/** One stored folder, kept current. With `needFetch` it is also fetched from the server. */
 export function useGroupFolder(folderId: string | null | undefined, needFetch = false) {
   const { groupFolders } = useChatStore();
   useEffect(() => {

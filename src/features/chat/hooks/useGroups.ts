@@ -17,14 +17,16 @@ const NO_GROUPS: readonly GroupModel[] = [];
 export function useGroups({ needSortByPinned, ...filter }: GroupFilter & { needSortByPinned?: boolean } = {}) {
   const isReady = useAfterInteractions();
   const query = database.query(groupSchema, queryGroupsFiltered(filter));
-  const rows = useLiveQuery(isReady ? query : undefined);
+  // The read runs on another thread, so only the rendering has to wait for the opening animation.
+  const read = useLiveQuery(query);
+  const rows = isReady ? read : undefined;
   const [replaced, setReplaced] = useState<{ rows: typeof rows; groups: readonly GroupModel[] }>();
   const groups =
     replaced && replaced.rows === rows ? replaced.groups : orderGroups(rows ?? NO_GROUPS, needSortByPinned);
   return {
     groups,
     isLoading: rows === undefined,
-    /** Shows another list until the next change, such as one that is being sorted by hand. */
+    /** Replaces the list until the next database change, for example while it is reordered by dragging. */
     setGroupList: (list: readonly GroupModel[]) => setReplaced({ rows, groups: list }),
   };
 }
@@ -36,7 +38,7 @@ interface ObservedGroupsOptions {
   needSortByPinned?: boolean;
 }
 
-/** The chats of a tab by the wider rule, where those stand that the person runs. */
+/** The chats of a tab by `isInTab`, whose default tab includes open chats in which the person is staff. */
 export function useObservedGroups({ folderId, textSearch, isStaff, needSortByPinned }: ObservedGroupsOptions) {
   const groups = useLiveQuery(groupsHolding(textSearch)) ?? NO_GROUPS;
   return orderGroups(
@@ -45,7 +47,9 @@ export function useObservedGroups({ folderId, textSearch, isStaff, needSortByPin
   );
 }
 
-/** The ids of chats in the chat store. It holds none as long as chats live in the database. */
+/**
+ * The ids of chats in the persisted chat store. That list is empty, because chats are in the database: use `useGroups`.
+ */
 export function useGroupsById(
   needSortByPinned = true,
   folderId?: string,

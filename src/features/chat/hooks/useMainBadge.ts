@@ -14,8 +14,8 @@ import { queryGroupsFiltered } from '../data/search/queries';
 import { useChatStore } from './useChatStore';
 
 /*
- * The tables as badges read them. Every new message counts anew, and a whole row of a chat holds all its members. Only
- * for reading: the tables are made and written by their own schemas.
+ * Narrow views of two tables. Badges are counted again after every message, and a whole group row would bring all its
+ * members along. Only for reading: the tables are created and written through their full schemas.
  */
 const countedGroups = defineTable('groups', {
   group_type: text(),
@@ -28,6 +28,12 @@ const countedGroups = defineTable('groups', {
 const countedProfiles = defineTable('profiles', { type: text() });
 
 const BURST = 600;
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [FORCE_UPDATE_BADGE]: undefined;
+  }
+}
+
 const FORCE_UPDATE_BADGE = 'FORCE_UPDATE_BADGE';
 
 const noBadges = { messageBadge: 0, groupFolderBadge: 0, friendBadge: 0, notificationBadge: 0, totalBadge: 0 };
@@ -54,8 +60,8 @@ export const useFriendBadge = (): number =>
   useLiveQuery(database.query(countedProfiles, eq(countedProfiles.type, ProfileType.INVITATIONS)))?.length ?? 0;
 
 /**
- * The numbers on the tabs and on the launcher's icon. They change at most once in a burst of messages, and not while the
- * app is in the background.
+ * The badge counts of the tabs and the launcher icon. Updates are debounced, and paused while the app is in the
+ * background.
  */
 export function useMainBadge(folderId?: string): Badges {
   const appState = useAppState();

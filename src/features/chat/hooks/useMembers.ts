@@ -1,26 +1,28 @@
 import { useEffect } from 'react';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { useAppSelector } from '@/core/store/store';
 import { hideLoading } from '@/core/utils/feedback';
 import { uidSelector } from '@/features/account/data/authSelectors';
-import { observeMember, observeMembers, type GroupMember } from '../data/groups/observePeople';
+import { observeMember, observeMembers, type GroupMember } from '../data/members/observePeople';
 import { isGreaterRole, isMemberManager, isMemberOwner } from '../functions/memberRoles';
 import { useAfterInteractions } from './useAfterInteractions';
-import { useObservable } from './useObservable';
 
 const NOBODY: readonly GroupMember[] = [];
 
-/** Those who are in the chat, kept current. Members who have not changed stay the same objects. */
+/** The chat's active members, kept current. Unchanged members stay the same objects. */
 export function useMembers(groupId: string | null | undefined): readonly GroupMember[] {
   const isReady = useAfterInteractions();
-  const members = useObservable(isReady && groupId ? groupId : undefined, () => observeMembers(groupId!));
-  // Screens show the overlay while members load or are being changed.
+  const members = useLiveQuery(
+    isReady && groupId ? { key: groupId, observe: () => observeMembers(groupId) } : undefined,
+  );
+  // Screens show the loading overlay while members load or change, and rely on this to hide it.
   useEffect(() => {
     if (members) hideLoading();
   }, [members]);
   return members ?? NOBODY;
 }
 
-/** What the person may do with the others in the chat. */
+/** The signed-in person's rights in the chat. */
 export function useAdmin(groupId: string | null | undefined) {
   const uid = useAppSelector(uidSelector);
   const me = useMembers(groupId).find(({ user }) => !!uid && user?.original_id === uid);
@@ -28,16 +30,18 @@ export function useAdmin(groupId: string | null | undefined) {
     isAdmin: isMemberManager(me?.role),
     isOwner: isMemberOwner(me?.role),
     isStaff: me?.is_staff,
-    /** Whether the person's role stands above the given one. */
+    /** Whether the person's role ranks above the given one. */
     isRoleGreater: (role: string | null | undefined) => !!role && isGreaterRole(me?.role, role),
   };
 }
 
-/** One member, by the id under which the chat knows them. */
+/** One member, by `member_id`. */
 export const useGroupMember = (
   groupId: string | null | undefined,
   memberId: string | null | undefined,
 ): GroupMember | undefined =>
-  useObservable(groupId && memberId ? JSON.stringify([groupId, memberId]) : undefined, () =>
-    observeMember(groupId!, memberId!),
+  useLiveQuery(
+    groupId && memberId
+      ? { key: `${groupId} ${memberId}`, observe: () => observeMember(groupId, memberId) }
+      : undefined,
   );

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
-import type { ChatMessage } from '@/features/chat/data/groups/observePeople';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getHighlightActorMessage } from '@/features/chat/data/messages/messageNames';
 import { getHistoryTitle } from '@/features/chat/functions/messageTexts';
 import { getHighlightCreatorMessage } from '@/features/chat/functions/names';

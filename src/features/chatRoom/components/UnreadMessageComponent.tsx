@@ -3,7 +3,7 @@ import { isMe } from '@/core/storage/signInKeys';
 import { MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
-import type { ChatMessage } from '@/features/chat/data/groups/observePeople';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 
 /** How many of the others have yet to see the message. */

@@ -1,6 +1,6 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
+import { ScreenConstant, screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
@@ -71,9 +71,16 @@ function ChatRoom({ params }: { params: ChatParams }) {
   );
 }
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHAT]: ChatParams;
+  }
+}
+
 /** A chat: its messages, the newest at the bottom, and the field to write the next one. */
 export function ChatScreen() {
-  const { params } = useRoute<RouteProp<{ Chat: ChatParams }, 'Chat'>>();
+  const params = useRouteParams(ScreenConstant.CHAT, 'groupId');
+  if (!params) return null;
   // A notification may lead from one chat to another on the same screen. What was typed for the first must not come along.
   return (
     <ChatProvider key={params.groupId}>

@@ -28,7 +28,7 @@ export function ActionItem({ icon, title, count, titleStyle, onPress }: ActionIt
   );
   if (!onPress) return <View style={styles.item}>{content}</View>;
   return (
-    <MyTouchableOpacity aria-label={`${title} ${formatNumber(count)}`} style={styles.item} onPress={onPress}>
+    <MyTouchableOpacity style={styles.item} onPress={onPress}>
       {content}
     </MyTouchableOpacity>
   );

@@ -7,7 +7,6 @@ import { getCountryCode, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { ProfileStatusOverview } from '@/core/network/answers/profiles';
-import { getPhotoUrl } from '@/core/network/mediaUrls';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -17,6 +16,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { beginningOf } from '@/core/ui/text/beginningOf';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { isEmpty } from '@/core/utils/values';
 import { GenderType } from '../constants/gender';
 import { ProfileMessagePrivacy } from '../constants/profilePrivacy';
@@ -101,7 +101,10 @@ export function MyProfile3D({ profile, onEditNickName, onCreateMessage }: MyProf
       <Portrait profile={profile} onPressName={editProfile ?? onEditNickName} />
       <MyTouchableOpacity style={[styles.wall, styles.right]} disabled={!editProfile} onPress={editProfile}>
         {isFocused && (
-          <WallClock timezone={getTimezoneByLanguage(profile?.country)} status={overview?.status?.content} />
+          <WallClock
+            timezone={getTimezoneByLanguage(profile?.country)}
+            status={overview?.status?.content ?? undefined}
+          />
         )}
       </MyTouchableOpacity>
     </View>

@@ -5,7 +5,7 @@ import { remove, update, type Operation } from '@/core/storage/database/operatio
 import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import type { ProfileType } from '../constants/profileType';
-import { storeProfiles, storeUsers, type ProfileInput, type UserInput } from './storeProfiles';
+import { relationOrder, storeProfiles, storeUsers, type ProfileInput, type UserInput } from './storeProfiles';
 
 /** Whoever shows people sees what is in the database, so a write that fails has nobody to be told to. */
 async function write(...operations: Operation[]): Promise<void> {
@@ -38,7 +38,10 @@ export const SocialStoreImpl = {
   },
 
   /** Of somebody who isn't stored yet, this is all that is known. Nothing and "" both end the relationship. */
-  updateFriendRelationships: (id: string, type: ProfileType | '' | null) => write(...storeProfiles([{ id, type }])),
+  updateFriendRelationships(id: string, type: ProfileType | '' | null): Promise<void> {
+    relationOrder.noteChange(id);
+    return write(...storeProfiles([{ id, type }]));
+  },
 
   async insertOrUpdateUsers(users?: readonly (UserInput | null | undefined)[]): Promise<void> {
     if (users?.length) await write(storeUsers(users));

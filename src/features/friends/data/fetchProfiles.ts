@@ -1,11 +1,12 @@
 import { inArray } from 'drizzle-orm';
-import { followProfileLanguage, getLanguageMark } from '@/core/i18n/languageChoice';
 import { getTargetLanguage } from '@/core/i18n/languages';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { asFailure, reasonOf } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
+import { hasGaps } from '@/core/network/shapes';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
+import { followProfileLanguage, getLanguageMark } from '@/core/storage/languageChoice';
 import {
   getUid,
   isLoggedApp,
@@ -23,9 +24,10 @@ import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ProfileType } from '../constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
-import { storeProfiles } from './storeProfiles';
+import { relationOrder, storeProfiles, withoutOldRelation } from './storeProfiles';
 
 function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }: ProfileRecord) {
+  if (!user || !isMe(user.id)) return;
   setUserName(user.name);
   setUid(user.id);
   saveMyCountry(country);
@@ -43,13 +45,13 @@ async function tellLanguage(target_language: string) {
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */
 export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | undefined> {
   if (!isLoggedApp() && !uid) return undefined;
-  const isWanted = latest();
+  const [isWanted, askedAt] = [latest(), relationOrder.ask()];
   const languageMark = getLanguageMark();
   try {
     const profile = await socialApi.fetchUserProfile({ uid });
     if (!isWanted()) return undefined;
-    if (isMe(profile.user.id)) keepOwnData(profile);
-    void SocialStoreImpl.insertOrUpdateProfiles([profile]);
+    keepOwnData(profile);
+    void SocialStoreImpl.insertOrUpdateProfiles([withoutOldRelation(profile, askedAt)]);
     // A server that doesn't hear the language now is told again with the next profile.
     if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage).catch(() => {});
     return profile;
@@ -62,17 +64,20 @@ export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | unde
 const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
-async function fetchRelations() {
+export async function fetchRelations() {
   if (!isLoggedApp()) return;
-  const isWanted = latest('friends and requests');
+  const [isWanted, askedAt] = [latest('friends and requests'), relationOrder.ask()];
   try {
     const before = await database.query(profileSchema, isRelated).fetch();
-    const { friends = [], invitations = [], requests = [], blocks = [] } = await socialApi.fetchFriendAndRequestList();
+    const { friends, invitations, requests, blocks } = await socialApi.fetchFriendAndRequestList();
     if (!isWanted()) return;
-    const profiles = [...friends, ...invitations, ...requests, ...blocks];
+    const lists = [friends, invitations, requests, blocks];
+    const profiles = lists.flat().map(profile => withoutOldRelation(profile, askedAt));
     // Who is in no list any more has withdrawn a request or ended the friendship, unless it only began meanwhile.
     const listed = new Set(profiles.map(({ id }) => id));
-    const gone = before.flatMap(({ id }) => (listed.has(id) ? [] : [id]));
+    // A profile that couldn't be decoded is in no list either, so then nobody counts as gone.
+    const unlisted = lists.some(hasGaps) ? [] : before.filter(({ id }) => !listed.has(id));
+    const gone = unlisted.flatMap(({ id }) => (relationOrder.accept(id, askedAt) ? [id] : []));
     await database.write(
       ...storeProfiles(profiles),
       update(profileSchema, gone, profile => void (profile.type = null)),

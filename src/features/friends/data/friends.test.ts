@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
 
@@ -11,9 +11,8 @@ await import('@/core/storage/tables/schema');
 const { database } = await import('@/core/storage/database/database');
 const { profileSchema } = await import('@/core/storage/tables/profiles');
 const { socialApi } = await import('@/core/network/services/registry');
-const { registerFeatureWork } = await import('@/core/network/featureWork');
-const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
-const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
+const { connectSocket, featureListeners, getConnectionState, logoutSocket } =
+  await import('@/core/network/socket/connection');
 const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { saveLanguage } = await import('@/core/storage/settings');
 const { getCurrentLanguage } = await import('@/core/i18n/languages');
@@ -81,8 +80,7 @@ test('somebody who begins as a relationship alone gets a name, a letter and a pe
 });
 
 test('requests and answers reach both sides, and a withdrawn request goes', async () => {
-  registerJobQueue();
-  registerFeatureWork({ registerFriendSocket });
+  featureListeners.add(registerFriendSocket);
   connectSocket();
   await vi.waitUntil(() => getConnectionState() === 'REGISTERED');
 
@@ -107,8 +105,19 @@ test('the lists bring friends, and take away who has left them while this device
     { id: 'someone', type: 'SUGGEST' },
   ]);
   fetchProfileAndRequestList();
-  await vi.waitUntil(async () => (await relation(mina)) === 'FRIEND');
-  expect([await relation(jun), await relation('someone')]).toEqual([null, 'SUGGEST']);
+  await vi.waitFor(async () =>
+    expect(await Promise.all([mina, jun, 'someone'].map(relation))).toEqual(['FRIEND', null, 'SUGGEST']),
+  );
+});
+
+test('a profile that was requested before a request was withdrawn does not bring the request back', async () => {
+  vi.spyOn(socialApi, 'fetchUserProfile').mockImplementationOnce(async () => {
+    await SocialStoreImpl.updateFriendRelationships(jun, null);
+    return { id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } } as never;
+  });
+  await fetchProfile(jun);
+  await vi.waitUntil(async () => (await profile(jun))?.search_name === 'jun');
+  expect(await relation(jun)).toBeNull();
 });
 
 test('an answer that comes after signing out is not stored', async () => {

@@ -1,5 +1,7 @@
 import { inArray } from 'drizzle-orm';
-import { map, switchMap, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { map } from 'rxjs/internal/operators/map';
+import { switchMap } from 'rxjs/internal/operators/switchMap';
 import { database } from '@/core/storage/database/database';
 import type { Query } from '@/core/storage/database/query';
 import { userSchema, type profileSchema, type ProfileModel, type UserModel } from '@/core/storage/tables/profiles';

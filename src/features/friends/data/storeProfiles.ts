@@ -1,6 +1,7 @@
 import type { FriendshipRecord, ProfileRecord, UserRecord } from '@/core/network/answers/profiles';
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
+import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getFirstCharacter, getSearchName } from '../functions/searchName';
 
 /** A person of the server, or some fields of one. Only what it holds is changed. */
@@ -40,3 +41,10 @@ export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
     },
   }),
 ];
+
+/** By person: orders what responses and events say about the relationship (a profile's `type`). */
+export const relationOrder = new AnswerOrder();
+
+/** The profile without its relationship, if that has changed since the profile was requested. */
+export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput =>
+  relationOrder.accept(profile.id, askedAt) ? profile : { ...profile, type: undefined };

@@ -3,6 +3,8 @@ import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getLastFilterFriendType, saveLastFilterFriendType } from '@/core/storage/settings';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
@@ -91,6 +93,12 @@ function FriendsAndRequests() {
       empty={<NoFriends isSignedIn />}
     />
   );
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.FRIEND_SEARCH_SCREEN]: NoParams;
+  }
 }
 
 /** Friends and the requests that wait for an answer. A tab, and a screen of its own where somebody is looked for. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { MemberRecord } from '@/core/network/answers/groups';
-import { getPhotoUrl } from '@/core/network/mediaUrls';
 import { isMe } from '@/core/storage/signInKeys';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize } from '@/core/ui/sizes';
+import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { getAvatarRows, getAvatarSize } from '@/features/chat/functions/groupAvatar';
 import { isPersonalGroup } from '@/features/chat/functions/groupKind';
 

@@ -5,6 +5,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { ErrorBoundary } from '@/core/ui/errors/ErrorBoundary';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -18,9 +19,19 @@ import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { getChatTime } from '../functions/chatTime';
 import { GroupAvatar } from './GroupAvatar';
 
+function Preview({ group }: { group: GroupModel }) {
+  const { t } = useTranslation();
+  return (
+    <MyTextSmGray autolink={false} numberOfLines={1} style={styles.main}>
+      {group.is_lock ? '' : getLastMessageDisplay(group.latest_message, t)}
+    </MyTextSmGray>
+  );
+}
+
+const renderEmptyPreview = () => <View style={styles.main} />;
+
 /** A chat in a list: its newest message, when that came, and how many are unread. A locked one tells only when. */
 export function GroupRow({ group }: { group: GroupModel }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const mark = { size: normalize(16), color: color.text[60] };
   const unread = getBadgeCountOfGroup(group);
@@ -36,9 +47,10 @@ export function GroupRow({ group }: { group: GroupModel }) {
           <MyTextXsGray autolink={false}>{time}</MyTextXsGray>
         </View>
         <View style={styles.line}>
-          <MyTextSmGray autolink={false} numberOfLines={1} style={styles.main}>
-            {group.is_lock ? '' : getLastMessageDisplay(group.latest_message, t)}
-          </MyTextSmGray>
+          {/* A newest message that can't be rendered must not keep the person from opening the chat. */}
+          <ErrorBoundary where="preview" resetKey={group} fallback={renderEmptyPreview}>
+            <Preview group={group} />
+          </ErrorBoundary>
           {!isGroupShowNoti(group) && <BellOff {...mark} />}
           {group.is_lock ? <Lock {...mark} /> : unread > 0 && <MyBadge badge={formatMaxNumber(unread)} />}
         </View>

@@ -1,4 +1,5 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
@@ -8,7 +9,8 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAuth } from '@/features/account/hooks/useAuth';
-import { fetchFolderList, fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
+import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
+import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
 import { useGroups } from '@/features/chat/hooks/useGroups';
 import { GroupRow } from '../components/GroupRow';
 import { NoChats } from '../components/NoChats';
@@ -27,6 +29,12 @@ function Chats() {
       empty={<NoChats isSignedIn />}
     />
   );
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CHAT_TAB_SCREEN]: { scrollToTop?: boolean };
+  }
 }
 
 /** The tab with all chats, those with the newest messages first. */

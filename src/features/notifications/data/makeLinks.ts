@@ -1,6 +1,7 @@
-import { END_POINT } from '@/core/network/endpoints';
 import { socialApi } from '@/core/network/services/registry';
+import type { TovikLinkRequest } from '@/core/network/services/social';
 import { deepLinks } from '@/core/platform/deepLinks';
+import { END_POINT } from '@/core/platform/endpoints';
 import type { DynamicLinkType } from '../constants/dynamicLinkType';
 
 /** The address under which app links live. */
@@ -21,7 +22,7 @@ export async function generateLink({ type, id = '', ...fields }: LinkFields): Pr
 }
 
 /** A link of the server's own, into the shop with the person signed in there. Empty when it can't be had. */
-export async function generateTovikLink(request: object): Promise<string> {
+export async function generateTovikLink(request: TovikLinkRequest): Promise<string> {
   try {
     return (await socialApi.createTovikDynamicLink(request)).dynamic_link ?? '';
   } catch {

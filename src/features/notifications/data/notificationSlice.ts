@@ -1,23 +1,12 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { NotificationListAnswer } from '@/core/network/answers/notifications';
-import type { NotificationData } from '@/core/store/mainSlice';
+import type { NotificationListAnswer, NotificationRecord } from '@/core/network/answers/notifications';
 import { isPersonLeaving } from '@/core/store/personalData';
 import type { WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { NotificationState } from '../constants/notificationState';
 
 /** An entry of the notification list. */
-export interface NotificationItem {
-  id: string;
-  title: string;
-  body: string;
-  is_seen: boolean;
-  is_read: boolean;
-  created_at: string;
-  thumbnail?: string;
-  /** Says what the notification is about, and so what it opens. */
-  message: NotificationData;
-}
+export type NotificationItem = NotificationRecord;
 
 const initialState = {
   notifications: { total_unseen: 0, total: 0, total_unread: 0, messages: [] as NotificationItem[] },

@@ -1,7 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { notify } from '@server/features/notifications';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
@@ -12,7 +12,6 @@ setEndpoints({ API_URL: server.url });
 const { mainReducer } = await import('@/core/store/mainSlice');
 const { registerStore } = await import('@/core/store/store');
 const { runWatchers } = await import('@/core/store/watchers');
-const { registerJobQueue } = await import('@/core/network/jobs/registerJobQueue');
 const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
 const { localNotifications } = await import('@/core/platform/localNotifications');
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
@@ -30,7 +29,6 @@ const store = configureStore({
 });
 registerStore(store as never);
 saga.run(runWatchers, workers.notificationWatchers);
-registerJobQueue();
 await notificationInit();
 
 async function post<Answer>(path: string, body: object): Promise<Answer> {

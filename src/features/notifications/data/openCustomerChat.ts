@@ -5,21 +5,23 @@ import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { md5 } from '@/core/utils/digests';
 import { GroupType } from '@/features/chat/constants/groupTypes';
-import { storeAnsweredGroups } from '@/features/chat/data/groups/groupAnswers';
+import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import type { PathData } from '../functions/appLinks';
 
 /** Opens the chat in which a business answers its customers, and begins it when there is none. */
 export async function openCustomerChat(folderId: string, { business_card_id, type }: PathData['data']) {
   try {
-    const group = await chatApi.createGroup({
-      group_type: GroupType.SUPPORT_FOLDER,
-      parent_id: folderId,
-      members: [],
-      info: { type, business_card_id },
-      settings: { password: business_card_id && md5(business_card_id) },
-    });
-    await storeAnsweredGroups([group]);
+    const group = await requestGroup(() =>
+      chatApi.createGroup({
+        group_type: GroupType.SUPPORT_FOLDER,
+        parent_id: folderId,
+        members: [],
+        info: { type, business_card_id },
+        settings: { password: business_card_id && md5(business_card_id) },
+      }),
+    );
+    if (!group) return;
     await navigateToChat({ groupId: group.id, needFetchGroupDetail: false, ignoreLastUpdate: true });
   } catch (error) {
     // Whoever answers these customers has no chat to begin: theirs are in the folder.

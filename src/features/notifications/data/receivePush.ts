@@ -1,9 +1,12 @@
 import { onGotoUpdateScreen } from '@/core/navigation/navigation';
+import { PushData } from '@/core/network/answers/notifications';
+import { tryDecode } from '@/core/network/shapes';
 import { localNotifications } from '@/core/platform/localNotifications';
 import type { PushMessage } from '@/core/platform/pushMessages/types';
 import { getUid } from '@/core/storage/signInKeys';
 import type { NotificationData } from '@/core/store/mainSlice';
 import { store } from '@/core/store/store';
+import { capMarks } from '@/core/utils/combiningMarks';
 import { getNowISO } from '@/core/utils/dates';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { getAppVersionCode } from '@/core/utils/identity';
@@ -28,7 +31,7 @@ async function show({ notification, data }: PushMessage) {
   if (!title || !body || (groupId && groupId === globalVariable.groupActive)) return;
 
   const channelId = android?.channelId ?? DEFAULT_CHANNEL;
-  await localNotifications.show({ title, body, data, channelId });
+  await localNotifications.show({ title: capMarks(title), body: capMarks(body), data, channelId });
 }
 
 function list({ notification, data }: PushMessage) {
@@ -55,8 +58,9 @@ function act({ type, min_version, version, message, from_user }: NotificationDat
 }
 
 /** A message of the push service has arrived. */
-export async function onNewMessageFCM(message: PushMessage, isInFront: boolean): Promise<void> {
-  const { data } = message;
+export async function onNewMessageFCM(pushed: PushMessage, isInFront: boolean): Promise<void> {
+  const data = tryDecode(PushData, pushed.data) ?? {};
+  const message = { ...pushed, data };
   if (!isForMe(data)) return;
   if (data.noti_key) {
     store.dispatch(sendNotificationState({ state: NotificationState.RECEIVED, id: String(data.noti_key) }));

@@ -1,12 +1,12 @@
+import type { ParamsOf } from '@/core/navigation/routeParams';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
-import { showDevelopingAlert } from '@/core/utils/feedback';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { isPlainRecord } from '@/core/utils/values';
 
 export interface NotificationDestination {
   screenName: ScreenName;
-  screenData: Record<string, unknown>;
+  screenData: object;
 }
 
 function parse(text: string): unknown {
@@ -28,7 +28,11 @@ type FindDestination = (data: NotificationData) => NotificationDestination | und
 
 /** Opens a screen for the record that the notification is about; without its id there is nothing to open. */
 const about =
-  (field: string, screenName: ScreenName, screenDataOf: (id: string) => Record<string, unknown>): FindDestination =>
+  <Name extends ScreenName>(
+    field: string,
+    screenName: Name,
+    screenDataOf: (id: string) => ParamsOf<Name>,
+  ): FindDestination =>
   data => {
     const id = getRecordId(data[field]);
     return id ? { screenName, screenData: screenDataOf(id) } : undefined;
@@ -76,13 +80,8 @@ const destinations = new Map<unknown, FindDestination>([
   ['DAILY_TOPUP_NOTIFICATION', () => ({ screenName: ScreenConstant.WALLET_MANAGER_SCREEN, screenData: {} })],
 ]);
 
-/**
- * The screen that a notification leads to. Of a kind that has none, the person is told that it is still to come; one
- * without a kind, such as the summary of what is unread, only brings the app to the front.
- */
-export function getDestinationScreen(data: NotificationData): NotificationDestination | undefined {
-  const { type } = data;
-  const found = destinations.get(type)?.(data);
-  if (type && (!destinations.has(type) || (type === 'CREATE_MAP_EVENT' && !found))) showDevelopingAlert();
-  return found;
-}
+export const findDestination: FindDestination = data => destinations.get(data.type)?.(data);
+
+/** Whether the notification leads to something that the app can't show yet. The unread summary has no type. */
+export const isStillToCome = (data: NotificationData) =>
+  !!data.type && (!destinations.has(data.type) || (data.type === 'CREATE_MAP_EVENT' && !findDestination(data)));

@@ -1,6 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { navigate, goBack, pop, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { PinReset } from '@/core/network/services/auth';
 import { authApi } from '@/core/network/services/registry';
 import { getSalt } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
@@ -63,7 +64,7 @@ export const usePinCodeForgot = (screenType: PinCodeSetupType = PinCodeSetupType
 
 /** Sets the new PIN and leads back to where the old one was missed, past the screen of the proof. */
 export const usePinCodeForgotValidate = (_screenType?: PinCodeSetupType) => ({
-  pinCodeForgotValidate: (request: object) =>
+  pinCodeForgotValidate: (request: PinReset) =>
     ask(
       () => authApi.pinCodeForgotValidate(request),
       () => pop(2),

@@ -52,7 +52,7 @@ test('who has no PIN sets one first; it goes on once the server has it, and isnâ
   const pinScreen = await mountHook(usePinCodeSetup, 'TYPE_SETUP', callback);
   const typePin = () => act(() => pinScreen.current().pinCodeSetUp({ pincode: 'digest' }));
 
-  vi.spyOn(authApi, 'pinCodeSetup').mockRejectedValueOnce(new RequestFailure('offline')).mockResolvedValueOnce({});
+  vi.spyOn(authApi, 'pinCodeSetup').mockRejectedValueOnce(new RequestFailure('offline')).mockResolvedValueOnce();
   await typePin();
   expect(lock).not.toHaveBeenCalled();
   await typePin();

@@ -1,21 +1,28 @@
-import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { PasswordField } from '@/core/ui/inputs/PasswordField';
 import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { runWithoutBlock, waitForConditionWithTimeout } from '@/core/utils/timing';
-import { PasswordField } from '@/features/account/components/PasswordField';
 import { yupPasswordRequired } from '@/features/account/functions/passwordRules';
 import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { usePinCodeForgot } from '../hooks/usePinCode';
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN]: { screenType?: PinCodeSetupType };
+  }
+}
+
 /** Somebody who has forgotten the PIN proves with the account's password who they are. */
 export function PinCodeForgetVerifyScreen() {
-  const { screenType } = (useRoute().params ?? {}) as { screenType?: PinCodeSetupType };
+  const { screenType } = useRouteParams(ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN);
   const { t } = useTranslation();
   const { pinCodeForgot } = usePinCodeForgot(screenType);
   const input = useRef<TextInputHandle>(null);

@@ -1,17 +1,17 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { getSalt } from '@/core/storage/signInKeys';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
+import { CODE_LENGTH, CodeField } from '@/core/ui/inputs/CodeField';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { FontSizes, Spacing } from '@/core/ui/sizes';
+import { BulletText } from '@/core/ui/text/BulletLine';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { BulletText } from '@/features/account/components/BulletLine';
-import { CODE_LENGTH, CodeField } from '@/features/account/components/CodeField';
 import { createPassword } from '@/features/account/functions/passwordHash';
 import { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { pinScreenTexts } from '../functions/pinScreenTexts';
@@ -61,9 +61,15 @@ const emptiedAfterwards = new Set<PinCodeSetupType | undefined>([
   'TYPE_VALIDATE',
 ]);
 
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN]: PinParams;
+  }
+}
+
 /** Six digits, for whatever they are needed. There is no button: the last digit sends them. */
 export function PinCodeSetupScreen() {
-  const params = (useRoute().params ?? {}) as PinParams;
+  const params = useRouteParams(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN);
   const { t } = useTranslation();
   const { color } = useTheme();
   const [pin, setPin] = useState('');

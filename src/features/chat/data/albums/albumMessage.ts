@@ -11,7 +11,7 @@ import type { UploadAlbum } from '../store/chatStoreState';
 
 export type AlbumFile = NonNullable<UploadAlbum['files']>[number];
 
-/** What a message shows of the photos that came into an album together: the first, and how many there are. */
+/** An album message shows the first of the added photos and their count. */
 export const summaryOf = (files: readonly AlbumFile[]) => ({
   avatar: files[0]?.url,
   images: files.slice(0, 1),
@@ -19,8 +19,8 @@ export const summaryOf = (files: readonly AlbumFile[]) => ({
 });
 
 /**
- * Completes the message that stood for an upload. What this gives sends it; nothing when the message isn't there any
- * more. Should the app end before that, the message goes out like any other that was interrupted.
+ * Completes an upload's placeholder message and returns a function that sends it; undefined if the placeholder is gone.
+ * If the app is killed before that call, the message is resent like any other interrupted one.
  */
 export async function announceAlbum(messageId: string, album: AlbumRecord, files: readonly AlbumFile[]) {
   const isWanted = latest();
@@ -40,10 +40,10 @@ export async function announceAlbum(messageId: string, album: AlbumRecord, files
   return () => submitMessage(message);
 }
 
-/** The answer names the photos that are new. They come first, and none stands there twice. */
+/** Stores the album from a response that lists only the new photos. They go first, without duplicates. */
 export function mergeAlbum(album: AlbumRecord) {
   const known = getChatStore().getAlbum(album.group_id, album.id);
-  const images = [...album.images, ...(known?.images ?? [])];
+  const images = [...(album.images ?? []), ...(known?.images ?? [])];
   const ids = images.map(({ id }) => id);
   const merged = { ...known, ...album, images: images.filter(({ id }, place) => ids.indexOf(id) === place) };
   getChatStore().createOrUpdateAlbums(album.group_id, [known ? merged : album]);

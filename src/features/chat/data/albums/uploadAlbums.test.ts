@@ -16,7 +16,7 @@ const uploads = () => server.backend.log.list().filter(call => call.path === 'up
 const adding = () => server.backend.log.list().filter(call => call.path === 'album/add-images').length;
 
 let pictures = 0;
-/** Every picture is another one: the album takes none twice. */
+/** Every picture is different, because the album rejects duplicates. */
 async function uploadOf(count: number): Promise<UploadAlbum> {
   const files = await Promise.all(
     Array.from({ length: count }, async () => {
@@ -29,11 +29,11 @@ async function uploadOf(count: number): Promise<UploadAlbum> {
   return { id: ann.app.uuid(), groupId: group, albumId: album, name: 'Lake', files } as unknown as UploadAlbum;
 }
 
-/** Submits, and ends when the upload has succeeded. */
+/** Submits the upload and resolves when it has succeeded. */
 const finished = (upload: UploadAlbum) =>
   new Promise((onSuccess, onFailure) => void ann.app.submitUploadAlbums(upload, undefined, { onSuccess, onFailure }));
 
-test('photos go into the album one after the other, the first picked first, and then the chat hears of it', async () => {
+test('photos go into the album one after the other, the first picked first, and then a message is posted', async () => {
   const upload = await uploadOf(3);
   const progress: number[] = [];
   const begun = vi.fn();
@@ -54,7 +54,7 @@ test('photos go into the album one after the other, the first picked first, and 
   expect(JSON.stringify(message)).not.toContain('file:');
 });
 
-test('stopped in the middle, it posts nothing, and goes on where it stands', async () => {
+test('an interrupted upload posts nothing, and continues where it stopped', async () => {
   const upload = await uploadOf(3);
   const onProgress = ({ progress }: { progress: number }) => {
     if (progress === 1) ann.app.cancelUpload(upload.id);
@@ -97,7 +97,7 @@ test.each([
   expect(callbacks.onSuccess).toHaveBeenCalledTimes(called ? 1 : 0);
 });
 
-test('taken back while the photos go up, the upload stays away', async () => {
+test('an upload that is cancelled midway does not come back', async () => {
   const upload = await uploadOf(2);
   const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
   await ann.app.submitUploadAlbums(upload);

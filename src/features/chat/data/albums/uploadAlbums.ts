@@ -1,6 +1,5 @@
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
-import { isLocalUrl } from '@/core/network/mediaUrls';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource } from '@/core/network/upload/vocabulary';
@@ -8,6 +7,7 @@ import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { addMilliseconds, getNow, type DateInput } from '@/core/utils/dates';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { cloneObject } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
@@ -26,7 +26,7 @@ type Upload = UploadAlbum & { messageId: string };
 
 const isKnown = ({ groupId, albumId, id }: UploadAlbum) => !getChatStore().hasStartUploadAlbum(groupId, albumId, id);
 
-/** Stands in the chat until the photos are in the album. */
+/** Writes the message that the chat shows while the photos are uploading. */
 async function writePlaceholder({ id, groupId, albumId, name, files = [] }: UploadAlbum, scheduleAt?: DateInput) {
   const data = { id: albumId, group_id: groupId, name, upload_id: id, ...summaryOf(files) };
   const message = MessageModel.generateAlbumMessage(groupId, getUid(), data, scheduleAt);
@@ -34,9 +34,15 @@ async function writePlaceholder({ id, groupId, albumId, name, files = [] }: Uplo
   return message.id;
 }
 
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [EmitEventConstant.UPLOAD_ALBUM_ID]: { groupId: string; albumId: string; id: string };
+  }
+}
+
 /**
- * Brings photos into a group's album and then tells the chat. Ends when the upload has begun. What isn't finished is
- * submitted again after each new connection, and goes on where it stands.
+ * Uploads photos to a group's album, then posts a message about them. Resolves once the upload has started. An
+ * unfinished upload is submitted again after each reconnection and continues where it stopped.
  */
 export async function submitUploadAlbums(
   upload: UploadAlbum,
@@ -49,7 +55,7 @@ export async function submitUploadAlbums(
     if (!isKnown(upload)) myEmitter.emit(EmitEventConstant.UPLOAD_ALBUM_ID, { groupId, albumId, id });
     const messageId = upload.messageId || (await writePlaceholder(upload, scheduleAt));
     if (!isWanted()) return;
-    // What comes from the store can't be written to, and has its message already.
+    // An upload from the store is frozen, but it has its `messageId` already.
     if (!upload.messageId) upload.messageId = messageId;
     const started = { ...upload, messageId, state: MessageState.STATE_SENDING };
     getChatStore().createOrUpdateUploadAlbums(groupId, [started]);
@@ -59,10 +65,10 @@ export async function submitUploadAlbums(
   }
 }
 
-/** By upload: photos that are being put into their album. That can't be stopped, only waited for. */
+/** By upload id: the running request that adds the photos to the album. It can't be cancelled, only awaited. */
 const finishing = new Map<string, Promise<void>>();
 
-/** One go at an upload. A newer one of the same upload, or the person, may end it at any time. */
+/** One attempt at an upload. The person or a newer attempt can cancel it at any time. */
 class AlbumRun {
   private readonly controllers = new Set<AbortController>();
   private readonly isWanted = latest();
@@ -108,7 +114,7 @@ class AlbumRun {
     }
   }
 
-  /** Those that the album doesn't hold yet; nothing when that can't be found out. */
+  /** The files that aren't in the album yet; undefined if the server couldn't be asked. */
   private async findNewFiles(): Promise<AlbumFile[] | undefined> {
     const { albumId, files = [] } = this.upload;
     if (!isNetworkConnected()) {
@@ -121,14 +127,14 @@ class AlbumRun {
       return cloneObject(medias) as AlbumFile[];
     } catch (error) {
       if (!this.isCurrent) return undefined;
-      // The server has no such album any more: trying again would change nothing.
+      // The album was deleted, so a retry can't succeed.
       if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
       else this.fail();
       return undefined;
     }
   }
 
-  /** One after the other, each in its place in the list. False when one didn't go up. */
+  /** Uploads the files one by one and replaces each in `files` by the server's record. False if any failed. */
   private async uploadFiles(files: AlbumFile[]): Promise<boolean> {
     const { id } = this.upload;
     let uploaded = files.filter(({ url }) => !isLocalUrl(url)).length;
@@ -145,20 +151,20 @@ class AlbumRun {
         isComplete = false;
         continue;
       }
-      // What is on the server needn't go there again, even if this run ends here.
+      // Save the progress, so that a retry doesn't upload this file again.
       files[place] = stored as AlbumFile;
       this.keep(files);
       uploaded += 1;
       if (this.isCurrent) UploadStatusStore.setUploadProgress(id, uploaded);
     }
     const now = getNow();
-    // Albums show the newest first, and the first picked is to come first.
+    // Albums are sorted newest first, so the first picked photo gets the latest time.
     files.forEach((file, place) => (file.created_at = addMilliseconds(now, files.length - place).toISOString()));
     this.keep(files);
     return isComplete;
   }
 
-  /** An upload that was taken back stays away, and the files of a newer run aren't touched. */
+  /** Saves the files' progress, unless the upload was cancelled or a newer attempt has taken over. */
   private keep(files: AlbumFile[]) {
     const running = getUploadControllers().get(this.upload.id);
     const isReplaced = running !== undefined && running !== this.controllers;
@@ -184,7 +190,7 @@ class AlbumRun {
     if (this.isCurrent) cancelUpload(this.upload.id);
   }
 
-  /** It stays, and can be sent again. */
+  /** Marks the upload as failed. It stays in the store for a retry. */
   private fail() {
     if (!this.isCurrent) return;
     const { id, groupId, albumId } = this.upload;
@@ -193,7 +199,7 @@ class AlbumRun {
     UploadStatusStore.remove(id);
   }
 
-  /** There is nothing to upload any more, and nothing to tell the chat. */
+  /** Removes the upload and its placeholder message. */
   private async drop() {
     this.end();
     getChatStore().updateUploadAlbumSuccess(this.upload, true);

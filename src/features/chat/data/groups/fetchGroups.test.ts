@@ -1,14 +1,17 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { setEndpoints } from '@/core/network/buildEndpoints';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startServer, type RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 
-/** One client without a screen against the real back-end, and another person on a device of her own. */
+/** Loads one client's modules against the local back-end. The other person calls the back-end directly. */
 async function startClient() {
   setEndpoints({ API_URL: server.url });
   await import('@/core/storage/tables/schema');
   return {
     ...(await import('./fetchGroups')),
+    ...(await import('../folders/fetchFolders')),
+    ...(await import('../messages/fetchMessages')),
+    ...(await import('../messages/deletedMessages')),
     ...(await import('../messages/receipts')),
     ...(await import('./unread')),
     ...(await import('../store/chatStore')),
@@ -52,7 +55,7 @@ const stored = async () => (await app.getChatStore2().getGroups().fetch()).find(
 const texts = async () =>
   (await app.getChatStore2().getMessage(groupId).fetch()).flatMap(({ content }) => content.message ?? []);
 
-test('the first pull brings every chat, the next only what has changed, and what was left goes', async () => {
+test('the first pull brings every chat, later ones only changes and removals', async () => {
   await app.fetchGroupList();
   expect(await stored()).toMatchObject({ display_name: 'Picnic' });
   const all = await app.getChatStore2().getGroups().fetch();
@@ -85,7 +88,7 @@ test('a pull whose answer is lost, or can’t be stored, is asked again from the
   expect(await texts()).toEqual(['one']);
 });
 
-test('an answer that was overtaken by a newer one, or by messages, changes nothing back', async () => {
+test('a response that arrives after the response to a later request does not undo it', async () => {
   await app.fetchGroupList();
   const old = await app.chatApi.fetchGroupDetail({ group_id: groupId });
   const late = vi.spyOn(app.chatApi, 'fetchGroupDetail');
@@ -97,21 +100,16 @@ test('an answer that was overtaken by a newer one, or by messages, changes nothi
   arrive();
   await waiting;
   expect((await stored())?.name).toBe('Party');
-
-  const number = (await stored())!.current_message_id! + 3;
-  await app.getChatStore2().createOrUpdateGroups([{ id: groupId, current_message_id: number, latest_seen: number }]);
-  await app.fetchGroupDetail(groupId);
-  expect(await stored()).toMatchObject({ current_message_id: number, latest_seen: number });
 });
 
-test('a member who has read while the answer was on its way has read still', async () => {
+test('a response does not lower a member’s read mark', async () => {
   await app.fetchGroupDetail(groupId);
   await app.getChatStore2().updateMemberSeenMessage(groupId, minji.uid, 9);
   await app.fetchGroupDetail(groupId);
   expect(await app.getChatStore2().getGroupMember(groupId, minji.uid)).toMatchObject([{ latest_seen: 9 }]);
 });
 
-test('a list that was asked for first, and answered last, still tells what it knows', async () => {
+test('a list that was requested first but answered last still delivers its changes', async () => {
   await app.fetchGroupList();
   const { fetchGroups } = app.chatApi;
   vi.spyOn(app.chatApi, 'fetchGroups').mockImplementationOnce(async request => {

@@ -1,72 +1,83 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
-import type { MessageRecord } from '@/core/network/answers/messages';
-import { interactions } from '@/core/platform/interactions';
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
-import { getMilliseconds, type DateInput } from '@/core/utils/dates';
+import { AnswerOrder, nextMoment } from '@/core/utils/answerOrder';
+import { latest } from '@/core/utils/generation';
 import { getInt } from '@/core/utils/values';
+import { renewPreviews } from '../messages/previews';
 import { noteBack } from './leftChats';
 import { storeGroups, type DropOutdated, type GroupInput } from './storeGroups';
 
-/** Resolves once touches and animations leave room for what need not be stored at once. */
-export const afterInteractions = () => new Promise<void>(resolve => void interactions.runAfter(resolve));
+/** By chat id. A group's `updated_at` is no use for this: it says nothing of the person's own lock, pin or membership. */
+export const groupAnswerOrder = new AnswerOrder();
 
-/** Messages and read marks may have come in while the server was answering. */
-const keepNewerMarks: DropOutdated = {
+/** By chat: the highest message number delivered to this device, and when. */
+const newestDelivered = new Map<string, { number: number; at: number }>();
+
+/** Call it for every delivered message, even if its chat isn't stored: a response in flight may not include it. */
+export function noteDelivered(groupId: string, number: number) {
+  if (number >= (newestDelivered.get(groupId)?.number ?? 0)) newestDelivered.set(groupId, { number, at: nextMoment() });
+}
+
+/** Whether a message newer than the record's newest was delivered while the request was in flight. */
+function missesMessage({ id, current_message_id }: GroupInput, askedAt: number): boolean {
+  const newest = newestDelivered.get(id);
+  return !!newest && newest.at > askedAt && newest.number > getInt(current_message_id);
+}
+
+/** `kept` collects the chats whose stored newest message is newer than the response's. */
+const keepNewerMarks = (askedAt: number, kept: Set<string>): DropOutdated => ({
   member(record, stored) {
     if (getInt(record.latest_seen) < getInt(stored.latest_seen)) delete record.latest_seen;
   },
   group(record, stored) {
-    if (getInt(record.current_message_id) < getInt(stored.current_message_id)) {
+    const isBehind = getInt(record.current_message_id) < getInt(stored.current_message_id);
+    // Without a newer message, a lower number means that the newest one was deleted.
+    if (isBehind && missesMessage(record, askedAt)) {
+      kept.add(record.id);
       delete record.current_message_id;
       delete record.latest_message;
       delete record.latest_received;
       delete record.date_sort;
     }
+    // Read messages stay read. A value below 0 is the server's way to turn the chat's unread count off.
     const seen = getInt(record.latest_seen);
-    // Below 0 the server says that nothing counts as unread here.
     if (seen >= 0 && seen < getInt(stored.latest_seen)) delete record.latest_seen;
   },
-};
-
-/**
- * By chat: when, by the server's clock, it was last changed as it stands here, or taken away. Answers and events cross on
- * their way, and an older one must not undo a newer one.
- */
-const changed = new Map<string, number>();
-/** By chat: the highest number of a message that came before its chat did. */
-const early = new Map<string, number>();
-onLocalDataCleared(() => {
-  changed.clear();
-  early.clear();
 });
 
-/** Whether what the server says of a chat is newer than what stands here, which it then replaces. */
-export function isNews(groupId: string, at: DateInput): boolean {
-  const time = getMilliseconds(at);
-  if (time && time < (changed.get(groupId) ?? 0)) return false;
-  if (time) changed.set(groupId, time);
-  return true;
+interface StoredAnswer {
+  /** Chats that were not stored, because newer data about them is here already. */
+  skipped: string[];
+  /** Chats that were stored without a message that arrived before they did. Request them again. */
+  incomplete: string[];
 }
 
-/** The message's chat isn't here. It may be on its way, as it was before the message. */
-export function noteEarlyMessage({ group_id, message_id }: Pick<MessageRecord, 'group_id' | 'message_id'>) {
-  early.set(group_id, Math.max(early.get(group_id) ?? 0, message_id));
-}
+/** Stores the groups of a response. `askedAt` comes from `groupAnswerOrder.ask()`. Throws if the write fails. */
+export async function storeAnsweredGroups(answered: readonly GroupRecord[], askedAt: number): Promise<StoredAnswer> {
+  const skipped: string[] = [];
+  const groups: GroupInput[] = [];
+  for (const group of answered) {
+    if (groupAnswerOrder.accept(group.id, askedAt)) groups.push(group);
+    else skipped.push(group.id);
+  }
+  if (groups.length === 0) return { skipped, incomplete: [] };
 
-function wasOvertaken({ id, current_message_id }: GroupRecord): boolean {
-  const number = early.get(id) ?? 0;
-  early.delete(id);
-  return number > current_message_id;
+  const ids = groups.map(({ id }) => id);
+  for (const id of ids) noteBack(id);
+  const kept = new Set<string>();
+  await database.write(...storeGroups(groups, keepNewerMarks(askedAt, kept)), renewPreviews(ids));
+  const incomplete = groups.filter(group => !kept.has(group.id) && missesMessage(group, askedAt));
+  return { skipped, incomplete: incomplete.map(({ id }) => id) };
 }
 
 /**
- * Stores groups that the server was asked for. Answers the ids of those that have changed since: they must be asked for
- * again. Fails when they can't be stored.
+ * Sends a request that the server answers with one group, and stores that group. Resolves to undefined if the person has
+ * signed out meanwhile. Throws if the request or the write fails.
  */
-export async function storeAnsweredGroups(groups: readonly GroupRecord[]): Promise<string[]> {
-  const news = groups.filter(({ id, updated_at }) => isNews(id, updated_at));
-  for (const { id } of news) noteBack(id);
-  if (news.length > 0) await database.write(...storeGroups(news as readonly GroupInput[], keepNewerMarks));
-  return news.filter(wasOvertaken).map(({ id }) => id);
+export async function requestGroup(request: () => Promise<GroupRecord>): Promise<GroupRecord | undefined> {
+  const [isWanted, askedAt] = [latest(), groupAnswerOrder.ask()];
+  const group = await request();
+  if (!isWanted()) return undefined;
+  await storeAnsweredGroups([group], askedAt);
+  return group;
 }

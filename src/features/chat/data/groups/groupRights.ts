@@ -1,6 +1,6 @@
 import { getUid } from '@/core/storage/signInKeys';
 import { GroupType } from '../../constants/groupTypes';
-import { isGroupMySelf, isOpenChatGroup, isOwnerChannelInGroup } from '../../functions/groupKind';
+import { getMemoFolderId, isGroupMySelf, isOpenChatGroup, isOwnerChannelInGroup } from '../../functions/groupKind';
 import { getMyGroupMemberId, isMemberOwner } from '../../functions/memberRoles';
 import { getChatStore2 } from '../store/databaseChatStore';
 
@@ -18,9 +18,6 @@ export async function isGroupOwner(group: Group | null | undefined): Promise<boo
   return isMemberOwner(member?.role);
 }
 
-/** The person's own memos lie in a folder of this name. */
-const myMemoFolder = () => `${GroupType.MYSELF_FOLDER}_${getUid()}`;
-
 export async function isGroupCanDelete(group: Group | null | undefined): Promise<boolean> {
   if (!group) return false;
   const isOwner = await isGroupOwner(group);
@@ -28,7 +25,7 @@ export async function isGroupCanDelete(group: Group | null | undefined): Promise
     case GroupType.PERSONAL:
       return false;
     case GroupType.MYSELF:
-      return isOwner || !group.parent_id?.includes(myMemoFolder());
+      return isOwner || !group.parent_id?.includes(getMemoFolderId(getUid() ?? ''));
     case GroupType.SUPPORT_FOLDER:
       return !isOwnerChannelInGroup(group);
     default:
@@ -49,5 +46,5 @@ export function isGroupCanLeave(group: Group | null | undefined): boolean {
   }
 }
 
-/** Who may not write is told by the server. */
+/** Always true: the server refuses messages from those who may not write. */
 export const isGroupCanChat = (_group?: unknown) => true;

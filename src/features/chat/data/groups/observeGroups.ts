@@ -11,7 +11,7 @@ export const fetchGroupById = (groupId: string) => database.find(groupSchema, gr
 
 export const fetchGroupsOnce = () => database.query(groupSchema).fetch();
 
-/** Calls back with the chat at once and after every change. Fails, through `onError`, when there is none. */
+/** Calls `onChange` with the chat now and after every change, or `onError` if it doesn't exist. */
 export const observeGroupById = (
   groupId: string,
   onChange: (group: GroupModel) => void,
@@ -25,7 +25,7 @@ export const observeGroupById = (
 export const observeGroups = (onChange: (groups: readonly GroupModel[]) => void): Subscription =>
   database.query(groupSchema).observe().subscribe(onChange);
 
-/** Chats that aren't put away, whose title holds the text. */
+/** A query of the chats that aren't hidden and whose title contains the text. */
 export const groupsHolding = (textSearch = '') =>
   database.query(
     groupSchema,
@@ -38,7 +38,7 @@ interface GroupQuestion extends Omit<TabFilter, 'ignoresStaff'> {
   isBadgeCalculate?: boolean;
 }
 
-/** The chats of a tab or folder, once. */
+/** Reads the chats of a tab or folder once. */
 export async function queryGroups({ textSearch, isBadgeCalculate, ...tab }: GroupQuestion): Promise<GroupModel[]> {
   const groups = await groupsHolding(textSearch).fetch();
   return groups.filter(group => isInTab(group, { ...tab, ignoresStaff: isBadgeCalculate }));

@@ -7,21 +7,21 @@ import { storeUsers } from '@/features/friends/data/storeProfiles';
 import { getPictureMembers } from '../../functions/groupAvatar';
 import { getGroupNameDisplay } from '../../functions/names';
 
-/** What the server says of a group or member. Only what a record holds is changed. */
+/** A group or member record, or part of one. Fields that it lacks stay as stored. */
 export type GroupInput = { id: string } & { [Field in Exclude<keyof GroupRecord, 'id' | 'members'>]?: unknown } & {
   members?: readonly MemberInput[] | null;
 };
 export type MemberInput = { id: string } & { [Field in Exclude<keyof MemberRecord, 'id' | 'user'>]?: unknown } & {
-  user?: { id?: string; is_default?: boolean } | null;
+  user?: { id?: string | null; is_default?: boolean | null } | null;
 };
 
-/** Each takes from a record what is older than the stored row. */
+/** Each function deletes the fields of a record that are older than the stored row. */
 export interface DropOutdated {
   group(record: GroupInput, stored: GroupModel): void;
   member(record: MemberInput, stored: GroupMemberModel): void;
 }
 
-/** Under which id chats know the member: a profile's where the person takes part under one, else the account's. */
+/** The id used in chats: the anonymous profile's if the member has one, else the account's. */
 const shownId = ({ profile_id, member_id }: MemberInput) => (profile_id || member_id || '') as string;
 
 function userOf(member: MemberInput) {
@@ -32,20 +32,20 @@ function userOf(member: MemberInput) {
     ...member.user,
     id,
     profile_id: id,
-    original_id: member.member_id,
-    // Somebody who is no friend any more has no nickname either.
+    original_id: member.member_id || undefined,
+    // A null friendship clears the nickname; a missing one leaves it alone.
     nick_name: friend_ship === null ? null : friend_ship?.nickname,
   };
 }
 
-/** Brings members into a batch, and before them the people that they are. */
+/** The database operations that store members and their users. */
 export const storeMembers = (members: readonly MemberInput[], dropOutdated?: DropOutdated['member']): Operation[] => [
   storeUsers(members.flatMap(userOf)),
   upsert(groupMemberSchema, members, {
     skip: ['member_id', 'profile_id'],
     derive(draft, member, stored) {
       if (stored) dropOutdated?.(member, stored);
-      // A row that is written back names the profile where a server's record names the account.
+      // Keep the stored ids for a record without `user`: it is a stored row written back, and they are derived already.
       if (stored && !member.user) return;
       draft.member_id = shownId(member) || draft.member_id;
       draft.profile_id = (member.user?.is_default && member.user.id) || draft.member_id;
@@ -57,7 +57,7 @@ const inGroup =
   (groupId: string) =>
   (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
 
-/** Brings groups into a batch, and before them their members. */
+/** The database operations that store groups and their members. */
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
   const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
   return [
@@ -78,7 +78,7 @@ export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOu
           if (faces.length > 0) draft.avatar_members = faces;
           draft.updated_at = new Date();
           if (!stored) return;
-          // The row keeps the members it was made with: from then on they live in their own table.
+          // The `members` column is written only when the row is created. Current members are in their own table.
           delete group.members;
           dropOutdated?.group(group, stored);
         },

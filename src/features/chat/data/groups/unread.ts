@@ -18,10 +18,7 @@ function isOutOfUse(group: CountedGroup, folders: Pick<ChatState, 'groupFolders'
   return !folder || folder.status === GroupFolderStatus.DELETED;
 }
 
-/**
- * How many messages of a chat the person hasn't seen. Messages count up by one, so it is a difference, and may be below
- * 0. Muted chats count like all others.
- */
+/** The chat's unread count: the difference of two message numbers, which can be negative. Muted chats count too. */
 export function getBadgeCountOfGroup(
   group: CountedGroup | null | undefined,
   folders: Pick<ChatState, 'groupFolders'> = getChatStore(),

@@ -1,15 +1,16 @@
 import { checkSocketConnected, onSocket } from '@/core/network/socket/connection';
 import { SocketKey } from '@/core/network/socket/eventNames';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { fetchGroupList, fetchGroupMessage } from '../groups/fetchGroups';
+import { fetchGroupList } from '../groups/fetchGroups';
+import { fetchGroupMessage } from '../messages/fetchMessages';
 
-/** What was said while nobody could tell this device: it is in the list of chats, and in the room that is open. */
+/** Fetches what was missed while disconnected: the chat list and the open room's messages. */
 async function catchUp() {
   const { groupActive } = globalVariable;
   await Promise.all([fetchGroupList(), fetchGroupMessage(groupActive)]);
 }
 
-/** To be called when the device has registered: it catches up now and after each new registration. */
+/** Call it once the socket has registered. Catches up now and after every reconnection. */
 export function keepUp() {
   void catchUp();
   let isWaiting = false;

@@ -37,11 +37,11 @@ const groupOf = async ({ app }: Client, id: string) => (await app.fetchGroupsOnc
 const messagesOf = ({ app }: Client, id: string) => app.databaseChatStore.getMessage(id).fetch();
 const calls = (path: string) => server.backend.log.list().filter(call => call.path === path).length;
 
-/** Bo says something, and Ann's device has it. */
+/** Bo sends a message; resolves when Ann's device has stored it. */
 async function say(group: string, text: string): Promise<MessageRecord> {
   const heard = new Promise<MessageRecord>(resolve => {
     const listen = (message: MessageRecord) => {
-      if (message.content.message !== text) return;
+      if (message.content?.message !== text) return;
       ann.app.myEmitter.off('NEW_MESSAGE', listen);
       resolve(message);
     };
@@ -51,7 +51,7 @@ async function say(group: string, text: string): Promise<MessageRecord> {
   return heard;
 }
 
-/** The server says it to Ann, whatever it may be. */
+/** Pushes any event to Ann's devices. */
 const tellAnn = (event: string, payload: object) =>
   server.backend.write(() => server.backend.live.tell(ann.person.uid, event as 'NewMessage', payload as MessageRecord));
 
@@ -77,14 +77,14 @@ test('a new message counts as unread and is acknowledged; an old one that comes 
   expect((await messagesOf(ann, Picnic)).map(({ content }) => content.message)).toEqual(['First', 'Second']);
 });
 
-test('a burst of messages is stored in few writes, and what was taken back in it stays so', async () => {
+test('a burst of messages is stored in few writes, and a recall within it is kept', async () => {
   const { Party } = server.groups;
   const last = await say(Party, 'Wait for it');
   const burst = Array.from({ length: 400 }, (_, i) => ({
     ...last,
     id: `burst ${i}`,
     message_id: last.message_id + 1 + i,
-    updated_at: last.updated_at + 1 + i,
+    updated_at: last.updated_at! + 1 + i,
   }));
   const newest = burst.at(-1)!;
   const told = vi.fn();
@@ -124,7 +124,7 @@ test('a message of a chat that is not here is neither stored nor announced nor a
   expect([await messagesOf(ann, 'elsewhere'), told.mock.calls, acknowledged.mock.calls]).toEqual([[], [], []]);
 });
 
-test('what is said in a new chat while the chat itself is on its way here is not forgotten', async () => {
+test('a message that arrives while its new chat is being fetched becomes the preview', async () => {
   const { fetchGroupDetail } = ann.app.chatApi;
   vi.spyOn(ann.app.chatApi, 'fetchGroupDetail').mockImplementationOnce(async request => {
     const group = await fetchGroupDetail(request);
@@ -145,7 +145,7 @@ test('a message that was taken back, or deleted, can be read nowhere any more', 
   expect(JSON.stringify(await groupOf(ann, Picnic))).not.toMatch(/Gone|Secret/);
 });
 
-test('a chat goes when the person is removed, and only out of the lists when it has ended', async () => {
+test('a chat is deleted when the person is removed, and only hidden when it is finished', async () => {
   const { Old, Work } = server.groups;
   const line = (group_id: string, action: string, members: string[]) => ({
     id: `${action} ${members}`,
@@ -167,7 +167,7 @@ test('a chat goes when the person is removed, and only out of the lists when it 
   expect(await messagesOf(ann, Work)).not.toEqual([]);
 });
 
-test('what is on its way, or is written, when the person is removed leaves nothing of the chat here', async () => {
+test('late responses and new messages store nothing in a chat that the person was removed from', async () => {
   const { Club } = server.groups;
   const { message_id } = await say(Club, 'Members only');
   const held = (['fetchMessages', 'reactMessage'] as const).map(name => holdAnswer(ann.app.chatApi, name));
@@ -205,7 +205,7 @@ test('after a break, each message is handled once, and the open room has what wa
   ann.app.myEmitter.off('NEW_MESSAGE', told);
 });
 
-test('a stored planner item follows the server, and goes with those after it', async () => {
+test('a stored planner item is updated by the server, and deleted with the later ones of its series', async () => {
   const item = (id: string, day: number) => ({ id, parent_id: 'series', from_date: `2030-01-0${day}`, title: 'Walk' });
   const titles = () => Promise.all(['a', 'b', 'c'].map(async id => (await ann.app.fetchTaskEventById(id))?.title));
   await ann.app.createOrUpdateCalendarTasks([item('a', 1), item('b', 2), item('c', 3)] as PlannerItem[]);
@@ -222,7 +222,7 @@ test('a stored planner item follows the server, and goes with those after it', a
   await vi.waitFor(async () => expect(await titles()).toEqual(['Run', undefined, undefined]));
 });
 
-test('leaving one screen of the support chat does not make the other deaf', () => {
+test('leaving one screen of the support chat keeps the listener for the other', () => {
   const listeners = () => ann.app.connection.default.listeners(`supported_group_${ann.person.uid}`).length;
   ann.app.listenerMyAppSupportGroup();
   ann.app.listenerMyAppSupportGroup();

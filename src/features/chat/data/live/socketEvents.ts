@@ -1,12 +1,14 @@
-import type { MessageRecord } from '@/core/network/answers/messages';
+import { HistoryData, type MessageRecord } from '@/core/network/answers/messages';
 import type { SocketPushes } from '@/core/network/answers/socket';
 import { chatDB } from '@/core/network/services/registry';
+import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
 import { AppKey, GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
 import { getNotiLatestDate } from '@/core/storage/settings';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { callEmpty } from '@/core/utils/emptyOperation';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { isEmpty } from '@/core/utils/values';
@@ -14,20 +16,26 @@ import { fetchNotifications } from '@/features/notifications/data/workers';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { isMemberOwner } from '../../functions/memberRoles';
 import { getMySupportGroupId } from '../../functions/supportChats';
-import { fetchFolderList, fetchGroupDetail } from '../groups/fetchGroups';
-import { isNews } from '../groups/groupAnswers';
+import { fetchFolderList } from '../folders/fetchFolders';
+import { fetchGroupDetail } from '../groups/fetchGroups';
+import { groupAnswerOrder } from '../groups/groupAnswers';
+import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
-import { handleDeleteMessage, sendReceivedMessage } from '../messages/receipts';
+import { handleDeleteMessage } from '../messages/deletedMessages';
+import { sendReceivedMessage } from '../messages/receipts';
 import { handleCalendarEvent } from '../planner/plannerEvents';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
 import { keepUp } from './catchUp';
 
-/*
- * What the server says of chats while the device is connected. A handler that fails is told in the console: the next pull
- * brings what it missed.
- */
+/* The handlers of the socket's chat events. A failure is only logged: the next pull brings what was missed. */
 
-/** A message of somebody, or of the person's other device. It is stored with all that it changes, then announced. */
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [EmitEventConstant.NEW_MESSAGE]: MessageRecord;
+  }
+}
+
+/** Stores a new message with its chat's marks, then announces it on the event bus and acknowledges it. */
 export async function handleMessage(message: MessageRecord | null | undefined): Promise<void> {
   if (!message || isEmpty(message)) return;
   const isWanted = latest();
@@ -40,24 +48,33 @@ export async function handleMessage(message: MessageRecord | null | undefined): 
 const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMessage']) =>
   getChatStore2().updateMemberSeenMessage(group_id, getUid() ?? '', message_id);
 
-/** A line that tells of a change, and the change itself. */
+/** Stores a history line and applies the change that it reports. */
 async function handleGroupHistory(line: MessageRecord) {
-  const { group_id, content, updated_at } = line;
-  const { members } = (content?.data ?? {}) as { members?: string[] };
+  const { group_id, content } = line;
+  const members = tryDecode(HistoryData, content?.data)?.members;
   if (content?.action === GroupTopic.GROUP_REMOVED_MEMBERS && isActionToMe(members)) {
-    // The chat goes with all its lines, so this one needn't come.
-    if (isNews(group_id, updated_at)) await forgetGroups([group_id], updated_at);
+    // The chat is deleted with all its messages, so this line isn't stored.
+    groupAnswerOrder.noteChange(group_id);
+    await forgetGroups([group_id]);
     return;
   }
+  const [isWanted, wasOut] = [latest(), hasLeft(group_id)];
   void storeChanged(line);
   if (content?.action === GroupTopic.GROUP_FINISHED) {
     await getChatStore2().createOrUpdateGroups([{ id: group_id, is_hidden: true }]);
   } else {
     await fetchGroupDetail(group_id);
+    // The person was added again: the line could not be stored before the chat was back.
+    if (wasOut && isWanted()) await storeChanged(line);
   }
 }
 
-/** A folder's owner has made the change, and has it already. */
+/** Only the server knows the unread count and the preview once a chat's newest message is deleted. */
+async function handleDeletion(deletion: SocketPushes['GroupDeletedMessages']) {
+  if (await handleDeleteMessage(deletion)) await fetchGroupDetail(deletion.gid);
+}
+
+/** Refetches the folders, unless the person is the owner and so made the change. */
 async function handleFolderHistory({ content }: SocketPushes['GroupFolderNewHistoryNoLog']) {
   const me = content?.data?.group?.members?.find(({ member_id }) => isMe(member_id));
   if (!isMemberOwner(me?.role)) await fetchFolderList();
@@ -83,11 +100,11 @@ const handleNewNotifications = () =>
     fetchNotifications({ request: { page_number: DEFAULT_PAGE_NUMBER, latest_date: getNotiLatestDate() } }),
   );
 
-// --- What others have received ---
+// --- Other members' receipts ---
 
 type Receipt = SocketPushes['UserReceivedMessage'];
 
-/** Receipts come one for each member and message, so they are handed on together. */
+/** There is one receipt for each member and message, so they are collected for this many milliseconds. */
 const BURST = 300;
 const ChatQueue: { receivedQueue: Receipt[]; timer?: ReturnType<typeof setTimeout> } = { receivedQueue: [] };
 
@@ -99,7 +116,7 @@ function handleChatQueue() {
   ChatQueue.timer = undefined;
   const receipts = ChatQueue.receivedQueue;
   resetChatQueue();
-  if (receipts.length > 0) chatDB.updateMessageAfterReceived(receipts);
+  if (receipts.length > 0) callEmpty(chatDB.updateMessageAfterReceived, receipts);
 }
 
 function queueReceipt(receipt: Receipt) {
@@ -113,11 +130,11 @@ function registerListener() {
   onSocket(MessageKey.NEW_MESSAGE, handleMessage);
   onSocket(MessageKey.UPDATE_MESSAGE, storeChanged);
   onSocket(MessageKey.EVENT_UPDATED, storeChanged);
-  onSocket(MessageKey.DELETED_MESSAGES, handleDeleteMessage);
+  onSocket(MessageKey.DELETED_MESSAGES, handleDeletion);
   onSocket(MessageKey.USER_RECEIVED_MESSAGE, queueReceipt);
   onSocket(MessageKey.TYPE_MYSELF_SEEN_MESSAGE, handleMyselfSeen);
-  // The message itself follows as a new one.
-  onSocket(MessageKey.TYPE_FORWARDED_MESSAGE, getChatStore2().updateScheduleMessage);
+  // A scheduled message was delivered. Its row gets the new number from a "NewMessage" or from the next pull.
+  onSocket(MessageKey.TYPE_FORWARDED_MESSAGE, forwarded => callEmpty(getChatStore2().updateScheduleMessage, forwarded));
   onSocket(MessageKey.TYPE_NEW_PENDING_MEMBERS, handlePendingMembers);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY, handleGroupHistory);
   onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
@@ -127,7 +144,7 @@ function registerListener() {
   onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
 
-/** Once for each life of the socket's listeners. */
+/** Called once after start or sign-in; a reconnection keeps the listeners. */
 export function registerChatSocket() {
   registerListener();
   resetChatQueue();
@@ -135,10 +152,10 @@ export function registerChatSocket() {
 }
 
 let stopListening: (() => void) | undefined;
-/** A screen may lie above the room and show the same chat; leaving it must not make the room deaf. */
+/** Several screens can show the support chat at once. The listener stays until the last one leaves. */
 let listeningScreens = 0;
 
-/** Follows the chat with the makers of the app while it is open. */
+/** Keeps the chat with the app's support up to date while it is open. */
 export function listenerMyAppSupportGroup() {
   listeningScreens += 1;
   stopListening?.();

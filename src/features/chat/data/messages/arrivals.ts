@@ -2,40 +2,40 @@ import type { MessageRecord } from '@/core/network/answers/messages';
 import { database } from '@/core/storage/database/database';
 import type { Operation } from '@/core/storage/database/operations';
 import { latest } from '@/core/utils/generation';
-import { noteEarlyMessage } from '../groups/groupAnswers';
-import { storeDelivered } from '../sending/storeDelivered';
+import { hasLeft } from '../groups/leftChats';
+import { isDeleted } from './deletedMessages';
+import { storeDelivered } from './storeDelivered';
 import { storeTaken } from './storeMessages';
 
 /*
- * What the server says of messages comes in bursts: after a break in the connection, or when many write at once. All that
- * arrives while a write waits for its turn goes into that write. So a burst costs a few of them, and the open room draws it
- * in a few steps, while a single message waits for nothing.
+ * Message events come in bursts, after a reconnection or in a busy chat. Everything that arrives while a write is
+ * queued joins that write. A burst then costs only a few writes and renders, and a single message isn't delayed.
  */
 
 interface Batch {
   delivered: MessageRecord[];
   changed: MessageRecord[];
-  /** Those delivered whose chat is known here. */
+  /** The delivered messages that were stored. Those of unknown chats aren't. */
   stored: Set<MessageRecord>;
-  /** False once somebody has signed out: that empties the database behind this write. */
+  /** False after a sign-out. Later messages need a new batch, since the database is emptied after this one. */
   isWanted: () => boolean;
   isWritten: Promise<boolean>;
 }
 
-/** As much as one write should hold up others. */
+/** Limits how long one write blocks the others. */
 const LARGEST_BATCH = 500;
 
-/** The batch that waits for its turn. */
+/** The batch whose write is queued but hasn't started. */
 let waiting: Batch | undefined;
 
 function lineUp(): Batch {
   const [delivered, changed, stored]: [MessageRecord[], MessageRecord[], Set<MessageRecord>] = [[], [], new Set()];
   const store: Operation = async (transaction, newId) => {
     if (waiting === batch) waiting = undefined;
-    // A change may follow its message closely, never the other way round.
+    // New messages first: a change in the same batch may refer to one of them.
     await storeDelivered(delivered, { onStored: message => stored.add(message) })(transaction, newId);
-    for (const message of delivered) if (!stored.has(message)) noteEarlyMessage(message);
-    if (changed.length > 0) for (const operation of storeTaken(changed)) await operation(transaction, newId);
+    const wanted = changed.filter(({ group_id }) => !hasLeft(group_id));
+    if (wanted.length > 0) for (const operation of storeTaken(wanted)) await operation(transaction, newId);
   };
   const isWritten = database.write(store).then(
     () => true,
@@ -54,14 +54,15 @@ function openBatch(): Batch {
   return waiting;
 }
 
-/** Stores a message that was just delivered, with all that it changes. False when its chat isn't known here. */
+/** Stores a new message with its chat's marks. Resolves to false if it wasn't stored, as when its chat is unknown. */
 export async function storeArrived(message: MessageRecord): Promise<boolean> {
+  if (isDeleted(message)) return false;
   const { delivered, stored, isWritten } = openBatch();
   delivered.push(message);
   return (await isWritten) && stored.has(message);
 }
 
-/** Stores a message that has changed, or a line that tells of a change. */
+/** Stores a changed message or a history line. */
 export function storeChanged(message: MessageRecord): Promise<boolean> {
   const { changed, isWritten } = openBatch();
   changed.push(message);

@@ -1,25 +1,26 @@
 import { and, eq } from 'drizzle-orm';
-import type { MessageRecord } from '@/core/network/answers/messages';
-import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
-import { isLocalUrl } from '@/core/network/mediaUrls';
 import { chatApi } from '@/core/network/services/registry';
 import { uploadFile } from '@/core/network/upload/mergeUploads';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
+import { getUid } from '@/core/storage/signInKeys';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { cloneObject } from '@/core/utils/objects';
 import { MessageState, MessageType } from '../../constants/messageTypes';
+import { inTurn } from '../sending/inTurn';
 import { isBeingSent, withdraw } from '../sending/sendMessage';
 import { cancelUpload } from '../sending/uploadProgress';
 import { getChatStore } from '../store/chatStore';
 import { getChatStore2 } from '../store/databaseChatStore';
+import { pullMessages } from './fetchMessages';
 
 type MessageId = number | string;
 
-/** What fails here leaves the message as it was, and nobody is told. */
+/** A change that fails leaves the message as it was, and shows no error. */
 async function quietly(change: () => Promise<unknown>): Promise<void> {
   try {
     await change();
@@ -28,24 +29,17 @@ async function quietly(change: () => Promise<unknown>): Promise<void> {
   }
 }
 
-/**
- * Stores a message as the server has answered it, since only the server knows in which order things have happened. Where
- * it answers nothing, the change itself is made here.
- */
-const take = async (answer: MessageRecord | undefined, change: () => Promise<unknown>) =>
-  answer?.id ? getChatStore2().createOrUpdateMessages([answer]) : change();
-
 interface EditedMessage {
   group_id?: string | null;
   message_id?: number;
   content?: object | null;
 }
 
-/** Files that are on this device still are new, whatever id they were given here. */
+/** Local files are new, even if they already have an id of this device. */
 const withoutLocalIds = (files: readonly UploadFile[]) =>
   files.map(file => (isLocalUrl(file.url ?? file.uri) ? { ...file, id: undefined } : file));
 
-/** Sends a message anew in its edited form. If a picture doesn't go up, nothing is changed, and the person is told. */
+/** Posts the edited message. If an upload fails, nothing is changed and an error is shown. */
 export async function editMessage(message: EditedMessage): Promise<void> {
   const isWanted = latest();
   showLoading();
@@ -67,7 +61,7 @@ export async function editMessage(message: EditedMessage): Promise<void> {
   hideLoading();
 }
 
-/** A number names a message of the chat; what the server hasn't numbered yet goes by the id of its row. */
+/** By its number in the chat, or by its row's id if the server hasn't numbered it yet. */
 async function findMessage(groupId: string, messageId: MessageId): Promise<MessageModel | undefined> {
   const number = Number(messageId);
   if (number === 0) return undefined;
@@ -78,7 +72,7 @@ async function findMessage(groupId: string, messageId: MessageId): Promise<Messa
   return message;
 }
 
-/** Photos that go into an album are announced when they are there, so there is nothing to take back yet. */
+/** An album message is posted only after its photos are uploaded, so the server has nothing to recall yet. */
 const isUploadingAlbum = ({ id, type, state }: MessageModel) =>
   type === MessageType.ALBUM && state === MessageState.STATE_SENDING && !isBeingSent(id);
 
@@ -92,27 +86,9 @@ async function stopAlbumUpload(message: MessageModel) {
   await getChatStore2().deleteMessage(message.id);
 }
 
-const unsent = new Set<string | null>([MessageState.STATE_SENDING, MessageState.STATE_FAILED]);
-
 /**
- * The id under which this device has sent a message, when it knows no number. The row itself may be gone: it gives way to
- * the server's while the person is still looking at it.
- */
-function unnumberedRow(message: MessageModel | undefined, messageId: MessageId): string | undefined {
-  if (message) return unsent.has(message.state) ? message.id : undefined;
-  return Number.isNaN(Number(messageId)) ? String(messageId) : undefined;
-}
-
-/** Takes such a message off this device. Answers by which name the server knows it, if it does. */
-async function discard(rowId: string): Promise<MessageId> {
-  await getChatStore2().deleteMessage(rowId);
-  const sent = await withdraw(rowId);
-  return sent?.message_id ?? rowId;
-}
-
-/**
- * Takes a message back for everybody. One that has no number is named by the id of its row. `onDone` is called when the
- * server has done it.
+ * Recalls a message for everybody. One without a number is named by the id of its row, which may have been replaced by
+ * the server's while the person was looking at it. `onDone` is called once nobody can read the message any more.
  */
 export const recallMessage = (groupId: string, messageId: MessageId, onDone?: () => void): Promise<void> =>
   quietly(async () => {
@@ -123,42 +99,68 @@ export const recallMessage = (groupId: string, messageId: MessageId, onDone?: ()
       onDone?.();
       return;
     }
-    const rowId = unnumberedRow(message, messageId);
-    const number = rowId ? await discard(rowId) : message?.message_id;
-    if (!number || !isWanted()) return;
-    try {
-      const answer = await chatApi.recallMessage({ message_id: number, group_id: groupId });
-      const mark = async () => Number.isInteger(number) && getChatStore2().recallMessage(groupId, number);
-      if (isWanted()) await take(answer, mark);
-    } catch (error) {
-      // The server has never had it: then it is gone already.
-      if (!rowId || asFailure(error).code !== ResponseCode.NOT_FOUND) throw error;
+    const isRowId = Number.isNaN(Number(messageId));
+    const number = message?.message_id || (isRowId ? await withdraw(String(messageId)) : undefined);
+    if (number === undefined || !isWanted()) return;
+    if (number !== 0) {
+      await chatApi.recallMessage({ message_id: number, group_id: groupId });
+      if (isWanted()) await getChatStore2().recallMessage(groupId, number);
     }
     onDone?.();
   });
 
+interface Change {
+  post(): Promise<unknown>;
+  apply(): Promise<unknown>;
+  isShownBy(row: MessageModel): boolean;
+}
+
+/**
+ * Posts a change whose response says nothing, then makes it in the row. Changes to one message run in order. A version
+ * that has arrived meanwhile without the change may be earlier or later than it, so then the server is asked.
+ */
+function postAndApply(groupId: string, messageId: number, change: Change) {
+  const isWanted = latest();
+  const versionOf = (row?: MessageModel) => JSON.stringify([row?.updated_at, row?.is_hide, row?.reactions]);
+  return inTurn(`${groupId} ${messageId}`, async () => {
+    const version = versionOf(await findMessage(groupId, messageId));
+    if (!isWanted()) return;
+    await change.post();
+    // Let what has arrived so far be written.
+    await database.write();
+    const row = await findMessage(groupId, messageId);
+    if (!row || !isWanted()) return;
+    if (versionOf(row) === version) await change.apply();
+    else if (!change.isShownBy(row)) await pullMessages(groupId);
+  });
+}
+
 /** Hides a message from everybody, or shows it again. */
 export async function toggleHideMessage(groupId: string, messageId: number, isHidden: boolean): Promise<void> {
   showLoading();
-  await quietly(async () => {
-    const isWanted = latest();
-    const answer = await chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden });
-    if (isWanted()) await take(answer, () => getChatStore2().toggleHideMessage(groupId, messageId, isHidden));
-  });
+  await quietly(() =>
+    postAndApply(groupId, messageId, {
+      post: () => chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden }),
+      apply: () => getChatStore2().toggleHideMessage(groupId, messageId, isHidden),
+      isShownBy: ({ is_hide }) => !!is_hide === isHidden,
+    }),
+  );
   hideLoading();
 }
 
-/** The chat itself follows with the server's word of the change. */
+/** The chat is updated when the server's event about the change arrives. */
 export const unpinMessage = (groupId: string, messageId: number) =>
   quietly(() => chatApi.unpinMessage({ message_id: messageId, group_id: groupId }));
 
 export const reactMessage = (groupId: string, messageId: number, reaction: string) =>
-  quietly(async () => {
-    const isWanted = latest();
-    const answer = await chatApi.reactMessage({ message_id: messageId, group_id: groupId, reaction_type: reaction });
-    if (isWanted()) await take(answer, () => getChatStore2().updateMessageReaction(groupId, messageId, reaction));
-  });
+  quietly(() =>
+    postAndApply(groupId, messageId, {
+      post: () => chatApi.reactMessage({ message_id: messageId, group_id: groupId, reaction_type: reaction }),
+      apply: () => getChatStore2().updateMessageReaction(groupId, messageId, reaction),
+      isShownBy: ({ reactions }) => reactions.last_react?.[getUid() ?? ''] === reaction,
+    }),
+  );
 
-/** Sends a message now that waits for its time. */
+/** Sends a scheduled message now. */
 export const sendScheduleNow = (groupId: string, messageId: number) =>
   quietly(() => chatApi.sendScheduleNow({ group_id: groupId, message_id: messageId }));

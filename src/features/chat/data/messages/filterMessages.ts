@@ -12,15 +12,15 @@ interface FilteredMessage {
   content?: { quoteId?: string | number | null } | null;
 }
 
-/** Newest first; before them those that wait for their time, the last of them first. */
+/** Scheduled messages first (the last scheduled on top), then the others, newest first. */
 function byNumber({ message_id: a }: FilteredMessage, { message_id: b }: FilteredMessage) {
   const [first, second] = [Number(a ?? 0), Number(b ?? 0)];
   return first < 0 || second < 0 ? first - second : second - first;
 }
 
 /**
- * The messages of a day, or all of them; of a member those that they wrote, that name them and that answer them. The day
- * is written as the language in use writes days.
+ * Filters by `day`, if given, which is formatted by `formatDateMMDDYYYY`. The member filter keeps messages that the
+ * member wrote, that mention them or that reply to them.
  */
 export function filterMessages<Message extends FilteredMessage>(
   messages: readonly Message[] | null | undefined,

@@ -1,4 +1,5 @@
-import type { MessageContent } from '@/core/network/answers/messages';
+import { HistoryData, type MessageContent } from '@/core/network/answers/messages';
+import { tryDecode } from '@/core/network/shapes';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
 import {
@@ -16,19 +17,25 @@ interface WrittenMessage {
   content?: MessageContent | null;
 }
 
-/** Who wrote the message. Members live in the database, so mostly the message itself must tell. */
+/**
+ * The sender's display name. The persisted store rarely has the member, so it usually comes from the message's
+ * `creator`.
+ */
 export function getMessageNameDisplay(message: WrittenMessage): string {
   const member = getChatStore().getGroupMember(message.group_id ?? '', message.creator_id ?? '');
   return getNameDisplay(member ?? { member_id: message.creator_id, user: message.creator });
 }
 
-/** The people whom a line of history is about: without any, `fallback` or whoever wrote it; `highlight` names a single one. */
+/**
+ * The names of the members that a history line is about. Without any, `fallback` or the line's creator. `highlight`
+ * replaces the name of a single member.
+ */
 export async function getHighlightActorMessage(
   message: WrittenMessage,
   fallback?: string,
   highlight?: string,
 ): Promise<string> {
-  const userIds = (message.content?.data as { members?: string[] | null } | undefined)?.members ?? [];
+  const userIds = tryDecode(HistoryData, message.content?.data)?.members ?? [];
   if (userIds.length === 0) return fallback || getHighlightCreatorMessage(message);
   if (highlight && userIds.length === 1) return makeTextHighlight(plainText(highlight));
   const users = await getSocialStore2().getUserByIds(userIds);

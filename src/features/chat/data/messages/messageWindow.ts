@@ -5,21 +5,21 @@ import { messageSchema } from '@/core/storage/tables/messages';
 
 export interface MessageFilter {
   groupId: string;
-  /** Who wrote it. */
+  /** The sender's id. */
   creator?: string;
   messageType?: string;
   isHasLink?: boolean;
-  /** Leaves out what was taken back. */
+  /** Leaves out recalled messages. */
   ignoreRecall?: boolean;
-  /** By number. Without it, messages stand in the order of the room. */
+  /** Sorts by message number. Without it, `useMessagesByGroupId` sorts as a room does. */
   sortBy?: 'asc' | 'desc';
 }
 
 const { group_id, message_id, creator_id, type, has_link, is_recalled, created_at } = messageSchema;
 
 /**
- * The newest `count` messages that the server has numbered, and all that it hasn't. One question, so that a message that
- * gets its number never shows twice, nor for a moment not at all; and a long history costs no more than a short one.
+ * The newest `count` delivered messages, plus all unsent and scheduled ones. It is a single query, so a message neither
+ * doubles nor disappears for a moment when it gets its number. Its cost doesn't grow with the history.
  */
 export function queryMessageWindow(filter: MessageFilter, count: number) {
   const matching = and(
@@ -35,7 +35,7 @@ export function queryMessageWindow(filter: MessageFilter, count: number) {
   return database.query(
     messageSchema,
     matching,
-    // Both halves are found in the index; joined by "or", the whole history would be looked through.
+    // A union lets SQLite use the index for both halves; with "or" it would scan the whole history.
     sql`${message_id} in (select * from (${newest}) union all ${numbersOf(lte(message_id, 0))})`,
     sortBy(message_id, filter.sortBy),
     sortBy(created_at, filter.sortBy),

@@ -23,7 +23,7 @@ beforeEach(() => {
   opened.mockClear();
 });
 
-test('a chat opens with its news, or at once when there can be none', async () => {
+test('a chat opens after fetching its new messages, or at once when it is fresh', async () => {
   const groupId = server.groups.Open;
   const asked = vi.spyOn(ann.app.chatApi, 'fetchMessages');
   await ann.app.navigateToChat({ groupId, focusMessage: 3 });
@@ -69,7 +69,7 @@ test('an open chat shows others first what it is about', async () => {
   ann.app.navigationToOverviewOpenChat(Open);
   await vi.waitUntil(() => opened.mock.calls.length > 1);
   expect(opened).toHaveBeenLastCalledWith('ChatScreen', { groupId: Open, key: Open });
-  // It was only looked at, and stands in no list.
+  // The person hasn't joined it, so it is in no list.
   expect(await ann.app.queryGroups({ folderId: 'DEFAULT' })).toMatchObject([{ id: Open }]);
   const told = vi.fn();
   ann.app.toastRef.current = { show: told, hide() {} };

@@ -5,23 +5,23 @@ import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { isMe } from '@/core/storage/signInKeys';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
-import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
 import { encodeMd5 } from '@/features/account/functions/passwordHash';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import type { RoomParams } from '../../components/ChatProvider';
 import { GroupType, type GroupInfoType } from '../../constants/groupTypes';
 import type { MediaType } from '../../constants/roomParts';
-import { fetchGroupDetail, fetchGroupMessage, fetchGroupVereriziDetail, fetchPublicGroup } from '../groups/fetchGroups';
-import { storeAnsweredGroups } from '../groups/groupAnswers';
+import { fetchGroupDetail, fetchGroupVereriziDetail, fetchPublicGroup } from '../groups/fetchGroups';
+import { requestGroup } from '../groups/groupAnswers';
 import { fetchGroupById } from '../groups/observeGroups';
+import { fetchGroupMessage } from '../messages/fetchMessages';
 
 /** What the room's screen is opened with. */
-export interface ChatParams {
-  groupId: string;
-  /** The chat, where the caller has it. */
+export interface ChatParams extends RoomParams {
+  /** The chat's id again; `navigateToChat` sets it. */
+  key?: string;
+  /** The chat's record, if the caller has it. */
   group?: { is_lock?: boolean | null } | null;
-  /** Shown until the chat itself is stored. */
-  draftGroup?: object;
   /** The number of the message to begin at. */
   focusMessage?: number | string;
   /** The gallery that the person comes from. */
@@ -32,23 +32,23 @@ export interface ChatParams {
   ignoreLastUpdate?: boolean;
   /** The chat belongs to a planner item. */
   isGroupVererizi?: boolean;
-  /** What a support chat begins with. */
+  /** The product that the person asks about in a support chat. */
   product?: unknown;
 }
 
-/** The room opens before its news are here, yet mostly with them. */
+/** Milliseconds to wait before opening the room, so that its new messages are usually stored by then. */
 const HEAD_START = 200;
 
-/** However a locked chat is reached, also by its id alone, it asks for the PIN. */
+/** Also checks the stored chat, so that opening a locked chat by its id alone asks for the PIN too. */
 async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promise<boolean> {
   if (group?.is_lock) return true;
   const stored = await fetchGroupById(groupId).catch(() => undefined);
-  // A notification or a link may be here before the list of chats is.
+  // A notification or link can open a chat before the chat list has been fetched.
   const known = stored ?? (isFresh ? undefined : await fetchGroupDetail(groupId));
   return !!known?.is_lock;
 }
 
-/** Opens a room. `isFresh` says that there can be nothing new to ask for. */
+/** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
   if (!isFresh) {
@@ -65,7 +65,7 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
 async function openOrIntroduce(groupId: string) {
   const group = await fetchPublicGroup(groupId);
   if (!group) return;
-  // Under another name, only the member's id leads back to the person.
+  // With an anonymous profile, only `member_id` is the person's own id.
   const isMember = group.members?.some(
     ({ user, member_id, is_active }) => is_active && [user?.id, member_id].some(isMe),
   );
@@ -84,27 +84,27 @@ interface CustomerChat {
   postId?: string | null;
 }
 
-/** The overlay goes by then, even if nothing answers. */
+/** The loading overlay is hidden after this time, even without a response. */
 const LONGEST_LOADING = 5000;
 
 /** Opens the chat in which a customer asks a business, about a card or a post. */
 export async function navigateToChatCS(about: CustomerChat): Promise<void> {
   const { folder_id, businessCard, groupInfoType, businessCardId, postId } = about;
-  const isWanted = latest();
   showLoading();
   setTimeout(hideLoading, LONGEST_LOADING);
   try {
-    const group = await chatApi.createGroup({
-      group_type: GroupType.SUPPORT_FOLDER,
-      parent_id: folder_id,
-      name: businessCard?.company_name || undefined,
-      avatar: businessCard?.avatar || undefined,
-      info: { type: groupInfoType, business_card_id: businessCardId, post_id: postId },
-      // Others work out the same key from the card's id. It is no secret, and no right hangs on it.
-      settings: { password: businessCardId ? encodeMd5(businessCardId) : undefined },
-    });
-    if (!isWanted()) return;
-    await storeAnsweredGroups([group]);
+    const group = await requestGroup(() =>
+      chatApi.createGroup({
+        group_type: GroupType.SUPPORT_FOLDER,
+        parent_id: folder_id,
+        name: businessCard?.company_name || undefined,
+        avatar: businessCard?.avatar || undefined,
+        info: { type: groupInfoType, business_card_id: businessCardId, post_id: postId },
+        // Other clients derive the same value from the card's id. It isn't a secret and grants no access.
+        settings: { password: businessCardId ? encodeMd5(businessCardId) : undefined },
+      }),
+    );
+    if (!group) return;
     await navigateToChat({ groupId: group.id, needFetchGroupDetail: false });
   } catch (error) {
     hideLoading();

@@ -12,7 +12,7 @@ interface PlannerEventDetail {
   error: RequestFailure | null;
 }
 
-/** A planner item that a chat is about. When the server can't be asked, as it was stored last. */
+/** Fetches and stores a chat's planner item. If the request fails, shows the error and falls back on the stored item. */
 export async function fetchEventTaskDetailData(
   eventId: string | null | undefined,
 ): Promise<PlannerEventDetail | undefined> {

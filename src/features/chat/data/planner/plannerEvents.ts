@@ -1,5 +1,6 @@
-import type { PlannerDeletionAnswer, PlannerItem } from '@/core/network/answers/planner';
+import { PlannerDeletionAnswer, PlannerItem } from '@/core/network/answers/planner';
 import type { SocketPushes } from '@/core/network/answers/socket';
+import { decode } from '@/core/network/shapes';
 import { VereriziSocketKeys } from '@/core/network/socket/eventNames';
 import { fetchTaskEventById, handleDeleteEvents, handleInsertUpdateActionTargetToDb } from './plannerTasks';
 
@@ -14,9 +15,9 @@ const changes = new Set<string>([
 
 export async function handleCalendarEvent({ action, data }: CalendarEvent): Promise<void> {
   if (changes.has(action)) {
-    await handleInsertUpdateActionTargetToDb([data as PlannerItem]);
+    await handleInsertUpdateActionTargetToDb([decode(PlannerItem, data)]);
   } else if (action === VereriziSocketKeys.CALENDAR_EVENT_DELETED) {
-    const deletion = data as PlannerDeletionAnswer;
+    const deletion = decode(PlannerDeletionAnswer, data);
     await handleDeleteEvents(deletion, await fetchTaskEventById(deletion.deleted_event_id));
   }
 }

@@ -6,9 +6,9 @@ import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { getMilliseconds } from '@/core/utils/dates';
 import { latest } from '@/core/utils/generation';
 
-/* The planner items that chats are about, as they are kept for when the server can't be asked. */
+/* The planner items of chats, stored for offline use. */
 
-/** Answers whether they are stored. */
+/** Resolves to whether they were stored. */
 export async function createOrUpdateCalendarTasks(items: readonly PlannerItem[]): Promise<boolean> {
   try {
     await database.write(upsert(eventsSchema, items));
@@ -24,7 +24,7 @@ export async function fetchTaskEventById(id: string): Promise<TaskModel | undefi
   return task;
 }
 
-/** The stored row and those of its series that a change of this reach is about. */
+/** The condition for the rows that a change affects: this one, this and later ones, or the whole series. */
 function reachedBy(target: PlannerItem['action_target'], task: TaskModel) {
   const { id, parent_id, from_date } = eventsSchema;
   const seriesId = task.parent_id || task.id;
@@ -33,7 +33,7 @@ function reachedBy(target: PlannerItem['action_target'], task: TaskModel) {
   return target === 'EVENT_AND_FUTURE' ? and(inSeries, gte(from_date, task.from_date))! : inSeries;
 }
 
-/** The changed item takes the place of all that the change has made out of date. */
+/** Replaces all rows that the change affects by the changed item. */
 export async function handleInsertUpdateActionTargetToDb([item]: readonly PlannerItem[]): Promise<void> {
   const isWanted = latest();
   const task = item && (await fetchTaskEventById(item.id));

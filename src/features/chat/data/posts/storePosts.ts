@@ -18,7 +18,7 @@ export interface CategoryInput extends Dated {
   [field: string]: unknown;
 }
 
-/** Times are the server's, in UTC; a row without one counts from when it came here. */
+/** `created_at` comes from the server, in UTC. A new row without one gets the current time. */
 function date(draft: { created_at: number; updated_at: number }, { created_at }: Dated, isNew: boolean) {
   draft.updated_at = utcToTimestamp();
   if (created_at || isNew) draft.created_at = utcToTimestamp(created_at || undefined);
@@ -26,7 +26,7 @@ function date(draft: { created_at: number; updated_at: number }, { created_at }:
 
 const skip = ['created_at', 'updated_at'];
 
-/** Brings posts of groups into a batch. */
+/** The database operation that stores group posts. */
 export const storePosts = (posts: readonly PostInput[]): Operation =>
   upsert(eventGroupSchema, posts, {
     skip: [...skip, 'search_origin_event'],
@@ -37,6 +37,6 @@ export const storePosts = (posts: readonly PostInput[]): Operation =>
     },
   });
 
-/** Brings the categories of posts into a batch. */
+/** The database operation that stores categories of posts. */
 export const storeCategories = (categories: readonly CategoryInput[]): Operation =>
   upsert(categorySchema, categories, { skip, derive: (draft, category, stored) => date(draft, category, !stored) });

@@ -9,14 +9,14 @@ import { GroupType } from '../../constants/groupTypes';
 import { ADD_CATEGORY, ALL_CATEGORY, GENERAL_CATEGORY } from '../../constants/postCategories';
 
 /*
- * What lists and searches ask of the database. Search columns hold the search form of their texts, so what was typed is
- * brought into it, too. Blanks alone are no search.
+ * Query conditions for lists and searches. Search columns hold `sanitizeText` of their text, so the typed text is
+ * sanitised too. A blank search text filters nothing.
  */
 
 const holds = (column: Parameters<typeof contains>[0], typed: string | undefined) =>
   !!typed?.trim() && contains(column, sanitizeText(typed));
 
-/** The kinds of the tab with all chats. */
+/** The group types in the default tab. */
 const DEFAULT_TAB = [
   GroupType.PERSONAL,
   GroupType.NORMAL,
@@ -24,7 +24,7 @@ const DEFAULT_TAB = [
   GroupType.OPEN_CHAT,
   GroupType.SUPPORT_FOLDER,
 ];
-/** Chats that the person runs stand in tabs of their own. */
+/** Chats of these types are in the default tab only if the person isn't their staff. */
 const RUN_BY_STAFF = [GroupType.SUPPORT_FOLDER, GroupType.OPEN_CHAT];
 
 export interface GroupFilter {
@@ -56,7 +56,7 @@ function inFolder({ folderId, isStaff = false, isBadgeCalculate = false }: Group
   }
 }
 
-/** In no order. */
+/** The result isn't sorted. */
 export const queryGroupsFiltered = (filter: GroupFilter = {}): Clause => [
   eq(groupSchema.is_hidden, false),
   !!filter.group_type && eq(groupSchema.group_type, filter.group_type),
@@ -74,7 +74,7 @@ export interface PostFilter {
   groupId?: string;
 }
 
-/** These stand in the list of categories, but no post has one of them alone. */
+/** Choosing one of these in the category list shows all posts. */
 const EVERY_CATEGORY = new Set([ADD_CATEGORY, ALL_CATEGORY, GENERAL_CATEGORY]);
 
 /** Newest first. */

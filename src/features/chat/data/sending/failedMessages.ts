@@ -7,22 +7,23 @@ import { MessageState } from '../../constants/messageTypes';
 import { getChatStore } from '../store/chatStore';
 import { isBeingSent } from './sendMessage';
 
-/** Without a number a message hasn't been taken by the server. */
+/** The server hasn't confirmed a message that has no number. */
 const isUnconfirmed = eq(messageSchema.message_id, 0);
 
-/** The messages that stand for uploads which go on by themselves. */
+/** The placeholders of album uploads, which resume by themselves. */
 function uploadingMessageIds() {
   const albums = Object.values(getChatStore().uploadAlbums.byGroupId).flatMap(group => Object.values(group));
   return new Set(albums.flatMap(({ byId }) => Object.values(byId).map(({ messageId }) => messageId)));
 }
 
-/** The app has ended while these were being sent. Nothing sends them now, so they count as failed. */
+/** Marks as failed what was being sent when the app ended. Attempts stay: the server may have these messages. */
 export async function markInterruptedMessages(): Promise<void> {
   const isSending = eq(messageSchema.state, MessageState.STATE_SENDING);
   const rows = await database.query(messageSchema, isUnconfirmed, isSending).fetch();
   const uploading = uploadingMessageIds();
   const interrupted = rows.filter(({ id }) => !isBeingSent(id) && !uploading.has(id));
-  // A message that stood for an upload means nothing without it.
+  if (interrupted.length === 0) return;
+  // A placeholder is useless without its upload.
   const isOrphan = ({ content }: MessageModel) => !!(content.data as { upload_id?: string } | undefined)?.upload_id;
   const idsOf = (messages: readonly MessageModel[]) => messages.map(({ id }) => id);
   await database.write(

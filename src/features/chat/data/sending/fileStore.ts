@@ -1,31 +1,37 @@
 import type { UploadedFile } from '@/core/network/answers/files';
 import { reasonOf } from '@/core/network/failure';
-import { isLocalUrl } from '@/core/network/mediaUrls';
 import { uploadApi } from '@/core/network/services/registry';
 import type { FileSource, ImageSource, UploadFile } from '@/core/network/upload/vocabulary';
 import { myEmitter } from '@/core/utils/emitter';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 
-/** On the app's event bus. Only the first is sent, with the file's id and the part of it that has gone up. */
+/** Events on `myEmitter`. Only `UPLOAD_PROGRESS` is emitted so far. */
 export const FileEvent = {
   UPLOAD_PROGRESS: 'UPLOAD_PROGRESS',
   DOWNLOAD_PROGRESS: 'DOWNLOAD_PROGRESS',
   CLIENT_DRAG_FILE: 'CLIENT_DRAG_FILE',
 } as const;
 
-/** By file: the part that has gone up, from 0 to 1. */
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [FileEvent.UPLOAD_PROGRESS]: { id: UploadFile['id']; progress: number };
+  }
+}
+
+/** The progress of each running upload, from 0 to 1, by file id. */
 const progressUploadFileChat = new Map<string, number>();
 
-/** Names come from an upload as they stand in addresses. */
+/** The upload response has percent-encoded file names. */
 function decoded(name: string) {
   try {
     return decodeURIComponent(name);
   } catch {
-    // "50% off.pdf" is no escape.
+    // A name such as "50% off.pdf" isn't valid percent-encoding.
     return name;
   }
 }
 
-/** Uploads single files and says how far they are. */
+/** Uploads single files and reports their progress. */
 export const FileStore = {
   progressUploadFileChat,
 
@@ -33,7 +39,7 @@ export const FileStore = {
 
   reset: () => progressUploadFileChat.clear(),
 
-  /** The server's record of the file, or the file itself when it lies there already. Empty when the upload fails. */
+  /** Resolves with the server's record, with the file itself if it isn't local, or with `{}` if the upload fails. */
   async handleUploadFileChat<File extends UploadFile>(
     file: File,
     source: FileSource,
@@ -53,8 +59,8 @@ export const FileStore = {
       const config = { signal: abortController?.signal, onUploadProgress };
       const [stored] = await uploadApi.uploadFiles([file], source, config, imageSource, useSmallThumb);
       if (!stored) return {};
-      const { origin_name = '', search_text = '' } = stored;
-      return { ...stored, origin_name: decoded(origin_name), search_text: decoded(search_text) };
+      const { origin_name, search_text } = stored;
+      return { ...stored, origin_name: decoded(origin_name ?? ''), search_text: decoded(search_text ?? '') };
     } catch (error) {
       console.debug('CheckUpload: a file did not reach the server', reasonOf(error));
       return {};

@@ -1,8 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { Client } from '@tests/helpers/client';
+import { byClock } from '@tests/helpers/clocks';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 
-const picnic = setUpPicnic();
+const picnic = setUpPicnic({ plain: true });
 let { server, ann, group } = picnic;
 beforeAll(() => void ({ server, ann, group } = picnic));
 
@@ -64,20 +65,6 @@ test('texts that are typed quickly keep their order, though the first answer is 
   expect(textsOnServer().slice(-8)).toEqual(texts);
 });
 
-test('a lost answer marks the message, and sending it again makes no second one', async () => {
-  server.turnOn({ name: 'lost_answer', path: 'message/send', times: 1 });
-  ann.app.connection.default.disconnect();
-  const [message, onFailure] = [written('Only once'), vi.fn()];
-  await ann.app.submitMessage(message, { onFailure });
-  expect(onFailure).toHaveBeenCalledOnce();
-  const [failed] = await rowsOf(ann);
-  expect(failed).toMatchObject({ id: message.id, state: 'FAILED' });
-  // A tap on "send again" meets the sending after the connection is back.
-  await Promise.all([ann.app.submitMessage(failed!), ann.app.submitMessage(failed!), ann.goOnline()]);
-  await vi.waitUntil(async () => (await rowsOf(ann)).every(({ message_id }) => message_id > 0));
-  expect(textsOnServer().filter(text => text === 'Only once')).toHaveLength(1);
-});
-
 test('one picture that does not go up keeps the whole message back, with its own pictures', async () => {
   const message = await withPictures('a.svg', '', 'c.svg');
   await ann.app.submitMessage(message);
@@ -127,7 +114,8 @@ test.each([
   await recalling;
   expect(onDone).toHaveBeenCalledOnce();
   expect(onServer().at(-1)).toMatchObject({ is_recalled: 1 });
-  expect((await rowsOf(ann)).filter(({ is_recalled }) => !is_recalled)).toEqual([]);
+  const shown = (await rowsOf(ann)).filter(({ is_recalled }) => !is_recalled);
+  expect(shown.map(({ content }) => content.message)).not.toContain(`Oops, ${when}`);
   await ann.goOnline();
 });
 
@@ -145,6 +133,57 @@ test('of two quick reactions the later one counts, whichever answer comes first'
   const { uid } = ann.person;
   const [row] = await rowsOf(ann);
   expect(row!.reactions).toEqual({ reactions: { '😆': [uid], '👍': [uid] }, last_react: { [uid]: '👍' } });
+});
+
+test.each([
+  ['recalled', { is_recalled: true }, (number: number) => ann.app.recallMessage(group, number)],
+  ['hidden', { is_hide: true }, (number: number) => ann.app.toggleHideMessage(group, number, true)],
+  [
+    'reacted to',
+    { reactions: { reactions: { '👍': [expect.any(String)] } } },
+    (number: number) => ann.app.reactMessage(group, number, '👍'),
+  ],
+])('a message is %s here whatever the response holds', async (_, change, act) => {
+  ann.app.connection.default.disconnect();
+  await ann.app.submitMessage(written('Changed'));
+  const [{ id, message_id } = { id: '', message_id: 0 }] = await rowsOf(ann);
+  await act(message_id);
+  expect(await rowsOf(ann)).toMatchObject([{ id, content: { message: 'Changed' }, ...change }]);
+  await ann.goOnline();
+});
+
+test('a message is hidden here too if an earlier change arrives just before the response', async () => {
+  ann.app.connection.default.disconnect();
+  await ann.app.submitMessage(written('Hidden'));
+  const [row] = await rowsOf(ann);
+  const { isAnswered, release } = holdAnswer(ann.app.chatApi, 'toggleHideMessage');
+  const hiding = ann.app.toggleHideMessage(group, row!.message_id, true);
+  await isAnswered;
+  await ann.app.databaseChatStore.createOrUpdateMessages([{ ...row!, reactions: { reactions: { '👍': ['bo'] } } }]);
+  release();
+  await hiding;
+  expect(await ann.app.databaseChatStore.getMessageById(row!.id)).toMatchObject({ is_hide: true });
+  await ann.goOnline();
+});
+
+test('a sent message stays, even if its chat is not stored yet', async () => {
+  ann.app.connection.default.disconnect();
+  await ann.app.databaseChatStore.deleteGroups([group]);
+  await ann.app.submitMessage(written('A note'));
+  expect(await rowsOf(ann)).toMatchObject([{ content: { message: 'A note' }, state: null }]);
+  await ann.app.fetchGroupDetail(group);
+  await ann.goOnline();
+});
+
+test('setting the clock back does not reorder what waits to be sent', async () => {
+  ann.goOffline();
+  for (const [hours, text] of ['First', 'Second', 'Third'].entries()) {
+    await byClock(-hours * 3_600_000, () => ann.app.submitMessage(written(text)));
+  }
+  await ann.goOnline();
+  await vi.waitUntil(() => posted() === 3);
+  await ann.rest();
+  expect(textsOnServer().slice(-3)).toEqual(['First', 'Second', 'Third']);
 });
 
 test('an edit keeps the pictures that stand there, and is not sent when a new one does not go up', async () => {

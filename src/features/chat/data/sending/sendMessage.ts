@@ -1,35 +1,51 @@
-import { and, eq, sql } from 'drizzle-orm';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { reasonOf } from '@/core/network/failure';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
-import { remove, update } from '@/core/storage/database/operations';
-import { groupSchema } from '@/core/storage/tables/groups';
+import { remove } from '@/core/storage/database/operations';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
 import { cloneObject, removeNullValue } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
-import { MessageState } from '../../constants/messageTypes';
 import { isPersonGroup } from '../../functions/groupKind';
 import { needWaitUploadFile } from '../../functions/groupMarks';
-import { storeMessages, type MessageInput } from '../messages/storeMessages';
+import { whileKept } from '../groups/leftChats';
+import { pullMessages } from '../messages/fetchMessages';
+import { storeDelivered } from '../messages/storeDelivered';
+import { attemptOf, confirmedNumbers, withdrawnRows } from './attempts';
 import { FileStore } from './fileStore';
-import { storeDelivered } from './storeDelivered';
+import { inTurn } from './inTurn';
+import { codeOf, lookForCopies } from './lookForCopies';
+import {
+  beginAttempt,
+  cancelAttempt,
+  hasUnansweredEqual,
+  markFailed,
+  markFailedOrDrop,
+  saveRow,
+  withdrawRow,
+  type RowStatus,
+  type SubmittedMessage,
+} from './temporaryRows';
 import { cancelUpload, getUploadControllers } from './uploadProgress';
 
-/** A message that was just written, or the row of one that has failed. */
-export type SubmittedMessage = MessageInput & { type?: string | null; state?: string | null };
+/*
+ * A lost response is no failure: the server may have the message. So nothing is posted a second time before the chat's
+ * new messages have been fetched and searched for it. `attempts.ts` tells how a message is recognised.
+ */
 
-/** Neither is called for a message that failed because the device is offline or a file didn't go up. */
+/** None is called for a message that failed because the device is offline or a file wasn't uploaded. */
 export interface SendCallbacks {
   onSuccess?: (isSent: true) => void;
   onFailure?: (error: unknown) => void;
+  /** Called before `onFailure` if the message couldn't even be saved: it is in no chat and will never be resent. */
+  onNotSaved?: (error: unknown) => void;
 }
 
-/** A caller's fault makes no failure of what has succeeded. */
+/** The message is already sent, so an error thrown by `onSuccess` must not mark it as failed. */
 export function tellSuccess({ onSuccess }: SendCallbacks) {
   try {
     onSuccess?.(true);
@@ -38,128 +54,167 @@ export function tellSuccess({ onSuccess }: SendCallbacks) {
   }
 }
 
-/** What is being sent, by the id of its row; the server's record at the end, when it has taken the message. */
-const underWay = new Map<string, Promise<MessageRecord | undefined>>();
-/** Those among them that the person has taken back meanwhile. */
-const withdrawn = new Set<string>();
+/** The running sends, by the id of their row. */
+const underWay = new Map<string, Promise<void>>();
+/** The ids of the rows for which `withdraw` is running. */
+const withdrawing = new Set<string>();
 
 export const isBeingSent = (id: string) => underWay.has(id);
 
-/** Stops the sending of a message, and ends with it: the server's record says that it came too late. */
-export async function withdraw(id: string): Promise<MessageRecord | undefined> {
-  if (!underWay.has(id)) return undefined;
-  withdrawn.add(id);
-  cancelUpload(id);
-  return underWay.get(id);
-}
-
 /**
- * Shows a message in its chat at once, and sends it. What fails stays there, marked, and is sent again when the device is
- * connected anew. Ends when all of that has ended, and never fails.
+ * Shows a message in its chat at once, and sends it. One that fails stays there, marked, and is resent after the next
+ * connection. Resolves when all of that has ended, and never rejects.
  */
 export async function submitMessage(message: SubmittedMessage, callbacks: SendCallbacks = {}): Promise<void> {
   const { id } = message;
-  // A tap on "send again" and the sending after a new connection may meet.
+  // A tap on "retry" and the resend after a new connection may overlap.
   if (underWay.has(id)) return;
-  const sending = send(message, callbacks)
-    .catch((error: unknown) => {
-      console.error('CheckSend: a message was not sent', error);
-      return undefined;
-    })
-    .then(async answer => {
-      // Its row may have been written only after it was taken away.
-      if (withdrawn.has(id)) await database.write(remove(messageSchema, id)).catch(() => {});
-      return answer;
-    });
+  const sending = new Sending(message, callbacks)
+    .run()
+    .catch((error: unknown) => console.error('CheckSend: a message was not sent or not saved as sent', error))
+    .finally(() => underWay.delete(id));
   underWay.set(id, sending);
   await sending;
-  underWay.delete(id);
-  withdrawn.delete(id);
 }
 
-async function send(message: SubmittedMessage, callbacks: SendCallbacks) {
-  const { id } = message;
-  const isWanted = latest();
-  const isStopped = () => !isWanted() || withdrawn.has(id);
-  let answer: MessageRecord | undefined;
+/**
+ * Stops and deletes a message that has no number here. Resolves with its number if the server has it, with 0 if it
+ * doesn't, and with nothing if the id is unknown. Rejects if the server can't be asked.
+ */
+export async function withdraw(id: string): Promise<number | undefined> {
+  if (withdrawing.has(id)) return undefined;
+  withdrawing.add(id);
   try {
-    if ((await isGone(message)) || !isWanted()) return undefined;
-    await database.write(storeMessages([message]));
+    cancelUpload(id);
+    await withdrawRow(id);
+    await underWay.get(id);
+    const attempt = attemptOf(withdrawnRows.get(id));
+    if (attempt && !confirmedNumbers.has(id)) await lookForCopies(attempt.groupId);
+    return confirmedNumbers.get(id) ?? (withdrawnRows.has(id) ? 0 : undefined);
+  } finally {
+    withdrawing.delete(id);
+    withdrawnRows.delete(id);
+  }
+}
 
-    const record = cloneObject(message);
-    const isReady = isNetworkConnected() && (await uploadFiles(record));
-    if (isStopped()) return undefined;
-    if (!isReady) {
-      await markFailed(id);
-      return undefined;
+/** Only a 4xx code proves that nothing was stored. After any other failure the server may have the message. */
+const isRefusal = (error: unknown) => codeOf(error) >= 400 && codeOf(error) < 500;
+
+/** One try to bring a message to the server. */
+class Sending {
+  private readonly groupId: string;
+  private readonly isSamePerson = latest();
+  private readonly isChatKept: () => boolean;
+  private isAnswered = false;
+
+  constructor(
+    private readonly message: SubmittedMessage,
+    private readonly callbacks: SendCallbacks,
+  ) {
+    this.groupId = message.group_id ?? '';
+    this.isChatKept = whileKept(this.groupId);
+  }
+
+  private get isStopped() {
+    return !this.isSamePerson() || withdrawing.has(this.message.id);
+  }
+
+  async run(): Promise<void> {
+    const { message, callbacks } = this;
+    let status: RowStatus | undefined;
+    try {
+      status = await saveRow(message, { isReadyToPost: isNetworkConnected() && !hasFiles(message) });
+      if (status === 'gone') return;
+      await this.deliver(status);
+      await this.finish();
+    } catch (error) {
+      // The message is sent, and only its copy wasn't saved. The next pull brings it.
+      if (this.isAnswered) throw error;
+      if (!status && !this.isStopped) callbacks.onNotSaved?.(error);
+      await this.finish({ error });
+    }
+  }
+
+  private async deliver(status: RowStatus): Promise<void> {
+    const record = cloneObject(this.message);
+    if (status !== 'attempting') {
+      if (this.isStopped || !isNetworkConnected()) return;
+      if (status === 'unanswered') await lookForCopies(this.groupId);
+      // The new attempt must not mistake an equal message that another device has sent meanwhile for its copy.
+      if (status === 'failed') await pullMessages(this.groupId).catch(logMissedPull);
+      if (this.isStopped || confirmedNumbers.has(record.id) || !(await uploadFiles(record))) return;
     }
     clearMessageBeforeSend(record);
-    answer = await inTurn(message.group_id ?? '', async () => (isStopped() ? undefined : chatApi.sendMessage(record)));
-  } catch (error) {
-    if (isStopped()) return undefined;
-    // Where nothing can be stored, the caller must hear of it all the more.
-    await keepRefused(message, error).catch(() => {});
-    callbacks.onFailure?.(error);
-    return undefined;
+    // One post at a time for each chat, or texts that were typed quickly could arrive in any order.
+    await inTurn(this.groupId, async () => {
+      if (status === 'attempting' || (await this.begin(record))) await this.post(record);
+    });
   }
-  if (!answer || !isWanted()) return undefined;
-  // From here on the message is the server's, and nothing that happens on this device makes it a failed one.
-  if (!withdrawn.has(id)) tellSuccess(callbacks);
-  await database.write(remove(messageSchema, id), storeDelivered([answer], { isSent: true }));
-  return answer;
+
+  private async begin(record: SubmittedMessage): Promise<boolean> {
+    if ((await hasUnansweredEqual(record)) && !this.isStopped) await lookForCopies(this.groupId);
+    return !this.isStopped && beginAttempt(record);
+  }
+
+  private async post(record: SubmittedMessage): Promise<void> {
+    if (this.isStopped || !isNetworkConnected()) return this.cancel();
+    let answer: MessageRecord;
+    try {
+      answer = await chatApi.sendMessage(record);
+    } catch (error) {
+      if (isRefusal(error)) await this.cancel();
+      throw error;
+    }
+    if (!this.isSamePerson()) return;
+    this.isAnswered = true;
+    confirmedNumbers.set(record.id, answer.message_id);
+    withdrawnRows.delete(record.id);
+    if (!this.isStopped) tellSuccess(this.callbacks);
+    await database.write(remove(messageSchema, record.id), storeDelivered([answer], { isSent: this.isChatKept() }));
+  }
+
+  private async cancel(): Promise<void> {
+    if (!this.isSamePerson()) return;
+    await cancelAttempt(this.message);
+    if (this.isStopped) await withdrawRow(this.message.id);
+  }
+
+  /** Without a response, the message is sent if its copy has turned up, and has failed otherwise. */
+  private async finish(failure?: { error: unknown }): Promise<void> {
+    const { message, callbacks } = this;
+    if (this.isAnswered || this.isStopped) return;
+    if (confirmedNumbers.has(message.id)) return tellSuccess(callbacks);
+    const isChatUnknown = codeOf(failure?.error) === ResponseCode.NOT_FOUND && !isPersonGroup(this.groupId);
+    // Call `onFailure` even if the failed state can't be saved.
+    await (isChatUnknown ? markFailedOrDrop(message) : markFailed(message.id)).catch(() => {});
+    if (failure) callbacks.onFailure?.(failure.error);
+  }
 }
 
-/** A failed message that has no row any more was deleted, or has arrived after all. */
-async function isGone({ id, state }: SubmittedMessage): Promise<boolean> {
-  if (state !== MessageState.STATE_FAILED) return false;
-  const rows = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
-  return rows.length === 0;
-}
+const logMissedPull = (error: unknown) => console.debug('CheckSend: resending without a pull', reasonOf(error));
 
-const setFailed = (id: string) =>
-  update(messageSchema, id, message => void (message.state = MessageState.STATE_FAILED));
-const markFailed = (id: string) => database.write(setFailed(id));
+const hasFiles = ({ type, content }: SubmittedMessage) =>
+  needWaitUploadFile({ type, content: content as { files?: UploadFile[] } });
 
-/** In a chat that is gone here and at the server nobody would see the failed message, and it would be tried for ever. */
-function keepRefused({ id, group_id }: SubmittedMessage, error: unknown) {
-  if (asFailure(error).code !== ResponseCode.NOT_FOUND || isPersonGroup(group_id)) return markFailed(id);
-  const hasNoChat = sql`not exists (select 1 from ${groupSchema} where ${eq(groupSchema.id, group_id ?? '')})`;
-  return database.write(remove(messageSchema, and(eq(messageSchema.id, id), hasNoChat)!), setFailed(id));
-}
-
-/** Puts the server's files in the place of the device's. False when one didn't go up: then none counts. */
+/** Replaces the record's local files with the server's. False if any upload failed. */
 async function uploadFiles(message: SubmittedMessage): Promise<boolean> {
-  const content = message.content as { files?: UploadFile[] };
-  if (!needWaitUploadFile({ type: message.type, content })) return true;
+  if (!hasFiles(message)) return true;
+  const content = message.content as { files: UploadFile[] };
   const stop = new AbortController();
   getUploadControllers().set(message.id, new Set([stop]));
   const files = await Promise.all(
-    content.files!.map(file => FileStore.handleUploadFileChat(file, FileSource.CHAT, stop)),
+    content.files.map(file => FileStore.handleUploadFileChat(file, FileSource.CHAT, stop)),
   );
   getUploadControllers().delete(message.id);
   content.files = files as UploadFile[];
   return !files.some(isEmpty);
 }
 
-/** Takes out what only this device has to know. Changes the given record. */
+/** Removes what only this device needs to know. Changes the given record. */
 export function clearMessageBeforeSend(message: object) {
-  const record = message as { state?: unknown; content?: { files?: { localPath?: unknown }[] } };
+  const record = message as { state?: unknown; status_raw?: unknown; content?: { files?: { localPath?: unknown }[] } };
   delete record.state;
+  delete record.status_raw;
   for (const file of record.content?.files ?? []) delete file.localPath;
   removeNullValue(record);
-}
-
-const lines = new Map<string, Promise<unknown>>();
-
-/** What is ready for a chat goes out one after the other, or texts that were typed quickly could arrive in any order. */
-function inTurn<T>(groupId: string, post: () => Promise<T>): Promise<T> {
-  const before = lines.get(groupId) ?? Promise.resolve();
-  const own = before.then(post);
-  const end = own
-    .catch(() => {})
-    .then(() => {
-      if (lines.get(groupId) === end) lines.delete(groupId);
-    });
-  lines.set(groupId, end);
-  return own;
 }

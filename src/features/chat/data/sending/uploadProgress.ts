@@ -1,12 +1,12 @@
 import { onLocalDataCleared } from '@/core/storage/clearData';
 import { myEmitter } from '@/core/utils/emitter';
 
-/** What runs under an id (a message, an album upload, a map post): one controller a file. */
+/** The abort controllers of the running uploads, by the id of their message, album upload or map post. */
 const running = new Map<string, Set<AbortController>>();
 
 export const getUploadControllers = () => running;
 
-/** Stops the uploads that run under the id, if any do. */
+/** Aborts the uploads of this message, album upload or map post, if any are running. */
 export function cancelUpload(id: string | null | undefined) {
   const controllers = running.get(id ?? '');
   if (!controllers) return;
@@ -14,15 +14,21 @@ export function cancelUpload(id: string | null | undefined) {
   for (const controller of controllers) controller.abort();
 }
 
-/** On the app's event bus, with the id and the number of files. */
+/** Events on `myEmitter`. Their `progress` is the number of files that have been uploaded. */
 export const UploadStatusEvent = {
   UPLOAD_PROGRESS: 'UPLOAD_STATUS_PROGRESS',
   DOWNLOAD_PROGRESS: 'DOWNLOAD_STATUS_PROGRESS',
 } as const;
 
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [UploadStatusEvent.UPLOAD_PROGRESS]: { id: string; progress: number };
+  }
+}
+
 const progressMap = new Map<string, number>();
 
-/** How many files of an upload are on the server. */
+/** Counts the finished files of each upload. */
 export const UploadStatusStore = {
   progressMap,
   getUploadProgress: (id: string) => progressMap.get(id) ?? 0,
@@ -34,7 +40,7 @@ export const UploadStatusStore = {
   reset: () => progressMap.clear(),
 };
 
-/** Nobody's files go up in the name of the next person. */
+/** One person's files must not be uploaded with the next person's token. */
 onLocalDataCleared(() => {
   for (const id of running.keys()) cancelUpload(id);
   UploadStatusStore.reset();

@@ -24,8 +24,8 @@ const uploading = (message_id: number, images: unknown[]) =>
   message(message_id, { type: 'ALBUM', state: 'SENDING', content: { data: { id: 'album', images } } });
 const messageIds = () => getChatStore().messages.byGroupId.g?.allIds;
 
-describe('what is kept', () => {
-  /** As after a restart: another client's store over the same device. */
+describe('the persisted state', () => {
+  /** Loads the store again from the same storage, as after a restart. */
   async function restart() {
     const texts = saved.keys().map(key => [key, saved.get(key)!] as const);
     vi.resetModules();
@@ -55,7 +55,7 @@ describe('what is kept', () => {
     },
   );
 
-  test('holds in memory when the device has no room', () => {
+  test('stays in memory when the storage is full', () => {
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     vi.spyOn(saved, 'set').mockImplementationOnce(() => {
       throw new Error('full');
@@ -64,14 +64,14 @@ describe('what is kept', () => {
     expect(getChatStore().groupFolders.allIds).toEqual(['a']);
   });
 
-  test('is gone at a reset, save the memo icons', () => {
+  test('is emptied by a reset, except for the memo icons', () => {
     getChatStore().createOrUpdateFolders([{ id: 'a' }]);
     getChatStore().setIconMemos([]);
     getChatStore().reset();
     expect(getChatStore()).toMatchObject({ groupFolders: { allIds: [] }, memoIcons: [] });
   });
 
-  test('is a copy: whoever handed a record over may go on changing it', () => {
+  test('is a copy, so the caller can go on changing its record', () => {
     const album = { id: 'a', images: [{ id: '1' }] as never[] };
     getChatStore().createOrUpdateAlbums('g', [album]);
     album.images.push({ id: '2' } as never);
@@ -80,7 +80,7 @@ describe('what is kept', () => {
 });
 
 describe('messages', () => {
-  test('stand newest first, behind those that wait', () => {
+  test('are ordered newest first, after the scheduled ones', () => {
     getChatStore().createOrUpdateMessage(
       'g',
       [5, -2, 7, -9, 1].map(id => message(id)),
@@ -90,7 +90,7 @@ describe('messages', () => {
     expect(getChatStore().getMaxMessageId('unknown')).toBe(0);
   });
 
-  test('a reset never drops an album on its way', () => {
+  test('a reset keeps the message of a running album upload', () => {
     getChatStore().createOrUpdateMessage('g', [message(1), uploading(2, [{}]), uploading(3, [])]);
     getChatStore().createOrUpdateMessage('g', [message(4)], true);
     expect(messageIds()).toEqual([4, 2]);
@@ -148,7 +148,7 @@ test('uploads into two albums of a group don’t touch each other', () => {
   expect([uploads().a?.allIds, uploads().b?.allIds]).toEqual([['to a'], []]);
 });
 
-test('a personal chat is named after the other one as known before', () => {
+test('a personal chat is named after the other member stored before', () => {
   const user = { id: 'ann', name: 'Ann', avatar: 'ann.png' };
   const members = [{ member_id: 'me' }, { member_id: 'ann', user }] as StoredMember[] as never;
   const group = { id: 'g', group_type: 'PERSONAL', members } as const;
@@ -160,7 +160,7 @@ test('a personal chat is named after the other one as known before', () => {
   expect(getChatStore().getGroupMemberIds('g')).toEqual(['me', 'ann']);
 });
 
-test('read marks only rise, and what isn’t there stays away', () => {
+test('read marks only rise, and changing a missing record does not create it', () => {
   const store = getChatStore();
   store.createOrUpdateGroups([{ id: 'g', latest_seen: 5 }]);
   store.clearGroupUnread('g', 3);

@@ -8,9 +8,9 @@ import { chatStoreOperations, type ChatStoreOperations } from './chatStoreOperat
 import { emptyCollections, type ChatState } from './chatStoreState';
 
 /*
- * Folders with their members, albums, uploads on their way, bookmarks and memo icons: what is small, and is wanted at
- * once when the app starts. Groups, messages and posts live in the database (`databaseChatStore`); the collections for
- * them here are empty.
+ * The persisted chat store: folders with their members, albums, running uploads, bookmarks and memo icons. They are
+ * small and needed at start. Groups, messages and posts are in the database (`databaseChatStore`); their collections
+ * here stay empty.
  */
 
 const saved = openKeyValueStore('Chat-Store');
@@ -35,7 +35,7 @@ const storage: PersistStorage<ChatState> = {
     try {
       saved.set(name, JSON.stringify(value));
     } catch (error) {
-      // A browser's storage is small. What is in memory holds; the next change tries again.
+      // A browser's storage can be full. The state in memory stays valid, and the next change saves again.
       console.warn('CheckStore: the chat store could not be saved', error);
     }
   },
@@ -58,7 +58,7 @@ export const chatStore = createStore<ChatState & ChatStoreOperations>()(
   ),
 );
 
-/** The state and what can be done with it, for code outside components. */
+/** The store's state and operations, for code outside components. */
 export const getChatStore = chatStore.getState;
 
 /** Deletes the saved copy. What is in memory stays, and is saved again with the next change. */

@@ -31,7 +31,7 @@ type State = Draft<ChatState>;
 type Records = Record<string, object>;
 type Id = string | number;
 
-/** "NewMessage" brings a scheduled message under a new number once its time has come. */
+/** A scheduled message that has been delivered and has a new number. */
 export interface ForwardedMessage {
   group_id: string;
   message_id: number;
@@ -79,7 +79,7 @@ function putMessages(state: State, groupId: string, given: readonly StoredMessag
   const { byGroupId } = state.messages;
   const before = byGroupId[groupId] as MessageCollection | undefined;
   if (reset || !before) {
-    // An album on its way must not be lost with the rest.
+    // Keep the placeholders of running album uploads.
     const kept = Object.entries(before?.byId ?? {}).filter(
       ([, message]) => isUploading(message) && !isEmpty(albumOf(message)?.images),
     );
@@ -111,7 +111,7 @@ function removeMessages(state: State, groupId: string, isMeant: (message: Stored
   listMessageIds(messages);
 }
 
-/** Its members are kept beside it; a personal chat shows the one who was known before this call. */
+/** Stores the members separately. A personal chat takes its name and avatar from the members stored before this call. */
 function putGroup(state: State, field: 'groups' | 'groupFolders', group: StoredGroup | StoredFolder) {
   const collection = state[field] as Collection<object>;
   const known = state.members.byGroupId[group.id] as Collection<StoredMember> | undefined;
@@ -119,9 +119,9 @@ function putGroup(state: State, field: 'groups' | 'groupFolders', group: StoredG
   if (!isEmpty(group.members)) putInto(state, 'members', group.id, group.members!, true);
 }
 
-/** What can be done with the chat store. `change` publishes all that one operation does in one step. */
+/** The chat store's operations. `change` applies a whole operation as one state update. */
 export const chatStoreOperations = (change: (recipe: (state: State) => void) => void, get: () => ChatState) => {
-  /** Changes one stored message; one that isn't stored is left alone. */
+  /** Changes one message; does nothing if it isn't stored. */
   const changeMessage = (groupId: string, messageId: Id, edit: (message: Draft<StoredMessage>) => void) =>
     change(state => {
       const message = selectMessage(state as ChatState, groupId, messageId);
@@ -148,7 +148,7 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
         if (reset) state.groups = emptyCollection();
         for (const group of groups) {
           putGroup(state, 'groups', group);
-          if (!isEmpty(group.latest_message)) putMessages(state, group.id, [group.latest_message!]);
+          if (!isEmpty(group.latest_message)) putMessages(state, group.id, [group.latest_message as StoredMessage]);
         }
         listIds(state.groups);
       }),
@@ -177,7 +177,7 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
     deleteImagesInAlbum: (groupId: string, albumId: string, imageIds: readonly string[]) =>
       change(state => {
         const album = selectAlbum(state as ChatState, groupId, albumId) as Draft<StoredAlbum> | undefined;
-        if (album?.images) album.images = album.images.filter(({ id }) => !imageIds.includes(id));
+        if (album?.images) album.images = album.images.filter(({ id }) => !imageIds.includes(id ?? ''));
       }),
 
     getAlbum: (groupId: string, albumId: string) => selectAlbum(get(), groupId, albumId),
@@ -186,7 +186,7 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
     deleteBookmark: (groupId: string, bookmarkId: string) =>
       change(state => removeAll(state.bookmarks.byGroupId[groupId], [bookmarkId])),
 
-    /** Whether the upload is a new one: no entry stands for it yet. */
+    /** True if the upload is NOT in the store yet, despite the name. */
     hasStartUploadAlbum: (groupId: string, albumId: string, uploadId: string) =>
       !selectUploadAlbum(get(), groupId, albumId, uploadId),
 

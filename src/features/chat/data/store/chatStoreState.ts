@@ -4,7 +4,7 @@ import type { GroupRecord, MemberRecord, MemoAvatar } from '@/core/network/answe
 import type { BookmarkRecord, MessageRecord } from '@/core/network/answers/messages';
 import type { MessageState } from '../../constants/messageTypes';
 
-/** Records by id. `allIds` has the order of the map. */
+/** Records by id. `allIds` lists the keys of `byId` in order. */
 export interface Collection<T> {
   byId: Record<string, T>;
   allIds: string[];
@@ -33,16 +33,16 @@ export interface MessageCollection {
   allIds: number[];
 }
 
-/** Photos on their way into an album. */
+/** An upload of photos to an album. */
 export interface UploadAlbum {
   id: string;
   groupId: string;
   albumId: string;
-  /** The album's. */
+  /** The album's name. */
   name?: string;
-  /** As they were picked, later as the server keeps them. */
+  /** The picked files. Each is replaced by the server's record once it is uploaded. */
   files?: (Partial<AlbumImage> & { [field: string]: unknown })[];
-  /** The row of the message that stands for the upload in the chat. */
+  /** The row id of the upload's placeholder message. */
   messageId?: string;
   state?: MessageState;
 }
@@ -51,7 +51,7 @@ export interface ChatState {
   groupFolders: Collection<StoredFolder>;
   groups: Collection<StoredGroup>;
   messages: ByGroup<MessageCollection>;
-  /** Of groups and, under their ids, of folders. */
+  /** By group id or folder id. */
   members: ByGroup<Collection<StoredMember>>;
   albums: ByGroup<Collection<StoredAlbum>>;
   /** By group, then by album. */
@@ -63,7 +63,7 @@ export interface ChatState {
 
 export const emptyCollection = () => ({ byId: {}, allIds: [] });
 
-/** Without the memo icons, which outlive signing out. */
+/** Leaves out the memo icons, which are kept at sign-out. */
 export const emptyCollections = (): Omit<ChatState, 'memoIcons'> => ({
   groupFolders: emptyCollection(),
   groups: emptyCollection(),

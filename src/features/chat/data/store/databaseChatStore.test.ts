@@ -50,7 +50,7 @@ describe('groups', () => {
     ]);
   });
 
-  test('take what a record says, null too, and keep what it doesn’t', async () => {
+  test('take a record’s fields, null too, and keep the fields it lacks', async () => {
     await store.createOrUpdateGroups([fakeGroup({ name: 'Tea', avatar: 'a.png', settings: { mute_until: -1 } })]);
     await store.createOrUpdateGroups([{ id: 'g', avatar: null, settings: {} }]);
     expect(await groupRow()).toMatchObject({ name: 'Tea', avatar: null, settings: {}, group_type: 'NORMAL' });
@@ -74,7 +74,7 @@ describe('groups', () => {
     expect(getLastFetchGroupMessage('g')).toBeUndefined();
   });
 
-  test('count their posts, also below nothing', async () => {
+  test('count their posts, also below 0', async () => {
     await store.createOrUpdateGroups([fakeGroup()]);
     await store.updateTotalEvent('g', false);
     expect((await groupRow()).total_announcements).toBe(-1);
@@ -103,7 +103,7 @@ describe('members', () => {
       ['bo', 'bo', 'Bobby'],
       ['owl', 'ann', null],
     ]);
-    // A row that is written back with another mark stays the same member.
+    // Writing a stored row back must not change the member's ids.
     await store.createOrUpdateMember([{ ...owl!, latest_seen: 7 }]);
     expect(await store.getGroupMemberByIds('g', ['owl'])).toMatchObject([{ member_id: 'owl', latest_seen: 7 }]);
   });
@@ -132,7 +132,7 @@ describe('messages', () => {
     ]);
     expect(await messageRow('m1')).toMatchObject({ search_origin_message: 'cafe do', has_link: true });
     expect(await messageRow('m2')).toMatchObject({ search_origin_message: '', has_link: false });
-    // A part of a message says nothing of the rest.
+    // A partial record leaves the other fields alone.
     await store.createOrUpdateMessages([{ id: 'm1', state: 'FAILED', creator_id: '' }]);
     expect(await messageRow('m1')).toMatchObject({
       search_origin_message: 'cafe do',
@@ -150,7 +150,7 @@ describe('messages', () => {
     expect((await messageRow('m1')).content.message).toBe('edited');
   });
 
-  test('that were taken back are no longer quoted in the list of chats', async () => {
+  test('that were recalled are no longer previewed in the chat list', async () => {
     await store.createOrUpdateGroups([fakeGroup({ latest_message: fakeMessage(2, { updated_at: 1 }) })]);
     await store.createOrUpdateMessages([fakeMessage(1, { is_recalled: true, updated_at: 2, content: {} })]);
     expect((await groupRow()).latest_message.content).toEqual({ message: 'Text 2' });
@@ -158,7 +158,7 @@ describe('messages', () => {
     expect((await groupRow()).latest_message).toMatchObject({ is_recalled: true, content: {} });
   });
 
-  test('that are shown again are quoted again', async () => {
+  test('that are unhidden are previewed again', async () => {
     const hidden = fakeMessage(2, { is_hide: true, content: {}, updated_at: 1 });
     await store.createOrUpdateGroups([fakeGroup({ latest_message: hidden })]);
     const times = { delivered_at: '2024-05-06T10:00:00Z', changed_at: '2024-05-06T10:05:00Z', updated_at: 2 };
@@ -166,7 +166,7 @@ describe('messages', () => {
     expect((await groupRow()).latest_message).toMatchObject({ is_hide: false, content: { message: 'Text 2' } });
   });
 
-  test('without a number are never meant by a number', async () => {
+  test('that are unsent are not changed by a change to the number 0', async () => {
     await store.createOrUpdateMessages([fakeMessage(0, { id: 'a' }), fakeMessage(0, { id: 'b' }), fakeMessage(3)]);
     await store.recallMessage('g', 0);
     await store.recallMessage('other', 3);
@@ -213,7 +213,7 @@ test('a post keeps what a later record leaves out', async () => {
   expect(await database.query(categorySchema).fetch()).toHaveLength(0);
 });
 
-test('whoever asks for a batch that can’t be stored hears of it', async () => {
+test('a batch that can’t be stored resolves to false', async () => {
   const impossible = { id: 'g', members: 7 } as unknown as GroupInput;
   vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
   expect(await store.createOrUpdateGroups([fakeGroup({ id: 'h' }), impossible])).toBe(false);

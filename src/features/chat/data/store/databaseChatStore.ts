@@ -8,11 +8,13 @@ import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
-import type { DateInput } from '@/core/utils/dates';
+import { emptyOperation } from '@/core/utils/emptyOperation';
 import type { MessageState } from '../../constants/messageTypes';
 import { addReaction } from '../../functions/addReaction';
+import { groupAnswerOrder } from '../groups/groupAnswers';
 import { noteEmptied, noteLeft } from '../groups/leftChats';
 import { storeGroups, storeMembers, type GroupInput, type MemberInput } from '../groups/storeGroups';
+import { renewPreviews } from '../messages/previews';
 import { storeTaken, type MessageInput } from '../messages/storeMessages';
 import { storeCategories, storePosts, type CategoryInput, type PostInput } from '../posts/storePosts';
 import { queryMessageFiltered } from '../search/queries';
@@ -20,7 +22,7 @@ import { queryMessageFiltered } from '../search/queries';
 type Id = string | null | undefined;
 type MessageId = number | string | null | undefined;
 
-/** Writes a batch, if there is anything to write. Answers whether it stands there; one that failed has changed nothing. */
+/** Writes a batch unless it is empty. Resolves to false if the write failed; nothing is changed then. */
 async function ifAny<T>(records: readonly T[] | null | undefined, prepare: (records: readonly T[]) => Operation[]) {
   try {
     if (records?.length) await database.write(...prepare(records));
@@ -37,7 +39,7 @@ const memberOf = (groupId: string, memberId: string) =>
     or(eq(groupMemberSchema.id, memberId), eq(groupMemberSchema.member_id, memberId)),
   )!;
 
-/** Changes the first member row that the id names. */
+/** Changes the first member row that matches the id. */
 const updateMemberRow = (
   groupId: string,
   memberId: string,
@@ -51,7 +53,7 @@ const updateMemberRow = (
     ),
   );
 
-/** Changes one message. Unconfirmed messages all have the number 0, so without a number none is meant. */
+/** Changes one message and its preview. Does nothing for the number 0, which all unsent messages share. */
 async function updateMessageRow(
   groupId: string,
   messageId: MessageId,
@@ -59,32 +61,42 @@ async function updateMessageRow(
 ) {
   if (!messageId) return;
   const meant = and(eq(messageSchema.group_id, groupId), eq(messageSchema.message_id, Number(messageId)))!;
-  await database.write(update(messageSchema, meant, change));
+  const written = new Set<string>();
+  const changeRow = update(messageSchema, meant, message => {
+    change(message);
+    written.add(message.id);
+  });
+  await database.write(changeRow, renewPreviews([groupId], written));
 }
 
-/** What hangs on other rows goes only when at least one of them was there to go. */
+/** Narrows a delete of dependent rows: it applies only if at least one of their owners is stored. */
 const whereStored = (dependants: SQL, owner: typeof groupSchema | typeof categorySchema, ids: readonly string[]) =>
   sql`${dependants} and exists (select 1 from ${owner} where ${inArray(sql`${owner}.id`, [...ids])})`;
 
 function removeGroups(ids: readonly string[], messages: SQL): Promise<boolean> {
-  // Whoever comes back to the chat must get all its messages anew.
+  // Reset the message mark, so that the whole history is fetched if the chat comes back.
   for (const id of ids) {
     setLastFetchMessage(id, undefined, true);
     noteEmptied(id);
+    noteLeft(id);
   }
   return ifAny(ids, () => [remove(messageSchema, messages), remove(groupSchema, ids)]);
 }
 
-/** This store holds no such data: the calls belong to `chatStore`, and are here so that either can stand behind them. */
-const nothing = (..._args: unknown[]): undefined => undefined;
+/** Both chat stores have the same operation names. These do nothing in this one. */
+const NOT_HERE = 'Does nothing in the database store: albums, bookmarks, folders and memo icons are in getChatStore()';
+const nothing = emptyOperation(NOT_HERE);
+
+const NOT_BUILT = 'Does nothing in the database store: use its createOrUpdate operations or a query';
+const notBuilt = emptyOperation(NOT_BUILT);
 
 /**
- * Chats in the database: groups with their members, messages, posts and categories. Writers tell by true or false
- * whether all of a batch was stored. Observations end when observing is stopped for the whole app, as at sign-out.
- * Where several changes belong together, put `storeGroups`, `storeMessages` and the like into one `database.write`.
+ * Chats in the database: groups with their members, messages, posts and categories. Batch writers resolve to whether
+ * the batch was stored. Observables complete at sign-out (`stopAllObservables`). To make several changes in one
+ * transaction, pass `storeGroups`, `storeMessages` and the like to one `database.write`.
  */
 export class ChatStoreImpl {
-  /** The number of the last message that the person has read there, also when it is lower than before. */
+  /** Sets the number of the last message read, even if it is lower than the stored one. */
   clearGroupUnread = (groupId: string, messageId: number) =>
     database.write(update(groupSchema, groupId, group => void (group.latest_seen = messageId)));
 
@@ -101,24 +113,31 @@ export class ChatStoreImpl {
   createOrUpdateEvents = (posts?: readonly PostInput[] | null) => ifAny(posts, records => [storePosts(records)]);
   createOrUpdateCategories = (categories?: readonly CategoryInput[] | null) =>
     ifAny(categories, records => [storeCategories(records)]);
-  createOrUpdateGroups = (groups?: readonly GroupInput[] | null) => ifAny(groups, records => storeGroups(records));
+
+  /** For changes made on this device: responses in flight won't undo them. Store a server's group with `requestGroup`. */
+  createOrUpdateGroups = (groups?: readonly GroupInput[] | null) =>
+    ifAny(groups, records => {
+      for (const { id } of records) groupAnswerOrder.noteChange(id);
+      return storeGroups(records);
+    });
+
   createOrUpdateMember = (members?: readonly MemberInput[] | null) => ifAny(members, storeMembers);
 
-  /** The post, now and after every change. Fails when there is none. */
+  /** Observes a post. Errors if it doesn't exist. */
   getEventById = (id: string) => database.observeRow(eventGroupSchema, id);
 
   getGroup = (groupId: string) => database.query(groupSchema, eq(groupSchema.id, groupId)).observe();
 
   getCategories = (groupId: string) => database.query(categorySchema, eq(categorySchema.group_id, groupId)).observe();
 
-  /** To be fetched or observed: all groups, those with the newest messages first. */
+  /** A query of all groups, those with the newest messages first. */
   getGroups = () => database.query(groupSchema, sortBy(groupSchema.date_sort, 'desc'));
 
   createOrUpdateMessages = (messages?: readonly MessageInput[] | null) => ifAny(messages, storeTaken);
 
   getEvents = (groupId: string) => database.query(eventGroupSchema, eq(eventGroupSchema.group_id, groupId)).fetch();
 
-  /** To be fetched or observed: one message, or without its number the whole group's. */
+  /** A query of one message, or of all the group's messages if no number is given. */
   getMessage = (groupId: string, messageId?: MessageId) =>
     database.query(
       messageSchema,
@@ -134,9 +153,10 @@ export class ChatStoreImpl {
   deleteBookmark = nothing;
   deleteFolders = nothing;
 
-  /** With all their messages. */
+  /** Also deletes their messages. */
   deleteGroups = (groupIds: readonly string[]) => {
     const ids = [...groupIds];
+    for (const id of ids) groupAnswerOrder.noteChange(id);
     return removeGroups(ids, whereStored(inArray(messageSchema.group_id, ids), groupSchema, ids));
   };
 
@@ -144,7 +164,7 @@ export class ChatStoreImpl {
   deleteMemberGroup = (ids: readonly string[]) => ifAny(ids, () => [remove(groupMemberSchema, ids)]);
   deleteEvents = (ids: readonly string[]) => ifAny(ids, () => [remove(eventGroupSchema, ids)]);
 
-  /** With all their posts. */
+  /** Also deletes their posts. */
   deleteCategories = (categoryIds: readonly string[]) => {
     const ids = [...categoryIds];
     return ifAny(ids, () => [
@@ -155,7 +175,7 @@ export class ChatStoreImpl {
 
   deleteImagesInAlbum = nothing;
 
-  /** All that these members have written in the group. */
+  /** Deletes everything that these members have written in the group. */
   deleteMessages = (groupId: string, memberIds: readonly string[]) =>
     ifAny(memberIds, ids => [
       remove(messageSchema, and(eq(messageSchema.group_id, groupId), inArray(messageSchema.creator_id, [...ids]))!),
@@ -168,9 +188,9 @@ export class ChatStoreImpl {
 
   deleteUploadAlbum = nothing;
   getAlbum = nothing;
-  getBookmark = (..._args: unknown[]): never[] => [];
+  getBookmark = emptyOperation(NOT_HERE, () => []);
 
-  /** Members are found by the id of their row or by the id under which the chat knows them. */
+  /** Finds members by row id or by `member_id`. */
   getGroupMember = (groupId: string, memberId: string) =>
     database.query(groupMemberSchema, memberOf(groupId, memberId)).fetch();
 
@@ -183,16 +203,16 @@ export class ChatStoreImpl {
       )
       .fetch();
 
-  getGroupMemberIds = nothing;
+  getGroupMemberIds = notBuilt;
   getIconMemos = nothing;
-  getMaxMessageId = (..._args: unknown[]) => 0;
+  getMaxMessageId = emptyOperation(NOT_BUILT, () => 0);
 
-  /** Every message whose text holds the search text, or every message. */
+  /** Observes the messages that contain the search text, or all messages without one. */
   getAllMessage = (filter?: { textSearch?: string }) =>
     database.query(messageSchema, queryMessageFiltered(filter)).observe();
 
-  hasStartUploadAlbum = (..._args: unknown[]) => false;
-  updateScheduleMessage = nothing;
+  hasStartUploadAlbum = emptyOperation(NOT_HERE, () => false);
+  updateScheduleMessage = notBuilt;
 
   toggleHideMessage = (groupId: string, messageId: MessageId, isHidden: boolean) =>
     updateMessageRow(groupId, messageId, message => void (message.is_hide = isHidden));
@@ -200,15 +220,15 @@ export class ChatStoreImpl {
   recallMessage = (groupId: string, messageId: MessageId) =>
     updateMessageRow(groupId, messageId, message => void (message.is_recalled = true));
 
-  reset = nothing;
-  resetMessage = nothing;
+  reset = notBuilt;
+  resetMessage = notBuilt;
   setIconMemos = nothing;
 
   updateGroupMemberRole = (groupId: string, memberId: string, role: string) =>
     updateMemberRow(groupId, memberId, member => void (member.role = role));
 
-  updateMember = nothing;
-  updateMessage = nothing;
+  updateMember = notBuilt;
+  updateMessage = notBuilt;
 
   updateMemberSeenMessage = (groupId: string, memberId: string, messageId: number) =>
     updateMemberRow(groupId, memberId, member => {
@@ -225,12 +245,12 @@ export class ChatStoreImpl {
     });
   };
 
-  updateMessageSendSuccess = nothing;
+  updateMessageSendSuccess = notBuilt;
 
   updateMessageState = (groupId: string, messageId: MessageId, state: MessageState) =>
     updateMessageRow(groupId, messageId, message => void (message.state = state));
 
-  updatePinnedMessageInGroup = nothing;
+  updatePinnedMessageInGroup = notBuilt;
   updateUploadAlbumSuccess = nothing;
   updateUploadAlbumsState = nothing;
 }
@@ -239,8 +259,6 @@ export const databaseChatStore = new ChatStoreImpl();
 
 export const getChatStore2 = () => databaseChatStore;
 
-/** At that time the person was out of these chats. A line of one can be here that never came here itself, and goes, too. */
-export function forgetGroups(groupIds: readonly string[], at: DateInput): Promise<boolean> {
-  for (const id of groupIds) noteLeft(id, at);
-  return removeGroups(groupIds, inArray(messageSchema.group_id, [...groupIds]));
-}
+/** Deletes chats that the person is no longer in. Unlike `deleteGroups`, it deletes messages even if their chat isn't stored. */
+export const forgetGroups = (groupIds: readonly string[]) =>
+  removeGroups(groupIds, inArray(messageSchema.group_id, [...groupIds]));

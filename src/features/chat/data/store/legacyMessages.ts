@@ -1,13 +1,14 @@
 import { chatDB } from '@/core/network/services/registry';
 import { isMe } from '@/core/storage/signInKeys';
+import { callEmpty } from '@/core/utils/emptyOperation';
 import { isEmpty } from '@/core/utils/values';
 import { MessageState, MessageType } from '../../constants/messageTypes';
 import { updateGroupLastSeen } from '../../functions/groupMarks';
 import { getMessageDateDisplay } from '../../functions/messageTexts';
 
 /*
- * Works on messages and chats in their older form. The store that held them finds nothing any more, so only what is given
- * is changed.
+ * Functions for the legacy shape of messages and groups. Their store (`chatDB`) finds nothing, so they only change the
+ * records passed in.
  */
 
 type Time = string | number | Date | null;
@@ -36,9 +37,9 @@ export interface LegacyGroup {
   latest_received?: number | null;
 }
 
-const findGroup = (groupId: string | null | undefined): LegacyGroup | undefined => chatDB.getGroup(groupId);
+const findGroup = (groupId: string | null | undefined): LegacyGroup | undefined => callEmpty(chatDB.getGroup, groupId);
 
-/** How far the person's own message has come. */
+/** Sets the state of the person's own message from the group's marks. */
 export function updateMessageStateWhenInsertMessage(message: LegacyMessage, group: LegacyGroup) {
   if (message.state || !isMe(message.fromUserId)) return;
   const mid = message.mid ?? 0;
@@ -48,7 +49,7 @@ export function updateMessageStateWhenInsertMessage(message: LegacyMessage, grou
 }
 
 export function updateGroupLastMessage(group: LegacyGroup) {
-  const last = chatDB.getLastMessageOfGroup(group.id) as LegacyMessage | undefined;
+  const last = callEmpty(chatDB.getLastMessageOfGroup, group.id) as LegacyMessage | undefined;
   group.lastMessage = last;
   group.lastMessageDate = last && getMessageDateDisplay(last);
   const mid = last?.mid ?? 0;
@@ -74,14 +75,15 @@ export function deleteMessageInternal(
   isNumber = false,
 ) {
   const found: LegacyMessage | null | undefined =
-    message ?? (isNumber && groupId ? chatDB.getMessageByMid(groupId, id) : chatDB.getMessage(id));
+    message ??
+    (isNumber && groupId ? callEmpty(chatDB.getMessageByMid, groupId, id) : callEmpty(chatDB.getMessage, id));
   const group = found && findGroup(found.groupId);
   if (group) updateGroupLastMessage(group);
 }
 
 const isSame = (a: unknown, b: unknown) => (isEmpty(a) && isEmpty(b)) || JSON.stringify(a) === JSON.stringify(b);
 
-/** Whether a list can go on showing the one in the place of the other. */
+/** Whether two messages would be rendered the same. */
 export function isMessageEqual(a: LegacyMessage | null | undefined, b: LegacyMessage | null | undefined): boolean {
   if (a === b) return true;
   if (!a || !b) return !a && !b;

@@ -1,0 +1,2 @@
+/** The folder of the Android SDK, if one is installed. */
+export function findAndroidSdk(): string | undefined;

@@ -1,0 +1,118 @@
+/**
+ * Who may import whom, as lint configuration. After a change, run `npx tsx scripts/lint/writeImportRules.ts`.
+ * It is generated JSON because oxlint's own plugins crash on machines with little memory.
+ */
+
+/** From the top. A layer may import itself and those below it. */
+export const CORE_LAYERS = [
+  'ui',
+  'utils/actions',
+  'store',
+  'network',
+  'navigation',
+  'storage',
+  'utils',
+  'i18n',
+  'platform',
+];
+
+/** Lint matches the import as it is written, so each pattern covers the alias and the relative spelling. */
+const RELATIVE = String.raw`(\.\.?/)+`;
+
+const app = {
+  regex: `^(@/|${RELATIVE}(src/)?)app/`,
+  allowTypeImports: true,
+  message: "Nobody imports src/app: register what is needed in the feature's feature.ts.",
+};
+const features = {
+  regex: '(^|/)features/',
+  message: 'The core never imports a feature: offer a place to register instead.',
+};
+const featureFiles = {
+  // core/feature.ts only says what such a file holds.
+  group: ['**/feature', '!**/core/feature'],
+  message: 'Only src/app and tests import a feature.ts.',
+};
+const screens = { regex: '/screens/', message: 'A screen is reached by its route.' };
+const othersScreens = { ...screens, regex: String.raw`^(@|\.\.)/.*screens/` };
+const testCode = {
+  regex: String.raw`^(@tests/|@server/|vitest|${RELATIVE}(tests|server|bench)/)|\.test$`,
+  message: 'Test helpers and the local back-end stay out of the app.',
+};
+const deviceLibraries = {
+  regex: '^(expo[-/]|@expo|@react-native-|react-native-(mmkv|webview|nitro-modules)($|/))',
+  message: 'Device libraries belong in src/core/platform.',
+};
+const expo = { ...deviceLibraries, regex: '^expo$' };
+const wholePackages = {
+  regex: '^(rxjs(/operators)?|lucide-react-native)$',
+  allowTypeImports: true,
+  message: "Import each function or icon from its own file: the package's index would load all of them at start.",
+};
+const untypedRoute = {
+  regex: '^@react-navigation/',
+  importNames: ['useRoute', 'StackActions', 'CommonActions'],
+  message: 'These know no parameter types: use useRouteParams and the functions of core/navigation/navigation.',
+};
+const effects = {
+  group: [
+    'react-native',
+    '@react-navigation/**',
+    '**/core/ui/**',
+    '**/core/navigation/**',
+    // The table of route names is plain data.
+    '!**/core/navigation/screenConstant',
+    '**/core/utils/actions/**',
+    '**/core/utils/feedback',
+    '**/components/**',
+    '**/hooks/**',
+    '**/data/**',
+  ],
+  allowTypeImports: true,
+  message: "Functions and constants don't draw, navigate or show anything: move this to data, hooks or components.",
+};
+
+function layersAbove(layer: string) {
+  const above = CORE_LAYERS.slice(0, CORE_LAYERS.indexOf(layer));
+  if (above.length === 0) return [];
+  const names = above.map(name => name.replace('utils/', '(utils/)?')).join('|');
+  return [
+    {
+      regex: `^(@/|${RELATIVE}(src/)?)(core/)?(${names})/`,
+      allowTypeImports: true,
+      message: `A layer of the core imports only those below it: ${CORE_LAYERS.join(' > ')}.`,
+    },
+  ];
+}
+
+const forbid = (files: string[], patterns: object[]) => ({
+  files,
+  rules: { 'no-restricted-imports': ['error', { patterns }] },
+});
+
+const device = [deviceLibraries, expo];
+const inFeatures = [testCode, wholePackages, app, featureFiles, untypedRoute, ...device];
+const inCore = [testCode, wholePackages, app, features, screens];
+/** A folder inside another layer's folder has to come after that layer. */
+const layersByDepth = [...CORE_LAYERS].sort((a, b) => a.split('/').length - b.split('/').length);
+
+/** The last entry that matches a file is the only one that applies to it. */
+export const importRules = {
+  overrides: [
+    forbid(['server/**', 'scripts/**'], [app, screens, ...device]),
+    forbid(['src/features/**'], [...inFeatures, screens]),
+    forbid(['src/features/*/feature.{ts,tsx}'], [...inFeatures, othersScreens]),
+    forbid(['src/features/**/{functions,constants}/**'], [...inFeatures, screens, effects]),
+    forbid(['src/core/**'], [...inCore, ...device]),
+    ...layersByDepth.map(layer =>
+      forbid([`src/core/${layer}/**`], [...inCore, ...layersAbove(layer), ...(layer === 'platform' ? [] : device)]),
+    ),
+    forbid(['src/app/**'], [testCode, wholePackages, deviceLibraries]),
+    forbid(['./index.ts'], [deviceLibraries]),
+
+    forbid(['src/features/**/*.test.{ts,tsx}'], [app, ...device]),
+    forbid(['src/core/**/*.test.{ts,tsx}'], [app, features, ...device]),
+    forbid(['src/core/platform/**/*.test.{ts,tsx}'], [app, features]),
+    forbid(['src/app/**/*.test.{ts,tsx}', 'tests/**', 'bench/**'], [deviceLibraries]),
+  ],
+};

@@ -1,0 +1,39 @@
+import { accountFeature } from './features/account';
+import { albumsFeature } from './features/albums';
+import { filesFeature } from './features/files';
+import { foldersFeature } from './features/folders';
+import { friendsFeature } from './features/friends';
+import { generalFeature } from './features/general';
+import { groupsFeature } from './features/groups';
+import { mapFeature } from './features/map';
+import { membersFeature } from './features/members';
+import { messagesFeature } from './features/messages';
+import { notificationsFeature } from './features/notifications';
+import { openChatFeature } from './features/openChat';
+import { pinFeature } from './features/pin';
+import { plannerFeature } from './features/planner';
+import { profilesFeature } from './features/profiles';
+import { supportFeature } from './features/support';
+import { testingFeature } from './features/testing';
+import type { Feature } from './kernel/feature';
+
+/** A feature joins the back-end by a line here. */
+export const features: readonly Feature[] = [
+  accountFeature,
+  pinFeature,
+  generalFeature,
+  profilesFeature,
+  friendsFeature,
+  groupsFeature,
+  membersFeature,
+  messagesFeature,
+  foldersFeature,
+  albumsFeature,
+  openChatFeature,
+  supportFeature,
+  filesFeature,
+  notificationsFeature,
+  plannerFeature,
+  mapFeature,
+  testingFeature,
+];

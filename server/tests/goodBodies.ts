@@ -1,0 +1,123 @@
+import { becomeFriendsAtOnce } from '../features/friends';
+import { mapEvents } from '../features/mapEvents';
+import { findPerson } from '../features/people';
+import { createPassword, sha256 } from '../kernel/accounts';
+import type { Body } from '../kernel/reading';
+import { demoPassword } from '../seed/demo';
+import type { RunningServer } from '../start';
+import type { Crew } from './device';
+
+/** Routes that need an earlier step of their flow, or something that this back-end doesn't have. */
+export const alwaysRefused = new RegExp(
+  [
+    '^auth/(?!password|pincode).*/validate$',
+    '^auth/(password|pincode)/forgot/validate$',
+    '^auth/(login-with-tovik|token/refresh|verify-otp|pincode/setup|account/delete|account/add-delete-reason)$',
+    '^socket/GroupRequestBusinessSupport$',
+  ].join('|'),
+);
+
+/** Gives a caller one of everything, and a request for each route that the route accepts. */
+export async function makeGoodBodies(server: RunningServer, crew: Crew) {
+  const people = await Promise.all([1, 2, 3, 4, 5].map(n => crew.newcomer('Noor', `+82105555000${n}`)));
+  const [caller, friend, stranger, asking, asked] = [people[0]!, people[1]!, people[2]!, people[3]!, people[4]!];
+  becomeFriendsAtOnce(server.backend, caller.uid, friend.uid);
+  await asking.call('social/friend/request', { uid: caller.uid });
+  await caller.call('social/friend/request', { uid: asked.uid });
+
+  const pin = sha256('246810');
+  const password = createPassword(demoPassword, findPerson(server.backend.db, caller.uid)!.salt);
+  const at = { latitude: 37.5, longitude: 127 };
+  const file = { url: 'a.png', created_at: '2026-01-01', ...at };
+  /** A good value for each field, by its name. Routes ignore the fields that they don't know. */
+  const fields: Body = {
+    ...at,
+    name: 'Noor',
+    account: '+821055550001',
+    target: '+821055550001',
+    phone: '+821055550002',
+    email: 'noor@example.com',
+    password,
+    new_password: password,
+    pincode: pin,
+    old_pincode: pin,
+    new_pincode: pin,
+    action: 1,
+    uid: friend.uid,
+    user_id: friend.uid,
+    to_user_id: caller.uid,
+    profile_owner_user_id: friend.uid,
+    refer_code: findPerson(server.backend.db, friend.uid)!.refer_code,
+    country: 'en',
+    target_language: 'en',
+    contacts: [{ phone: '+821055550002', name: 'Noor' }],
+    genders: [0],
+    relationship: 'FAMILY_COMPANY',
+    did: 'device',
+    pid: 'push token',
+    group_type: 'OPEN_CHAT',
+    members: [friend.uid],
+    settings: { password: '' },
+    info: { topic: 'Food', description: 'Soup', origin_location: { coordinates: [127, 37.5] } },
+    type: 'TEXT',
+    content: 'Hello',
+    mentions: [friend.uid],
+    reaction_type: '👍',
+    mute: 'FOREVER',
+    is_lock: true,
+    suggestions: ['Hello'],
+    assignee: friend.uid,
+    images: [file],
+    medias: [file],
+    image_ids: ['image'],
+    privacy_settings: [100],
+    privacy_settings_filters: [100],
+    map_event_id: mapEvents('en')[0]!.id,
+    from_date: '2026-01-01',
+    to_date: '2026-01-02',
+    check_list: [{ title: 'Bread' }],
+    watchers: [friend.uid],
+    statuses: [{ name: 'Later', color: '#000000' }],
+  };
+  const create = (address: string, body: Body = {}) => caller.call(address, { ...fields, ...body });
+
+  await create('auth/pincode/setup');
+  const openChat = await create('chat/group/create');
+  const othersChat = await stranger.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Plaza' });
+  const group_id = (await create('chat/group/create', { group_type: 'NORMAL' })).id;
+  Object.assign(fields, { group_id, gid: group_id, pins: [{ group_id, position: 0 }] });
+  const content = { message: 'Hello' };
+  fields.message_id = (await create('chat/message/send', { content })).message_id;
+  fields.bookmark_id = (await create('chat/bookmark/create')).id;
+  fields.album_id = (await create('chat/album/create')).album.id;
+  fields.post_id = (await create('social/map/post/create-v2')).post.id;
+  const event = await create('social/calendar/event/create');
+  Object.assign(fields, { event_id: event.id, status_id: event.status.id });
+  const invitation = await friend.call('social/calendar/event/create', { watchers: [caller.uid] });
+  const visit = await create('social/account/create-visitor-message');
+  fields.visitor_message_id = visit.profile_status_overview.messages[0].id;
+  const folder = await create('chat/group-folder/create');
+  const profile = await create('social/profile-anonymous/create');
+
+  /** Where a route needs another value than most. */
+  const exceptions: [address: RegExp, fields: Body][] = [
+    [/^auth\/register/, { account: '+821055559999' }],
+    [/message\/(send|update)$/, { content }],
+    [/bookmark\/delete/, { id: fields.bookmark_id }],
+    [/group\/update/, { group_id: openChat.id }],
+    [/group-folder/, { group_id: folder.id, folders: [folder.id] }],
+    [/member\/add|GroupMemberAdd/, { members: [stranger.uid] }],
+    [/join-open-chat/, { group_id: othersChat.id }],
+    [/profile-anonymous/, { id: profile.profile_anonymous.id }],
+    [/friend\/(accept|reject)/, { uid: asking.uid }],
+    [/friend\/cancel/, { uid: asked.uid }],
+    [/event-watcher/, { event_id: invitation.id }],
+  ];
+  /** These store their whole request. */
+  const takesAll = /setting(\/update)?$|event-time/;
+  const goodBodyFor = (address: string): Body =>
+    takesAll.test(address) && address.startsWith('social')
+      ? { event_id: event.id, share_phone_mode: 'ALL' }
+      : { ...fields, ...exceptions.find(([pattern]) => pattern.test(address))?.[1] };
+  return { caller, goodBodyFor };
+}

@@ -1,2 +1,0 @@
-/** A phone's app comes from no page: its build names the back-end. */
-export const pageOrigin = '';

@@ -1,0 +1,110 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { OtpSentAnswer, SaltedStepAnswer } from './answers/account';
+import { AlbumRecord } from './answers/albums';
+import { FolderRecord } from './answers/folders';
+import { GroupListAnswer, GroupRecord } from './answers/groups';
+import { MessageListAnswer, MessageRecord } from './answers/messages';
+import { NotificationRecord } from './answers/notifications';
+import { ProfileRecord } from './answers/profiles';
+import {
+  decode,
+  flag,
+  hasGaps,
+  id,
+  label,
+  list,
+  mark,
+  number,
+  record,
+  serial,
+  text,
+  time,
+  token,
+  tryDecode,
+  version,
+  type Shape,
+} from './shapes';
+
+beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}));
+
+test.each<[string, Shape, unknown, unknown]>([
+  ['an id as a number', id, 15, '15'],
+  ['an empty id', id, '', undefined],
+  ['a number as text', number, '1.5', 1.5],
+  ['blanks are not the number 0', number, ' ', undefined],
+  ['the number of a scheduled message', serial, -3, -3],
+  ['half a message number', serial, 1.5, undefined],
+  ['a flag as a number', flag, 0, false],
+  ['a flag as text', flag, 'True', true],
+  ['a time in seconds', time, 1_714_564_800, '2024-05-01T12:00:00.000Z'],
+  ['a time in milliseconds', time, 1_714_564_800_000, '2024-05-01T12:00:00.000Z'],
+  ['0 for no time', time, 0, null],
+  ['a mark as a number', mark, 1_714_564_800_000, 1_714_564_800_000],
+  ['a mark goes back as it came', mark, '2024-05-01 12:00:00.123456', '2024-05-01 12:00:00.123456'],
+  ['a version in seconds keeps its unit', version, 1_714_564_800, 1_714_564_800],
+  ['a version as a date', version, '2024-05-01T12:00:00Z', 1_714_564_800_000],
+  ['a long name is not cut inside an emoji', label, `${'a'.repeat(999)}😀`, 'a'.repeat(999)],
+  ['a long message stays whole', text, 'a'.repeat(200_000), 'a'.repeat(200_000)],
+  ['a token that no header can carry', token, 'one\ntwo', undefined],
+])('forms: %s', (_, shape, sent, decoded) => {
+  expect(tryDecode(shape, sent)).toBe(decoded);
+});
+
+test('a bad field becomes absent, null and unknown fields stay, and a bad record is dropped alone', () => {
+  const people = list(record({ id }, { name: text, avatar: text }));
+  const decoded = decode(people, [{ name: 'No id' }, { id: 1, name: 7, avatar: null, more: { a: [1] } }]);
+  expect(decoded).toStrictEqual([{ id: '1', avatar: null, more: { a: [1] } }]);
+  expect(hasGaps(decoded)).toBe(true);
+});
+
+test('an unknown field that is too deep to store is dropped alone', () => {
+  const deep: unknown = JSON.parse('['.repeat(20_000) + ']'.repeat(20_000));
+  expect(Object.keys(decode(record({ id }), { id: 'a', deep }))).toEqual(['id']);
+});
+
+test('an answer that can’t be read fails its call', () => {
+  for (const answer of ['OK', [], { name: 'No id' }]) {
+    expect(() => decode(GroupRecord, answer)).toThrow(expect.objectContaining({ reason: 'unreadable' }));
+  }
+});
+
+test('null for a list of changes means that there are none', () => {
+  const answer = { groups: null, delete_group_ids: [5], last_updated_at: '2024-05-01T12:00:00Z' };
+  expect(decode(GroupListAnswer, answer)).toEqual({ ...answer, groups: [], delete_group_ids: ['5'] });
+});
+
+const message = (type: string, content: object) => ({
+  id: 'm',
+  group_id: 'g',
+  message_id: 1,
+  creator_id: 'bo',
+  type,
+  content,
+});
+
+test.each<[string, Shape, unknown]>([
+  ['a profile with nothing but its id', ProfileRecord, { id: 'bo', total_follower: 2 }],
+  ['relationship labels', ProfileRecord, { id: 'bo', friendship: { relationship: 'FAMILY_COMPANY' } }],
+  ['a long link', ProfileRecord, { id: 'bo', shopping_mall: { value: `https://shop.example/${'a'.repeat(2000)}` } }],
+  ['an anonymous member', GroupRecord, { id: 'g', members: [{ id: 'g_mask', member_id: '', profile_id: 'mask' }] }],
+  ['working hours to show', GroupRecord, { id: 'g', settings: { working_times: [{ display_start_time: '09:00' }] } }],
+  ['a folder’s member', FolderRecord, { id: 'f', members: [{ member_id: 'bo', role: 'OWNER' }] }],
+  ['a folder that never expires', FolderRecord, { id: 'f', expired_at: '9999-12-31T23:59:59Z' }],
+  ['an album without its photos', AlbumRecord, { id: 'a', group_id: 'g', name: 'Lake' }],
+  ['a long verify code', SaltedStepAnswer, { salt: 'salt', verify_code: 'a'.repeat(2000) }],
+  ['a code’s id that goes back', OtpSentAnswer, { otp: { id: 15 } }],
+  ['a file that goes back', MessageRecord, message('MEDIA', { files: [{ id: 15, url: 'lake.jpg' }], quoteId: 3 })],
+  ['a vote', MessageRecord, message('POLL', { event_id: 'v', polls: [{ title: 'When?', options: [{ text: '7' }] }] })],
+  ['a type of a newer server', MessageRecord, message('GAME', { data: { members: [{ score: 1 }], message: 7 } })],
+])('what the protocol allows arrives unchanged: %s', (_, shape, sent) => {
+  expect(decode(shape, sent)).toEqual(sent);
+});
+
+test('a device whose clock is years behind still gets marks, versions and dates', () => {
+  vi.useFakeTimers({ now: Date.UTC(2010, 0) });
+  onTestFinished(() => void vi.useRealTimers());
+  const at = '2024-05-01T12:00:00.000Z';
+  const changes = { messages: [{ ...message('TEXT', {}), updated_at: Date.parse(at) }], last_updated_at: at };
+  expect(decode(MessageListAnswer, changes)).toEqual(changes);
+  expect(decode(NotificationRecord, { id: 'n', created_at: at }).created_at).toBe(at);
+});

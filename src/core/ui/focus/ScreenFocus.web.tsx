@@ -1,0 +1,71 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useEffect, type CSSProperties, type FocusEvent, type ReactNode } from 'react';
+import { isInReach } from './isInReach.web';
+
+const lastFocused = new WeakMap<Element, HTMLElement>();
+
+function rememberFocus({ currentTarget: screen, target }: FocusEvent<HTMLElement>) {
+  // React also bubbles events out of a modal, which lies elsewhere in the document.
+  if (screen.contains(target)) lastFocused.set(screen, target);
+}
+
+const firstInReach = (parent: ParentNode, selector: string) =>
+  [...parent.querySelectorAll<HTMLElement>(selector)].find(isInReach);
+
+/** Focuses the title, so that screen readers announce the screen; without a title, the top of the screen. */
+function focusStartOf(screen: HTMLElement) {
+  const start = firstInReach(screen, '[role="heading"]') ?? firstInReach(screen, '[data-screen-start]');
+  if (!start) return;
+  start.tabIndex = -1;
+  start.style.outline = 'none';
+  start.focus({ preventScroll: true });
+}
+
+function hasFocus() {
+  const focused = document.activeElement;
+  return focused !== null && focused !== document.body && isInReach(focused);
+}
+
+/** Leaves the focus alone if it is somewhere useful: in a field with `autoFocus`, in a modal, on the tab bar. */
+function focusFrontScreen() {
+  // The outermost screen, which also tracks the focus of its tabs and the tab bar.
+  const screen = firstInReach(document, '[data-screen]');
+  if (!screen || hasFocus()) return;
+  lastFocused.get(screen)?.focus({ preventScroll: true });
+  if (!hasFocus()) focusStartOf(screen);
+}
+
+const fill: CSSProperties = { display: 'flex', flexDirection: 'column', flex: '1 1 0px', minHeight: 0 };
+
+/** Makes a covered screen inert. Moves the focus into a screen when it opens, and restores it on return. */
+export function ScreenFocus({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (isInFront) focusFrontScreen();
+  }, [isInFront]);
+  return (
+    <div data-screen inert={!isInFront} onFocus={rememberFocus} style={fill}>
+      <div data-screen-start />
+      {children}
+    </div>
+  );
+}
+
+/** Goes beside content that arrives after its screen has opened. Does nothing if the user has moved the focus. */
+export function FocusTitleOnMount() {
+  useEffect(() => {
+    const screen = document.querySelector('[data-screen-start]:focus')?.parentElement;
+    if (screen) focusStartOf(screen);
+  }, []);
+  return null;
+}
+
+/**
+ * Goes inside a modal. The modal itself returns the focus only to the element that had it before, which fails if a
+ * field of the modal had `autoFocus`, or if the modal has opened another screen.
+ */
+export function ReturnFocusOnUnmount() {
+  // After the modal's own attempt.
+  useEffect(() => () => queueMicrotask(focusFrontScreen), []);
+  return null;
+}

@@ -1,0 +1,163 @@
+import { act, useEffect, useLayoutEffect } from 'react';
+import { expect, test, vi } from 'vitest';
+import { mount, mountHook } from '@tests/helpers/mount';
+import { useCheckedForm } from './useCheckedForm';
+import { useFieldList } from './useFieldList';
+
+const empty = {
+  name: '',
+  isOpen: false,
+  opensAt: null as Date | null,
+  place: { city: '' },
+  greetings: [] as { id?: number; text: string }[],
+};
+type Values = typeof empty;
+type Folder = { [Field in keyof Values]?: Values[Field] | null };
+
+const required = (text: string) => Boolean(text) || 'Required';
+
+function useFolderForm(record?: Folder) {
+  const form = useCheckedForm(
+    empty,
+    {
+      name: required,
+      opensAt: (time, { isOpen }) => !isOpen || time !== null || 'When?',
+      'place.city': required,
+      greetings: list => list.length <= 3 || 'Too many',
+      'greetings.*.text': required,
+    },
+    record,
+  );
+  return { ...form, greetings: useFieldList(form, 'greetings') };
+}
+
+async function open(record?: Folder) {
+  const { current: form, update } = await mountHook(useFolderForm, record);
+  const doing = (step: (given: ReturnType<typeof form>) => unknown) => act(async () => void (await step(form())));
+  return { form, update, doing };
+}
+
+const valid = { name: 'Shop', place: { city: 'Seoul' } };
+
+test('an error shows once its field is left, all show after a submit, and each goes when it is mended', async () => {
+  const { form, doing } = await open();
+  const errors = () => (['name', 'place.city', 'opensAt'] as const).map(form().errorOf);
+  expect(errors()).toEqual([undefined, undefined, undefined]);
+  await doing(({ field }) => field('place.city').onBlur());
+  expect(errors()).toEqual([undefined, 'Required', undefined]);
+
+  const [send, onInvalid] = [vi.fn(), vi.fn()];
+  await doing(({ submit }) => submit(send, onInvalid));
+  expect(errors()).toEqual(['Required', 'Required', undefined]);
+  expect([send.mock.calls.length, onInvalid.mock.calls.length]).toEqual([0, 1]);
+
+  await doing(({ change }) => [change('name')('Shop'), change('place')({ city: 'Seoul' }), change('isOpen')(true)]);
+  expect(errors()).toEqual([undefined, undefined, 'When?']);
+
+  const opensAt = new Date(2026, 0, 1);
+  await doing(({ change, submit }) => (change('opensAt')(opensAt), submit(send)));
+  expect(send.mock.calls).toEqual([[{ ...valid, isOpen: true, opensAt, greetings: [] }]]);
+});
+
+test('values, keys and touched marks follow the rows of a list', async () => {
+  const { form, doing } = await open({ ...valid, greetings: [{ id: 7, text: 'Hello' }] });
+  const errors = () => form().greetings.keys.map((_, i) => form().errorOf(`greetings.${i}.text`));
+  await doing(({ greetings }) => greetings.append([{ text: '' }, { text: '' }]));
+  const [hello, touched, untouched] = form().greetings.keys;
+  await doing(({ leave }) => leave('greetings.1.text')());
+  expect(errors()).toEqual([undefined, 'Required', undefined]);
+
+  await doing(({ greetings }) => greetings.move(0, 2));
+  expect(errors()).toEqual(['Required', undefined, undefined]);
+  await doing(({ greetings }) => greetings.remove(0));
+  expect(errors()).toEqual([undefined, undefined]);
+  expect(form().greetings.keys).toEqual([untouched, hello]);
+  expect(touched).not.toBe(untouched);
+
+  await doing(({ field }) => field('greetings.0.text').onTextChanged('Bye'));
+  expect(form().changes).toEqual({ greetings: [{ text: 'Bye' }, { id: 7, text: 'Hello' }] });
+
+  const send = vi.fn();
+  await doing(({ greetings }) => greetings.append([{ text: 'a' }, { text: 'b' }]));
+  await doing(({ submit }) => submit(send));
+  expect([form().errorOf('greetings'), send.mock.calls]).toEqual(['Too many', []]);
+});
+
+test('in every render, each row of a list has its own value', async () => {
+  const rendered = new Set<string>();
+  const { current: form } = await mountHook(() => {
+    const given = useFolderForm({ greetings: [{ text: 'a' }, { text: 'b' }] });
+    given.greetings.keys.forEach((key, i) => rendered.add(`${given.values.greetings[i]?.text} ${key}`));
+    return given;
+  });
+  await act(async () => form().greetings.append({ text: 'c' }));
+  await act(async () => form().greetings.move(0, 2));
+  await act(async () => form().greetings.remove(0));
+  expect([...rendered].map(row => row.split(' ')[0])).toEqual(['a', 'b', 'c']);
+});
+
+test.each([
+  ['an effect', useEffect],
+  ['a layout effect', useLayoutEffect],
+])('a field can set its value at mount, in %s', async (_, useSomeEffect) => {
+  function Country({ onChange }: { onChange: (code: string) => void }) {
+    useSomeEffect(() => onChange('+82'), [onChange]);
+    return null;
+  }
+  const shown = vi.fn();
+  function Form() {
+    const form = useCheckedForm({ phoneCode: '' }, {});
+    shown(form.values.phoneCode);
+    return <Country onChange={form.change('phoneCode')} />;
+  }
+  await mount(<Form />);
+  expect(shown).toHaveBeenLastCalledWith('+82');
+});
+
+test('a record fills the form once, without overwriting what was typed, and `reset` fills it again', async () => {
+  const { form, update, doing } = await open();
+  await doing(({ change }) => change('name')('Typed early'));
+  await update({ ...valid, isOpen: null, greetings: [{ text: 'Hello' }] });
+  const filled = { ...empty, ...valid, name: 'Typed early', greetings: [{ text: 'Hello' }] };
+  expect([form().values, form().changes]).toEqual([filled, { name: 'Typed early' }]);
+  expect(form().greetings.keys).toHaveLength(1);
+
+  await update({ name: 'From another device', place: { city: 'Hanoi' } });
+  expect(form().values).toEqual(filled);
+
+  await doing(({ leave }) => leave('place.city')());
+  await doing(({ reset }) => reset({ name: 'Anew' }));
+  expect(form()).toMatchObject({ values: { ...empty, name: 'Anew' }, isChanged: false, greetings: { keys: [] } });
+  expect(form().errorOf('place.city')).toBeUndefined();
+});
+
+test('what was typed survives a failed save, and a second press during a save sends nothing', async () => {
+  const { form, doing } = await open(valid);
+  await doing(({ change }) => change('name')('Typed'));
+  await doing(({ submit }) => expect(submit(() => Promise.reject(new Error('offline')))).rejects.toThrow('offline'));
+  expect(form()).toMatchObject({ changes: { name: 'Typed' }, isSubmitting: false });
+
+  let answer = () => {};
+  const send = vi.fn((sent: Values) => new Promise<void>(done => (answer = done)).then(() => form().markSaved(sent)));
+  await doing(({ submit }) => void submit(send));
+  await doing(({ submit }) => submit(send));
+  expect([send.mock.calls.length, form().isSubmitting]).toEqual([1, true]);
+
+  await doing(({ change }) => change('place.city')(''));
+  await doing(() => answer());
+  expect([form().changes, form().isSubmitting]).toEqual([{ place: { city: '' } }, false]);
+});
+
+test('values are replaced, never changed in place: compiled components compare them by identity', async () => {
+  const { form, doing } = await open({ ...valid, greetings: [{ text: '' }] });
+  for (const text of ['a', 'b']) {
+    const before = form().values;
+    const copy = structuredClone(before);
+    await doing(({ change }) => [change('place.city')(text), change('greetings.0.text')(text)]);
+    await doing(({ greetings }) => greetings.append({ text }));
+    expect(before).toEqual(copy);
+  }
+  const { greetings } = form().values;
+  await doing(({ change }) => change('name')('Another'));
+  expect(form().values.greetings, 'unchanged').toBe(greetings);
+});

@@ -1,0 +1,8 @@
+interface HiddenUserNameProps {
+  value: string | undefined;
+  /** Called when a password manager fills in another account. */
+  onChange?: (userName: string) => void;
+}
+
+/** Tells a password manager whose password a `CredentialsForm` is about. Android's autofill reads no hidden fields. */
+export const HiddenUserName = (_: HiddenUserNameProps) => null;

@@ -1,0 +1,57 @@
+/** Code that is not part of the start. It runs when it is first needed; a browser has to download it first. */
+import { createStore } from 'zustand/vanilla';
+import { fetchLaterScript } from '@/core/platform/laterScript';
+
+/** A function around an `import()`. */
+export type Load<T> = () => Promise<T>;
+
+interface LoadState<T> {
+  value?: T;
+  hasFailed?: boolean;
+}
+
+let onArrival: () => void;
+
+/** Resolves the first time that the shared script has been downloaded, whoever asked for it. */
+export const laterScriptArrived = new Promise<void>(resolve => (onArrival = resolve));
+
+const pieces = new Set<() => Promise<unknown>>();
+
+/** Use this rather than a bare `import()`: it downloads the shared script first, and is preloaded for use offline. */
+export function laterCode<T>(importIt: Load<T>) {
+  const state = createStore<LoadState<T>>(() => ({}));
+
+  /** After a failure, the next call tries again. */
+  async function load(): Promise<T> {
+    const known = state.getState();
+    if (known.value !== undefined) return known.value;
+    if (known.hasFailed) state.setState({}, true);
+    try {
+      await fetchLaterScript();
+      onArrival();
+      const value = await importIt();
+      state.setState({ value }, true);
+      return value;
+    } catch (error) {
+      state.setState({ hasFailed: true });
+      throw error;
+    }
+  }
+
+  pieces.add(load);
+  return { state, load };
+}
+
+export type LaterCode<T> = ReturnType<typeof laterCode<T>>;
+
+/**
+ * Loads every piece, also those that loaded pieces declare, with `pause` before each. Rejects if any of them failed.
+ */
+export async function preloadLaterCode(pause: () => Promise<unknown>) {
+  const errors: unknown[] = [];
+  for (const load of pieces) {
+    await pause();
+    await load().catch(error => errors.push(error));
+  }
+  if (errors.length > 0) throw errors[0];
+}

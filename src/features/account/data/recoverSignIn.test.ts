@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { joinFeatures } from '@/app/joinFeatures';
+import { refreshToken } from '@/core/network/tokenRefresh';
+import { secrets } from '@/core/platform/secrets';
+import { storage } from '@/core/storage/keyValue';
+import { readSignInBackup, whenBackedUp } from '@/core/storage/signInBackup';
+import { getRefreshToken, getToken, getUid, saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { beQuiet } from '@tests/helpers/picnic';
+import { clearData } from './logout';
+import { recoverSignIn } from './recoverSignIn';
+
+const { store } = joinFeatures([]);
+const stores = [secrets, storage];
+
+let onDisk: string | undefined;
+const backup = { read: async () => onDisk, write: async (text?: string) => void (onDisk = text) };
+Object.assign(secrets, { backup });
+
+const signIn = (uid: string) => saveAuthValidateResponse({ uid, token: `${uid} 1`, refresh_token: `${uid} refresh 1` });
+const refresh = () => refreshToken(async () => ({ token: 'ann 2', refresh_token: 'ann refresh 2' }));
+
+/** Runs the steps, then starts the app as after a kill that came before the key-value stores were written out. */
+async function killAfter(steps: () => unknown) {
+  const before = stores.map(one => one.keys().map(key => [key, one.get(key)!] as const));
+  await steps();
+  await whenBackedUp();
+  for (const [i, one] of stores.entries()) {
+    one.keys().forEach(one.delete);
+    for (const [key, text] of before[i]!) one.set(key, text);
+  }
+  recoverSignIn(await readSignInBackup());
+}
+
+/** Stands for all that a sign-out deletes, such as the sync marks. */
+const MARK = 'DARO_MARK';
+const found = () => [getUid(), getToken(), getRefreshToken(), storage.get(MARK)];
+
+beforeEach(() => {
+  beQuiet();
+  clearData();
+  signIn('ann');
+  storage.set(MARK, 'kept');
+});
+
+test.each([
+  ['nothing', () => {}, ['ann', 'ann 1', 'ann refresh 1', 'kept']],
+  ['a refresh', refresh, ['ann', 'ann 2', 'ann refresh 2', 'kept']],
+  ['a sign-out', clearData, [undefined, undefined, undefined, undefined]],
+  ["a sign-out and another's sign-in", () => (clearData(), signIn('bo')), ['bo', 'bo 1', 'bo refresh 1', undefined]],
+  ['a sign-out and the same sign-in', () => (clearData(), signIn('ann')), ['ann', 'ann 1', 'ann refresh 1', undefined]],
+])('a kill just after %s undoes nothing', async (_, steps, expected) => {
+  await killAfter(steps);
+  expect(found()).toEqual(expected);
+});
+
+test('a kill just after a sign-in opens the app signed in', async () => {
+  clearData();
+  await killAfter(() => signIn('bo'));
+  expect(getToken()).toBe('bo 1');
+  expect(store.getState().auth).toMatchObject({ loginState: 'normal', uid: 'bo' });
+});
+
+test('refreshed tokens are not used before they are on the disk, and a sign-out meanwhile leaves none', async () => {
+  const { write } = backup;
+  let usedMeanwhile: string | undefined;
+  vi.spyOn(backup, 'write').mockImplementationOnce(async text => {
+    await write(text);
+    usedMeanwhile = getToken();
+    clearData();
+  });
+  await expect(refresh()).rejects.toMatchObject({ reason: 'cancelled' });
+  expect(usedMeanwhile).toBe('ann 1');
+  expect(onDisk).not.toContain('ann');
+});
+
+test('a sign-out on a full disk leaves no tokens in the backup', async () => {
+  vi.spyOn(backup, 'write').mockRejectedValueOnce(new Error('full'));
+  clearData();
+  await whenBackedUp();
+  expect(onDisk).toBeUndefined();
+});
+
+test('a backup that could not be kept up to date brings nothing back', async () => {
+  vi.spyOn(backup, 'write').mockRejectedValue(new Error('broken'));
+  await refresh();
+  recoverSignIn(await readSignInBackup());
+  expect(getToken()).toBe('ann 2');
+  clearData();
+  recoverSignIn(await readSignInBackup());
+  expect(getToken()).toBeUndefined();
+});

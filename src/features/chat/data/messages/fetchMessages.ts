@@ -1,0 +1,53 @@
+import type { MessageRecord } from '@/core/network/answers/messages';
+import { RequestFailure } from '@/core/network/failure';
+import { chatApi } from '@/core/network/services/registry';
+import { getLastFetchGroupMessage, setLastFetchGroupMessage } from '@/core/storage/settings';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { noteBack, whileKept } from '../groups/leftChats';
+import { afterInteractions, logFailure } from '../pulls';
+import { getChatStore2 } from '../store/databaseChatStore';
+
+/** The first batch fills the room. The later ones are small enough not to block other writes for long. */
+const FIRST_BATCH = 100;
+const NEXT_BATCH = 500;
+
+/** Stores the newest messages first, because the room shows them while a long history is still being written. */
+async function storeNewestFirst(messages: readonly MessageRecord[], isWanted: () => boolean): Promise<boolean> {
+  const newestFirst = [...messages].sort((a, b) => b.message_id - a.message_id);
+  for (let at = 0, size = FIRST_BATCH; at < newestFirst.length; at += size, size = NEXT_BATCH) {
+    const isStored = await getChatStore2().createOrUpdateMessages(newestFirst.slice(at, at + size));
+    if (!isStored || !isWanted()) return false;
+  }
+  return true;
+}
+
+/** `fetchGroupMessage` for callers that must know the outcome: it rejects unless all changes are stored. */
+export async function pullMessages(groupId: string, ignoresMark = false): Promise<void> {
+  const [isSamePerson, isKept] = [latest(), whileKept(groupId)];
+  const isWanted = () => isSamePerson() && isKept();
+  const mark = ignoresMark ? undefined : getLastFetchGroupMessage(groupId);
+  const answer = await chatApi.fetchMessages({ group_id: groupId, updated_at: mark });
+  await afterInteractions();
+  if (!isWanted()) throw new RequestFailure('cancelled');
+  noteBack(groupId);
+  if (!(await storeNewestFirst(answer.messages, isWanted))) throw new RequestFailure('cancelled');
+  setLastFetchGroupMessage(groupId, answer.last_updated_at);
+}
+
+/** Pulls a chat's changed messages, or all of them with `ignoresMark`. Resolves when they are stored; never rejects. */
+export async function fetchGroupMessage(
+  groupId: string | null | undefined,
+  showsLoading = false,
+  ignoresMark = false,
+): Promise<void> {
+  if (!groupId) return;
+  if (showsLoading) showLoading();
+  try {
+    await pullMessages(groupId, ignoresMark);
+  } catch (error) {
+    logFailure('messages', error);
+  } finally {
+    hideLoading();
+  }
+}

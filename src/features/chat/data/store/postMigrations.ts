@@ -1,0 +1,64 @@
+import { and, eq, getTableColumns, gt, sql } from 'drizzle-orm';
+import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
+import { sortBy, take } from '@/core/storage/database/clauses';
+import type { Draft } from '@/core/storage/database/columns';
+import { database } from '@/core/storage/database/database';
+import { update } from '@/core/storage/database/operations';
+import { registerPostMigration } from '@/core/storage/postMigrations';
+import { groupSchema } from '@/core/storage/tables/groups';
+import { messageSchema } from '@/core/storage/tables/messages';
+import { eventGroupSchema } from '@/core/storage/tables/posts';
+import { sanitizeText } from '@/core/utils/text';
+import { GroupType } from '../../constants/groupTypes';
+import { MessageType } from '../../constants/messageTypes';
+import { getPictureMembers } from '../../functions/groupAvatar';
+import { getMemoFolderId } from '../../functions/groupKind';
+import { getGroupNameDisplay } from '../../functions/names';
+
+/** Rows per transaction. Histories are long, and the app is in use meanwhile. */
+const PAGE = 500;
+
+/** Changes every row that matches `only`, page by page. Rows may be deleted meanwhile. */
+async function changeAll<T extends SQLiteTable>(table: T, change: (row: Draft<T>) => void, only = sql`true`) {
+  const id = getTableColumns<SQLiteTable>(table).id!;
+  for (let last = ''; ;) {
+    const page = await database.query(table, only, gt(id, last), sortBy(id), take(PAGE)).fetch();
+    const end = page.at(-1) as { id: string } | undefined;
+    if (!end) return;
+    await database.write(update(table, and(only, gt(id, last), sql`${id} <= ${end.id}`)!, change));
+    last = end.id;
+  }
+}
+
+/** Version 4 added columns that SQL alone can't fill: avatar members, link flags and search texts. */
+async function fillColumns() {
+  await changeAll(groupSchema, group => {
+    group.avatar_members = getPictureMembers(group.members);
+    group.display_name = getGroupNameDisplay(group) || null;
+    group.search_origin_group = sanitizeText(group.display_name) ?? null;
+  });
+  await changeAll(
+    messageSchema,
+    message => void (message.has_link = !!message.content.webContent?.url),
+    eq(messageSchema.type, MessageType.TEXT),
+  );
+  await changeAll(eventGroupSchema, post => void (post.search_origin_event = sanitizeText(post.title)));
+}
+
+const Migration20250719190549 = { version: 4, up: fillColumns };
+
+const REVERSED_MEMO_FOLDER = `${GroupType.MYSELF_FOLDER}_`;
+
+/** Early versions stored the memo folder's id with its two halves swapped. */
+const mendMemoFolderIds = () =>
+  changeAll(
+    groupSchema,
+    group => void (group.parent_id = getMemoFolderId(group.parent_id!.slice(REVERSED_MEMO_FOLDER.length))),
+    sql`${groupSchema.parent_id} glob ${`${REVERSED_MEMO_FOLDER}*`}`,
+  );
+
+/** Call it before the app is shown. */
+export function registerChatMigrations() {
+  registerPostMigration(Migration20250719190549);
+  registerPostMigration({ version: 5, up: mendMemoFolderIds });
+}

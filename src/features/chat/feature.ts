@@ -1,0 +1,18 @@
+import type { Feature } from '@/core/feature';
+import { registerChatSocket } from './data/live/socketEvents';
+import { markInterruptedMessages } from './data/sending/failedMessages';
+import { sendFailMessage, sendFailUploadAlbums } from './data/sending/resend';
+import { registerChatMigrations } from './data/store/postMigrations';
+
+export const chatFeature = {
+  atStart: {
+    socketListeners: registerChatSocket,
+    resends: { HANDLE_SEND_FAILED_MESSAGES: sendFailMessage, HANDLE_SEND_FAILED_UPLOAD_ALBUM: sendFailUploadAlbums },
+    setUp() {
+      registerChatMigrations();
+      markInterruptedMessages().catch(error =>
+        console.warn('CheckSend: interrupted messages are not marked yet', error),
+      );
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,177 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { BrowserContext, Page } from '@playwright/test';
+import { demoPassword } from '@server/seed/demo';
+import { personByKey } from '@server/seed/people';
+import type { RunningServer } from '@server/start';
+import { ask, Device } from '@server/tests/device';
+import { button, entriesOf, expect, fill, pressUntil, test as base, usedBefore } from './app';
+
+interface Browser {
+  page: Page;
+  context: BrowserContext;
+  uid: string;
+}
+
+/** `startBrowser` opens the app in a browser whose profile is on disk. Emma signed in there on an earlier day. */
+const test = base.extend<{ startBrowser: () => Promise<Browser> }>({
+  startBrowser: async ({ playwright, launchOptions, server }, use) => {
+    const profile = mkdtempSync(join(tmpdir(), 'vemochat-profile-'));
+    let context!: BrowserContext;
+    const openPage = async (path: string) => {
+      context = await playwright.chromium.launchPersistentContext(profile, launchOptions);
+      const page = await context.newPage();
+      await page.route('**/blank', route => route.fulfill({ contentType: 'text/html', body: '' }));
+      await page.goto(server.url + path);
+      return page;
+    };
+
+    const { uid, token, refreshToken } = await new Device(server).signInAs('emma');
+    const entries = [
+      ...entriesOf('default', { ...usedBefore, DARO_UID: uid }),
+      ...entriesOf('Secrets', { DARO_TOKEN: token, DARO_REFRESH_TOKEN: refreshToken }),
+    ];
+    const blank = await openPage('/blank');
+    await blank.evaluate(given => given.forEach(({ name, value }) => localStorage.setItem(name, value)), entries);
+    await context.close();
+
+    await use(async () => ({ page: await openPage('/'), context, uid }));
+    await context.close();
+    rmSync(profile, { recursive: true, force: true, maxRetries: 5 });
+  },
+});
+
+async function openChat(page: Page) {
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('button', { name: /^Daniel Okafor/ }).click();
+  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
+  return page.getByRole('textbox').last();
+}
+
+const textsOn = (server: RunningServer) =>
+  server.backend.db
+    .all<{ text: string | null }>(`SELECT json_extract(content, '$.message') text FROM messages ORDER BY rowid`)
+    .flatMap(({ text }) => text?.split('\n') ?? []);
+
+/** Ends all of the browser's processes at once, so that none can save anything. */
+async function kill(context: BrowserContext) {
+  const tools = await context.browser()!.newBrowserCDPSession();
+  const { processInfo } = await tools.send('SystemInfo.getProcessInfo');
+  const closed = context.waitForEvent('close');
+  // Stopped first: the process that writes `localStorage` out would do so when it sees the main one end.
+  for (const signal of ['SIGSTOP', 'SIGKILL']) {
+    for (const { id } of processInfo) {
+      try {
+        process.kill(id, signal);
+      } catch {
+        // It has ended by itself.
+      }
+    }
+  }
+  await closed;
+}
+
+/** A read waits for the writes before it, so what it gives is on the disk. */
+const readBackup = (page: Page) =>
+  page.evaluate(async () => {
+    const resultOf = <T>(request: IDBRequest<T>) =>
+      new Promise<T>(resolve => request.addEventListener('success', () => resolve(request.result)));
+    const database = await resultOf(indexedDB.open('vemochat-secrets'));
+    return String(await resultOf(database.transaction('backup').objectStore('backup').get('text')));
+  });
+
+test('a browser killed just after a token refresh stays signed in and sends what was waiting', async ({
+  server,
+  startBrowser,
+}) => {
+  const { page, context, uid } = await startBrowser();
+  const input = await openChat(page);
+  await page.route('**/message/send', route => route.abort());
+  await input.fill('Bring lemons');
+  await input.press('Enter');
+  const resend = page.getByRole('button', { name: 'Resend' });
+  await expect(resend).toBeVisible();
+
+  // Once the new access token has been used, the server refuses the old refresh token.
+  await ask(server, 'switch', { name: 'expired_sign_in', value: 'good', uid });
+  const refreshed = page.waitForResponse('**/token/refresh');
+  const used = page.waitForResponse(response => response.url().endsWith('/message/list') && response.ok());
+  await resend.click();
+  await Promise.all([refreshed, used]);
+  await kill(context);
+
+  const restarted = await startBrowser();
+  await expect.poll(() => textsOn(server).filter(text => text === 'Bring lemons')).toHaveLength(1);
+  await openChat(restarted.page);
+});
+
+test('neither a sign-out nor a sign-in comes undone when the browser is killed just after it', async ({
+  startBrowser,
+}) => {
+  const emmas = await startBrowser();
+  await emmas.page.getByRole('tab', { name: 'My Vemo' }).click();
+  await emmas.page.getByRole('button', { name: 'Settings' }).click();
+  // The server doesn't hear of it, so the old tokens would still be good.
+  await emmas.page.route('**/logout', route => route.abort());
+  await pressUntil(button(emmas.page, 'Sign Out'), emmas.page.getByRole('dialog'));
+  await button(emmas.page, 'OK').click();
+  await expect(button(emmas.page, 'Log In')).toBeVisible();
+  await expect.poll(() => readBackup(emmas.page)).toMatch(/^\{"last":\d+,"lastSignOut":[1-9]\d*\}$/);
+  await kill(emmas.context);
+
+  const { page, context } = await startBrowser();
+  await expect(button(page, 'Log In')).toBeVisible();
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(emmas.uid);
+  const daniel = personByKey('daniel');
+  await fill(page, { 'Phone number': `+${daniel.phone}`, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await expect.poll(() => readBackup(page)).toContain(daniel.id);
+  await kill(context);
+
+  const restarted = await startBrowser();
+  await restarted.page.getByRole('tab', { name: 'Chat' }).click();
+  await expect(restarted.page.getByRole('button', { name: /^Emma Clarke/ })).toBeVisible();
+});
+
+test('with the storage full, every typed message is sent or still in the field', async ({ server, startBrowser }) => {
+  const { page, context } = await startBrowser();
+  const input = await openChat(page);
+  const tools = await context.newCDPSession(page);
+  const origin = new URL(server.url).origin;
+  const allow = (quotaSize: number) => tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize });
+  // Room for a few messages, so that it runs out in the middle of the typing.
+  const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
+  await allow(usage + 300_000);
+
+  const typed: string[] = [];
+  const notes = (lines: string[]) => lines.filter(line => line.startsWith('Note '));
+  const kept = async () => notes((await input.inputValue()).split('\n'));
+  const sentOrKept = async () => [...notes(textsOn(server)), ...(await kept())].sort();
+  async function typeQuickly() {
+    for (let count = 0; count < 10; count++) {
+      typed.push(`Note ${typed.length + 1}`);
+      await page.keyboard.insertText(`\n${typed.at(-1)}`);
+      await page.keyboard.press('Enter');
+    }
+    await expect.poll(sentOrKept, { timeout: 60_000 }).toEqual([...typed].sort());
+  }
+
+  const explained = page.getByText('Not sent: this device is out of storage.').first().waitFor();
+  await input.focus();
+  while ((await kept()).length === 0) await typeQuickly();
+  await typeQuickly();
+  await explained;
+
+  // With room again, the rest goes out, and what was sent without being saved as sent is not sent again.
+  await allow(1_000_000_000);
+  await expect(async () => {
+    await input.press('Enter');
+    expect(notes(textsOn(server))).toHaveLength(typed.length);
+  }).toPass();
+  await page.reload();
+  await openChat(page);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
+  expect(notes(textsOn(server)).sort()).toEqual([...typed].sort());
+});

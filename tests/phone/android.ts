@@ -1,0 +1,76 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import appConfig from '../../app.config.js';
+
+export const APPLICATION_ID = 'app.vemochat';
+export const API_LEVEL = 35;
+export const WINDOW = { width: 400, height: 800 };
+export const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
+
+const [, fontOptions] = appConfig.plugins.find(plugin => plugin[0] === 'expo-font') as [
+  string,
+  { android: { fonts: { fontFamily: string }[] } },
+];
+
+/** The system's own families, and those that the build embeds. */
+export const FONT_FAMILIES = new Set([
+  'sans-serif',
+  'sans-serif-medium',
+  'serif',
+  'monospace',
+  ...fontOptions.android.fonts.map(({ fontFamily }) => fontFamily),
+]);
+
+/** Something that the system shows above the app until one of its buttons is pressed. */
+export interface SystemDialog {
+  text: string;
+  buttons: Record<string, () => void>;
+}
+
+export interface ShownNotification {
+  identifier: string;
+  /** The data of a notification that the app itself shows comes back as JSON. */
+  content: { title?: string; body?: string; data?: object; dataString?: string };
+  trigger: object | null;
+}
+
+/** What the system keeps while the app is closed and started again. The fakes read and write it. */
+export class Android {
+  /** Holds the app's files and databases, and the files that other apps share. */
+  readonly disk = mkdtempSync(join(tmpdir(), 'vemochat-phone-'));
+  readonly keyValueStores = new Map<string, { encryptionKey?: string; values: Map<string, string> }>();
+  readonly keyStore = new Map<string, string>();
+  /** Full names, such as "android.permission.CAMERA". */
+  readonly granted = new Set<string>();
+  readonly channels = new Map<string, object>();
+  readonly notifications = new Map<string, ShownNotification>();
+  /** Read at each request and each start; the app isn't told of a change. */
+  isOnline = true;
+  dialogs: SystemDialog[] = [];
+  /** What another app has shared, until the app takes it. */
+  shared: { value: string; shareType: string; mimeType: string }[] = [];
+
+  /** `backEnd` is the only host that the phone can reach. */
+  constructor(readonly backEnd: string) {
+    for (const folder of ['cache', 'files']) mkdirSync(this.pathOf(`${APP_FOLDER}/${folder}`), { recursive: true });
+  }
+
+  /** Where the file with this "file://" or "content://" address lies on the test machine. */
+  pathOf(uri: string) {
+    return join(this.disk, decodeURIComponent(uri.replace('://', '/')));
+  }
+
+  /** Resolves to the button that was pressed. */
+  ask<Button extends string>(text: string, buttons: readonly Button[]) {
+    return new Promise<Button>(resolve => {
+      this.dialogs.push({ text, buttons: Object.fromEntries(buttons.map(button => [button, () => resolve(button)])) });
+    });
+  }
+
+  wipe() {
+    rmSync(this.disk, { recursive: true, force: true });
+  }
+}
+
+export const APP_FOLDER = `file:///data/user/0/${APPLICATION_ID}`;

@@ -1,0 +1,34 @@
+import type { Fake } from '../border';
+import { device } from './device';
+import { files } from './files';
+import { keyValue } from './keyValue';
+import { media } from './media';
+import { expoFetch, networkState, webSockets, xmlHttpRequest } from './network';
+import { notifications } from './notifications';
+import { permissions } from './permissions';
+import { nativeAnimations, reactNative } from './reactNative';
+import { errorReports, timers } from './runtime';
+import { sqlite } from './sqlite';
+import { viewLibraries } from './viewLibraries';
+import { worklets } from './worklets';
+
+/** Everything native that the phone has. A feature that brings a native module adds its fake here. */
+export const fakes: Fake[] = [
+  timers,
+  errorReports,
+  reactNative,
+  nativeAnimations,
+  viewLibraries,
+  worklets,
+  xmlHttpRequest,
+  expoFetch,
+  webSockets,
+  networkState,
+  sqlite,
+  keyValue,
+  files,
+  media,
+  permissions,
+  notifications,
+  device,
+];

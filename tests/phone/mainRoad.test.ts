@@ -1,0 +1,59 @@
+import { readdirSync } from 'node:fs';
+import { expect, onTestFinished, test } from 'vitest';
+import { personByKey } from '@server/seed/people';
+import { startServer } from '@server/start';
+import { Device } from '@server/tests/device';
+import { APP_FOLDER } from './android';
+import { Phone } from './phone';
+import { openChat, openTab, passWelcome, signIn } from './steps';
+
+const NOT_BUILT = 'This feature is under development.';
+
+test('from the welcome to a conversation, the friends, a push, a share and a restart', async () => {
+  const server = await startServer({ quiet: true });
+  onTestFinished(() => server.close());
+  const phone = new Phone(server.url);
+  onTestFinished(() => phone.close());
+  const daniel = await (await new Device(server).signInAs('daniel')).listen();
+  onTestFinished(() => daniel.close());
+  const group_id = [daniel.uid, personByKey('emma').id].sort().join('&');
+
+  await phone.see(/Auto-translate/);
+  await passWelcome(phone);
+  await signIn(phone, 'emma');
+
+  await openChat(phone, 'Daniel Okafor');
+  await phone.type(/message/i, 'Ten oranges 🍊?');
+  await phone.press('Send');
+  await daniel.hears('NewMessage', message => JSON.stringify(message).includes('Ten oranges 🍊?'));
+  await phone.see(/Ten oranges 🍊\?/);
+  await daniel.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Twelve, 감사' } });
+  await phone.see(/Twelve, 감사/);
+  await phone.back();
+
+  await openTab(phone, 'Friends');
+  await phone.press('Allow');
+  await phone.answer('READ_CONTACTS', 'Allow');
+  await phone.see('Message: Daniel Okafor');
+
+  phone.push({ title: 'Daniel', body: 'Where are you?', data: { type: 'NEW_MESSAGE', group: `{"id":"${group_id}"}` } });
+  await phone.tapNotification('Daniel');
+  await phone.see(/Twelve, 감사/);
+
+  // The sheet that asks for a chat isn't built yet, but the file is taken over before it would open.
+  phone.share({ name: 'list.pdf', type: 'application/pdf', content: 'Oranges' });
+  await phone.see(NOT_BUILT);
+  const kept = phone.android.pathOf(`${APP_FOLDER}/files`);
+  expect(readdirSync(kept, { recursive: true })).toContainEqual(expect.stringMatching(/list\.pdf$/));
+  await phone.back();
+  await phone.seeNo(NOT_BUILT);
+  phone.share({ text: 'Bring a knife' });
+  await phone.see(NOT_BUILT);
+
+  // Offline, all that shows has come from the phone's own storage.
+  phone.android.isOnline = false;
+  phone.restart();
+  await openChat(phone, 'Daniel Okafor');
+  await phone.see(/Ten oranges 🍊\?/);
+  await phone.see(/Twelve, 감사/);
+});

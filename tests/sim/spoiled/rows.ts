@@ -1,0 +1,213 @@
+import type { Device, Stored } from './device';
+import * as sample from './samples';
+import { AT, BO, CHAT } from './samples';
+
+export interface Row {
+  /** The socket event, or the path of the request. */
+  name: string;
+  honest: (me: string) => unknown;
+  /** The next honest payload, where the app rightly ignores the same one a second time. */
+  next?: (me: string) => unknown;
+  /** Stores what must be there before. */
+  given?: (device: Device) => Promise<unknown>;
+  /** Brings the payload to the app. What it returns is judged like what is stored. */
+  deliver: (device: Device, payload: unknown) => Promise<unknown>;
+  /** The payload stores and returns nothing by itself, so the row only shows that nothing throws. */
+  changesNothing?: true;
+  /** Must be true after the honest payload, and after one that is spoiled inside the first entry of a list. */
+  restArrived?: (stored: Stored) => unknown;
+  /** Must be true after any payload that is spoiled inside the first entry of a list. */
+  nothingLost?: (stored: Stored, place: string) => unknown;
+}
+
+type More = Pick<Row, 'next' | 'given' | 'changesNothing' | 'restArrived' | 'nothingLost'>;
+
+const withChat: NonNullable<Row['given']> = ({ app, me }) =>
+  Promise.all([
+    app.databaseChatStore.createOrUpdateGroups([sample.shortGroup(CHAT, me)]),
+    app.databaseChatStore.createOrUpdateMessages([sample.shortMessage(1), sample.shortMessage(2)]),
+  ]);
+
+/** Also gives the answer to a request that the app makes on the way. */
+const answering =
+  (path: string, answerOf: Row['honest']): Row['given'] =>
+  device => {
+    device.answers.set(path, answerOf(device.me));
+    return withChat(device);
+  };
+
+const event = (name: string, honest: Row['honest'], more?: More): Row => ({
+  name,
+  honest,
+  given: withChat,
+  deliver: (device, payload) => device.hear(name, payload),
+  ...more,
+});
+
+const answer = (name: string, honest: Row['honest'], ask: (app: Device['app']) => unknown, more?: More): Row => ({
+  name,
+  honest,
+  async deliver({ app, answers }, payload) {
+    answers.set(name, payload);
+    try {
+      return await ask(app);
+    } catch (error) {
+      // This is how a call is meant to fail.
+      if (!(error instanceof app.RequestFailure)) throw error;
+      return undefined;
+    }
+  },
+  ...more,
+});
+
+const LATER = '2024-05-02T12:00:00.000Z';
+
+/** Every socket event and the main answers. A feature adds a row for each of its own. */
+export const rows: Row[] = [
+  // --- Socket events ---
+  event('NewMessage', () => sample.message(3)),
+  event('UpdatedMessage', () => sample.message(2)),
+  event('EventUpdated', () => sample.shortMessage(3)),
+  event('NewVoterMessage', () => sample.shortMessage(3)),
+  event('GroupNewHistory', () => sample.historyLine('GROUP_REMOVED_MEMBERS')),
+  event('GroupNewHistoryNoLog', () => ({
+    action: 'GROUP_RECALL_MESSAGE',
+    data: { group: { id: CHAT }, message_id: 2 },
+  })),
+  event('GroupNewPendingMembers', () => ({ group: { id: CHAT } }), { given: answering('group/detail', sample.group) }),
+  event(
+    'GroupFolderNewHistoryNoLog',
+    me => ({
+      content: { data: { group: { members: [{ member_id: me, role: 'MEMBER' }] } } },
+    }),
+    { given: answering('group-folder/list', () => ({ groups: [sample.folder('shop')] })) },
+  ),
+  event('GroupDeletedMessages', () => ({ gid: CHAT, deleted_message_ids: [1, 2] }), {
+    restArrived: ({ messages }) => !messages['message 2'],
+  }),
+  event('UserReceivedMessage', () => ({ group_id: CHAT, uid: BO, message_id: 2 }), { changesNothing: true }),
+  event('MyselfSeenMessage', () => ({ group_id: CHAT, message_id: 2 })),
+  event('ForwardedMessage', () => ({ group_id: CHAT, message_id: -1, new_message_id: 3, delivered_at: AT }), {
+    changesNothing: true,
+  }),
+  event('FriendAction', () => ({ action: 'FRIEND_ACCEPT_REQUEST', from_user: BO })),
+  event('CalendarEvent', () => ({ action: 'CALENDAR_EVENT_UPDATED', data: sample.plannerItem }), {
+    next: () => ({ action: 'CALENDAR_EVENT_UPDATED', data: { ...sample.plannerItem, updated_at: LATER } }),
+  }),
+  event(
+    'CalendarEvent',
+    () => ({ action: 'CALENDAR_EVENT_DELETED', data: { deleted_event_id: 'task', action_target: 'ONLY_THIS_EVENT' } }),
+    {
+      given: ({ app }) => app.createOrUpdateCalendarTasks([{ id: 'task' }]),
+    },
+  ),
+  event('FETCH_NOTIFICATION', () => ({}), {
+    given: answering('message/get', () => ({ messages: [sample.notification('first')] })),
+  }),
+  event('test:push', () => sample.push('first'), { next: () => sample.push('second') }),
+
+  // --- Answers ---
+  answer(
+    'group/list',
+    me => ({
+      groups: [sample.group(me), sample.shortGroup('other', me)],
+      delete_group_ids: ['gone', 'left'],
+      last_updated_at: LATER,
+    }),
+    app => app.fetchGroupList(),
+    {
+      given: ({ app, me }) => app.databaseChatStore.createOrUpdateGroups([sample.shortGroup('left', me)]),
+      restArrived: ({ groups }) => groups.other && !groups.left,
+      nothingLost: ({ groups, marks }) => Object.keys(groups).length === 2 || !marks.groups,
+    },
+  ),
+  answer('group/detail', sample.group, app => app.fetchGroupDetail(CHAT), { given: withChat }),
+  answer(
+    'group-folder/list',
+    () => ({ groups: [sample.folder('shop'), sample.folder('new')] }),
+    app => app.fetchFolderList(),
+    {
+      given: async ({ app }) => app.getChatStore().createOrUpdateFolders([{ id: 'shop' }]),
+      restArrived: ({ folders }) => folders.new,
+      nothingLost: ({ folders }) => Object.keys(folders).length === 2,
+    },
+  ),
+  answer(
+    'message/list',
+    () => ({ messages: [sample.message(3), sample.shortMessage(4)], last_updated_at: LATER }),
+    app => app.fetchGroupMessage(CHAT),
+    {
+      given: withChat,
+      restArrived: ({ messages }) => messages['message 4'],
+      nothingLost: ({ messages, marks }) => Object.keys(messages).length === 4 || !marks.messages,
+    },
+  ),
+  answer(
+    'message/update',
+    () => sample.message(2),
+    app => app.editMessage(sample.shortMessage(2)),
+    { given: withChat },
+  ),
+  answer(
+    'message/send',
+    () => sample.message(3),
+    app => app.submitMessage(app.MessageModel.generateTextMessage(CHAT, app.getUid(), 'At seven, by the lake?')),
+    {
+      // After an unreadable answer, the app looks for the message before it sends the same text again.
+      given: answering('message/list', () => ({ messages: [] })),
+      restArrived: ({ messages }) => messages['message 3'],
+    },
+  ),
+  answer(
+    'account/profile',
+    () => sample.profile(BO),
+    app => app.fetchProfile(BO),
+  ),
+  answer(
+    'friend/friend-and-request-list',
+    () => ({
+      friends: [sample.shortProfile(BO), sample.shortProfile('cho')],
+      invitations: [],
+      requests: [],
+      blocks: [],
+    }),
+    app => app.fetchRelations(),
+    {
+      given: ({ app }) => app.database.write(...app.storeProfiles([sample.shortProfile(BO)])),
+      restArrived: ({ profiles }) => profiles.cho,
+      // A profile that is listed says itself what it is now.
+      nothingLost: ({ profiles }, place) => /0\.(id|type)$/.test(place) || profiles[BO]?.type,
+    },
+  ),
+  answer(
+    'calendar/event/detail',
+    () => sample.plannerItem,
+    app => app.fetchEventTaskDetailData('task').then(() => {}),
+  ),
+  answer(
+    'message/get',
+    () => ({ messages: [sample.notification('first'), sample.notification('second')], total: 2, total_unread: 2 }),
+    app => void app.store.dispatch(app.fetchNotifications({ request: { page_number: 1 } })),
+    { restArrived: ({ notifications }) => notifications.second },
+  ),
+  answer(
+    'upload',
+    () => [sample.file],
+    app => app.uploadApi.uploadFiles([], 0),
+  ),
+  answer(
+    'login/validate',
+    me => ({ token: 'token', refresh_token: 'refresh', expired_at: AT, uid: me, salt: 'salt' }),
+    app => app.authApi.loginValidate({ account: '', password: '', device_id: '', device_name: '' }),
+  ),
+  answer(
+    'general',
+    () => ({ version: 2, need_clear_data: false, required_update: true, required_update_message: 'New' }),
+    app => app.socialApi.fetchGeneral({}),
+  ),
+  answer(
+    'GroupRequestSupport',
+    me => ({ code: 200, message: 'OK', data: sample.shortGroup(CHAT, me) }),
+    app => app.chatSocket.requestAppChatSupport(),
+  ),
+];
