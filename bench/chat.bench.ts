@@ -1,8 +1,10 @@
 // The messenger's own roads, from client to client. Clients without a screen are loaded through Vitest.
-import { startVitest, type UserWorkspaceConfig } from 'vitest/node';
+import { startVitest, type TestModule, type UserWorkspaceConfig } from 'vitest/node';
 import config from '../vitest.config';
 
 const [node] = config.test!.projects as [UserWorkspaceConfig];
+
+const errors: { message: string; stack?: string }[] = [];
 
 const run = await startVitest(
   'test',
@@ -14,15 +16,25 @@ const run = await startVitest(
     include: ['bench/chatClients.ts'],
     setupFiles: config.test!.setupFiles,
     testTimeout: 300_000,
+    // Loading a client can take longer than the default on a busy machine.
+    hookTimeout: 300_000,
     pool: 'forks',
     execArgv: ['--expose-gc'],
     disableConsoleIntercept: true,
     reporters: [
-      { onTestCaseResult: test => test.result().errors?.forEach(error => console.error(error.stack ?? error)) },
+      {
+        // Besides a test, an import or a hook can fail, or the worker can die. Figures are missing then, so say why.
+        onTestRunEnd(modules, unhandled) {
+          const ofTests = (module: TestModule) =>
+            [...module.children.allTests()].flatMap(test => test.result().errors ?? []);
+          errors.push(...unhandled, ...modules.flatMap(module => [...module.errors(), ...ofTests(module)]));
+        },
+      },
     ],
   },
   { define: config.define, resolve: node.resolve },
 );
-const isGood = run.state.getCountOfFailedTests() === 0 && run.state.getFiles().length > 0;
+for (const { stack, message } of errors) console.error(`${message}\n${stack ?? ''}`);
+const isGood = errors.length === 0 && run.state.getFiles().length > 0;
 await run.close();
 process.exit(isGood ? 0 : 1);

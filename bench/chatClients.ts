@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { addMessage } from '@server/features/chats';
 import { startSession } from '@server/kernel/sessions';
@@ -107,6 +107,8 @@ test('catching up', async () => {
       talk(Picnic, count);
       times[i]!.plain.push(await timed(() => plain.call('chat/message/list', { group_id: Picnic, updated_at })));
       times[i]!.app.push(await timed(() => ann.app.fetchGroupMessage(Picnic)));
+      // A pull that fails is only logged, and would count as a fast one.
+      expect(ann.app.getLastFetchMessage(Picnic)).not.toBe(updated_at);
     }
   }
   const [app, yardstick] = (['app', 'plain'] as const).map(kind => {

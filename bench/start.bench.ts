@@ -12,7 +12,7 @@ import { buildWebApp } from '../scripts/webBuild';
 import type { Workshop } from './workshop';
 
 declare const workshop: Workshop;
-declare const chatsShown: Promise<number>;
+declare const screenShown: Promise<number>;
 
 const STARTS = 15;
 const STORED_MESSAGES = 65_000;
@@ -30,26 +30,48 @@ interface Installation {
   browser: BrowserContext;
 }
 
-/** Timed in the page: Playwright polls for a text at growing intervals, which would round the time up. */
-const WATCH_FOR_CHATS = `globalThis.chatsShown = new Promise(resolve => {
-  const observer = new MutationObserver(() => {
-    if (!document.getElementById('root')?.textContent.includes('Brunswick Rovers')) return;
-    observer.disconnect();
-    requestAnimationFrame(() => resolve(performance.now()));
-  });
-  observer.observe(document, { childList: true, subtree: true, characterData: true });
+interface FirstScreen {
+  name: string;
+  /** What the device remembers beside a first run; without it, it is new. */
+  used?: { tab: number; isSignedIn: boolean };
+  /** An XPath to something that only this screen shows. */
+  shows: string;
+}
+
+const text = (words: string) => `//*[contains(text(), "${words}")]`;
+const chats = { name: 'the list of chats', used: { tab: 1, isSignedIn: true }, shows: text('Brunswick Rovers') };
+const firstScreens: FirstScreen[] = [
+  { name: 'the welcome pages', shows: '//*[@role="button"]' },
+  { name: "a guest's login form", used: { tab: 4, isSignedIn: false }, shows: '//input[@type="password"]' },
+  { name: 'the friends', used: { tab: 0, isSignedIn: true }, shows: text('Daniel Okafor') },
+  chats,
+  { name: 'the personal hub', used: { tab: 4, isSignedIn: true }, shows: text('Emma') },
+];
+
+/**
+ * Timed in the page, because Playwright polls at growing intervals. Being in the document isn't enough: a list measures
+ * its rows while they are transparent, and the launch picture covers everything until it starts to fade.
+ */
+const watchFor = (path: string) => `globalThis.screenShown = new Promise(resolve => {
+  const check = () => {
+    const found = document.evaluate(${JSON.stringify(path)}, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE);
+    const isCovered = (document.getElementById('launch')?.style.opacity ?? '0') !== '0';
+    if (!isCovered && found.singleNodeValue?.checkVisibility({ opacityProperty: true })) resolve(performance.now());
+    else requestAnimationFrame(check);
+  };
+  requestAnimationFrame(check);
 })`;
 
-/** A browser in which somebody has signed in and left the app on the list of chats. */
-async function install(siteDir: string, language = 'en'): Promise<Installation> {
+/** A browser in which the app starts on this screen. */
+async function install(siteDir: string, { used, shows }: FirstScreen = chats, language = 'en'): Promise<Installation> {
   const server = await startServer({ port: 0, quiet: true, siteDir });
-  const browser = await chromium.launchPersistentContext(join(profiles, String(opened.length)), {
+  const browser = await chromium.launchPersistentContext(mkdtempSync(join(profiles, 'profile-')), {
     executablePath: findChromium(),
     args: ['--no-sandbox'],
     viewport: { width: 390, height: 844 },
   });
   opened.push(browser, server);
-  const device = await new Device(server).signInAs('emma');
+  const device = used?.isSignedIn && (await new Device(server).signInAs('emma'));
   const page = await browser.newPage();
   await page.goto(`${server.url}/metadata.json`);
   await page.evaluate(
@@ -58,17 +80,21 @@ async function install(siteDir: string, language = 'en'): Promise<Installation> 
         localStorage.setItem(`vemochat/${key}`, JSON.stringify({ value, expiry: null }));
     },
     Object.entries({
-      'default/DARO_FIRST_RUN_APP': false,
-      'default/NEED_CLEAR_DATA': false,
-      'default/LAST_VERSION_MIGRATED': 4,
-      'default/DARO_LAST_TAB_INDEX': 1,
-      'default/DARO_UID': device.uid,
-      'Secrets/DARO_TOKEN': device.token,
-      'Secrets/DARO_REFRESH_TOKEN': device.refreshToken,
+      ...(used && {
+        'default/DARO_FIRST_RUN_APP': false,
+        'default/NEED_CLEAR_DATA': false,
+        'default/LAST_VERSION_MIGRATED': 4,
+        'default/DARO_LAST_TAB_INDEX': used.tab,
+      }),
+      ...(device && {
+        'default/DARO_UID': device.uid,
+        'Secrets/DARO_TOKEN': device.token,
+        'Secrets/DARO_REFRESH_TOKEN': device.refreshToken,
+      }),
     }),
   );
   await page.close();
-  await browser.addInitScript(WATCH_FOR_CHATS);
+  await browser.addInitScript(watchFor(shows));
   // Set before every start, because the app goes over to the account's language.
   await browser.addInitScript(
     value => localStorage.setItem('vemochat/default/DARO_LANGUAGE', JSON.stringify({ value, expiry: null })),
@@ -77,18 +103,22 @@ async function install(siteDir: string, language = 'en'): Promise<Installation> 
   return { server, browser };
 }
 
-/** From the address to the chats on screen: how long it takes, and the scripts that were requested until then. */
+/** From the address to the first screen: how long it takes, and the scripts that were requested until then. */
 async function start({ server, browser }: Installation) {
   const page = await browser.newPage();
   const requested: { path: string; at: number }[] = [];
   page.on('request', request => requested.push({ path: new URL(request.url()).pathname, at: Date.now() }));
   await page.goto(server.url);
-  const [ms, origin] = await page.evaluate(async () => [await chatsShown, performance.timeOrigin] as const);
+  const [ms, origin] = await page.evaluate(async () => [await screenShown, performance.timeOrigin] as const);
   // Closing it at once would cut off what it still writes, and the next start would pay for that.
   await page.waitForTimeout(1000);
   await page.close();
   const before = requested.filter(({ path, at }) => path.endsWith('.js') && at <= origin + ms);
   return { ms, scripts: new Set(before.map(({ path }) => path)) };
+}
+
+async function closeAll() {
+  for (const one of opened.splice(0)) await one.close();
 }
 
 /** By turns, so that other load on the machine slows both alike. The first start of each only fills its caches. */
@@ -104,14 +134,15 @@ async function compare(first: Installation, second: Installation) {
 
 try {
   const site = buildWebApp();
-  // English is in the first script; Arabic has the largest table.
-  for (const language of ['en', 'eg']) {
-    const installation = await install(site, language);
+  for (const screen of firstScreens) {
+    // Arabic has the largest table.
+    const installation = await install(site, screen, 'eg');
     await start(installation);
     const { scripts } = await start(installation);
     const bytes = [...scripts].reduce((sum, path) => sum + gzipSync(readFileSync(join(site, path))).length, 0);
-    print({ name: `All ${scripts.size} scripts before the list of chats, compressed, language "${language}"`, bytes });
+    print({ name: `All ${scripts.size} scripts before ${screen.name}, in Arabic, compressed`, bytes });
     if (bytes > MOST_BYTES) process.exitCode = 1;
+    await closeAll();
   }
 
   const workshopSite = buildWebApp('.cache/workshop', { EXPO_PUBLIC_WORKSHOP: 'yes' });
@@ -124,6 +155,7 @@ try {
   const { base, ...many } = await compare(fresh, full);
   print({ name: 'Chromium: start to the list of chats, few messages stored', ms: base });
   print({ name: `Chromium: start to the list of chats, ${STORED_MESSAGES} messages stored`, ...many });
+  await closeAll();
 
   if (process.env.OTHER_BUILD) {
     const { base: other, ...ours } = await compare(await install(process.env.OTHER_BUILD), await install(site));
@@ -131,7 +163,7 @@ try {
     print({ name: 'Chromium: start to the list of chats, this build', ...ours });
   }
 } finally {
-  for (const one of opened) await one.close();
+  await closeAll();
   rmSync(profiles, { recursive: true, force: true });
 }
 process.exit();

@@ -1,14 +1,19 @@
 /**
  * Rearranges a browser build for a fast start. Metro writes a file for each `import()` and loads all that they share
- * (`__common`) at start. Here they become one script, which the app fetches after its first screen.
+ * (`__common`) at start. Here they become one script, which the app fetches after its first screen. Each screen that a
+ * start can end on also gets a script with just the modules that it needs; defining a module twice does no harm.
  */
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { firstScreenFiles } from '../src/core/navigation/firstScreens';
+import { mainTabs, ScreenConstant } from '../src/core/navigation/screenConstant';
 import { fontRules } from '../src/core/platform/fonts/fontRules';
 
 const SCRIPTS = '/_expo/static/js/web/';
+/** Has Chromium compile a script in the background while it loads, and not each function at its first call. */
+const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 const TABLES = new URL('../src/core/i18n/tables/', import.meta.url);
 
 /** `ko-1a2b.js` is `ko`. */
@@ -17,21 +22,48 @@ const scriptsNamedIn = (text: string) => [
   ...new Set([...text.matchAll(/\/_expo\/static\/js\/web\/([^"/]+\.js)"/g)].map(([, file]) => file!)),
 ];
 
-/** The ids of the modules that a script defines, and of those that they import. */
-function modulesOf(code: string) {
-  const definitions = [...code.matchAll(/\},(\d+),\[([\d,]*)\]\);$/gm)];
-  return {
-    defined: definitions.map(([, id]) => id!),
-    imported: definitions.flatMap(([, , ids]) => ids!.split(',')),
-  };
+interface Module {
+  code: string;
+  /** The ids of its static imports. */
+  imports: number[];
+}
+
+/** The modules that a script defines, by id. Each ends with its id and what it imports; `paths` marks an `import()`. */
+function modulesOf(script: string) {
+  const modules = new Map<number, Module>();
+  for (const code of script.split(/^(?=__d\()/m)) {
+    const end = /\},(\d+),(\[[\w,]*\]|\{"0":.*\})\);\s*$/.exec(code);
+    if (!end) throw new Error(`The bundler's output has a new form: ${code.slice(-200)}`);
+    const { paths = {}, ...list } = JSON.parse(end[2]!) as { paths?: object };
+    const ids = Object.values<number>(list);
+    // A module that is imported in both ways is listed twice.
+    const imports = ids.filter((id, at) => !(id in paths) || ids.indexOf(id) !== at);
+    modules.set(Number(end[1]), { code: code.trimEnd(), imports });
+  }
+  return modules;
+}
+
+/** A module with all that it imports, as far as those are in `modules`. */
+function codeFor(entry: number, modules: Map<number, Module>) {
+  const ids = new Set([entry]);
+  for (const id of ids) for (const next of modules.get(id)?.imports ?? []) ids.add(next);
+  return [...ids].flatMap(id => modules.get(id)?.code ?? []).join('\n');
+}
+
+interface EarlyFiles {
+  worker: string;
+  /** By language. */
+  tables: Record<string, string>;
+  /** By their keys in `firstScreenFiles`. */
+  screens: Record<string, string>;
 }
 
 /**
- * Starts the database's worker and the download of the person's language while the app's script is still loading. The
- * database library creates its worker itself, so its `new Worker` is given the one that is already running.
+ * Starts the database's worker and requests the person's language and first screen while the app's script is still
+ * loading. The database library creates its worker itself, so its `new Worker` is given the one that is already running.
  */
-const earlyStart = (worker: string, tables: Record<string, string>) => `<script>
-      {
+const earlyStart = ({ worker, tables, screens }: EarlyFiles) => `<script>
+      try {
         const [RealWorker, started] = [Worker, new Worker('${worker}')];
         let hasFailed = false;
         started.onerror = () => (hasFailed = true);
@@ -40,9 +72,18 @@ const earlyStart = (worker: string, tables: Record<string, string>) => `<script>
           Worker = RealWorker;
           return hasFailed ? new RealWorker(url, options) : started;
         };
-        const language = JSON.parse(localStorage.getItem('vemochat/default/DARO_LANGUAGE'))?.value;
-        const href = ${JSON.stringify(tables)}[language];
-        if (href) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+        const stored = key => JSON.parse(localStorage.getItem('vemochat/' + key))?.value;
+        const preload = href =>
+          href && document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+        let screen = ${JSON.stringify(mainTabs)}[stored('default/DARO_LAST_TAB_INDEX')] ?? '${ScreenConstant.MORE_SCREEN}';
+        if (!stored('Secrets/DARO_TOKEN')) {
+          if (stored('default/DARO_FIRST_RUN_APP') ?? true) screen = '${ScreenConstant.ON_BOARDING}';
+          else if (screen === '${ScreenConstant.MORE_SCREEN}') screen = 'guestLogin';
+        }
+        preload(${JSON.stringify(screens)}[screen]);
+        preload(${JSON.stringify(tables)}[stored('default/DARO_LANGUAGE')]);
+      } catch {
+        // Site data is blocked. The app requests what it needs itself.
       }
     </script>`;
 
@@ -72,10 +113,21 @@ export function arrangeScripts(site: string) {
   const fonts = read(fontSheet).match(/\/assets\/[^"]+\.woff2/g)!;
 
   const laterCode = [...common, ...later].map(read).join('\n');
-  const laterModules = new Set(modulesOf(laterCode).defined);
-  const dependent = tables.find(file => modulesOf(read(file)).imported.some(id => laterModules.has(id)));
+  const laterModules = modulesOf(laterCode);
+  const dependent = tables.find(file =>
+    [...modulesOf(read(file)).values()].some(({ imports }) => imports.some(id => laterModules.has(id))),
+  );
   if (dependent)
     throw new Error(`${dependent} is needed at start, but imports a module that isn't in the first script.`);
+
+  const screens: Record<string, string> = {};
+  for (const [screen, stem] of Object.entries(firstScreenFiles)) {
+    for (const file of later.filter(file => stemOf(file) === stem)) {
+      const [, entry] = new RegExp(`"(\\d+)":"${SCRIPTS + file}"`).exec(firstCode)!;
+      screens[screen] = write(`screen-${stem}`, COMPILE_AHEAD + codeFor(Number(entry), laterModules));
+      firstCode = firstCode.replaceAll(SCRIPTS + file, screens[screen]);
+    }
+  }
 
   const laterScript = write('later', laterCode);
   for (const file of later) firstCode = firstCode.replaceAll(SCRIPTS + file, laterScript);
@@ -92,7 +144,11 @@ export function arrangeScripts(site: string) {
     ...fonts
       .filter(font => /-latin-\d+-/.test(font))
       .map(font => `<link rel="preload" href="${font}" as="font" type="font/woff2" crossorigin />`),
-    earlyStart(SCRIPTS + worker, Object.fromEntries(tables.map(file => [stemOf(file), SCRIPTS + file]))),
+    earlyStart({
+      worker: SCRIPTS + worker,
+      tables: Object.fromEntries(tables.map(file => [stemOf(file), SCRIPTS + file])),
+      screens,
+    }),
   ];
   const withoutScripts = page.replaceAll(/<script src="[^"]+" defer><\/script>/g, '');
   writeFileSync(pageFile, withoutScripts.replace('</head>', `  ${head.join('\n    ')}\n  </head>`));

@@ -20,6 +20,7 @@ const SOURCES = [
   'app.config.js',
   'metro.config.cjs',
   'scripts/arrangeScripts.ts',
+  'scripts/requireBackEnd.cjs',
   'package-lock.json',
   'tsconfig.json',
 ];

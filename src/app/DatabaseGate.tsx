@@ -1,10 +1,11 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { Activity, useEffect, useState, type ReactNode } from 'react';
 import { DatabaseError, type OpenOptions } from '@/core/platform/database/types';
 import { launchScreen } from '@/core/platform/launchScreen';
 import { database } from '@/core/storage/database/database';
 import { readSignInBackup } from '@/core/storage/signInBackup';
 import { useAppState } from '@/core/utils/hooks/useAppState';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
@@ -47,7 +48,8 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
     if (outcome === 'elsewhere') launchScreen.hide();
   }, [outcome]);
 
-  if (!outcome) return null;
+  // A browser waits for its database's worker. A hidden render runs no effects, but loads the app's modules meanwhile.
+  if (!outcome) return Platform.OS === 'web' && <Activity mode="hidden">{children}</Activity>;
   if (isOpen) return children;
   if (outcome === 'elsewhere') {
     return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;

@@ -22,18 +22,13 @@ for (const [file, chain] of reached) {
   for (const next of importsOf(file, STATIC_IMPORT)) if (!reached.has(next)) reached.set(next, `${chain} > ${next}`);
 }
 
-const firstScreens = [
-  'src/features/account/screens/OnBoardingScreen.tsx',
-  'src/features/groups/screens/ChatListScreen.tsx',
-];
-
-test('no screen, modal or later work of a feature is part of the start, except the first screens', () => {
+test('no screen, modal or later work of a feature is in the first script', () => {
   const featureFiles = [...reached.keys()].filter(file => /^src\/features\/\w+\/feature\.ts$/.test(file));
   const lazy = new Set(featureFiles.flatMap(file => importsOf(file, LAZY_IMPORT)));
   const early = [...reached].filter(([file]) => lazy.has(file) || /^src\/features\/\w+\/screens\//.test(file));
 
-  expect(early.filter(([file]) => !firstScreens.includes(file)).map(([, chain]) => chain)).toEqual([]);
-  expect(early.map(([file]) => file).sort()).toEqual(firstScreens);
+  expect(lazy.size).toBeGreaterThan(0);
+  expect(early.map(([, chain]) => chain)).toEqual([]);
 });
 
 test.each([
@@ -41,8 +36,9 @@ test.each([
   'react-hook-form',
   'react-native-gesture-handler',
   'react-native-keyboard-controller',
+  'react-native-reanimated',
   'src/core/network/services/laterRegistry',
   'src/core/utils/regions',
-])('%s is not part of the start', heavy => {
+])('%s is not in the first script', heavy => {
   expect([...reached].filter(([name]) => name.startsWith(heavy)).map(([, chain]) => chain)).toEqual([]);
 });

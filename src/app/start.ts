@@ -13,6 +13,7 @@ import { registerLazyModals } from '@/core/ui/lazy/lazyComponents';
 import { features } from './features';
 import { joinFeatures } from './joinFeatures';
 import { loadTheRest } from './loadTheRest';
+import { preloadFirstScreen } from './routes/screenOf';
 
 /** Runs once, before anything is rendered. Returns the store. */
 export function start() {
@@ -24,6 +25,7 @@ export function start() {
 
   const { store, joinLaterWork } = joinFeatures(features);
   for (const { modals } of features) registerLazyModals(modals);
+  preloadFirstScreen();
   void loadTheRest(joinLaterWork);
 
   // The fallback after all screens' handlers: go back one screen, where a browser would otherwise leave the page.

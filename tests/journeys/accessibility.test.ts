@@ -16,9 +16,9 @@ interface Place {
   shows: Element;
 }
 
-const chats: Element = ['tab', /^Chat/];
-const friends: Element = ['tab', /^Friends/];
-const more: Element = ['tab', /^My Vemo/];
+const chats: Element = ['tab', /Chat$/];
+const friends: Element = ['tab', /Friends$/];
+const more: Element = ['tab', /My Vemo$/];
 const settings = [more, 'Settings'];
 const profile = [...settings, 'My Profile'];
 const security = [...settings, 'Security and Account Management'];

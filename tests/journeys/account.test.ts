@@ -138,6 +138,8 @@ test('a forgotten password is replaced by a new one, which signs in', async ({ o
   await button(page, 'Send Verification Code').click();
   await typeCode(page, server, `+${phone}`);
   await fill(page, { 'New Password': 'Fresh-Bread8', 'Confirm Password': 'Fresh-Bread8' });
+  // For a password manager, which must know whose password is new.
+  await expect(page.locator('input[autocomplete="username"][readonly]')).toHaveValue(`+${phone}`);
   await button(page, 'Change Password').click();
   await expect(page.getByText(name).first()).toBeVisible();
 });

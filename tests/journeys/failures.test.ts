@@ -1,4 +1,5 @@
-// What fails to render harms only its own row or screen.
+// What fails to render, or would take minutes to, harms only its own row or screen.
+import { MOST_MARKS } from '@/core/utils/combiningMarks';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
 import { button, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
@@ -49,6 +50,34 @@ test("a stored message that can't be rendered harms only its row, also after a r
   await expect(page.getByText('After it').last()).toBeVisible();
   await button(page, 'Back').click();
   await expect(chat).toContainText('After it');
+});
+
+test('a flood of combining marks reaches neither the list nor the room', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  const withMarks = (count: number) => `Ω${'\u0301'.repeat(count)}!`;
+  const shown = page.getByText(/^Ω/).filter({ visible: true });
+  await ask(server, 'message', { from: minji.id, to: emma.id, text: withMarks(1000) });
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await expect(shown).toHaveText(withMarks(MOST_MARKS));
+  await shown.click();
+  await expect(page.getByRole('textbox')).toBeVisible();
+  await expect(shown).toHaveText(withMarks(MOST_MARKS));
+});
+
+test('a very long message is folded, and can be read to its end', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  const message = `${'很长的句子。'.repeat(2000)} example.com/the-end`;
+  await ask(server, 'message', { from: minji.id, to: emma.id, content: { message } });
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('button', { name: new RegExp(`^${minji.name}`) }).click();
+
+  const more = page.getByRole('link', { name: 'See more' });
+  const bubble = page.getByText(/^很长的句子/).filter({ visible: true });
+  await expect(bubble).toHaveText(`${message.slice(0, 5000)}… See more`);
+  await more.click();
+  await expect(bubble).toHaveText(`${message.slice(0, 10_000)}… See more`);
+  await more.press('Enter');
+  await expect(bubble).toHaveText(message);
 });
 
 test('a screen that fails offers a way back and another try, and the screen below keeps what was typed', async ({

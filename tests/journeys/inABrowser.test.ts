@@ -54,6 +54,18 @@ test('the keyboard reaches only what is in front; the focus moves into a screen 
   await expect(button(page, 'Settings')).toBeFocused();
 });
 
+test('the title gets the focus once the code of a screen has arrived', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { remembers: { DARO_LAST_TAB_INDEX: 1 } });
+  let release!: () => void;
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route(/\/later-\w+\.js$/, route => released.then(() => route.continue()));
+  await page.reload({ waitUntil: 'commit' });
+  await page.getByRole('button', { name: /^Brunswick Rovers/ }).press('Enter');
+  await expect(page.locator('[data-screen-start]:focus')).toBeAttached();
+  release();
+  await expect(heading(page, 'Brunswick Rovers')).toBeFocused();
+});
+
 test('a list keeps its place under another screen and in a hidden tab', async ({ openAppAs, server }) => {
   for (let i = 10; i < 60; i += 1) {
     const { uid } = await ask(server, 'person', { name: `Person ${i}`, phone: `+614915709${i}`, friends: [emma.id] });
@@ -85,6 +97,8 @@ const formOf = (input: Locator) =>
     [...(form?.querySelectorAll('input') ?? [])].map(({ autocomplete }) => autocomplete),
   );
 
+const userNameIn = (page: Page) => page.locator('input[autocomplete="username"]:not([inert] *)');
+
 test('a password manager finds the forms, and can fill in and submit the login', async ({ openApp }) => {
   const page = await openApp({ remembers: usedBefore });
   await button(page, 'Sign Up').click();
@@ -95,13 +109,34 @@ test('a password manager finds the forms, and can fill in and submit the login',
   await expect(button(page, 'Log In')).toBeVisible();
   expect(await formOf(field(page, 'Password'))).toEqual(['username', 'current-password']);
   await fill(page, { 'Phone number': `+${emma.phone}`, Password: demoPassword });
+  // What is saved must sign in whichever country the form starts with.
+  await expect(userNameIn(page)).toHaveValue(`+${emma.phone}`);
   await field(page, 'Password').evaluate(({ form }: HTMLInputElement) => form!.requestSubmit());
   await tab(page, 'My Vemo').click();
   await button(page, 'Settings').click();
 
   await button(page, 'Security and Account Management').click();
   await button(page, 'Change Login Password').click();
-  expect(await formOf(field(page, 'Old Password'))).toEqual(['current-password', 'new-password', 'new-password']);
+  expect(await formOf(field(page, 'Old Password'))).toEqual([
+    'username',
+    'current-password',
+    'new-password',
+    'new-password',
+  ]);
+  await expect(userNameIn(page)).toHaveValue(`+${emma.phone}`);
+});
+
+test('a password manager can replace one account by another', async ({ openApp }) => {
+  const page = await openApp({ remembers: usedBefore });
+  await fill(page, { 'Phone number': `+${emma.phone}` });
+  await expect(userNameIn(page)).toBeHidden();
+  await userNameIn(page).evaluate(input => {
+    // The prototype's setter, or React wouldn't notice the change.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, '+84912345678');
+    input.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  await expect(field(page, 'Phone number')).toHaveValue('912-345-678');
+  await expect(userNameIn(page)).toHaveValue('+84912345678');
 });
 
 for (const [device, options, width, buttonHeight] of [

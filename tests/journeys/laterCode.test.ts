@@ -1,6 +1,8 @@
 import { gzipSync } from 'node:zlib';
-import type { Page } from '@playwright/test';
-import { button, expect, pressUntil, test, usedBefore } from './app';
+import type { Locator, Page, Route } from '@playwright/test';
+import { demoPassword } from '@server/seed/demo';
+import { personByKey } from '@server/seed/people';
+import { button, entriesOf, expect, fill, pressUntil, test, usedBefore } from './app';
 
 const LATER_SCRIPT = /\/later-\w+\.js$/;
 const onChats = { remembers: { DARO_LAST_TAB_INDEX: 1 } };
@@ -60,32 +62,73 @@ test('code that could not be fetched is fetched by itself once it can be', async
   await expect.poll(() => hasLaterScript(page)).toBe(true);
 });
 
-test('all that a start needs is requested beside the first script, and its scripts stay within 0.9 MB', async ({
-  openApp,
-}) => {
-  // Arabic has the largest table. A guest keeps it, where an account would bring its own language.
-  const page = await openApp({ remembers: { ...usedBefore, ...onChats.remembers, DARO_LANGUAGE: 'eg' } });
-  await expect(page.getByRole('tab')).toHaveCount(5);
-  await page.goto(new URL('/metadata.json', page.url()).href);
+test('a page whose later script a newer version has replaced loads that version', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', onChats);
+  await expect(rovers(page)).toBeVisible();
+  const older = async (route: Route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace(/later-\w+\.js/, 'later-0.js') });
+  };
+  await page.route(page.url(), older, { times: 1 });
+  const missing = page.waitForResponse(/later-0\.js$/);
+  await page.reload();
+  expect((await missing).status()).toBe(404);
 
-  const requested = new Set<string>();
-  page.on('request', request => requested.add(request.url()));
-  const missing = () =>
-    [/\/worker-\w+\.js$/, /\.wasm$/, /\/fonts-\w+\.css$/, /latin-400.*\.woff2$/, /\/eg-\w+\.js$/].filter(
-      wanted => ![...requested].some(url => wanted.test(url)),
-    );
-  await page.route(LATER_SCRIPT, route => route.abort());
-  let letThrough!: () => void;
-  const held = new Promise<void>(resolve => (letThrough = resolve));
-  await page.route(/\/index-\w+\.js$/, route => held.then(() => route.continue()));
-  await page.goto(new URL('/', page.url()).href, { waitUntil: 'commit' });
-  await expect.poll(missing).toEqual([]);
-
-  letThrough();
-  await expect(page.getByRole('tab')).toHaveCount(5);
-  let bytes = 0;
-  for (const url of [...requested].filter(url => url.endsWith('.js') && !LATER_SCRIPT.test(url))) {
-    bytes += gzipSync(await (await page.request.get(url)).body()).length;
-  }
-  expect(bytes).toBeLessThanOrEqual(900_000);
+  await expect.poll(() => hasLaterScript(page).catch(() => false)).toBe(true);
 });
+
+test('a guest signs in without the later script', async ({ openApp }) => {
+  const page = await openApp({ remembers: usedBefore });
+  await restartWithoutLaterScript(page);
+  await fill(page, { 'Phone number': `+${personByKey('emma').phone}`, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await expect(button(page, 'Settings')).toBeVisible();
+});
+
+const password = (page: Page) => page.locator('input[type="password"]');
+const onTab = (index: number) => ({ ...usedBefore, DARO_LAST_TAB_INDEX: index });
+
+/** Each tab that a feature builds gets a row, with something that only it shows. */
+const firstScreens: [string, person: string | undefined, Record<string, unknown>, (page: Page) => Locator][] = [
+  ['the welcome pages', undefined, {}, page => page.getByRole('button').first()],
+  ["a guest's login form", undefined, usedBefore, password],
+  ['the friends', 'emma', onTab(0), page => page.getByText('Daniel Okafor')],
+  ['the chats', 'emma', onTab(1), rovers],
+  ['the personal hub', 'emma', {}, page => page.getByText('Emma').first()],
+];
+
+for (const [name, person, remembers, shows] of firstScreens) {
+  test(`a start on ${name} requests all it needs beside the first script, and at most 0.9 MB of scripts`, async ({
+    openApp,
+    openAppAs,
+  }) => {
+    const page = await (person ? openAppAs(person, { remembers }) : openApp({ remembers }));
+    await expect(shows(page)).toBeVisible();
+    await page.goto(new URL('/metadata.json', page.url()).href);
+    // Arabic has the largest table.
+    const [language] = entriesOf('default', { DARO_LANGUAGE: 'eg' });
+    await page.evaluate(({ name, value }) => localStorage.setItem(name, value), language!);
+
+    const requested = new Set<string>();
+    page.on('request', request => requested.add(request.url()));
+    const scripts = () => [...requested].filter(url => url.endsWith('.js') && !LATER_SCRIPT.test(url));
+    const missing = () =>
+      [/\/worker-/, /\.wasm$/, /\/fonts-/, /latin-400.*\.woff2$/, /\/eg-/, /\/screen-/, /\/index-/].filter(
+        wanted => ![...requested].some(url => wanted.test(url)),
+      );
+    await page.route(LATER_SCRIPT, route => route.abort());
+    let letThrough!: () => void;
+    const held = new Promise<void>(resolve => (letThrough = resolve));
+    await page.route(/\/index-\w+\.js$/, route => held.then(() => route.continue()));
+    await page.goto(new URL('/', page.url()).href, { waitUntil: 'commit' });
+    await expect.poll(missing).toEqual([]);
+    const early = scripts();
+
+    letThrough();
+    await expect(shows(page)).toBeVisible();
+    expect(scripts()).toEqual(early);
+    let bytes = 0;
+    for (const url of early) bytes += gzipSync(await (await page.request.get(url)).body()).length;
+    expect(bytes).toBeLessThanOrEqual(900_000);
+  });
+}

@@ -42,6 +42,9 @@ const test = base.extend<{ startBrowser: () => Promise<Browser> }>({
   },
 });
 
+// Each journey starts a whole browser several times.
+test.slow();
+
 async function openChat(page: Page) {
   await page.getByRole('tab', { name: 'Chat' }).click();
   await page.getByRole('button', { name: /^Daniel Okafor/ }).click();

@@ -8,10 +8,8 @@ export const API_LEVEL = 35;
 export const WINDOW = { width: 400, height: 800 };
 export const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
 
-const [, fontOptions] = appConfig.plugins.find(plugin => plugin[0] === 'expo-font') as [
-  string,
-  { android: { fonts: { fontFamily: string }[] } },
-];
+const fontPlugin = appConfig.plugins?.find(plugin => plugin[0] === 'expo-font');
+const embedded: { fontFamily: string }[] = fontPlugin?.[1].android.fonts;
 
 /** The system's own families, and those that the build embeds. */
 export const FONT_FAMILIES = new Set([
@@ -19,7 +17,7 @@ export const FONT_FAMILIES = new Set([
   'sans-serif-medium',
   'serif',
   'monospace',
-  ...fontOptions.android.fonts.map(({ fontFamily }) => fontFamily),
+  ...embedded.map(({ fontFamily }) => fontFamily),
 ]);
 
 /** Something that the system shows above the app until one of its buttons is pressed. */

@@ -20,8 +20,8 @@ export async function signIn(phone: Phone, key: string) {
   await phone.see(person.name);
 }
 
-/** A tab's name ends with the number of its badge, if it has one. */
-export const openTab = (phone: Phone, label: string) => phone.press(new RegExp(`^${label}(, \\d+\\+?)?$`));
+/** A tab's name begins with the number of its badge, if it has one. */
+export const openTab = (phone: Phone, label: string) => phone.press(new RegExp(`^(\\d+\\+? )?${label}$`));
 
 /** From any tab into the chat with this name. */
 export async function openChat(phone: Phone, name: string) {

@@ -13,14 +13,15 @@ interface AnyMessage {
   content?: object | null;
   is_edited?: boolean | null;
   is_recalled?: boolean | null;
+  is_hide?: boolean | null;
   reactions?: { reactions?: Record<string, string[]> | null; last_react?: Record<string, string> | null } | null;
 }
 
 /** What the list of chats shows of a message. */
-const previewOf = ({ id, creator_id, content, is_recalled }: AnyMessage) => ({
+const previewOf = ({ id, creator_id, content, is_recalled, is_hide }: AnyMessage) => ({
   id,
   creator_id,
-  content: is_recalled ? 'recalled' : content,
+  content: is_recalled ? 'recalled' : is_hide ? 'hidden' : content,
 });
 
 /** A message as this person must see it. Their own reactions may stand under their account or their profile. */

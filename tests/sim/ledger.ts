@@ -11,8 +11,12 @@ export interface Written {
   groupId: string;
   /** The person has taken it back, or has signed out before it went out. */
   mayBeMissing?: boolean;
-  /** Its copy was changed or deleted before the device had seen it. Only a server can recognise the repeat then. */
-  mayBeDoubled?: boolean;
+  /** It was written after the person had left its chat, or was still waiting then. It may have gone with the chat. */
+  mayGoWithChat?: boolean;
+  /** The person was told that it is sent. */
+  isConfirmed?: boolean;
+  /** How often a copy was changed or deleted before the device had seen it. Only a server can recognise the repeat then. */
+  unseenChanges: number;
   /** The person was told that it is gone. */
   isTakenBack?: boolean;
 }
@@ -21,6 +25,11 @@ export interface Written {
 export const firstText = (content: { message?: string | null }) => content.message?.split(',')[0];
 
 const textOf = (row: MessageRow) => firstText(fromJson(row.content, {}));
+
+const mustArrive = ({ mayBeMissing, mayGoWithChat, isConfirmed }: Written) =>
+  !mayBeMissing && (!mayGoWithChat || isConfirmed);
+
+const unseenChanges = (all: readonly Written[]) => all.reduce((sum, one) => sum + one.unseenChanges, 0);
 
 /** What people have written and taken back, to hold against what the server has. A copy is known by its text. */
 export class Ledger {
@@ -34,24 +43,40 @@ export class Ledger {
   constructor(
     private readonly db: Database,
     private readonly isPlain: boolean,
-  ) {}
+  ) {
+    // A trigger, because only the server knows between which two messages a person left.
+    db.run('CREATE TEMP TABLE leavings (person_id, group_id, after_number)');
+    db.run(`CREATE TEMP TRIGGER note_leaving AFTER UPDATE ON members WHEN old.is_active AND NOT new.is_active BEGIN
+      INSERT INTO leavings SELECT new.person_id, id, current_message_id FROM groups WHERE id = new.group_id;
+    END`);
+  }
 
   noteLeaving = (uid: string, groupId: string) => void this.leavers.add(`${uid} ${groupId}`);
 
   /** If only for a moment. What was said before is out of their reach, though an offline device may still hold it. */
   hasLeft = (uid: string, groupId: string) => this.leavers.has(`${uid} ${groupId}`);
 
+  /** How often the writer has left the chat since. After the first time they can neither find nor recall the message. */
+  private leavingsAfter = ({ author_id, group_id, message_id }: MessageRow) =>
+    this.db.all(
+      'SELECT 1 FROM leavings WHERE person_id = ? AND group_id = ? AND after_number >= ?',
+      author_id,
+      group_id,
+      message_id,
+    ).length;
+
   private rows = () => this.db.all<MessageRow>(`SELECT * FROM messages WHERE type = 'TEXT'`);
 
   /** Texts that the server has less or more often than they were written. */
   findLostAndDoubled(): string[] {
-    const copies = groupBy([...this.rows(), ...this.deleted], textOf);
+    const copiesOf = groupBy([...this.rows(), ...this.deleted], textOf);
     return [...groupBy(this.written, ({ text }) => text)].flatMap(([text, all]) => {
-      const hasLeft = this.hasLeft(all[0]!.uid, all[0]!.groupId);
-      const least = hasLeft ? 0 : all.filter(({ mayBeMissing }) => !mayBeMissing).length;
-      const mayBeDoubled = all.some(one => one.mayBeDoubled) || (hasLeft && this.isPlain);
-      const count = copies.get(text)?.length ?? 0;
-      return count >= least && (count <= all.length || mayBeDoubled) ? [] : `${count} of ${all.length} "${text}"`;
+      const copies = copiesOf.get(text) ?? [];
+      // In the plain mode a copy from before the writer left and one from after are no double that an app can avoid.
+      const stays = this.isPlain ? [...groupBy(copies, this.leavingsAfter).values()] : [copies];
+      const isDoubled = stays.some(({ length }) => length > all.length + unseenChanges(all));
+      const isLost = copies.length < all.filter(mustArrive).length;
+      return isLost || isDoubled ? `${copies.length} of ${all.length} "${text}"` : [];
     });
   }
 
@@ -63,8 +88,8 @@ export class Ledger {
     );
     const byRow = [...groupBy(this.written, ({ text }) => text)].filter(([text, all]) => {
       const kept = all.filter(({ isTakenBack }) => !isTakenBack).length;
-      const isOutOfReach = all.some(one => one.mayBeDoubled || this.hasLeft(one.uid, one.groupId));
-      return kept < all.length && !isOutOfReach && readable.filter(row => textOf(row) === text).length > kept;
+      const inReach = readable.filter(row => textOf(row) === text && this.leavingsAfter(row) === 0);
+      return kept < all.length && inReach.length > kept + unseenChanges(all);
     });
     return [...byNumber.map(row => row.content), ...byRow.map(([text]) => text)];
   }

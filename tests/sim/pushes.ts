@@ -6,6 +6,8 @@ import type { Backend } from '@server/kernel/calls';
 export interface MessagePush {
   event: 'NewMessage' | 'UpdatedMessage';
   message: MessageRecord;
+  /** Each reader gets a hidden message in a form of their own. */
+  onlyFor?: string;
 }
 
 /** Stands between the server and its sockets, to repeat and reorder what it pushes about messages. */
@@ -21,7 +23,7 @@ export class Pushes {
     this.tell = live.tell.bind(live);
     live.tell = (people, event, payload) => {
       if (event !== 'NewMessage' && event !== 'UpdatedMessage') return this.tell(people, event, payload);
-      const push = { event, message: payload } as MessagePush;
+      const push = { event, message: payload, onlyFor: typeof people === 'string' ? people : undefined } as MessagePush;
       this.told.push(push);
       if (this.holdsNext) this.held.push(push);
       else this.tell(people, event, payload);
@@ -42,10 +44,12 @@ export class Pushes {
   }
 
   /** Sends the message as it was then, to those who may read it now. */
-  send({ event, message }: MessagePush): void {
+  send({ event, message, onlyFor }: MessagePush): void {
     const { backend } = this;
     const row = backend.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', message.id);
-    if (row) backend.write(() => this.tell(readersOf(backend.db, row), event, message));
+    if (!row) return;
+    const readers = readersOf(backend.db, row).filter(id => !onlyFor || id === onlyFor);
+    backend.write(() => this.tell(readers, event, message));
   }
 
   /** The protocol's other way to announce a recall, which names the message by chat and number only. */

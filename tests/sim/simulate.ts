@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { MessageRow } from '@server/features/messageRecords';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { chatsOfOthers, chatsOnDevice, chatsOnServer, forgetReading, numbersInRoom } from './agreement';
@@ -17,12 +18,12 @@ const modeOf = (seed: number) => BACKEND || (seed % 2 === 1 ? 'plain' : 'full');
 /** Only files run side by side, so the seeds are dealt out to this many. */
 const FILES = 4;
 
-/** The chats that a device holds, and those that the server says the person has. */
-async function compare({ setting, ledger }: World, client: Client) {
+/** The chats that a device holds, and those that the server says the person has. It may have missed these deletions. */
+async function compare({ setting, ledger }: World, client: Client, mayBeMissed = ledger.deleted) {
   const held = await chatsOnDevice(client, setting);
   const chats = chatsOnServer(client, setting);
   // No pull tells of a deleted message, nor that a history has begun anew: a device that missed the event keeps what it has.
-  const deleted = new Set(ledger.deleted.map(({ id }) => id));
+  const deleted = new Set(mayBeMissed.map(({ id }) => id));
   for (const [groupId, chat] of Object.entries(held)) {
     const onServer = chats[groupId];
     const hasBegunAnew = onServer && ledger.hasLeft(client.person.uid, groupId);
@@ -61,17 +62,25 @@ async function expectAgreement(world: World) {
 
 const alwaysPushed = { answer: 7, edit: 2, recall: 1, react: 2, removeAndAdd: 1, repeatPush: 4, reorderPushes: 3 };
 /** The protocol promises no event for a new personal chat, nor for a person's own settings. */
-const pushedInFullMode = { send: 3, mute: 1, lock: 1 };
+const pushedInFullMode = { send: 3, mute: 1, lock: 1, hide: 2 };
 
 /** On a good line nobody has to ask for anything. */
 async function expectPushesToBeEnough(world: World) {
   const calm = world.isPlain ? alwaysPushed : { ...alwaysPushed, ...pushedInFullMode };
   for (let i = 0; i < 20; i += 1) await world.step(calm);
+  await expectAgreementByPushes(world, world.ledger.deleted);
+
+  const mayBeMissed = [...world.ledger.deleted];
+  for (let i = 0; i < 3; i += 1) await world.step({ deleteNewest: 1 });
+  await expectAgreementByPushes(world, mayBeMissed);
+}
+
+async function expectAgreementByPushes(world: World, mayBeMissed: MessageRow[]) {
   await world.settle();
   for (const client of world.clients) {
     await vi.waitFor(async () => {
       await client.openNewChats();
-      const { held, chats } = await compare(world, client);
+      const { held, chats } = await compare(world, client, mayBeMissed);
       [...Object.values(held), ...Object.values(chats)].forEach(forgetReading);
       expect(held, `${world.nameOf(client)}, by pushes alone`).toEqual(chats);
     });

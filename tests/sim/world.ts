@@ -36,6 +36,7 @@ const weights = {
   recall: 6,
   recallUnanswered: 3,
   react: 8,
+  hide: 5,
   read: 12,
   open: 8,
   refreshList: 3,
@@ -67,13 +68,14 @@ const otherPaths = [
   'message/update',
   'message/recall',
   'message/react',
+  'message/toggle-hide',
   'message/seen',
   'group/list',
   'group/detail',
 ];
 
 /** More than a room's page and than the first batch in which a history is stored. Some seeds also exceed the second. */
-const historyLength = (random: Random) => (random.below(12) === 0 ? 620 : 110);
+const historyLength = (random: Random) => (random.below(12) === 0 ? 1120 : 110);
 
 /**
  * People with their devices, who do what people do. The choices follow from the seed; what overtakes what is up to the
@@ -154,7 +156,17 @@ export class World {
       if (written.text !== firstText(content) || written.device === by) continue;
       const unsent = await this.unsentOf(written.device);
       // A server that remembers requests forgets them with a deleted message.
-      if ((this.isPlain || !by) && unsent.some(({ id }) => id === written.id)) written.mayBeDoubled = true;
+      if ((this.isPlain || !by) && unsent.some(({ id }) => id === written.id)) written.unseenChanges += 1;
+    }
+  }
+
+  /** Call it before the person leaves: what still waits on their devices may be deleted with the chat. */
+  private async noteLeaving(uid: string, groupId: string) {
+    this.ledger.noteLeaving(uid, groupId);
+    const unsent = await Promise.all(this.clients.map(client => this.unsentOf(client)));
+    const waiting = new Set(unsent.flat().map(({ id }) => id));
+    for (const written of this.ledger.written) {
+      if (written.uid === uid && written.groupId === groupId && waiting.has(written.id)) written.mayGoWithChat = true;
     }
   }
 
@@ -184,9 +196,11 @@ export class World {
     if (!groupId) return undefined;
     const { uid } = client.person;
     const message = client.run(app => app.MessageModel.generateTextMessage(groupId, uid, text));
-    const written = { id: message.id, text, device: client, uid, groupId };
+    const mayGoWithChat = this.ledger.hasLeft(uid, groupId);
+    const written: Written = { id: message.id, text, device: client, uid, groupId, mayGoWithChat, unseenChanges: 0 };
     this.ledger.written.push(written);
-    this.begin(client.run(app => app.submitMessage(message)));
+    const onSuccess = () => void (written.isConfirmed = true);
+    this.begin(client.run(app => app.submitMessage(message, { onSuccess })));
     return written;
   }
 
@@ -235,6 +249,15 @@ export class World {
     if (message) this.begin(client.run(app => app.reactMessage(message.group_id!, message.message_id, reaction)));
   }
 
+  /** Or shows it again. Not in the plain mode, where nothing tells the order of hiding and showing within a second. */
+  async hide(client: Client) {
+    const someHidden =
+      this.random.below(2) === 0 ? await this.messageOf(client, ({ is_hide }) => !!is_hide) : undefined;
+    const message = someHidden ?? (await this.messageOf(client, ({ message_id }) => message_id > 0));
+    if (!message || this.isPlain) return;
+    this.begin(client.run(app => app.toggleHideMessage(message.group_id!, message.message_id, !message.is_hide)));
+  }
+
   async read(client: Client) {
     const group = await this.groupOf(client);
     if (group?.current_message_id) {
@@ -274,7 +297,7 @@ export class World {
 
   async leave(client: Client) {
     const group_id = this.random.pick([this.server.groups.Family, this.setting.plaza])!;
-    this.ledger.noteLeaving(client.person.uid, group_id);
+    await this.noteLeaving(client.person.uid, group_id);
     this.begin(client.run(app => app.chatApi.leaveMember({ group_id })));
   }
 
@@ -293,7 +316,7 @@ export class World {
 
   /** The owner of the family's chat removes the person. */
   async remove({ person }: Client) {
-    this.ledger.noteLeaving(person.uid, this.server.groups.Family);
+    await this.noteLeaving(person.uid, this.server.groups.Family);
     await this.asOwner('member/remove', person.uid);
   }
 

@@ -7,7 +7,7 @@ import * as variants from '@/core/ui/text/textVariants';
 import { showToast } from '@/core/utils/feedback';
 import { Example } from './Example';
 
-const { MyTextAnimated: _, MyCommonTextInput: _input, ...texts } = variants;
+const { MyCommonTextInput: _input, ...texts } = variants;
 
 const markup = [
   'Hi <b>Ann</b>, you have <color>3</color> tasks and <red>1 warning</red>',

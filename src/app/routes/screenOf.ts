@@ -1,26 +1,38 @@
 import type { ComponentType } from 'react';
+import { firstScreenFiles } from '@/core/navigation/firstScreens';
+import { getTabNameByIndex } from '@/core/navigation/navigation';
 import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import { getIsFirstRunApp, getLastTabIndex } from '@/core/storage/settings';
+import { isLoggedApp } from '@/core/storage/signInKeys';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
-import { OnBoardingScreen } from '@/features/account/screens/OnBoardingScreen';
-import { ChatListScreen } from '@/features/groups/screens/ChatListScreen';
+import { firstScreenCode, laterCode } from '@/core/utils/laterCode';
 import { features } from '../features';
-import { MoreScreen } from '../more/MoreScreen';
+import { guestLoginCode, MoreScreen, personalHubCode } from '../more/MoreScreen';
 import { DevelopingScreen } from '../screens/DevelopingScreen';
 
-/**
- * The screens that a start usually ends on. Importing them here puts them into the first script, with all they import.
- * They are functions so that a screen's module only runs when it is shown.
- */
-const firstScreens: Partial<Record<ScreenName, () => ComponentType>> = {
-  [ScreenConstant.ON_BOARDING]: () => OnBoardingScreen,
-  [ScreenConstant.CHAT_TAB_SCREEN]: () => ChatListScreen,
-  [ScreenConstant.MORE_SCREEN]: () => MoreScreen,
-};
-
-const laterScreens = new Map(
-  features.flatMap(({ screens = {} }) => Object.entries(screens)).map(([name, load]) => [name, lazyScreen(load)]),
+const codes = new Map(
+  features
+    .flatMap(({ screens = {} }) => Object.entries(screens))
+    .map(([name, load]) => [name, name in firstScreenFiles ? firstScreenCode(load) : laterCode(load)]),
 );
 
+const screens = new Map([...codes].map(([name, code]) => [name, lazyScreen(code)]));
+screens.set(ScreenConstant.MORE_SCREEN, MoreScreen);
+
 /** The component of a route or tab. One that no feature has built shows a page that says so. */
-export const screenOf = (name: ScreenName): ComponentType =>
-  firstScreens[name]?.() ?? laterScreens.get(name) ?? DevelopingScreen;
+export const screenOf = (name: ScreenName): ComponentType => screens.get(name) ?? DevelopingScreen;
+
+/** A browser's page makes the same guess, to request the screen's script early (`scripts/arrangeScripts.ts`). */
+function likelyFirstScreen() {
+  if (!isLoggedApp() && getIsFirstRunApp()) return codes.get(ScreenConstant.ON_BOARDING);
+  const tab = getTabNameByIndex(getLastTabIndex());
+  if (tab !== ScreenConstant.MORE_SCREEN) return codes.get(tab);
+  return isLoggedApp() ? personalHubCode : guestLoginCode;
+}
+
+/** Loads the first screen's code while the database opens. If that fails, the screen tries again when it mounts. */
+export function preloadFirstScreen() {
+  likelyFirstScreen()
+    ?.load()
+    .catch(() => {});
+}

@@ -84,8 +84,6 @@ function optionsOf(
   const count = badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined;
   return {
     tabBarLabel: t(label),
-    // By default the badge would be read out before the label.
-    tabBarAccessibilityLabel: count && `${t(label)}, ${count}`,
     tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
     tabBarBadge: count,
     tabBarBadgeStyle: {

@@ -161,7 +161,9 @@ function reportDropped(what: string): undefined {
   reported.add(what);
 }
 
-const orAbsent = <T>(shape: Shape<T>, what: string) => v.fallback(v.nullish(shape), () => reportDropped(what));
+/** Valibot also calls the fallback for a missing field, with no result. Nothing was dropped then. */
+const orAbsent = <T>(shape: Shape<T>, what: string) =>
+  v.fallback(v.nullish(shape), result => result && reportDropped(what));
 
 const listsWithGaps = new WeakSet<readonly unknown[]>();
 
@@ -184,9 +186,11 @@ export const listOrNone = <T>(entry: Shape<T>): Shape<T[]> => v.nullish(list(ent
 /** For a list that is useless with an entry missing: one bad entry makes all of it bad. */
 export const wholeList = <T>(entry: Shape<T>): Shape<T[]> => v.array(entry);
 
+/** Makes a copy, which is much faster than deleting fields: this runs for every record of every response. */
 function withoutAbsent<T>(fields: Record<string, unknown>): T {
-  for (const name in fields) if (fields[name] === undefined) delete fields[name];
-  return fields as T;
+  const present: Record<string, unknown> = {};
+  for (const name in fields) if (fields[name] !== undefined) present[name] = fields[name];
+  return present as T;
 }
 
 /** Valibot alone would take an array for a record. */

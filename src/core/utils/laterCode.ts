@@ -1,5 +1,5 @@
 /** Code that is not part of the start. It runs when it is first needed; a browser has to download it first. */
-import { createStore } from 'zustand/vanilla';
+import { createStore, type StoreApi } from 'zustand/vanilla';
 import { fetchLaterScript } from '@/core/platform/laterScript';
 
 /** A function around an `import()`. */
@@ -17,8 +17,7 @@ export const laterScriptArrived = new Promise<void>(resolve => (onArrival = reso
 
 const pieces = new Set<() => Promise<unknown>>();
 
-/** Use this rather than a bare `import()`: it downloads the shared script first, and is preloaded for use offline. */
-export function laterCode<T>(importIt: Load<T>) {
+function piece<T>(importIt: Load<T>) {
   const state = createStore<LoadState<T>>(() => ({}));
 
   /** After a failure, the next call tries again. */
@@ -27,8 +26,6 @@ export function laterCode<T>(importIt: Load<T>) {
     if (known.value !== undefined) return known.value;
     if (known.hasFailed) state.setState({}, true);
     try {
-      await fetchLaterScript();
-      onArrival();
       const value = await importIt();
       state.setState({ value }, true);
       return value;
@@ -42,7 +39,21 @@ export function laterCode<T>(importIt: Load<T>) {
   return { state, load };
 }
 
-export type LaterCode<T> = ReturnType<typeof laterCode<T>>;
+export interface LaterCode<T> {
+  state: Pick<StoreApi<LoadState<T>>, 'getState' | 'getInitialState' | 'subscribe'>;
+  load: Load<T>;
+}
+
+/** Use this rather than a bare `import()`: it downloads the shared script first, and is preloaded for use offline. */
+export const laterCode = <T>(importIt: Load<T>): LaterCode<T> =>
+  piece(async () => {
+    await fetchLaterScript();
+    onArrival();
+    return importIt();
+  });
+
+/** For the files in `core/navigation/firstScreens.ts`. Each has a script of its own, and needs no shared one. */
+export const firstScreenCode = <T>(importIt: Load<T>): LaterCode<T> => piece(importIt);
 
 /**
  * Loads every piece, also those that loaded pieces declare, with `pause` before each. Rejects if any of them failed.

@@ -3,6 +3,7 @@ import { socketPushes } from '@/core/network/answers/socket';
 import { startDevice, type Device } from './device';
 import { differences, undrawable, wrongKinds } from './faults';
 import { rows, type Row } from './rows';
+import { CHAT } from './samples';
 import { spoil, type Spoiled } from './spoil';
 
 let device: Device;
@@ -65,6 +66,19 @@ test.each(rows)('$name with one spoiled field at a time does no harm', async row
     found.push(...[...faults, ...errors.splice(0)].map(fault => `${spoiled.place} ${spoiled.how}: ${fault}`));
   }
   expect(found).toEqual([]);
+});
+
+test.each([
+  ['a sparse answer keeps', {}, { name: 'Picnic', is_lock: true }],
+  ['a spoiled answer keeps', { name: 7, is_lock: 0.5 }, { name: 'Picnic', is_lock: true }],
+  ['flags as text change', { name: 'Lake', is_lock: 'False' }, { name: 'Lake', is_lock: false }],
+  ['null clears', { name: null, is_lock: null }, { name: null, is_lock: null }],
+])('%s a chat’s name and lock', async (_, fields, expected) => {
+  await device.empty();
+  await device.app.databaseChatStore.createOrUpdateGroups([{ id: CHAT, name: 'Picnic', is_lock: true }]);
+  device.answers.set('group/detail', { id: CHAT, ...fields });
+  await device.app.fetchGroupDetail(CHAT);
+  expect((await device.stored()).groups[CHAT]).toMatchObject(expected);
 });
 
 test('every socket event has a row', () => {

@@ -1020,7 +1020,8 @@ export const es: TextTable = {
   title_send_business_card_screen: 'Enviar desde contactos',
   title_send_profile_friend_screen: 'Enviar perfil de un amigo',
   title_share_contact_bottom_component_choose_contact: 'Seleccionados: %s',
-  error_chat_storage_full: 'No se envió: el almacenamiento del dispositivo está lleno. Libere espacio e inténtelo de nuevo.',
+  error_chat_storage_full:
+    'No se envió: el almacenamiento del dispositivo está lleno. Libere espacio e inténtelo de nuevo.',
   title_chat_room_empty: 'Aún no hay mensajes. Escriba el primero.',
   hint_chat_input: 'Escriba un mensaje',
   hint_search_by_name_or_phone: 'Buscar por nombre o teléfono',

@@ -31,7 +31,7 @@ export interface JobHistory {
 }
 
 /** Highest priority first, then newest first. */
-const byUrgency = (a: Job, b: Job) => b.priority - a.priority || b.created.localeCompare(a.created);
+const byUrgency = (a: Job, b: Job) => b.priority - a.priority || Date.parse(b.created) - Date.parse(a.created);
 
 /** Holds the jobs in memory only: they don't survive a restart. */
 export class JobQueueStore {

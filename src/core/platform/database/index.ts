@@ -1,8 +1,7 @@
 import { openExpoDriver } from './expoDriver';
 import { typed } from './problems';
+import { COMMON_SETTINGS } from './settings';
 import type { OpenDatabase } from './types';
 
 export const openDatabase: OpenDatabase = name =>
-  typed(() =>
-    openExpoDriver(`${name}.db`, 'pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 500'),
-  );
+  typed(() => openExpoDriver(`${name}.db`, `${COMMON_SETTINGS}; pragma busy_timeout = 500`));

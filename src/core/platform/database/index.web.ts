@@ -1,6 +1,7 @@
 import { atMost } from '../atMost';
 import { openExpoDriver } from './expoDriver';
 import { typed } from './problems';
+import { COMMON_SETTINGS } from './settings';
 import { DatabaseError, type OpenDatabase } from './types';
 
 /** The lock held by the tab that has this origin's databases open. They all share one file store. */
@@ -10,8 +11,7 @@ const PATIENCE = 5000;
 const SETTINGS = [
   // With a single owner, WAL works without shared memory. It is five times faster than a rollback journal.
   'pragma locking_mode = exclusive',
-  'pragma journal_mode = wal',
-  'pragma synchronous = normal',
+  COMMON_SETTINGS,
   // The library has a pool of only six files, so temporary tables must not use any.
   'pragma temp_store = memory',
 ].join('; ');

@@ -1,5 +1,6 @@
 import Database from 'libsql';
 import { typed } from './problems';
+import { COMMON_SETTINGS } from './settings';
 import { DatabaseError, type OpenDatabase, type SqlValue } from './types';
 
 /** Size of the prepared-statement cache. */
@@ -9,7 +10,7 @@ const STATEMENTS = 200;
 export const openLibsqlDriver: OpenDatabase = name =>
   typed(() => {
     const connection = new Database(/[\\/]/.test(name) ? name : ':memory:', { timeout: 500 });
-    connection.exec('pragma journal_mode = wal; pragma synchronous = normal');
+    connection.exec(COMMON_SETTINGS);
     const statements = new Map<string, Database.Statement>();
     const compile = (sql: string) => {
       let statement = statements.get(sql);

@@ -17,6 +17,8 @@ export interface UpsertOptions<T extends SQLiteTable, Source> {
   derive?: (draft: Draft<T>, record: Source, stored: Row<T> | undefined) => void;
   /** Columns that are not copied from the record. */
   skip?: readonly string[];
+  /** True for a record that must leave its existing row as it is. */
+  isOutdated?: (record: Source, stored: Row<T>) => boolean;
 }
 
 /**
@@ -26,7 +28,7 @@ export interface UpsertOptions<T extends SQLiteTable, Source> {
 export function upsert<T extends SQLiteTable, Source extends object>(
   table: T,
   records: readonly Source[],
-  { derive, skip }: UpsertOptions<T, Source> = {},
+  { derive, skip, isOutdated }: UpsertOptions<T, Source> = {},
 ): Operation {
   return async transaction => {
     const codec = codecOf(table);
@@ -40,8 +42,10 @@ export function upsert<T extends SQLiteTable, Source extends object>(
     for (const { id, record } of identified) {
       const earlier = edits.get(id);
       const before = stored.get(id);
+      const current = earlier ? { ...earlier.draft } : before?.row;
+      if (current && isOutdated?.(record, current)) continue;
       const edit = earlier ?? { draft: { ...(before ?? codec.blank).row, id }, before };
-      derive?.(edit.draft, record, earlier ? { ...earlier.draft } : before?.row);
+      derive?.(edit.draft, record, current);
       assignIfExists(edit.draft, record, skip);
       edits.set(id, edit);
     }

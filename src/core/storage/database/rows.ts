@@ -24,7 +24,9 @@ export function assignIfExists(
 ): void {
   if (!record) return;
   const target = row as Record<string, unknown>;
-  for (const [name, value] of Object.entries(record)) {
+  // Hot path: `Object.entries` would allocate a pair for every field of every record.
+  for (const name of Object.keys(record)) {
+    const value = (record as Record<string, unknown>)[name];
     if (value === undefined || NEVER_COPIED.has(name) || skip.includes(name) || !Object.hasOwn(row, name)) continue;
     try {
       target[name] = value;

@@ -1,8 +1,10 @@
 import { eq } from 'drizzle-orm';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
+import { Subject } from 'rxjs';
 import { expect, test } from 'vitest';
 import { openLibsqlDriver } from '@/core/platform/database/libsqlDriver';
+import { mountHook } from '@tests/helpers/mount';
 import { sortBy, take } from './clauses';
 import { defineTable, number, text } from './columns';
 import { createDatabase } from './createDatabase';
@@ -47,4 +49,15 @@ test('a component renders the current rows of its query', async () => {
   expect(await settled(() => databaseEvents.clearCompleted$.next()), 'after clearing').toEqual(['-', '']);
   expect(await settled(() => database.write(create(notes, { group_id: 'b' })))).toEqual(['new']);
   await act(async () => root.unmount());
+});
+
+test('an observation ends when the query changes, and on unmount', async () => {
+  const sources = { a: new Subject<string>(), b: new Subject<string>() };
+  const observed = () => [sources.a.observed, sources.b.observed];
+  const useSource = (key: 'a' | 'b') => useLiveQuery({ key, observe: () => sources[key] });
+  const { update, unmount } = await mountHook(useSource, 'a');
+  await update('b');
+  expect(observed()).toEqual([false, true]);
+  await unmount();
+  expect(observed()).toEqual([false, false]);
 });

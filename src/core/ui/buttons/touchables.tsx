@@ -6,7 +6,6 @@ import type {
   TouchableOpacityProps,
   TouchableWithoutFeedbackProps,
 } from 'react-native';
-import { withAnimated } from '../layout/withAnimated';
 import { HitArea } from './HitArea';
 
 /** The debounce time of presses: long enough for an accidental double tap, short enough for typing "11" quickly. */
@@ -43,5 +42,3 @@ export const MyPressable = ({ onPress, ...props }: PressableProps) => (
 export const MyTouchableWithoutFeedback = ({ onPress, ...props }: TouchableWithoutFeedbackProps) => (
   <TouchableWithoutFeedback {...props} onPress={usePressGuard(onPress)} />
 );
-
-export const MyTouchableOpacityAnimated = withAnimated(TouchableOpacity);

@@ -116,7 +116,7 @@ test.each([
 
 test('a record fills the form once, without overwriting what was typed, and `reset` fills it again', async () => {
   const { form, update, doing } = await open();
-  await doing(({ change }) => change('name')('Typed early'));
+  await doing(({ change, leave }) => [change('name')('Typed early'), leave('name')()]);
   await update({ ...valid, isOpen: null, greetings: [{ text: 'Hello' }] });
   const filled = { ...empty, ...valid, name: 'Typed early', greetings: [{ text: 'Hello' }] };
   expect([form().values, form().changes]).toEqual([filled, { name: 'Typed early' }]);
@@ -124,6 +124,9 @@ test('a record fills the form once, without overwriting what was typed, and `res
 
   await update({ name: 'From another device', place: { city: 'Hanoi' } });
   expect(form().values).toEqual(filled);
+
+  await doing(({ change }) => change('name')(''));
+  expect(form().errorOf('name'), 'touched before the record came').toBe('Required');
 
   await doing(({ leave }) => leave('place.city')());
   await doing(({ reset }) => reset({ name: 'Anew' }));

@@ -1,3 +1,5 @@
+import type { FC } from 'react';
+
 interface HiddenUserNameProps {
   value: string | undefined;
   /** Called when a password manager fills in another account. */
@@ -5,4 +7,4 @@ interface HiddenUserNameProps {
 }
 
 /** Tells a password manager whose password a `CredentialsForm` is about. Android's autofill reads no hidden fields. */
-export const HiddenUserName = (_: HiddenUserNameProps) => null;
+export const HiddenUserName: FC<HiddenUserNameProps> = () => null;

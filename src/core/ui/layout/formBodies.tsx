@@ -3,38 +3,9 @@ import { ScrollView } from 'react-native';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { globalStyles } from '../globalStyles';
-import { normalize } from '../sizes';
 import { MyContainer } from './containers';
-import { dismissOnDrag } from './dismissOnDrag';
 import { DismissSurface } from './DismissSurface';
-import { AwareScrollView, KeyboardAvoidingView } from './keyboardViews';
-import { withAnimated } from './withAnimated';
-
-interface KeyboardAwareProps extends ScrollViewProps {
-  /** More room between the focused field and the keyboard. */
-  extraScrollHeight?: number;
-  bottomComponent?: ReactNode;
-}
-
-/** The body of a form: the focused field stays above the keyboard. */
-export function MyKeyboardAwareScrollView(props: KeyboardAwareProps) {
-  const { extraScrollHeight = 0, bottomComponent, children, ...scrollProps } = props;
-  return (
-    <AwareScrollView
-      bottomOffset={normalize(20) + extraScrollHeight}
-      keyboardShouldPersistTaps="always"
-      {...dismissOnDrag}
-      style={globalStyles.fill}
-      contentContainerStyle={globalStyles.flexGrow}
-      {...scrollProps}
-    >
-      {children}
-      {bottomComponent}
-    </AwareScrollView>
-  );
-}
-
-export const MyKeyboardAwareAnimatedScrollView = withAnimated(MyKeyboardAwareScrollView);
+import { KeyboardAvoidingView } from './keyboardViews';
 
 interface KeyboardAvoidingProps extends ScrollViewProps {
   hasScroll?: boolean;

@@ -34,8 +34,7 @@ function LazyScreen({ code }: { code: LaterCode<ComponentType> }) {
   return <HomeLoading style={{ backgroundColor: color.background.primary }} />;
 }
 
-export function lazyScreen(load: Load<ComponentType>): ComponentType {
-  const code = laterCode(load);
+export function lazyScreen(code: LaterCode<ComponentType>): ComponentType {
   return () => <LazyScreen code={code} />;
 }
 

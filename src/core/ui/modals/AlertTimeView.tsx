@@ -1,9 +1,9 @@
 import { useImperativeHandle, useRef, useState } from 'react';
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { alertTimeViewRef } from '@/core/utils/feedback';
 import { FontSizes, RadiusSizes, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
+import { FadingView } from './FadingView';
 
 const SHOWN_TIME = 3000;
 const FADE_TIME = 300;
@@ -28,9 +28,8 @@ export function AlertTimeView() {
 
   return (
     text !== null && (
-      <Animated.View
-        entering={FadeIn.duration(FADE_TIME)}
-        exiting={FadeOut.duration(FADE_TIME)}
+      <FadingView
+        duration={FADE_TIME}
         pointerEvents="none"
         style={{
           position: 'absolute',
@@ -50,7 +49,7 @@ export function AlertTimeView() {
         >
           {text}
         </MyText>
-      </Animated.View>
+      </FadingView>
     )
   );
 }

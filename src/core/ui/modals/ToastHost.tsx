@@ -3,12 +3,12 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { toastRef, type Toast, type ToastType } from '@/core/utils/feedback';
 import { normalize, RadiusSizes, Spacing } from '../sizes';
 import { MyTextMediumSm, MyTextXsGray } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
+import { FadingView } from './FadingView';
 
 const DEFAULT_TIME = 4000;
 const ICON_SIZE = normalize(22);
@@ -76,15 +76,15 @@ export function ToastHost() {
   if (!shown) return null;
   const ToastOfKind = toastConfig[shown.type];
   return (
-    <Animated.View
+    <FadingView
       key={shown.id}
-      entering={FadeInUp.duration(200)}
-      exiting={FadeOutUp.duration(200)}
+      duration={200}
+      fromAbove
       style={{ position: 'absolute', top: top + Spacing.xs, left: Spacing.md, right: Spacing.md, zIndex: 1 }}
     >
       <Pressable onPress={() => setShown(undefined)}>
         <ToastOfKind {...shown} />
       </Pressable>
-    </Animated.View>
+    </FadingView>
   );
 }

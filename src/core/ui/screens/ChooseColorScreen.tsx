@@ -9,7 +9,7 @@ import { ColorPickerComponent } from '../colors/ColorPickerComponent';
 import { NO_COLOR } from '../colors/RecentColorList';
 import { MyHeader } from '../headers/MyHeader';
 import { MySafeAreaView } from '../layout/containers';
-import { MyKeyboardAwareScrollView } from '../layout/formBodies';
+import { MyKeyboardAwareScrollView } from '../layout/MyKeyboardAwareScrollView';
 import { Spacing } from '../sizes';
 import { MyTabTickView } from '../tabs/MyTabTickView';
 import type { TabId } from '../tabs/MyTabView';

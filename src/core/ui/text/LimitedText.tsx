@@ -6,7 +6,7 @@ import type { TextPart } from './cutText';
 import { limitParts, LONGEST_LINE } from './limitText';
 import { pressPiece } from './pressPiece';
 
-/** The longest text that the app's editors accept, so that a note or a task is always shown whole. */
+/** An extended message or a task may be this long, and is always shown whole. */
 export const LONGEST_UNFOLDED = 5000;
 
 interface LimitedTextProps {
@@ -33,7 +33,7 @@ export function LimitedText({ text, parts, draw, numberOfLines }: LimitedTextPro
       {draw(shown)}
       {isCut && '…\n'}
       {isCut && (
-        <Text {...pressPiece(() => setUnfolded({ text, length: 2 * length }))} role="button" style={styles.more}>
+        <Text {...pressPiece(() => setUnfolded({ text, length: 2 * length }))} style={styles.more}>
           {t('btn_business_image_list_more')}
         </Text>
       )}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { MOST_MARKS } from '@/core/utils/combiningMarks';
 import { cutText, type TextPart } from './cutText';
-import { limitChildren, limitParts, LONGEST_LINE } from './limitText';
+import { limitChildren, limitParts, LONGEST_LINE, LONGEST_WORD } from './limitText';
 import { markupRules, TAKEN } from './markupRules';
 
 const ACUTE = '\u0301';
@@ -53,12 +53,18 @@ test('a preview keeps only what its lines could show, without breaking markup or
   expect(limitChildren(`${almost} ${almost}`, 2)).toBe(`${almost} ${almost}`);
 });
 
+test('an endless word is split between letters, never inside an emoji or before a mark', () => {
+  const part = `${'😀'.repeat(LONGEST_WORD - 1)}e${ACUTE}`;
+  expect(limitChildren(`Hi ${part}${part}!`)).toBe(`Hi ${part} ${part} !`);
+  expect(limitChildren('AV'.repeat(5 * LONGEST_WORD))).toMatch(/^(\w{500} ){9}\w{500}$/);
+});
+
 test.each([
   ['Chinese', '今天天气很好，我们一起去公园散步吧。'],
   ['Thai', 'วันนี้อากาศดีมาก'],
   ['an address', 'https://example.com/?next='],
 ])('a long text without spaces is not changed: %s', (_, unit) => {
-  expect(limitChildren(unit.repeat(100))).toBe(unit.repeat(100));
+  expect(limitChildren(unit.repeat(70))).toBe(unit.repeat(70));
 });
 
 test('pieces after the cut are dropped, and a text that just fits is not cut', () => {

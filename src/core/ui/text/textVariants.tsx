@@ -4,7 +4,6 @@ import type { TextInputProps, TextStyle } from 'react-native';
 import { capMarks } from '@/core/utils/combiningMarks';
 import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
-import { withAnimated } from '../layout/withAnimated';
 import { ButtonSize, FontSizes, Spacing } from '../sizes';
 import type { Theme } from '../theme/theme';
 import { MyText, type MyTextProps } from './MyText';
@@ -69,8 +68,6 @@ export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: n
     paddingHorizontal: Spacing.xs,
   }),
 );
-
-export const MyTextAnimated = withAnimated(MyText);
 
 type InputProps = TextInputProps & { ref?: Ref<TextInput> };
 

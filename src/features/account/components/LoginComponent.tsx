@@ -14,7 +14,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { CredentialsForm } from '@/core/ui/inputs/CredentialsForm';
 import { PasswordField } from '@/core/ui/inputs/PasswordField';
 import { MyRow } from '@/core/ui/layout/containers';
-import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';

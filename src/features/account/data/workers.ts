@@ -6,7 +6,6 @@ import * as signIn from './signIn';
 export const accountWatchers: readonly Watcher[] = [
   signIn.watchCheckAuth,
   signIn.watchLoginTovik,
-  signIn.watchLogin,
   account.handleRegister,
   account.handleRegisterValidate,
   account.handleForgotPassword,

@@ -8,7 +8,7 @@ import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
-import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';

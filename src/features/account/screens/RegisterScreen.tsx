@@ -13,7 +13,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { CredentialsForm } from '@/core/ui/inputs/CredentialsForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
-import { MyKeyboardAwareScrollView } from '@/core/ui/layout/formBodies';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';

@@ -16,16 +16,14 @@ const countReactions = ({ reactions }: MessageVersion) =>
 
 /**
  * Whether `a` is an earlier version of the same message than `b`. Pushes can be repeated or arrive out of order, so only
- * the records themselves can tell. `updated_at` may count whole seconds. Within one second we compare what can't be
- * undone: a recall, an edit, added reactions. A record without `updated_at` is a local change and never earlier.
+ * the records themselves can tell. `updated_at` may count whole seconds or be missing, and a recall that was applied on
+ * this device doesn't move it. So we also compare what can't be undone: a recall, an edit, added reactions.
  */
 export function isEarlierVersion(a: MessageVersion, b: MessageVersion): boolean {
   const [timeA, timeB] = [Number(a.updated_at), Number(b.updated_at)];
-  if (!timeA || !timeB) return false;
-  const difference =
-    timeA - timeB ||
-    Number(!!a.is_recalled) - Number(!!b.is_recalled) ||
-    editedAt(a) - editedAt(b) ||
-    countReactions(a) - countReactions(b);
-  return difference < 0;
+  const recalls = Number(!!a.is_recalled) - Number(!!b.is_recalled);
+  const edits = editedAt(a) - editedAt(b);
+  if (timeA && timeB) return (recalls || timeA - timeB || edits || countReactions(a) - countReactions(b)) < 0;
+  // A record without these flags may be a partial one, which says nothing about them.
+  return ((a.is_recalled !== undefined && recalls) || (a.is_edited !== undefined && edits) || 0) < 0;
 }

@@ -7,6 +7,7 @@ import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
 import { setUid } from '@/core/storage/signInKeys';
+import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { wait } from '@/core/utils/timing';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
@@ -89,11 +90,13 @@ test('badges count what is unread, once a burst is over, and not in the backgrou
   await eventually(() => expect(drawn.at(-1)).toEqual(expected));
 
   const before = drawn.length;
+  const burstStart = performance.now();
   for (let current_message_id = 11; current_message_id < 21; current_message_id++) {
     await act(async () => void (await store.createOrUpdateGroups([{ id: 'muted', current_message_id }])));
   }
   await eventually(() => expect(drawn.at(-1)).toEqual({ ...expected, messageBadge: 17, totalBadge: 20 }));
-  expect(drawn.length - before).toBeLessThan(5);
+  // At most one update per debounce time, however long the writes took.
+  expect(drawn.length - before).toBeLessThanOrEqual(1 + (performance.now() - burstStart) / 600);
 
   await act(async () => device.tell('background'));
   await store.createOrUpdateGroups([{ id: 'muted', latest_seen: 20 }]);
@@ -134,6 +137,11 @@ test('a chat is its draft until its row is stored; without a draft, `onMissing` 
     expect([drafted.current()?.display_name, missing.current()?.display_name]).toEqual(['Stored', 'Stored']);
   });
   await drafted.unmount();
+
+  await act(() => database.write(remove(groupSchema, 'g')));
+  await eventually(() => expect(onMissing).toHaveBeenCalledTimes(2));
+  await pass(0);
+  expect(missing.current()?.display_name, 'stays while its screen closes').toBe('Stored');
   await missing.unmount();
 });
 
@@ -168,6 +176,7 @@ test('a history is read from its end, grows by pages, and shows each message onc
 
   await act(async () => current().loadTo(100));
   await eventually(() => expect(numbers()[0]).toBeLessThanOrEqual(100));
+  expect(drawn.slice(before), 'never blank while it grows').not.toContainEqual([]);
   expect(current().hasMore).toBe(true);
   await act(async () => current().loadMore());
   await eventually(() => expect(numbers()[0]).toBe(1));

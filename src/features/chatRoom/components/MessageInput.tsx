@@ -65,7 +65,7 @@ export function MessageInput({ groupId }: { groupId: string }) {
         placeholder={t('hint_chat_input')}
         placeholderTextColor={color.text[60]}
         aria-label={t('hint_chat_input')}
-        style={[styles.field, growing, { backgroundColor: color.interface[20], outlineColor: color.primary }]}
+        style={[styles.field, growing, { backgroundColor: color.interface[20] }]}
       />
       <MyIconButton
         aria-label={t('btn_photo_picker_send_now_message')}

@@ -99,6 +99,11 @@ test.each([
     { version: `${newer}`, message: 'New' },
     ['push', ScreenConstant.SYSTEM_REQUIRED_UPDATE, { version: `${newer}`, message: 'New' }],
   ],
+  [
+    'UPDATE_APP_VERSION',
+    { version: `${newer}`, message: { no: 'text' } },
+    ['push', ScreenConstant.SYSTEM_REQUIRED_UPDATE, { version: `${newer}` }],
+  ],
 ])('a notification of the kind %s', async (type, data, expected) => {
   await onOpenFromNotification({ type, ...data });
   expect([opened, openModals.getState()]).toEqual([[expected], []]);

@@ -195,4 +195,19 @@ describe('the chat list and the room show the last version of a message', () => 
     await push('NewMessage', goes);
     expect([await preview(), await messages()]).toEqual(['Stays', []]);
   });
+
+  test('it is deleted while a response that previews it is in flight', async () => {
+    await say('Stays');
+    const goes = await say('Goes');
+    const answer = holdAnswer(ann.app.chatApi, 'fetchGroupDetail');
+    const fetching = ann.app.fetchGroupDetail(group_id);
+    await answer.isAnswered;
+    server.backend.db.run('DELETE FROM messages WHERE id = ?', goes.id);
+    await push('GroupDeletedMessages', { gid: group_id, deleted_message_ids: [goes.message_id] });
+    // The handler writes twice.
+    await ann.written();
+    answer.release();
+    await fetching;
+    await vi.waitUntil(async () => (await preview()) === 'Stays');
+  });
 });

@@ -209,12 +209,8 @@ test('a stored planner item is updated by the server, and deleted with the later
   const item = (id: string, day: number) => ({ id, parent_id: 'series', from_date: `2030-01-0${day}`, title: 'Walk' });
   const titles = () => Promise.all(['a', 'b', 'c'].map(async id => (await ann.app.fetchTaskEventById(id))?.title));
   await ann.app.createOrUpdateCalendarTasks([item('a', 1), item('b', 2), item('c', 3)] as PlannerItem[]);
-  const changed = {
-    ...item('a', 1),
-    title: 'Run',
-    updated_at: '2030-01-01T00:00:00Z',
-    action_target: 'ONLY_THIS_EVENT',
-  };
+  // Neither version has an `updated_at`, which must not count as the same time.
+  const changed = { ...item('a', 1), title: 'Run', action_target: 'ONLY_THIS_EVENT' };
   tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_UPDATED', data: changed });
   await vi.waitFor(async () => expect(await titles()).toEqual(['Run', 'Walk', 'Walk']));
   const deletion = { deleted_event_id: 'b', action_target: 'EVENT_AND_FUTURE' };

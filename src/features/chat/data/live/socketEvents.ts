@@ -71,6 +71,8 @@ async function handleGroupHistory(line: MessageRecord) {
 
 /** Only the server knows the unread count and the preview once a chat's newest message is deleted. */
 async function handleDeletion(deletion: SocketPushes['GroupDeletedMessages']) {
+  // A response in flight may still preview a deleted message. It is then requested again.
+  if (deletion.gid) groupAnswerOrder.noteChange(deletion.gid);
   if (await handleDeleteMessage(deletion)) await fetchGroupDetail(deletion.gid);
 }
 

@@ -8,9 +8,12 @@ import { noteBack, whileKept } from '../groups/leftChats';
 import { afterInteractions, logFailure } from '../pulls';
 import { getChatStore2 } from '../store/databaseChatStore';
 
-/** The first batch fills the room. The later ones are small enough not to block other writes for long. */
+/**
+ * The first batch fills the room. The later ones are small enough not to block other writes for long, but no smaller:
+ * ids are random, so every commit rewrites much of their index.
+ */
 const FIRST_BATCH = 100;
-const NEXT_BATCH = 500;
+const NEXT_BATCH = 1000;
 
 /** Stores the newest messages first, because the room shows them while a long history is still being written. */
 async function storeNewestFirst(messages: readonly MessageRecord[], isWanted: () => boolean): Promise<boolean> {

@@ -28,31 +28,23 @@ export type MessageInput = ReadFields & {
 const linkOf = ({ content }: ReadFields) =>
   content?.webContent?.url ? (content.webContent as LinkPreview) : undefined;
 
-function empty(record: object) {
-  for (const field of Object.keys(record)) delete (record as Record<string, unknown>)[field];
-}
-
 /** The database operation that stores messages. An earlier version than the stored one is ignored. */
 export function storeMessages(messages: readonly MessageInput[]): Operation {
   for (const message of messages) {
     const link = linkOf(message);
     if (link) setLinkCached(link.url, link);
   }
-  return upsert(
-    messageSchema,
-    messages.map(message => ({ ...message })),
-    {
-      skip: ['creator_id', 'search_origin_message', 'has_link'],
-      derive(draft, message, stored) {
-        if (stored && isEarlierVersion(message, stored)) return empty(message);
-        draft.creator_id = message.creator_id || draft.creator_id;
-        // A partial record without `content` keeps the stored search text and link flag.
-        if (stored && message.content === undefined) return;
-        draft.search_origin_message = sanitizeText(String(message.content?.message ?? ''));
-        draft.has_link = !!linkOf(message);
-      },
+  return upsert(messageSchema, messages, {
+    skip: ['creator_id', 'search_origin_message', 'has_link'],
+    isOutdated: isEarlierVersion,
+    derive(draft, message, stored) {
+      draft.creator_id = message.creator_id || draft.creator_id;
+      // A partial record without `content` keeps the stored search text and link flag.
+      if (stored && message.content === undefined) return;
+      draft.search_origin_message = sanitizeText(String(message.content?.message ?? ''));
+      draft.has_link = !!linkOf(message);
     },
-  );
+  });
 }
 
 /**

@@ -37,7 +37,9 @@ function reachedBy(target: PlannerItem['action_target'], task: TaskModel) {
 export async function handleInsertUpdateActionTargetToDb([item]: readonly PlannerItem[]): Promise<void> {
   const isWanted = latest();
   const task = item && (await fetchTaskEventById(item.id));
-  if (!item || !isWanted() || (task && getMilliseconds(task.updated_at) === getMilliseconds(item.updated_at))) return;
+  if (!item || !isWanted()) return;
+  const isApplied = !!item.updated_at && getMilliseconds(task?.updated_at) === getMilliseconds(item.updated_at);
+  if (isApplied) return;
   const outdated = task ? [remove(eventsSchema, reachedBy(item.action_target, task))] : [];
   await database.write(...outdated, upsert(eventsSchema, [item]));
 }

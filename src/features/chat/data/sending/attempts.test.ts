@@ -38,6 +38,15 @@ const onServer = () =>
 const loseResponse = (path = 'message/send') => server.turnOn({ name: 'lost_answer', path, times: 1 });
 const loseRequest = () => vi.spyOn(ann.app.chatApi, 'sendMessage').mockRejectedValueOnce(new Error('timeout'));
 const succeed = () => {};
+/** The server stores the message, and then reports an error of its own. */
+function failAfterStoring() {
+  const { sendMessage } = ann.app.chatApi;
+  vi.spyOn(ann.app.chatApi, 'sendMessage').mockImplementationOnce(async record => {
+    await sendMessage(record);
+    server.turnOn({ name: 'refused', value: 500, path: 'message/send', times: 1 });
+    return sendMessage(record);
+  });
+}
 const retry = async ({ id }: { id: string }) =>
   ann.app.submitMessage((await ann.app.databaseChatStore.getMessageById(id))!);
 
@@ -53,6 +62,7 @@ async function reconnect(client = ann) {
 test.each([
   ['its response is lost', [loseResponse]],
   ['its request is lost', [loseRequest]],
+  ['the server fails after storing it', [failAfterStoring]],
   ['both responses are lost', [loseResponse, loseResponse]],
   ['both requests are lost', [loseRequest, loseRequest]],
   ['the first request is lost', [loseRequest, succeed]],
@@ -72,6 +82,7 @@ test.each([
 
 test('of three equal messages typed at once, the one whose request is lost is the one that is resent', async () => {
   await ann.goOnline();
+  await ann.rest();
   loseRequest();
   const messages = [written(), written(), written()];
   await Promise.all(messages.map(message => ann.app.submitMessage(message)));
@@ -153,6 +164,29 @@ test('an equal message from the other device does not stand in for one that was 
   release();
   await sending;
   expect(await unsent()).toMatchObject([{ state: 'FAILED' }]);
+  await reconnect();
+  expect(onServer()).toHaveLength(2);
+});
+
+test.each([
+  ['sent now, for one that is scheduled', TOMORROW, () => written()],
+  ['scheduled for another day', TOMORROW, () => written(new Date(TOMORROW.getTime() + 86_400_000))],
+  ['of another type', undefined, () => ({ ...written(), type: 'EXTEND_MESSAGE' })],
+])('the same text does not stand in for a lost request if it is %s', async (_, scheduleAt, other) => {
+  loseRequest();
+  await ann.app.submitMessage(written(scheduleAt));
+  await annsTablet.app.submitMessage(other());
+  await reconnect();
+  expect(onServer()).toHaveLength(2);
+});
+
+test('an earlier equal message is told apart by the chat list, even while an older message is unconfirmed', async () => {
+  loseRequest();
+  await ann.app.submitMessage(ann.app.MessageModel.generateTextMessage(group, ann.person.uid, 'Older'));
+  await annsTablet.app.submitMessage(written());
+  await ann.app.fetchGroupList();
+  loseRequest();
+  await ann.app.submitMessage(written());
   await reconnect();
   expect(onServer()).toHaveLength(2);
 });

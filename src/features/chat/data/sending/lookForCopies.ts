@@ -13,7 +13,7 @@ export const codeOf = (error: unknown) =>
   (error instanceof RequestFailure && error.reason === 'refused' && error.code) || 0;
 
 /** A chat between two people doesn't exist before its first message, and the protocol has no one code to say so. */
-const NO_CHAT_YET: readonly number[] = [ResponseCode.BAD_REQUEST, ResponseCode.FORBIDDEN];
+const NO_CHAT_YET = new Set<number>([ResponseCode.BAD_REQUEST, ResponseCode.FORBIDDEN]);
 
 /** Fetches the chat's new messages, which settles the attempts that reached the server. Rejects if it can't. */
 export async function lookForCopies(groupId: string): Promise<void> {
@@ -21,7 +21,7 @@ export async function lookForCopies(groupId: string): Promise<void> {
   try {
     await pullMessages(groupId);
   } catch (error) {
-    if (codeOf(error) === ResponseCode.NOT_FOUND || (!group && NO_CHAT_YET.includes(codeOf(error)))) return;
+    if (codeOf(error) === ResponseCode.NOT_FOUND || (!group && NO_CHAT_YET.has(codeOf(error)))) return;
     throw error;
   }
   // In an open chat the copy may stand under a profile that this device doesn't know as the person's own yet.

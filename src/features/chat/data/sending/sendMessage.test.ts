@@ -156,10 +156,12 @@ test('a message is hidden here too if an earlier change arrives just before the 
   ann.app.connection.default.disconnect();
   await ann.app.submitMessage(written('Hidden'));
   const [row] = await rowsOf(ann);
+  await ann.app.chatApi.reactMessage({ group_id: group, message_id: row!.message_id, reaction_type: '👍' });
+  const earlier = await ann.app.chatApi.fetchMessages({ group_id: group });
   const { isAnswered, release } = holdAnswer(ann.app.chatApi, 'toggleHideMessage');
   const hiding = ann.app.toggleHideMessage(group, row!.message_id, true);
   await isAnswered;
-  await ann.app.databaseChatStore.createOrUpdateMessages([{ ...row!, reactions: { reactions: { '👍': ['bo'] } } }]);
+  await ann.app.databaseChatStore.createOrUpdateMessages(earlier.messages);
   release();
   await hiding;
   expect(await ann.app.databaseChatStore.getMessageById(row!.id)).toMatchObject({ is_hide: true });

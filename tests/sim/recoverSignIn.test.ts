@@ -5,9 +5,9 @@ import { secrets } from '@/core/platform/secrets';
 import { storage } from '@/core/storage/keyValue';
 import { readSignInBackup, whenBackedUp } from '@/core/storage/signInBackup';
 import { getRefreshToken, getToken, getUid, saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { clearData } from '@/features/account/data/logout';
+import { recoverSignIn } from '@/features/account/data/recoverSignIn';
 import { beQuiet } from '@tests/helpers/picnic';
-import { clearData } from './logout';
-import { recoverSignIn } from './recoverSignIn';
 
 const { store } = joinFeatures([]);
 const stores = [secrets, storage];
@@ -62,7 +62,7 @@ test('a kill just after a sign-in opens the app signed in', async () => {
 
 test('refreshed tokens are not used before they are on the disk, and a sign-out meanwhile leaves none', async () => {
   const { write } = backup;
-  let usedMeanwhile: string | undefined;
+  let usedMeanwhile: unknown;
   vi.spyOn(backup, 'write').mockImplementationOnce(async text => {
     await write(text);
     usedMeanwhile = getToken();

@@ -1,0 +1,4 @@
+declare module '*/app.config.js' {
+  const config: import('expo/config').ExpoConfig;
+  export default config;
+}
