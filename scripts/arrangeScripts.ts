@@ -14,6 +14,8 @@ import { fontRules } from '../src/core/platform/fonts/fontRules';
 const SCRIPTS = '/_expo/static/js/web/';
 /** Has Chromium compile a script in the background while it loads, and not each function at its first call. */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
+const FIRST_SCRIPT_PIECES = 4;
+const MODULE_START = /^(?=__d\()/m;
 const TABLES = new URL('../src/core/i18n/tables/', import.meta.url);
 
 /** `ko-1a2b.js` is `ko`. */
@@ -31,7 +33,7 @@ interface Module {
 /** The modules that a script defines, by id. Each ends with its id and what it imports; `paths` marks an `import()`. */
 function modulesOf(script: string) {
   const modules = new Map<number, Module>();
-  for (const code of script.split(/^(?=__d\()/m)) {
+  for (const code of script.split(MODULE_START)) {
     const end = /\},(\d+),(\[[\w,]*\]|\{"0":.*\})\);\s*$/.exec(code);
     if (!end) throw new Error(`The bundler's output has a new form: ${code.slice(-200)}`);
     const { paths = {}, ...list } = JSON.parse(end[2]!) as { paths?: object };
@@ -48,6 +50,16 @@ function codeFor(entry: number, modules: Map<number, Module>) {
   const ids = new Set([entry]);
   for (const id of ids) for (const next of modules.get(id)?.imports ?? []) ids.add(next);
   return [...ids].flatMap(id => modules.get(id)?.code ?? []).join('\n');
+}
+
+/** Cuts a script between modules, because a browser compiles several files side by side, but one file on one thread. */
+function cut(script: string) {
+  const pieces = [''];
+  for (const code of script.split(MODULE_START)) {
+    if (pieces.at(-1)!.length > script.length / FIRST_SCRIPT_PIECES) pieces.push('');
+    pieces[pieces.length - 1] += code;
+  }
+  return pieces;
 }
 
 interface EarlyFiles {
@@ -132,12 +144,12 @@ export function arrangeScripts(site: string) {
   const laterScript = write('later', laterCode);
   for (const file of later) firstCode = firstCode.replaceAll(SCRIPTS + file, laterScript);
   for (const file of [...inPage, ...later, fontSheet]) rmSync(join(folder, file));
-  const firstScript = write('index', firstCode);
+  const firstScripts = cut(firstCode).map(code => write('index', code));
   const ranges = createRequire(import.meta.url)('@fontsource/noto-sans-kr/unicode.json');
   const fontsFile = write('fonts', fontRules(fonts, ranges), 'css');
 
   const head = [
-    `<script src="${firstScript}" defer></script>`,
+    ...firstScripts.map(script => `<script src="${script}" defer></script>`),
     `<meta name="later-script" content="${laterScript}" />`,
     // With `media`, the stylesheet doesn't hold back the launch picture or the script.
     `<link id="fonts" rel="stylesheet" href="${fontsFile}" media="print" onload="media='all'" />`,

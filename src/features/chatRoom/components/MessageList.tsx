@@ -72,6 +72,8 @@ export function MessageList() {
   return (
     <MyList
       ref={chatListRef}
+      // Plain bubbles take no focus, so without this the keyboard couldn't scroll the room.
+      tabIndex={0}
       data={messages}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => (
