@@ -11,7 +11,7 @@ const server = await startServer({
 
 console.log(`\nVemoChat runs at ${server.url}\n`);
 printSignIns();
-console.log('\nTwo browser windows with two people show messages going back and forth. Ctrl+C stops it.');
+console.log('\nTwo people in two browsers (or browser profiles) show messages going back and forth. Ctrl+C stops it.');
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => void server.close().then(() => process.exit(0)));

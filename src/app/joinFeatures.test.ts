@@ -21,7 +21,7 @@ async function startApp() {
   const noting = (got: string[]): Work => ({
     watchers: [
       function* () {
-        yield takeEvery(['first', 'second', 'third'], ({ type }) => void got.push(type));
+        yield takeEvery(['first', 'second', 'third', 'LOGIN'], ({ type }) => void got.push(type));
       },
     ],
     socketListeners: () => connection.onSocket('Ping', () => got.push('Ping')),
@@ -79,4 +79,22 @@ test('events for one user are not replayed to the next', async () => {
   await joinLaterWork();
   await vi.waitUntil(() => late.includes('second'));
   expect(late).toEqual(['second']);
+});
+
+test('a password is not kept for later work, and a long wait keeps only the newest actions and events', async () => {
+  const { store, joinLaterWork, early, late, ping } = await startApp();
+  const { login } = await import('@/features/account/data/accountActions');
+  store.dispatch({ type: 'first' });
+  for (let count = 0; count < 1200; count++) {
+    store.dispatch({ type: 'other' });
+    ping();
+  }
+  store.dispatch(login({ phone: '+61491570006', password: 'secret' }));
+  store.dispatch({ type: 'second' });
+
+  await joinLaterWork();
+  await vi.waitUntil(() => late.includes('second'));
+  expect(early.filter(name => name !== 'Ping')).toEqual(['first', 'LOGIN', 'second']);
+  expect(late.filter(name => name !== 'Ping')).toEqual(['second']);
+  expect(late.filter(name => name === 'Ping')).toHaveLength(1000);
 });

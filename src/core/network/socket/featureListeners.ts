@@ -3,6 +3,9 @@ import type { Socket } from 'socket.io-client';
 
 type Attach = () => void;
 
+/** If the features never load, the oldest events are dropped so that memory doesn't grow without end. */
+const MOST_KEPT = 1000;
+
 export class FeatureListeners {
   private readonly registered: Attach[] = [];
   private readonly attached = new Set<Attach>();
@@ -11,7 +14,10 @@ export class FeatureListeners {
   private missed?: [event: string, ...payload: unknown[]][];
 
   constructor(private readonly socket: Socket) {
-    socket.onAny((event: string, ...payload) => this.missed?.push([event, ...payload]));
+    socket.onAny((event: string, ...payload) => {
+      if (this.missed?.length === MOST_KEPT) this.missed.shift();
+      this.missed?.push([event, ...payload]);
+    });
   }
 
   /** `attach` calls `onSocket`. It runs once per sign-in, as soon as the socket has registered. */

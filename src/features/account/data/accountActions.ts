@@ -7,6 +7,7 @@ import type {
   VerifyCodeAnswer,
 } from '@/core/network/answers/account';
 import type { Device, PhoneChange } from '@/core/network/services/auth';
+import { withoutReplay } from '@/core/store/laterWatchers';
 import type { WorkerCallback } from '@/core/store/worker';
 import type { VerifyCodeType } from '../constants/accountTypes';
 
@@ -32,7 +33,7 @@ export interface RegisterValidateRequest {
 // --- Signing in and out ---
 
 export const checkAuth = createAction('CHECK_AUTH');
-export const login = createAction<{ phone: string; password: string } & Told>('LOGIN');
+export const login = createAction('LOGIN', withoutReplay<{ phone: string; password: string } & Told>);
 /** With the sign-in of this maker's other app on the device. */
 export const loginTovik = createAction<{ token: string; device_name: string }>('LOGIN_TOVIK');
 export const loginAnonymous = createAction<Asked<Device, SignInAnswer>>('LoginAnonymous');

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { nextGeneration } from '@/core/utils/generation';
-import { sendFailMessage, sendFailUploadAlbums } from './resend';
+import { chatFeature } from '../../feature';
+import { sendFailMessage } from './resend';
 
 const { submitMessage, submitUploadAlbums, getChatStore } = vi.hoisted(() => ({
   submitMessage: vi.fn<(message: { id: string }) => Promise<void>>(),
@@ -48,12 +49,12 @@ test('who signs out meanwhile sends nothing more', async () => {
   expect(log).toEqual(['a1', 'b1']);
 });
 
-test('every pending album upload is started', async () => {
+test('the registered album resend starts every pending upload', async () => {
   const albumOf = (...ids: string[]) => ({ allIds: ids, byId: Object.fromEntries(ids.map(id => [id, { id }])) });
   getChatStore.mockReturnValue({
     uploadAlbums: { byGroupId: { 1: { 10: albumOf('x', 'y') }, 2: { 20: albumOf('z') } } },
   });
   submitUploadAlbums.mockImplementation(async upload => void log.push(upload.id));
-  await sendFailUploadAlbums();
+  await chatFeature.atStart.resends.HANDLE_SEND_FAILED_UPLOAD_ALBUM();
   expect(log).toEqual(['x', 'y', 'z']);
 });
