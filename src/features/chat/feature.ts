@@ -8,11 +8,13 @@ export const chatFeature = {
   atStart: {
     socketListeners: registerChatSocket,
     resends: { HANDLE_SEND_FAILED_MESSAGES: sendFailMessage, HANDLE_SEND_FAILED_UPLOAD_ALBUM: sendFailUploadAlbums },
-    setUp() {
-      registerChatMigrations();
-      markInterruptedMessages().catch(error =>
-        console.warn('CheckSend: interrupted messages are not marked yet', error),
-      );
-    },
+    setUp: registerChatMigrations,
   },
+  // Only a room shows these marks, and at start the query would delay the one for the list of chats.
+  later: async () => ({
+    setUp: () =>
+      void markInterruptedMessages().catch(error =>
+        console.warn('CheckSend: interrupted messages are not marked yet', error),
+      ),
+  }),
 } satisfies Feature;

@@ -19,6 +19,8 @@ export const listSettings = {
   contentContainerStyle: globalStyles.flexGrow,
   // Effectively the very end, with 2 px of tolerance because browsers can stop scrolling a fraction short.
   onEndReachedThreshold: 0.001 + 2 / SCREEN_HEIGHT,
+  // The first rows are rendered and measured in batches. The default of 2 takes six layout passes to fill a screen.
+  overrideProps: { initialDrawBatchSize: 12 },
 } as const;
 
 /**
