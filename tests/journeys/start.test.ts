@@ -93,6 +93,33 @@ test('a second tab leaves the app to the first until the person wants it there',
   await expect(button(first, 'Use here')).toBeVisible();
 });
 
+test('a start waits for database files that the page before it has not released yet', async ({ openAppAs, server }) => {
+  const first = await openAppAs('emma');
+  await tab(first, 'Chat').click();
+  await expect(button(first, /Daniel Okafor/)).toBeVisible();
+  await first.goto(`${server.url}/metadata.json`);
+  await first.evaluate(async () => {
+    const holdOneFile = `
+      const [folder] = await Array.fromAsync((await navigator.storage.getDirectory()).values());
+      const [file] = await Array.fromAsync(folder.values());
+      while (!(self.held = await file.createSyncAccessHandle().catch(() => undefined)));
+      postMessage('held');`;
+    const code = new Blob([holdOneFile], { type: 'text/javascript' });
+    const worker = new Worker(URL.createObjectURL(code), { type: 'module' });
+    Object.assign(globalThis, { worker });
+    await new Promise(resolve => (worker.onmessage = resolve));
+  });
+
+  const second = await first.context().newPage();
+  await second.goto(server.url);
+  const ownsDatabase = async () => (await navigator.locks.query()).held?.some(({ name }) => name === 'database-owner');
+  await expect.poll(() => second.evaluate(ownsDatabase)).toBe(true);
+  // Time to meet the held file. A slower machine only misses the case.
+  await second.waitForTimeout(1500);
+  await first.close();
+  await expect(button(second, /Daniel Okafor/)).toBeVisible();
+});
+
 test('a guest makes an account, and is greeted in it', async ({ openApp, server }) => {
   const page = await openApp({ remembers: usedBefore });
   const phone = '+61491570888';

@@ -19,6 +19,25 @@ function resultOf(work) {
   }
 }
 
+const RETRY_AFTER = 50;
+const MOST_TRIES = 400;
+
+/**
+ * A page that unloads releases its lock a moment before its worker releases the files. The library tries to open them
+ * only once, and stays broken if one is still in use, so every opening waits for that.
+ */
+const { createSyncAccessHandle } = FileSystemFileHandle.prototype;
+FileSystemFileHandle.prototype.createSyncAccessHandle = async function (...options) {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      return await createSyncAccessHandle.apply(this, options);
+    } catch (error) {
+      if (error?.name !== 'NoModificationAllowedError' || tries === MOST_TRIES) throw error;
+      await new Promise(resolve => setTimeout(resolve, RETRY_AFTER));
+    }
+  }
+};
+
 export class AccessHandlePoolVFS extends LibraryFiles {
   static async create(name, module) {
     const files = new AccessHandlePoolVFS(name, module);
