@@ -25,18 +25,23 @@ const previewOf = ({ id, creator_id, content, is_recalled, is_hide }: AnyMessage
 });
 
 /** A message as this person must see it. Their own reactions may stand under their account or their profile. */
-function seenBy({ person }: Client, { profiles }: Setting) {
+function seenBy({ person }: Client, { profiles, isPlain }: Setting) {
   const account = (id: string) => (id === profiles.get(person.uid) ? person.uid : id);
   return (message: AnyMessage) => {
     const given = Object.entries(message.reactions?.reactions ?? {});
     const last = Object.entries(message.reactions?.last_react ?? {});
+    // With times in whole seconds, nothing tells the order of going back and forth between reactions already given.
+    const isUnordered = (id: string) =>
+      isPlain && given.filter(([, ids]) => ids.map(account).includes(account(id))).length > 1;
     return {
       ...previewOf(message),
       message_id: message.message_id ?? 0,
       type: message.type,
       is_edited: !!message.is_edited,
       reactions: Object.fromEntries(given.map(([kind, ids]) => [kind, [...new Set(ids.map(account))].sort()])),
-      lastReactions: Object.fromEntries(last.map(([id, kind]) => [account(id), kind])),
+      lastReactions: Object.fromEntries(
+        last.map(([id, kind]) => [account(id), isUnordered(id) ? 'one of several' : kind]),
+      ),
     };
   };
 }

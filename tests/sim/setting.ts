@@ -8,6 +8,7 @@ export type Name = (typeof names)[number];
 /** The back-end of a simulation, with what it holds before anybody does anything. */
 export interface Setting {
   server: TestServer<Name, 'Family' | 'Picnic'>;
+  isPlain: boolean;
   /** An open chat that anybody may join. */
   plaza: string;
   /** By uid: the anonymous profiles under which some people take part in the open chat. */
@@ -45,6 +46,6 @@ export async function startSetting(plain: boolean, longHistory: number): Promise
     addHistory(plaza, founders, SHORT_HISTORY);
     addHistory(server.groups.Family, groups.Family, SHORT_HISTORY);
     addHistory(server.groups.Picnic, groups.Picnic, longHistory);
-    return { server, plaza, profiles };
+    return { server, isPlain: plain, plaza, profiles };
   });
 }
