@@ -10,6 +10,16 @@ const face = (name, weight) => ({
   ],
 });
 
+/** The first path segments of the links that open a place in the app. */
+const LINK_TYPES = ['channel', 'chat', 'map_post', 'media_info', 'open_chat', 'profile', 'referral'];
+
+/** Without this filter Android opens a shared link in the browser. It only verifies hosts that are reached by HTTPS. */
+function appLinkFilters(address) {
+  if (!address?.startsWith('https://')) return [];
+  const data = LINK_TYPES.map(type => ({ scheme: 'https', host: new URL(address).hostname, pathPrefix: `/${type}/` }));
+  return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
+}
+
 /** Name, rights and build settings of the app. Plain JavaScript: Expo reads it without a compiler. */
 export default {
   name: 'VemoChat',
@@ -27,6 +37,7 @@ export default {
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#8653F5' },
     // The system's backup would carry the database without the key that the secrets need.
     allowBackup: false,
+    intentFilters: appLinkFilters(process.env.EXPO_PUBLIC_APP_LINK_URL || process.env.EXPO_PUBLIC_API_URL),
     permissions: [
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
@@ -41,7 +52,7 @@ export default {
       'RECORD_AUDIO',
       'VIBRATE',
     ],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
@@ -50,6 +61,7 @@ export default {
     ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
     'expo-asset',
     ['expo-audio', { enableBackgroundPlayback: false }],
+    'expo-camera',
     ['expo-font', { android: { fonts: [face('Regular', 400), face('Medium', 500), face('Bold', 700)] } }],
     'expo-image',
     'expo-localization',
@@ -65,13 +77,16 @@ export default {
         ),
       },
     ],
+    ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY }],
     'expo-secure-store',
     [
       'expo-sharing',
       { android: { enabled: true, singleShareMimeTypes: ['text/plain', '*/*'], multipleShareMimeTypes: ['*/*'] } },
     ],
+    './scripts/withSharedTextFiles.cjs',
     'expo-sqlite',
     'expo-status-bar',
+    'expo-video',
   ],
   experiments: { reactCompiler: true, tsconfigPaths: true },
 };
