@@ -206,9 +206,9 @@ test('from a tab, signing in leads back to the main screen as it was left', asyn
 test('a screen removes the screens that led to it from the stack', async () => {
   await go(
     () => navigation.push(CHAT, { groupId: '1' }),
-    () => navigation.push(Screen.ALBUM_LIST_SCREEN),
-    () => navigation.push(Screen.PHOTO_PICKER),
-    () => navigation.push(Screen.ALBUM_DETAIL),
+    () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
+    () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
+    () => navigation.push(Screen.ALBUM_DETAIL, { groupId: '1', albumId: 'lake' }),
   );
   await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL])));
 });

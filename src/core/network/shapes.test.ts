@@ -100,6 +100,12 @@ test.each<[string, Shape, unknown]>([
   expect(decode(shape, sent)).toEqual(sent);
 });
 
+test('a received message names no file of this device', () => {
+  const own = 'file:///data/app/chats.db';
+  const files = [{ url: own }, { url: 'content://media/7' }, { url: 'a.jpg', uri: own, cropUri: own, localPath: own }];
+  expect(decode(MessageRecord, message('MEDIA', { files })).content).toEqual({ files: [{ url: 'a.jpg' }] });
+});
+
 test('a device whose clock is years behind still gets marks, versions and dates', () => {
   vi.useFakeTimers({ now: Date.UTC(2010, 0) });
   onTestFinished(() => void vi.useRealTimers());

@@ -153,6 +153,12 @@ export const notEmpty: Shape<boolean> = v.pipe(v.unknown(), v.transform(Boolean)
 /** Replaces a missing, null or bad value. */
 export const orElse = <T>(shape: Shape<T>, standIn: NoInfer<T>): Shape<T> => v.fallback(shape, () => standIn);
 
+/** Null for an answer that is empty or can't be read. */
+export const orNull = <T>(shape: Shape<T>) => orElse<T | null>(shape, null);
+
+/** Narrows a shape: a value that fails the check is a bad one. */
+export const where = <T>(shape: Shape<T>, isGood: (value: T) => boolean): Shape<T> => v.pipe(shape, v.check(isGood));
+
 const reported = new Set<string>();
 
 /** Logs each kind of dropped value once, so that a shape that is too strict doesn't go unnoticed. */

@@ -3,17 +3,14 @@ import type { KeyValueStore, KeyValueStoreName } from '@/core/platform/keyValue/
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { nextGeneration } from '@/core/utils/generation';
 import { database } from './database/database';
-import { clearLastFetchMessages, storage } from './keyValue';
+import { clearLastFetchMessages, clearPlannerMarks } from './keyValue';
 import { setLastFetchGroup } from './settings';
 
 /** The features' persisted stores, in the order in which they are cleared. */
 const FEATURE_STORES: KeyValueStoreName[] = ['Chat-Store', 'Vererizi-Store', 'Map-Store', 'Social-Store'];
 
-/** Prefix of the planner's per-day sync marks. The cached days can stay: the next responses replace them. */
-const PLANNER_MARKS = 'LAST_FETCH_CALENDAR';
-
-const deleteKeys = (store: KeyValueStore, beginning = '') => {
-  for (const key of store.keys()) if (key.startsWith(beginning)) store.delete(key);
+const deleteKeys = (store: KeyValueStore) => {
+  for (const key of store.keys()) store.delete(key);
 };
 
 const resets = new Set<() => void>();
@@ -50,7 +47,7 @@ export async function clearDatabase(): Promise<boolean> {
 /** Resets the sync marks, so that the next fetches request everything and not only changes. */
 function forgetMarks() {
   clearLastFetchMessages();
-  deleteKeys(storage, PLANNER_MARKS);
+  clearPlannerMarks();
   setLastFetchGroup(undefined, true);
 }
 

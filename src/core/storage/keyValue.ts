@@ -13,6 +13,9 @@ export const storage = openKeyValueStore('default');
 const PICTURE_CACHE = 'URI_CACHE_';
 const MESSAGE_MARKS = 'DARO_LAST_FETCH_MESSAGE';
 
+/** The prefix of the planner's sync marks. */
+export const LAST_FETCH_CALENDAR = 'LAST_FETCH_CALENDAR';
+
 function deleteKeys(isMeant: (key: string) => boolean): number {
   const keys = storage.keys().filter(isMeant);
   for (const key of keys) storage.delete(key);
@@ -60,3 +63,6 @@ export const clearLocalStorageExcludeKey = (keptKeys: readonly string[]) =>
 
 /** The next sync then fetches every group's messages in full. */
 export const clearLastFetchMessages = () => void deleteKeys(key => key.startsWith(MESSAGE_MARKS));
+
+/** The next sync then fetches each of the planner's ranges in full. */
+export const clearPlannerMarks = () => void deleteKeys(key => key.startsWith(LAST_FETCH_CALENDAR));

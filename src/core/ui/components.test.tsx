@@ -244,6 +244,15 @@ test('an SVG is fetched once and cached, but an error page is not', async () => 
   vi.unstubAllGlobals();
 });
 
+test('a large SVG is shown, but not cached', async () => {
+  vi.stubGlobal('fetch', async () => new Response(`<svg>${' '.repeat(100_000)}</svg>`));
+  const { unmount } = await mount(<MySvgUri uri="large.svg" />);
+  await vi.waitFor(() => expect(document.querySelectorAll('img')).toHaveLength(1));
+  expect(storage.get('URI_CACHE_large.svg')).toBeUndefined();
+  await unmount();
+  vi.unstubAllGlobals();
+});
+
 // --- Fields ---
 
 const input = () => document.querySelector('input')!;

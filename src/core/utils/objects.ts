@@ -144,16 +144,16 @@ export function groupByKey<T>(list: readonly T[] | null | undefined, field: keyo
 // --- Files ---
 
 export interface ServerFile {
-  file_type?: string;
-  url?: string;
-  origin_name?: string;
+  file_type?: string | null;
+  url?: string | null;
+  origin_name?: string | null;
   latitude?: number | null;
   longitude?: number | null;
 }
 
 interface FileSelection {
   type?: string;
-  uri?: string;
+  uri: string;
   name?: string;
   latitude?: undefined;
   longitude?: undefined;
@@ -164,9 +164,9 @@ const toSelection = <T extends ServerFile>(file: T): Omit<T, keyof FileSelection
   ...file,
   latitude: undefined,
   longitude: undefined,
-  type: file.file_type,
-  uri: file.url,
-  name: file.origin_name,
+  type: file.file_type ?? undefined,
+  uri: file.url ?? '',
+  name: file.origin_name ?? undefined,
   location: file.latitude ? { latitude: file.latitude, longitude: file.longitude } : undefined,
 });
 

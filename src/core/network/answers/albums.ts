@@ -8,12 +8,25 @@ import {
   openRecord,
   record,
   text,
+  time,
   wholeList,
   type Decoded,
 } from '../shapes';
-import { fileFields, UploadedFile } from './files';
+import { deviceFields, fileFields, remoteAddress } from './files';
 
-export const AlbumImage = openRecord({ url: text }, { ...fileFields, id: code, owner: code });
+export const AlbumImage = openRecord(
+  {},
+  {
+    url: remoteAddress,
+    file_data: record({}, { url: remoteAddress }),
+    ...fileFields,
+    ...deviceFields,
+    id: code,
+    owner: code,
+    name: label,
+    expired_at: time,
+  },
+);
 export type AlbumImage = Decoded<typeof AlbumImage>;
 
 export const AlbumRecord = record(
@@ -22,22 +35,20 @@ export const AlbumRecord = record(
 );
 export type AlbumRecord = Decoded<typeof AlbumRecord>;
 
-export const AlbumListAnswer = record({ album_list: listOrNone(AlbumRecord) });
+export const AlbumListAnswer = record({}, { album_list: list(AlbumRecord) });
 export type AlbumListAnswer = Decoded<typeof AlbumListAnswer>;
 
 export const AlbumAnswer = record({ album: AlbumRecord });
 export type AlbumAnswer = Decoded<typeof AlbumAnswer>;
 
-/** The queried media that aren't in the album yet. A `wholeList`, because a dropped entry would never be uploaded. */
-export const NewAlbumMediaAnswer = record({ medias: wholeList(UploadedFile) });
+export const AlbumImagesAnswer = record({ images: listOrNone(AlbumImage) }, { name: label, avatar: text });
+export type AlbumImagesAnswer = Decoded<typeof AlbumImagesAnswer>;
 
-// --- Not read by the app yet: the local back-end uses these types ---
-
-export interface AlbumImagesAnswer {
-  images: AlbumImage[];
-  name?: string | null;
-  avatar?: string | null;
-}
+/**
+ * The queried media that aren't in the album yet, so most are still files of this device. A `wholeList`, because a
+ * dropped entry would never be uploaded.
+ */
+export const NewAlbumMediaAnswer = record({ medias: wholeList(openRecord({ url: text }, fileFields)) });
 
 export interface NewAlbumMediaAnswer<Media> {
   /** The queried media that aren't in the album yet. */

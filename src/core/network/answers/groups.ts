@@ -86,6 +86,8 @@ export const GroupSettings = openRecord(
     working_times: list(WorkingTime),
     is_holiday: flag,
     is_has_password: flag,
+    /** Sent as the digest of a new password. What comes back is only tested for emptiness, and sent back unchanged. */
+    password: text,
     is_anonymous: flag,
     translate_setting: record(
       {},
@@ -163,32 +165,25 @@ export type GroupRecord = Decoded<typeof GroupRecord>;
 export const GroupListAnswer = changes({ groups: listOrNone(GroupRecord), delete_group_ids: listOrNone(id) });
 export type GroupListAnswer = Decoded<typeof GroupListAnswer>;
 
-// --- Not read by the app yet: the local back-end uses these types ---
-
-export interface MembersAnswer {
-  members: MemberRecord[];
-}
-
-export interface MemberAnswer {
-  member: MemberRecord;
-}
-
-export interface IsolatedMembersAnswer {
-  isolated_members: MemberRecord[];
-}
-
-export interface MemoAvatar {
-  icon: string;
-  name: string;
-  type: string;
-}
-
-export interface MemoAvatarsAnswer {
-  data: MemoAvatar[];
-}
+/** The response may be empty. */
+export const MuteAnswer = orElse(record({}, { settings: GroupSettings }), {});
 
 /** Open chats, as their list and their search show them. */
-export interface OpenChatsAnswer {
-  groups: GroupRecord[];
-  total: number;
-}
+export const OpenChatsAnswer = record({ groups: listOrNone(GroupRecord) }, { total: number });
+export type OpenChatsAnswer = Decoded<typeof OpenChatsAnswer>;
+
+export const MembersAnswer = record({ members: listOrNone(MemberRecord) });
+export type MembersAnswer = Decoded<typeof MembersAnswer>;
+
+export const MemberAnswer = record({ member: MemberRecord });
+export type MemberAnswer = Decoded<typeof MemberAnswer>;
+
+export const IsolatedMembersAnswer = record({ isolated_members: listOrNone(MemberRecord) });
+export type IsolatedMembersAnswer = Decoded<typeof IsolatedMembersAnswer>;
+
+/** An icon for a memo or a category of posts. `icon` is the picture's path on the media host. */
+export const MemoAvatar = record({ icon: id }, { name: label, type: code });
+export type MemoAvatar = Decoded<typeof MemoAvatar>;
+
+export const MemoAvatarsAnswer = record({ data: listOrNone(MemoAvatar) });
+export type MemoAvatarsAnswer = Decoded<typeof MemoAvatarsAnswer>;

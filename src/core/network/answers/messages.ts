@@ -21,11 +21,10 @@ import {
   type Decoded,
   type Shape,
 } from '../shapes';
-import type { ServerTime } from './envelope';
 import { UploadedFile } from './files';
 import { UserRecord } from './profiles';
 
-export const LinkPreview = record({ url: text }, { title: label, description: text, image: text });
+export const LinkPreview = record({ url: text }, { title: label, description: text, image: text, logo: text });
 export type LinkPreview = Decoded<typeof LinkPreview>;
 
 /** What a message holds depends on its type; these are the fields that several types share. */
@@ -108,17 +107,14 @@ export const HistoryLine: Shape<MessageRecord> = record(messageKeys, {
 export const MessageListAnswer = changes({ messages: listOrNone(MessageRecord) });
 export type MessageListAnswer = Decoded<typeof MessageListAnswer>;
 
-// --- Not read by the app yet: the local back-end uses these types ---
+/** What a bookmark tells about its message. */
+const BookmarkedMessage = record({}, { message_id: serial, message_type: code, creator: record({}, { name: label }) });
 
-export interface BookmarkRecord {
-  id: string;
-  group_id: string;
-  message_id: number;
-  name: string;
-  created_at: ServerTime;
-  message: MessageRecord;
-}
+export const BookmarkRecord = record(
+  { id },
+  { group_id: id, message_id: serial, name: label, updated_at: time, message: BookmarkedMessage },
+);
+export type BookmarkRecord = Decoded<typeof BookmarkRecord>;
 
-export interface BookmarkListAnswer {
-  bookmarks: BookmarkRecord[];
-}
+export const BookmarkListAnswer = record({ bookmarks: listOrNone(BookmarkRecord) });
+export type BookmarkListAnswer = Decoded<typeof BookmarkListAnswer>;

@@ -19,6 +19,7 @@ export const PushData = openRecord(
   {
     type: code,
     noti_key: code,
+    group_id: code,
     thumbnail: text,
     message: text,
     badge_number: code,
@@ -28,7 +29,10 @@ export const PushData = openRecord(
 );
 export type PushData = Decoded<typeof PushData>;
 
-export const PushMessage = record({ title: orElse(label, ''), body: orElse(text, ''), data: orElse(PushData, {}) });
+export const PushMessage = record(
+  { title: orElse(label, ''), body: orElse(text, ''), data: orElse(PushData, {}) },
+  { android: record({}, { channelId: code, sound: code }) },
+);
 export type PushMessage = Decoded<typeof PushMessage>;
 
 export const NotificationRecord = record(

@@ -1,20 +1,22 @@
 import {
-  anyRecord,
   anything,
   code,
+  dictionary,
   flag,
   id,
   label,
   list,
   listOrNone,
+  mark,
   number,
   oneOf,
   record,
   text,
   time,
+  timeAndMark,
+  wholeList,
   type Decoded,
 } from '../shapes';
-import type { ServerTime } from './envelope';
 import { UploadedFile } from './files';
 import { UserRecord } from './profiles';
 
@@ -32,12 +34,13 @@ export const PlannerStatus = record(
 export type PlannerStatus = Decoded<typeof PlannerStatus>;
 
 /** `level` is a letter: "S", or "A" to "E". */
-export const PlannerPriority = record({ id }, { level: code, color: code, background_color: code });
+export const PlannerPriority = record({ id }, { level: code, color: code, background_color: code, description: label });
 export type PlannerPriority = Decoded<typeof PlannerPriority>;
 
 export const PlannerPrioritiesAnswer = record({
   event_priorities: listOrNone(PlannerPriority),
-  colors: listOrNone(code),
+  /** The pairs of colours that a level can have. */
+  colors: listOrNone(record({}, { color: code, background_color: code })),
 });
 export type PlannerPrioritiesAnswer = Decoded<typeof PlannerPrioritiesAnswer>;
 
@@ -51,6 +54,20 @@ export type PlannerWatcher = Decoded<typeof PlannerWatcher>;
 /** Which occurrences of a series a change applies to. */
 const PlannerActionTarget = oneOf('EVENT_AND_CHILDREN', 'ONLY_THIS_EVENT', 'EVENT_AND_FUTURE');
 export type PlannerActionTarget = Decoded<typeof PlannerActionTarget>;
+
+/** An item's time slots. Each starts on the hour: "09:00". `is_delay` means postponed. */
+export const PlannerTimes = record(
+  {},
+  { times: list(record({}, { start_time: code })), is_alarm: flag, is_delay: flag, reminder_alarm_type: code },
+);
+export type PlannerTimes = Decoded<typeof PlannerTimes>;
+
+/** An occurrence of a series, in short. `check_list` has the ids of its entries, in the order of the head's. */
+export const PlannerOccurrence = record({ from: time, to: time }, { id, check_list: wholeList(code) });
+export type PlannerOccurrence = Decoded<typeof PlannerOccurrence>;
+
+/** The occurrence that becomes the head of a series whose head was changed or deleted on its own. */
+const Related = record({ id });
 
 /** A task or a dated event. */
 export const PlannerItem = record(
@@ -88,49 +105,54 @@ export const PlannerItem = record(
     repeat_end_type: code,
     repeat_option: code,
     repeat_setpos: number,
-    repeat_monthday: list(anything),
-    repeat_weekday: list(anything),
-    repeat_month: list(anything),
+    repeat_monthday: list(number),
+    repeat_weekday: list(number),
+    repeat_month: list(number),
     is_repeat_forever: flag,
-    children: list(anyRecord),
+    children: list(PlannerOccurrence),
     status: PlannerStatus,
     statuses: list(PlannerStatus),
     watchers_data: record({}, { total: number, total_pending: number, watchers: list(PlannerWatcher) }),
     can_edit: flag,
     is_offline_status: flag,
-    time_data: anyRecord,
+    time_data: PlannerTimes,
     histories: list(anything),
     group_chat_id: code,
     created_at: time,
-    updated_at: time,
+    updated_at: timeAndMark,
     action_target: PlannerActionTarget,
+    related: Related,
   },
 );
 export type PlannerItem = Decoded<typeof PlannerItem>;
 
-export const PlannerDeletionAnswer = record({ deleted_event_id: id }, { action_target: PlannerActionTarget });
+export const PlannerItemAnswer = record({ event: PlannerItem });
+export type PlannerItemAnswer = Decoded<typeof PlannerItemAnswer>;
+
+const deletionFields = { action_target: PlannerActionTarget, related: Related };
+
+export const PlannerDeletionAnswer = record({}, deletionFields);
 export type PlannerDeletionAnswer = Decoded<typeof PlannerDeletionAnswer>;
 
-// --- Not read by the app yet: the local back-end uses these types ---
+export const PlannerDeletionPush = record({ deleted_event_id: id }, deletionFields);
+export type PlannerDeletionPush = Decoded<typeof PlannerDeletionPush>;
 
-export interface PlannerStatusesAnswer {
-  statuses: PlannerStatus[];
-}
+export const PlannerStatusesAnswer = record({ statuses: listOrNone(PlannerStatus) });
+export type PlannerStatusesAnswer = Decoded<typeof PlannerStatusesAnswer>;
 
-export interface PlannerDay {
-  tasks?: string[];
-  events?: string[];
-  birthdays?: UserRecord[];
-  holidays?: { holiday_name: string; is_public_holiday: boolean; country_code: string }[];
-}
+export const PlannerHoliday = record({}, { id, holiday_name: label, is_public_holiday: flag, country_code: code });
+export type PlannerHoliday = Decoded<typeof PlannerHoliday>;
 
-export interface PlannerRangeAnswer {
-  list_by_date: Record<string, PlannerDay>;
-  datas: PlannerItem[];
-  deleted_event_ids: string[];
-  updated_at: ServerTime;
-}
+/** `tasks` and `events` are ids, in display order. */
+export const PlannerDay = record(
+  {},
+  { tasks: list(id), events: list(id), birthdays: list(UserRecord), holidays: list(PlannerHoliday) },
+);
+export type PlannerDay = Decoded<typeof PlannerDay>;
 
-export interface PlannerItemAnswer {
-  event: PlannerItem;
-}
+/** Whole days by "YYYY-MM-DD", and the items that have changed or gone since the request's mark. */
+export const PlannerRangeAnswer = record(
+  { datas: listOrNone(PlannerItem), deleted_event_ids: listOrNone(id) },
+  { list_by_date: dictionary(PlannerDay), updated_at: mark },
+);
+export type PlannerRangeAnswer = Decoded<typeof PlannerRangeAnswer>;

@@ -6,6 +6,7 @@ import {
   id,
   label,
   list,
+  listOrNone,
   number,
   oneOf,
   openRecord,
@@ -58,6 +59,9 @@ export const AccountSettings = openRecord(
     enable_map_post_notifications: flag,
     enable_map_comment_notifications: flag,
     enable_map_like_notifications: flag,
+    enable_translation_support: flag,
+    /** Searches for open chats carry the device's position. */
+    enable_location_tracking: flag,
     profile_message_privacy: Audience,
     share_birthday_mode: Audience,
     share_phone_mode: Audience,
@@ -147,6 +151,9 @@ export type TranslationLanguagesAnswer = Decoded<typeof TranslationLanguagesAnsw
 export const StatusAnswer = record({}, { profile_status_overview: ProfileStatusOverview });
 export type StatusAnswer = Decoded<typeof StatusAnswer>;
 
+export const ContactSyncAnswer = record({ users: listOrNone(UserRecord) });
+export type ContactSyncAnswer = Decoded<typeof ContactSyncAnswer>;
+
 // --- Not read by the app yet: the local back-end uses these types ---
 
 export interface VisitorMessagesAnswer {
@@ -157,10 +164,6 @@ export interface VisitorMessagesAnswer {
 export interface ProfileVisitsAnswer {
   view_logs: { viewer_user: UserRecord; updated_at: ServerTime }[];
   total: number;
-}
-
-export interface ContactSyncAnswer {
-  users: UserRecord[];
 }
 
 export interface Place {

@@ -1,3 +1,6 @@
+import { WorkingDay } from '../answers/booking';
+import { BusinessRecord } from '../answers/business';
+import { anyRecord, orElse, undecoded } from '../shapes';
 import { addressToSend, appendFile } from '../upload/appendFile';
 import { OrderPath } from './order';
 import { line, Service } from './Service';
@@ -264,6 +267,12 @@ interface ImportRequest {
   file: { uri?: string | null; url?: string | null; name?: string | null; type?: string | null };
 }
 
+export type BusinessChange = { business_id: string; dynamic_link?: string; queue_link?: string };
+export type BenefitSettingChange = { business_id: string; benefit_link?: string };
+export type MenuItemChange = { menu_item_id: string; dynamic_link?: string };
+export type ProductChange = { product_id: string; dynamic_links?: string[] };
+export type QrExport = { business_id: string; template_id: string; items: readonly unknown[] };
+
 export class BusinessApiImpl extends Service {
   private async importList(path: string, { business_id, file }: ImportRequest) {
     const form = new FormData();
@@ -282,12 +291,12 @@ export class BusinessApiImpl extends Service {
     this.apis.post(BusinessPath.FETCH_FRANCHISE_BUSINESS_LIST, {}),
   );
   updatePinBusiness = this.post(BusinessPath.UPDATE_PIN_BUSINESS);
-  getBusinessDetail = this.post(BusinessPath.GET_BUSINESS_DETAIL);
+  getBusinessDetail = this.post<{ business_id: string }>(BusinessPath.GET_BUSINESS_DETAIL).answers(BusinessRecord);
   runBusiness = this.post(BusinessPath.RUN_BUSINESS);
   deleteBusiness = this.post(BusinessPath.DELETE_BUSINESS);
   sendDeleteBusinessFeedback = this.post(BusinessPath.SEND_DELETE_BUSINESS_FEEDBACK);
   fetchRefuseBusiness = this.post(BusinessPath.FETCH_REFUSE_BUSINESS);
-  updateBusiness = this.post(BusinessPath.UPDATE_BUSINESS);
+  updateBusiness = this.post<BusinessChange>(BusinessPath.UPDATE_BUSINESS).answers(BusinessRecord);
   validateTabletPinCode = this.post(BusinessPath.VALIDATE_TABLET_PIN_CODE);
   changeTabletPinCode = this.post(BusinessPath.CHANGE_TABLET_PIN_CODE);
 
@@ -356,7 +365,7 @@ export class BusinessApiImpl extends Service {
   createProduct = this.post(BusinessPath.CREATE_PRODUCT);
   duplicateProduct = this.post(BusinessPath.DUPLICATE_PRODUCT);
   generateProductCode = this.post(BusinessPath.GENERATE_PRODUCT_CODE);
-  updateProduct = this.post(BusinessPath.UPDATE_PRODUCT);
+  updateProduct = this.post<ProductChange>(BusinessPath.UPDATE_PRODUCT).answers(undecoded);
   deleteProduct = this.post(BusinessPath.DELETE_PRODUCT);
   fetchProductSelectorForId = this.post(BusinessPath.FETCH_PRODUCT_SELECTOR_FOR_ID);
   fetchProductSelectorDetail = this.post(BusinessPath.FETCH_PRODUCT_SELECTOR_DETAIL);
@@ -385,7 +394,7 @@ export class BusinessApiImpl extends Service {
   // --- Menu categories, items and options ---
 
   createMenuItem = this.post(BusinessPath.CREATE_MENU_ITEM);
-  updateMenuItem = this.post(BusinessPath.UPDATE_MENU_ITEM);
+  updateMenuItem = this.post<MenuItemChange>(BusinessPath.UPDATE_MENU_ITEM).answers(undecoded);
   deleteMenuItem = this.post(BusinessPath.DELETE_MENU_ITEM);
   fetchMenuItemDetail = this.post(BusinessPath.FETCH_MENU_ITEM_DETAIL);
   fetchSuggestionAvatarMenu = this.post(BusinessPath.FETCH_SUGGESTION_AVATAR_MENU);
@@ -461,7 +470,9 @@ export class BusinessApiImpl extends Service {
   fetchExportExcelBenefitList = this.post(BusinessPath.FETCH_EXPORT_EXCEL_BENEFIT_LIST);
   exportExcelBenefitDownload = this.post(BusinessPath.EXPORT_EXCEL_BENEFIT_DOWNLOAD);
   fetchBenefitDashboard = this.post(BusinessPath.FETCH_BENEFIT_DASHBOARD);
-  updateBenefitSetting = this.post(BusinessPath.UPDATE_BENEFIT_SETTING);
+  updateBenefitSetting = this.post<BenefitSettingChange>(BusinessPath.UPDATE_BENEFIT_SETTING).answers(
+    orElse(anyRecord, {}),
+  );
   fetchBenefitMemberList = this.post(BusinessPath.FETCH_BENEFIT_MEMBER_LIST);
   fetchBenefitStatisticList = this.post(BusinessPath.FETCH_BENEFIT_STATISTIC_LIST);
   fetchBillBenefitList = this.post(OrderPath.FETCH_BILL_BENEFIT_LIST);
@@ -524,7 +535,7 @@ export class BusinessApiImpl extends Service {
   linkQueueQrCode = this.post(BusinessPath.LINK_QUEUE_QR_CODE);
   linkBusinessQrCode = this.post(BusinessPath.LINK_BUSINESS_QR_CODE);
   generateQrCodePrint = this.get(BusinessPath.GENERATE_QR_CODE_PRINT);
-  exportListTemplateQrcode = this.post(BusinessPath.EXPORT_LIST_TEMPLATE_QRCODE);
+  exportListTemplateQrcode = this.post<QrExport>(BusinessPath.EXPORT_LIST_TEMPLATE_QRCODE).answers(undecoded);
   fetchQrcodeDetail = this.post(BusinessPath.FETCH_QRCODE_DETAIL);
 
   // --- Queue ---
@@ -624,5 +635,7 @@ export class BusinessApiImpl extends Service {
   updateHomeFranchiseFollowingList = this.post(BusinessPath.UPDATE_HOME_FRANCHISE_FOLLOWING_LIST);
   fetchDiscountList = this.post(BusinessPath.FETCH_DISCOUNT_LIST);
   fetchAdvertiseOutstandingList = this.post(BusinessPath.FETCH_ADVERTISE_OUTSTANDING_LIST);
-  getTodayWorkingTime = this.post(BusinessPath.GET_TODAY_WORKING_TIME);
+  getTodayWorkingTime = this.post<{ business_id: string | number; date: string }>(
+    BusinessPath.GET_TODAY_WORKING_TIME,
+  ).answers(WorkingDay);
 }

@@ -1,11 +1,42 @@
 import type { FetchMark } from '@/core/storage/settings';
 import type { MessageModel } from '@/core/storage/tables/messages';
-import { AlbumAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
+import { AlbumAnswer, AlbumImagesAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
 import { FolderListAnswer, FolderRecord } from '../answers/folders';
-import { GroupListAnswer, GroupRecord, type GroupSettings, type OpenChatInfo } from '../answers/groups';
-import { MessageListAnswer, MessageRecord } from '../answers/messages';
-import { unread } from '../shapes';
+import {
+  GroupListAnswer,
+  MuteAnswer,
+  OpenChatsAnswer,
+  IsolatedMembersAnswer,
+  MemberAnswer,
+  MembersAnswer,
+  MemoAvatarsAnswer,
+  GroupRecord,
+  type GroupSettings,
+  type OpenChatInfo,
+} from '../answers/groups';
+import { BookmarkListAnswer, BookmarkRecord, MessageListAnswer, MessageRecord } from '../answers/messages';
+import { CategoryListAnswer, CategoryRecord, PostAnswer, PostListAnswer } from '../answers/posts';
+import {
+  MembersOverviewAnswer,
+  MembersUnvotedAnswer,
+  MembersVotedAnswer,
+  VoteAnswer,
+  VoteListAnswer,
+} from '../answers/votes';
+import { notEmpty, orNull, undecoded, unread } from '../shapes';
 import type { UploadFile } from '../upload/vocabulary';
+import type {
+  AddOptionRequest,
+  CategoryFields,
+  CommentKey,
+  CreateCommentRequest,
+  CreateVoteRequest,
+  PinPostRequest,
+  PostRequest,
+  UpdateCommentRequest,
+  UpdateVoteRequest,
+  VotingRequest,
+} from './postRequests';
 import { Service } from './Service';
 
 export const ChatPath = {
@@ -120,7 +151,37 @@ type TranslateRequest = InGroup & Pick<GroupSettings, 'translate_setting'>;
 /** A message is posted whole: as it was just built, or as its row holds it. */
 type OutgoingMessage = { [Field in keyof (MessageRecord & MessageModel)]?: unknown };
 
-interface NewGroup {
+export type LockRequest = InGroup & { is_lock: boolean; pin_code?: string };
+
+export interface PinRequest {
+  /** Every pinned chat of the list. The position -1 unpins. */
+  pins: readonly { group_id: string; position: number }[];
+  /** The tab that shows the list. */
+  channel_id: string;
+}
+
+export interface FolderRequest {
+  name: string;
+  avatar?: string;
+  /** The consultants' user ids. Left out, they stay as they are. */
+  members?: readonly string[];
+  suggestions: readonly string[];
+  settings: GroupSettings;
+}
+
+interface OpenChatQuery {
+  keyword: string;
+  topic?: string;
+  /** Country codes. The list may begin with -1, which stands for all countries. */
+  countries?: readonly (string | number)[];
+  page_number: number;
+  page_count: number;
+  latitude?: number;
+  longitude?: number;
+}
+
+export interface NewGroup {
+  cover?: string;
   group_type: string;
   parent_id?: string;
   name?: string;
@@ -130,6 +191,22 @@ interface NewGroup {
   settings?: GroupSettings;
 }
 
+export type ReportRequest = { report_id: string; report_type: string; reason: string; content?: string };
+
+/** Fields that are left out stay as they are, also inside `settings` and `info`. */
+export interface GroupUpdate extends InGroup {
+  name?: string;
+  avatar?: string;
+  cover?: string;
+  settings?: GroupSettings;
+  info?: OpenChatInfo;
+  group_type?: string;
+  members?: readonly string[];
+}
+
+/** `user_id` is the member's id in the group. */
+export type IsolationRequest = InGroup & { user_id: string; is_isolated: boolean };
+
 export class ChatApiImpl extends Service {
   // --- Groups ---
 
@@ -138,35 +215,35 @@ export class ChatApiImpl extends Service {
   fetchGroupDetail = this.post<InGroup>(ChatPath.FETCH_GROUP_DETAIL).answers(GroupRecord);
   fetchGroupPublicDetail = this.post<InGroup>(ChatPath.FETCH_GROUP_PUBLIC_DETAIL).answers(GroupRecord);
   fetchGroupVereriziDetail = this.post<InGroup>(ChatPath.GROUP_VERERIZI_DETAIL).answers(GroupRecord);
-  updateGroup = this.post(ChatPath.UPDATE_GROUP);
-  deleteGroup = this.post(ChatPath.GROUP_DELETE);
-  finishGroup = this.post(ChatPath.GROUP_FINISH);
-  reopenGroup = this.post(ChatPath.GROUP_REOPEN);
+  updateGroup = this.post<GroupUpdate>(ChatPath.UPDATE_GROUP).answers(GroupRecord);
+  deleteGroup = this.post<InGroup>(ChatPath.GROUP_DELETE).answers(unread);
+  finishGroup = this.post<InGroup>(ChatPath.GROUP_FINISH).answers(unread);
+  reopenGroup = this.post<InGroup>(ChatPath.GROUP_REOPEN).answers(unread);
   updateGroupShoppingMall = this.post(ChatPath.UPDATE_GROUP_SHOPPING_MALL);
   fetchGroupShoppingMallSetting = this.post(ChatPath.FETCH_GROUP_SHOPPING_MALL);
-  fetchMemoAvatarList = this.call(ChatPath.GROUP_MEMO_AVATARS);
-  fetchListOpenChatRoom = this.call(ChatPath.MY_OPEN_CHAT_ROOM);
-  fetchPopularOpenChat = this.post(ChatPath.POPULAR_OPEN_CHAT);
+  fetchMemoAvatarList = this.call(ChatPath.GROUP_MEMO_AVATARS).answers(MemoAvatarsAnswer);
+  fetchListOpenChatRoom = this.call(ChatPath.MY_OPEN_CHAT_ROOM).answers(OpenChatsAnswer);
+  fetchPopularOpenChat = this.post<OpenChatQuery>(ChatPath.POPULAR_OPEN_CHAT).answers(OpenChatsAnswer);
   fetchGroupsOnMap = this.post(ChatPath.FETCH_GROUPS_ON_MAP);
 
   // --- Members ---
 
-  addMember = this.post<Members>(ChatPath.GROUP_MEMBER_ADD).answers(unread);
+  addMember = this.post<Members>(ChatPath.GROUP_MEMBER_ADD).answers(MembersAnswer);
   removeMember = this.post<Members>(ChatPath.GROUP_MEMBER_REMOVE).answers(unread);
   leaveMember = this.post<InGroup>(ChatPath.GROUP_MEMBER_LEAVE).answers(unread);
-  promoteMember = this.post(ChatPath.GROUP_MEMBER_PROMOTE);
-  demoteMember = this.post(ChatPath.GROUP_MEMBER_DEMOTE);
-  muteGroupChat = this.post<InGroup & { mute: string }>(ChatPath.GROUP_MEMBER_MUTE).answers(unread);
-  pinGroupChat = this.post(ChatPath.GROUP_MEMBER_PIN);
+  promoteMember = this.post<Members>(ChatPath.GROUP_MEMBER_PROMOTE).answers(unread);
+  demoteMember = this.post<Members>(ChatPath.GROUP_MEMBER_DEMOTE).answers(unread);
+  muteGroupChat = this.post<InGroup & { mute: string }>(ChatPath.GROUP_MEMBER_MUTE).answers(MuteAnswer);
+  pinGroupChat = this.post<PinRequest>(ChatPath.GROUP_MEMBER_PIN).answers(unread);
   updateTranslateSetting = this.post<TranslateRequest>(ChatPath.GROUP_MEMBER_UPDATE_TRANSLATE_SETTING).answers(unread);
-  updateMemberProfile = this.post(ChatPath.UPDATE_MEMBER_PROFILE);
-  fetchIsolatedMember = this.post(ChatPath.GROUP_MEMBER_ISOLATE);
-  updateIsolatedMember = this.post(ChatPath.UPDATE_ISOLATED_MEMBER);
-  updateLockGroup = this.post<InGroup & { is_lock: boolean; pin_code?: string }>(ChatPath.GROUP_MEMBER_LOCK).answers(
-    unread,
+  updateMemberProfile = this.post<InGroup & { profile_id: string }>(ChatPath.UPDATE_MEMBER_PROFILE).answers(
+    MemberAnswer,
   );
+  fetchIsolatedMember = this.post<InGroup>(ChatPath.GROUP_MEMBER_ISOLATE).answers(IsolatedMembersAnswer);
+  updateIsolatedMember = this.post<IsolationRequest>(ChatPath.UPDATE_ISOLATED_MEMBER).answers(MemberAnswer);
+  updateLockGroup = this.post<LockRequest>(ChatPath.GROUP_MEMBER_LOCK).answers(unread);
   joinOpenChat = this.post<InGroup & { profile_id?: string; password?: string }>(ChatPath.JOIN_OPEN_CHAT).answers(
-    unread,
+    GroupRecord,
   );
 
   // --- Messages ---
@@ -186,21 +263,23 @@ export class ChatApiImpl extends Service {
 
   // --- Bookmarks ---
 
-  createBookMark = this.post(ChatPath.CREATE_BOOK_MARK);
-  fetchBookMark = this.post(ChatPath.BOOK_MARK_LIST);
-  updateBookMark = this.post(ChatPath.UPDATE_BOOK_MARK);
-  deleteBookMark = this.post(ChatPath.DELETE_BOOK_MARK);
+  createBookMark = this.post<OneMessage>(ChatPath.CREATE_BOOK_MARK).answers(BookmarkRecord);
+  fetchBookMark = this.post<InGroup>(ChatPath.BOOK_MARK_LIST).answers(orNull(BookmarkListAnswer));
+  updateBookMark = this.post<InGroup & { bookmark_id: string; name: string }>(ChatPath.UPDATE_BOOK_MARK).answers(
+    orNull(BookmarkRecord),
+  );
+  deleteBookMark = this.post<{ id: string }>(ChatPath.DELETE_BOOK_MARK).answers(undecoded);
 
   // --- Group albums ---
 
   createAlbum = this.post<InGroup & { name: string }>(ChatPath.CREATE_ALBUM_REQUEST).answers(AlbumAnswer);
-  updateAlbum = this.post(ChatPath.UPDATE_ALBUM_REQUEST);
-  deleteAlbum = this.post(ChatPath.DELETE_ALBUM);
+  updateAlbum = this.post<InAlbum & { name: string }>(ChatPath.UPDATE_ALBUM_REQUEST).answers(AlbumAnswer);
+  deleteAlbum = this.post<InAlbum>(ChatPath.DELETE_ALBUM).answers(unread);
   downloadAlbum = this.post(ChatPath.DOWNLOAD_ALBUM);
   addImagesToAlbum = this.post<InAlbum & { images: Files }>(ChatPath.ADD_IMAGES_TO_ALBUM).answers(AlbumAnswer);
-  getImagesFromAlbum = this.post(ChatPath.GET_IMAGES_ALBUM);
+  getImagesFromAlbum = this.post<InAlbum>(ChatPath.GET_IMAGES_ALBUM).answers(AlbumImagesAnswer);
   getAlbums = this.post<InGroup>(ChatPath.GET_ALBUMS).answers(AlbumListAnswer);
-  deleteImagesInAlbum = this.post(ChatPath.DELETE_IMAGES_ALBUM);
+  deleteImagesInAlbum = this.post<InAlbum & { image_ids: string[] }>(ChatPath.DELETE_IMAGES_ALBUM).answers(unread);
   checkDuplicatePhotos = this.post<InAlbum & { medias: Files }>(ChatPath.CHECK_DUPLICATE_PHOTOS).answers(
     NewAlbumMediaAnswer,
   );
@@ -210,47 +289,51 @@ export class ChatApiImpl extends Service {
   fetchGroupFolders = this.call(ChatPath.FOLDER_LIST).answers(FolderListAnswer);
   fetchGroupFolderDetail = this.post<InGroup>(ChatPath.FETCH_FOLDER_DETAIL).answers(FolderRecord);
   fetchGroupFolderBasicDetail = this.post(ChatPath.GROUP_FOLDER_BASIC_DETAIL);
-  createGroupFolder = this.post(ChatPath.CREATE_FOLDER_REQUEST);
-  updateGroupFolder = this.post(ChatPath.UPDATE_FOLDER);
-  updatePinGroupFolder = this.post(ChatPath.UPDATE_PIN_FOLDER);
-  leaveGroupFolder = this.post(ChatPath.LEAVE_FOLDER);
-  deleteGroupFolder = this.post(ChatPath.FOLDER_DELETE);
+  createGroupFolder = this.post<FolderRequest>(ChatPath.CREATE_FOLDER_REQUEST).answers(FolderRecord);
+  updateGroupFolder = this.post<InGroup & FolderRequest>(ChatPath.UPDATE_FOLDER).answers(FolderRecord);
+  updatePinGroupFolder = this.post<{ folders: readonly string[] }>(ChatPath.UPDATE_PIN_FOLDER).answers(unread);
+  leaveGroupFolder = this.post<InGroup & { assignee?: string }>(ChatPath.LEAVE_FOLDER).answers(unread);
+  deleteGroupFolder = this.post<InGroup>(ChatPath.FOLDER_DELETE).answers(unread);
 
   // --- Group posts (the path segment is "event") and their categories ---
 
-  createEvent = this.post(ChatPath.EVENT_CREATE);
-  updateEvent = this.post(ChatPath.EVENT_UPDATE);
-  deleteEvent = this.post(ChatPath.EVENT_DELETE);
-  fetchEventList = this.post(ChatPath.FETCH_EVENT_LIST);
-  fetchEventDetail = this.post(ChatPath.FETCH_EVENT_DETAIL);
-  likeEvent = this.post(ChatPath.LIKE_EVENT);
-  unlikeEvent = this.post(ChatPath.UN_LIKE_EVENT);
-  seenEvent = this.post(ChatPath.SEEN_EVENT);
-  createCommentEvent = this.post(ChatPath.COMMENT_EVENT);
-  updateCommentEvent = this.post(ChatPath.UPDATE_COMMENT_EVENT);
-  deleteCommentEvent = this.post(ChatPath.DELETE_COMMENT_EVENT);
-  fetchEventCategories = this.post(ChatPath.FETCH_CATEGORIES);
+  createEvent = this.post<PostRequest>(ChatPath.EVENT_CREATE).answers(PostAnswer);
+  updateEvent = this.post<Partial<PostRequest & PinPostRequest>>(ChatPath.EVENT_UPDATE).answers(PostAnswer);
+  deleteEvent = this.post<{ id: string; groupId: string }>(ChatPath.EVENT_DELETE).answers(unread);
+  fetchEventList = this.post<{ group_id: string; category_id?: string }>(ChatPath.FETCH_EVENT_LIST).answers(
+    PostListAnswer,
+  );
+  fetchEventDetail = this.post<{ id: string }>(ChatPath.FETCH_EVENT_DETAIL).answers(PostAnswer);
+  likeEvent = this.post<{ id: string }>(ChatPath.LIKE_EVENT).answers(PostAnswer);
+  unlikeEvent = this.post<{ id: string }>(ChatPath.UN_LIKE_EVENT).answers(PostAnswer);
+  seenEvent = this.post<{ id: string }>(ChatPath.SEEN_EVENT).answers(PostAnswer);
+  createCommentEvent = this.post<CreateCommentRequest>(ChatPath.COMMENT_EVENT).answers(PostAnswer);
+  updateCommentEvent = this.post<UpdateCommentRequest>(ChatPath.UPDATE_COMMENT_EVENT).answers(PostAnswer);
+  deleteCommentEvent = this.post<CommentKey>(ChatPath.DELETE_COMMENT_EVENT).answers(PostAnswer);
+  fetchEventCategories = this.post<{ group_id: string }>(ChatPath.FETCH_CATEGORIES).answers(CategoryListAnswer);
   fetchCategoryDetail = this.post(ChatPath.FETCH_CATEGORY_DETAIL);
-  createCategory = this.post(ChatPath.CREATE_CATEGORY);
-  updateCategory = this.post(ChatPath.UPDATE_CATEGORY);
-  deleteCategory = this.post(ChatPath.DELETE_CATEGORY);
+  createCategory = this.post<CategoryFields & { group_id: string }>(ChatPath.CREATE_CATEGORY).answers(CategoryRecord);
+  updateCategory = this.post<CategoryFields & { id: string }>(ChatPath.UPDATE_CATEGORY).answers(CategoryRecord);
+  deleteCategory = this.post<{ id: string }>(ChatPath.DELETE_CATEGORY).answers(unread);
 
   // --- Votes (the path segment is "poll") ---
 
-  createVote = this.post(ChatPath.VOTE_CREATE);
-  updateVote = this.post(ChatPath.VOTE_UPDATE);
+  createVote = this.post<CreateVoteRequest>(ChatPath.VOTE_CREATE).answers(notEmpty);
+  updateVote = this.post<UpdateVoteRequest>(ChatPath.VOTE_UPDATE).answers(notEmpty);
   deleteVote = this.post(ChatPath.VOTE_DELETE);
-  fetchVoteList = this.post(ChatPath.FETCH_VOTE_LIST);
-  fetchVoteDetail = this.post(ChatPath.FETCH_VOTE_DETAIL);
+  fetchVoteList = this.post<{ group_id: string }>(ChatPath.FETCH_VOTE_LIST).answers(VoteListAnswer);
+  fetchVoteDetail = this.post<{ event_id: string }>(ChatPath.FETCH_VOTE_DETAIL).answers(VoteAnswer);
   updateVoteStatus = this.post(ChatPath.UPDATE_STATUS_VOTE);
-  voting = this.post(ChatPath.VOTING);
-  addVoteOption = this.post(ChatPath.ADD_VOTE_OPTION);
+  voting = this.post<VotingRequest>(ChatPath.VOTING).answers(unread);
+  addVoteOption = this.post<AddOptionRequest>(ChatPath.ADD_VOTE_OPTION).answers(unread);
   removeVoteOption = this.post(ChatPath.REMOVE_VOTE_OPTION);
-  fetchMembersOverview = this.post(ChatPath.FETCH_MEMBERS_OVERVIEW);
-  fetchMembersVoted = this.post(ChatPath.FETCH_MEMBERS_VOTED);
-  fetchMembersUnvoted = this.post(ChatPath.FETCH_MEMBERS_UNVOTED);
+  fetchMembersOverview = this.post<{ event_id: string }>(ChatPath.FETCH_MEMBERS_OVERVIEW).answers(
+    MembersOverviewAnswer,
+  );
+  fetchMembersVoted = this.post<{ event_id: string }>(ChatPath.FETCH_MEMBERS_VOTED).answers(MembersVotedAnswer);
+  fetchMembersUnvoted = this.post<{ event_id: string }>(ChatPath.FETCH_MEMBERS_UNVOTED).answers(MembersUnvotedAnswer);
 
   // --- Reports ---
 
-  reportGroup = this.post(ChatPath.GROUP_REPORT);
+  reportGroup = this.post<ReportRequest>(ChatPath.GROUP_REPORT).answers(unread);
 }

@@ -24,5 +24,5 @@ export class NotificationApisImpl extends Service {
   sendSeenNotification = this.post<Record<never, never>>(NotificationPath.MESSAGE_SEEN).answers(unread);
   sendReadNotification = this.post<{ message_id?: string }>(NotificationPath.MESSAGE_READ).answers(unread);
   fetchNotificationBadge = this.call(NotificationPath.MESSAGE_BADGE).answers(NotificationBadgeAnswer);
-  sendReadAllNotifications = this.call(NotificationPath.MESSAGE_READ_ALL);
+  sendReadAllNotifications = this.call(NotificationPath.MESSAGE_READ_ALL).answers(unread);
 }

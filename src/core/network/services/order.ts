@@ -1,3 +1,4 @@
+import { BookingTableTimes } from '../answers/booking';
 import { Service } from './Service';
 
 export const OrderPath = {
@@ -107,7 +108,11 @@ export class OrderApiImpl extends Service {
 
   // --- Bookings ---
 
-  fetchBookingTableTimes = this.post(OrderPath.FETCH_BOOKING_TABLE_TIMES);
+  fetchBookingTableTimes = this.post<{
+    table_id?: string | number;
+    business_id?: string | number;
+    arrival_date: string;
+  }>(OrderPath.FETCH_BOOKING_TABLE_TIMES).answers(BookingTableTimes);
   cancelBooking = this.post(OrderPath.CANCEL_BOOKING);
   fetchBookingDetail = this.post(OrderPath.FETCH_BOOKING_DETAIL);
   fetchBookingList = this.post(OrderPath.FETCH_BOOKING_LIST);

@@ -1,4 +1,20 @@
-import { PlannerItem, PlannerPrioritiesAnswer } from '../answers/planner';
+import {
+  PlannerDeletionAnswer,
+  PlannerItem,
+  PlannerItemAnswer,
+  PlannerPrioritiesAnswer,
+  PlannerRangeAnswer,
+  PlannerStatus,
+  PlannerStatusesAnswer,
+} from '../answers/planner';
+import { unread } from '../shapes';
+import type {
+  PlannerRangeRequest,
+  PlannerSaveRequest,
+  PlannerStatusFields,
+  PlannerTargetRequest,
+  PlannerTimesRequest,
+} from './plannerRequests';
 import { Service } from './Service';
 
 export const PlannerPath = {
@@ -31,28 +47,42 @@ export const PlannerPath = {
 export class VereriziApiImpl extends Service {
   // --- Events and tasks ---
 
-  changeEventStatus = this.post(PlannerPath.VERERIZI_EVENT_CHANGE_STATUS);
+  changeEventStatus = this.post<PlannerTargetRequest & { status_id?: string }>(
+    PlannerPath.VERERIZI_EVENT_CHANGE_STATUS,
+  ).answers(PlannerItemAnswer);
   eventCheckListChangeStatus = this.post(PlannerPath.VERERIZI_CHECKLIST_CHANGE_STATUS);
-  createEventTask = this.post(PlannerPath.VERERIZI_EVENT_CREATE);
-  deleteEventTask = this.post(PlannerPath.VERERIZI_EVENT_DELETE);
+  createEventTask = this.post<PlannerSaveRequest>(PlannerPath.VERERIZI_EVENT_CREATE).answers(PlannerItem);
+  deleteEventTask = this.post<PlannerTargetRequest>(PlannerPath.VERERIZI_EVENT_DELETE).answers(PlannerDeletionAnswer);
   getEventDetail = this.post<{ event_id: string }>(PlannerPath.VERERIZI_EVENT_DETAIL).answers(PlannerItem);
   getEventList = this.post(PlannerPath.VERERIZI_EVENT_LIST);
-  getEventListByDate = this.post(PlannerPath.VERERIZI_EVENT_LIST_BY_DATE);
-  reopenEventTask = this.post(PlannerPath.VERERIZI_EVENT_REOPEN);
+  getEventListByDate = this.post<PlannerRangeRequest>(PlannerPath.VERERIZI_EVENT_LIST_BY_DATE).answers(
+    PlannerRangeAnswer,
+  );
+  reopenEventTask = this.post<PlannerTargetRequest>(PlannerPath.VERERIZI_EVENT_REOPEN).answers(PlannerItemAnswer);
   searchEventList = this.post(PlannerPath.VERERIZI_SEARCH_EVENT_LIST);
   vereriziEventSuggestion = this.post(PlannerPath.VERERIZI_EVENT_SUGGESTION);
-  updateEventTask = this.post(PlannerPath.VERERIZI_EVENT_UPDATE);
-  eventTimeUpdate = this.post(PlannerPath.VERERIZI_EVENT_TIME_UPDATE);
-  eventWatcherAction = this.post(PlannerPath.VERERIZI_EVENT_WATCHER_ACTION);
+  updateEventTask = this.post<PlannerSaveRequest>(PlannerPath.VERERIZI_EVENT_UPDATE).answers(PlannerItemAnswer);
+  eventTimeUpdate = this.post<PlannerTimesRequest>(PlannerPath.VERERIZI_EVENT_TIME_UPDATE).answers(PlannerItem);
+  eventWatcherAction = this.post<{ event_id: string; action: 'ACCEPT' | 'REFUSE' }>(
+    PlannerPath.VERERIZI_EVENT_WATCHER_ACTION,
+  ).answers(PlannerItem);
 
   // --- Statuses and priorities ---
 
   changeEventTaskStatusPosition = this.post(PlannerPath.VERERIZI_EVENT_STATUS_CHANGE_POSITION);
-  createEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_CREATE);
-  deleteEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_DELETE);
-  getEventStatusList = this.post(PlannerPath.VERERIZI_EVENT_STATUS_LIST);
-  saveEventStatuses = this.post(PlannerPath.VERERIZI_SAVE_STATUS);
-  updateEventTaskStatus = this.post(PlannerPath.VERERIZI_EVENT_STATUS_UPDATE);
+  createEventTaskStatus = this.post<PlannerStatusFields>(PlannerPath.VERERIZI_EVENT_STATUS_CREATE).answers(
+    PlannerStatus,
+  );
+  deleteEventTaskStatus = this.post<{ status_id: string }>(PlannerPath.VERERIZI_EVENT_STATUS_DELETE).answers(unread);
+  getEventStatusList = this.post<{ user_id?: string | null }>(PlannerPath.VERERIZI_EVENT_STATUS_LIST).answers(
+    PlannerStatusesAnswer,
+  );
+  saveEventStatuses = this.post<{ statuses: Partial<PlannerStatus>[] }>(PlannerPath.VERERIZI_SAVE_STATUS).answers(
+    PlannerStatusesAnswer,
+  );
+  updateEventTaskStatus = this.post<PlannerStatusFields & { status_id: string }>(
+    PlannerPath.VERERIZI_EVENT_STATUS_UPDATE,
+  ).answers(PlannerStatus);
   fetchVereriziPriorityList = this.call(PlannerPath.FETCH_VERERIZI_PRIORITY_LIST).answers(PlannerPrioritiesAnswer);
   updateEventPriorities = this.post(PlannerPath.UPDATE_VERERIZI_PRIORITY_LIST);
 

@@ -1,7 +1,14 @@
+import { AnonymousProfileAnswer, AnonymousProfileListAnswer } from '../answers/anonymousProfiles';
 import { FriendListsAnswer } from '../answers/friends';
 import { GeneralAnswer } from '../answers/general';
 import { DynamicLinkAnswer } from '../answers/links';
-import { AccountSettings, ProfileRecord, StatusAnswer, TranslationLanguagesAnswer } from '../answers/profiles';
+import {
+  ContactSyncAnswer,
+  AccountSettings,
+  ProfileRecord,
+  StatusAnswer,
+  TranslationLanguagesAnswer,
+} from '../answers/profiles';
 import { unread } from '../shapes';
 import { ChatPath } from './chat';
 import { Service } from './Service';
@@ -108,7 +115,7 @@ export class SocialApiImpl extends Service {
   // --- Friends ---
 
   acceptRequestAddFriend = this.post<{ uid: string }>(SocialPath.ACCEPT_REQUEST_ADD_FRIEND).answers(unread);
-  blockFriend = this.post(SocialPath.BLOCK_FRIEND);
+  blockFriend = this.post<{ uid: string }>(SocialPath.BLOCK_FRIEND).answers(unread);
   cancelRequestAddFriend = this.post(SocialPath.CANCEL_REQUEST_ADD_FRIEND);
   deleteFriend = this.post(SocialPath.DELETE_FRIEND);
   followFriend = this.post(SocialPath.FRIEND_FOLLOW);
@@ -123,9 +130,11 @@ export class SocialApiImpl extends Service {
   fetchFriendSuggestion = this.post(SocialPath.FETCH_FRIEND_SUGGESTION);
   fetchUserFriendListSuggestion = this.call(SocialPath.FETCH_SEARCH_FRIEND_SUGGESTION);
   rejectRequestAddFriend = this.post<{ uid: string }>(SocialPath.REJECT_REQUEST_ADD_FRIEND).answers(unread);
-  sendUserFriendRequest = this.post(SocialPath.SEND_ADD_FRIEND_REQUEST);
+  sendUserFriendRequest = this.post<{ uid: string; source: string }>(SocialPath.SEND_ADD_FRIEND_REQUEST).answers(
+    unread,
+  );
   searchMemberByLocation = this.post(SocialPath.SEARCH_FRIEND_BY_LOCATION);
-  searchFriends = this.post(SocialPath.FETCH_SEARCH_FRIEND);
+  searchFriends = this.post<{ phone: string }>(SocialPath.FETCH_SEARCH_FRIEND).answers(ProfileRecord);
   unblockRequestFriend = this.post(SocialPath.UNBLOCK_FRIEND);
   unfollowFriend = this.post(SocialPath.FRIEND_UNFOLLOW);
   removeFriendSuggestion = this.post(SocialPath.REMOVE_SUGGESTION);
@@ -151,7 +160,9 @@ export class SocialApiImpl extends Service {
   referralCode = this.post<{ refer_code: string }>(SocialPath.REFERRAL_CODE).answers(unread);
   searchUsersByPhones = this.post(SocialPath.SEARCH_USER_BY_PHONE);
   accountSettingUpdate = this.post<AccountSettings>(SocialPath.UPDATE_USER_SETTING).answers(AccountSettings);
-  syncContacts = this.post(SocialPath.SYNC_CONTACTS);
+  syncContacts = this.post<{ contacts: { phone: string; name: string }[] }>(SocialPath.SYNC_CONTACTS).answers(
+    ContactSyncAnswer,
+  );
   updateCountry = this.post<{ country: string }>(SocialPath.UPDATE_COUNTRY).answers(ProfileRecord);
   updateNeedClear = this.post<{ need_clear_data: boolean }>(SocialPath.UPDATE_CLEAR_DATA).answers(unread);
   updateTargetLanguage = this.post<{ target_language: string }>(SocialPath.UPDATE_TARGET_LANGUAGE).answers(
@@ -161,12 +172,18 @@ export class SocialApiImpl extends Service {
 
   // --- Anonymous profiles ---
 
-  createProfileAnonymous = this.post(SocialPath.CREATE_PROFILE_ANONYMOUS);
+  createProfileAnonymous = this.post<{ name: string; avatar?: string }>(SocialPath.CREATE_PROFILE_ANONYMOUS).answers(
+    AnonymousProfileAnswer,
+  );
   deleteProfileAnonymous = this.post(SocialPath.DELETE_PROFILE_ANONYMOUS);
-  fetchProfileAnonymousList = this.call(SocialPath.FETCH_PROFILE_ANONYMOUS_LIST);
+  fetchProfileAnonymousList = this.call(SocialPath.FETCH_PROFILE_ANONYMOUS_LIST).answers(AnonymousProfileListAnswer);
   fetchMultipleAnonymousDetail = this.post(SocialPath.FETCH_MULTIPLE_PROFILE_ANONYMOUS_DETAIL);
-  fetchProfileAnonymousDetail = this.post(SocialPath.FETCH_PROFILE_ANONYMOUS_DETAIL);
-  updateProfileAnonymous = this.post(SocialPath.UPDATE_PROFILE_ANONYMOUS);
+  fetchProfileAnonymousDetail = this.post<{ id: string }>(SocialPath.FETCH_PROFILE_ANONYMOUS_DETAIL).answers(
+    AnonymousProfileAnswer,
+  );
+  updateProfileAnonymous = this.post<{ id: string; name: string; avatar?: string }>(
+    SocialPath.UPDATE_PROFILE_ANONYMOUS,
+  ).answers(unread);
 
   // --- Addresses and places ---
 

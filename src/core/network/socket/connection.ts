@@ -261,10 +261,12 @@ const settledStates = new Set<ConnectionState>([
 ]);
 
 /** Resolves with whether the socket is registered, once that is settled. Stays pending while offline. */
-export const checkSocketConnected = () =>
+export const checkSocketConnected = (longestWait = Infinity) =>
   new Promise<boolean>(resolve => {
+    let waited = 0;
     const timer = setInterval(() => {
-      if (!settledStates.has(state)) return;
+      waited += 100;
+      if (!settledStates.has(state) && waited < longestWait) return;
       clearInterval(timer);
       resolve(state === ConnectionState.REGISTERED);
     }, 100);

@@ -1,10 +1,21 @@
+import { Contact, ContactField } from 'expo-contacts';
 import { startActivityAsync } from 'expo-intent-launcher';
 import type { Contacts } from './types';
 
 export const contacts: Contacts = {
-  /** This build includes no library that reads contacts. */
-  available: false,
-  readAll: async () => [],
+  available: true,
+
+  async readAll() {
+    const { FULL_NAME, GIVEN_NAME, FAMILY_NAME, THUMBNAIL, PHONES } = ContactField;
+    const book = await Contact.getAllDetails([FULL_NAME, GIVEN_NAME, FAMILY_NAME, THUMBNAIL, PHONES]);
+    return book.map(({ fullName, givenName, familyName, thumbnail, phones }) => ({
+      displayName: fullName ?? undefined,
+      givenName: givenName ?? undefined,
+      familyName: familyName ?? undefined,
+      thumbnailPath: thumbnail ?? undefined,
+      phoneNumbers: (phones ?? []).map(({ label, number }) => ({ label: label ?? '', number: number ?? '' })),
+    }));
+  },
 
   async openNewContactForm({ displayName, givenName, familyName, company, jobTitle, phoneNumbers, emailAddresses }) {
     const [phone, secondPhone] = phoneNumbers ?? [];

@@ -24,3 +24,11 @@ test('a link opened while the app runs reaches who listens', async () => {
   expect(heard.mock.calls).toEqual([[{ parameters: { url: 'https://links.example/profile/3' } }]]);
   expect(await links.latest()).toEqual({ url: 'https://links.example/profile/4' });
 });
+
+test('a forgotten link is not opened again, not even the one that started the app', async () => {
+  const links = linkOpenings(async () => 'https://links.example/chat/7');
+  links.forget();
+  expect(await links.latest()).toBeUndefined();
+  links.open('https://links.example/profile/3');
+  expect(await links.latest()).toEqual({ url: 'https://links.example/profile/3' });
+});

@@ -28,6 +28,9 @@ export function linkOpenings(
       }
       return newest && Date.now() - newest.at < LATEST_FOR ? newest.parameters : undefined;
     },
+    forget() {
+      newest = { parameters: {}, at: -Infinity };
+    },
     onOpen(listener) {
       const own = (opening: LinkOpening) => listener(opening);
       listeners.add(own);

@@ -6,14 +6,21 @@ export interface LinkParameters {
 
 export type LinkOpening = { error: Error; parameters?: undefined } | { error?: undefined; parameters: LinkParameters };
 
+interface ShortenOptions {
+  /** Where the short link leads on a device without the app, instead of to the app store. */
+  fallbackUrl?: string;
+}
+
 /** Links that open a place in the app. */
 export interface DeepLinks {
   /** The parameters of the most recently opened link; undefined if there is none or it has expired. */
   latest(): Promise<LinkParameters | undefined>;
+  /** Until another link is opened, `latest` returns nothing. */
+  forget(): void;
   /** Calls the listener for each link opened while the app runs. Returns an unsubscribe function. */
   onOpen(listener: (opening: LinkOpening) => void): () => void;
   /** Opens a link as if it came from outside (from a QR code, for example): it is delivered through `onOpen`. */
   open(address: string): void;
   /** Shortens a URL. Resolves to undefined if no shortening service is set up: use the long URL then. */
-  shorten(address: string): Promise<string | undefined>;
+  shorten(address: string, options?: ShortenOptions): Promise<string | undefined>;
 }

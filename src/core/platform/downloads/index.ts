@@ -24,20 +24,25 @@ function makeFolder(path: string) {
   return made;
 }
 
+/** A file can only be copied into a public folder under its own name. */
+async function publish(path: string, write: (temporary: string) => Promise<unknown>) {
+  const end = path.lastIndexOf('/');
+  const temporary = freshAddress(files.cacheFolder, path.slice(end + 1));
+  try {
+    await write(temporary);
+    await getReady();
+    await fileAt(temporary).copy(makeFolder(path.slice(0, end)), { overwrite: true });
+  } finally {
+    await files.remove(temporary);
+  }
+}
+
 export const downloads: Downloads = {
   folder,
   exists: files.exists,
 
   async save({ url, path, notification }) {
-    const end = path.lastIndexOf('/');
-    const temporary = freshAddress(files.cacheFolder, path.slice(end + 1));
-    try {
-      await files.download(url, temporary);
-      await getReady();
-      await fileAt(temporary).copy(makeFolder(path.slice(0, end)), { overwrite: true });
-    } finally {
-      await files.remove(temporary);
-    }
+    await publish(path, temporary => files.download(url, temporary));
     if (notification) {
       // The file is saved, so a failed notification must not fail the download.
       const { title, description: body } = notification;
@@ -45,6 +50,8 @@ export const downloads: Downloads = {
     }
     return path;
   },
+
+  moveIn: (uri, path) => publish(path, temporary => files.move(uri, temporary)),
 
   async handOut() {},
 };

@@ -29,5 +29,6 @@ export const downloads: Downloads = {
     await handOut(path, name);
     return path;
   },
+  moveIn: (uri, path) => files.move(uri, path),
   handOut,
 };

@@ -13,6 +13,8 @@ export interface Downloads {
   exists(path: string): Promise<boolean>;
   /** Streams a file from the network to `path`. Resolves with that path. */
   save(request: DownloadRequest): Promise<string>;
+  /** Moves one of the app's own files to `path`. */
+  moveIn(uri: string, path: string): Promise<void>;
   /**
    * In a browser, starts a download of the file so that the user has a copy outside the app. Does nothing on Android,
    * where saved files are already public.

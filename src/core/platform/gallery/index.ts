@@ -44,6 +44,9 @@ function toEntry(asset: AssetInfo): GalleryEntry {
 const countIn = async (album: Album, kind: GalleryKind) =>
   (await getAssetsAsync({ album, first: 1, ...wanted(kind) })).totalCount;
 
+/** By title, as last listed. Listing the albums reads the whole library, which is too much for each page. */
+let listed = new Map<string, Album>();
+
 /** A folder without photos or videos can have the same name as the album, so skip empty ones. */
 async function findAlbum(title: string) {
   for (const album of await getAlbumsAsync()) {
@@ -78,14 +81,14 @@ export const gallery: Gallery = {
 
   async albums(kind) {
     const all = await getAlbumsAsync();
-    const counted = await Promise.all(
-      all.map(async album => ({ title: album.title, count: await countIn(album, kind) })),
-    );
-    return counted.filter(({ count }) => count > 0);
+    const counted = await Promise.all(all.map(async album => ({ album, count: await countIn(album, kind) })));
+    const filled = counted.filter(({ count }) => count > 0);
+    listed = new Map(filled.map(({ album }) => [album.title, album] as const).reverse());
+    return filled.map(({ album: { title }, count }) => ({ title, count }));
   },
 
   async page({ first, assetType, after, albumName }) {
-    const album = albumName ? await findAlbum(albumName) : undefined;
+    const album = albumName ? (listed.get(albumName) ?? (await findAlbum(albumName))) : undefined;
     if (albumName && !album) return { entries: [], hasNextPage: false };
     const page = await readPage({ ...newestFirst(assetType), first, after, album });
     return { entries: page.assets.map(toEntry), endCursor: page.endCursor, hasNextPage: page.hasNextPage };

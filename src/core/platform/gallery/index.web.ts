@@ -2,24 +2,22 @@ import { atMost } from '../atMost';
 import { files } from '../files';
 import { measure } from '../pictures/measure';
 import { readPhotoLocation } from '../pictures/photoLocation';
+import { append, CHUNK_SIZE, countOf, kindOf, libraryFolder, LibraryReader, readIndex } from './browserLibrary';
 import type { Gallery, GalleryEntry, GalleryKind } from './types';
 
-interface Saved {
-  album: string;
-  entry: GalleryEntry;
+/** The matching entries before a position in the library, newest first. Chunks without any are not read. */
+async function* entriesOf(reader: LibraryReader, kind: GalleryKind, albumName?: string, before = Infinity) {
+  const isInAlbum = (title: string) => !albumName || title === albumName;
+  const index = await reader.readIndex();
+  for (let number = Math.min(index.length, Math.ceil(before / CHUNK_SIZE)) - 1; number >= 0; number -= 1) {
+    if (!index[number]!.some(album => isInAlbum(album.title) && countOf(album, kind) > 0)) continue;
+    const chunk = (await reader.readChunk(number)).map((saved, i) => [number * CHUNK_SIZE + i, saved] as const);
+    for (const [position, { album, entry }] of chunk.reverse()) {
+      if (position < before && isInAlbum(album) && (kind === 'All' || kind === kindOf(entry)))
+        yield { entry, position };
+    }
+  }
 }
-
-const root = () => `${files.documentFolder}/Gallery`;
-const listAddress = () => `${root()}/list.json`;
-
-/** Newest first. */
-async function readList(): Promise<Saved[]> {
-  if (!(await files.exists(listAddress()))) return [];
-  return JSON.parse(await files.readText(listAddress()));
-}
-
-const isOfKind = (kind: GalleryKind, { entry }: Saved) =>
-  kind === 'All' || (kind === 'Videos') === entry.node.type.startsWith('video/');
 
 /** Returns "photo (1).png" if "photo.png" exists. */
 async function freePlace(folder: string, name: string) {
@@ -31,7 +29,7 @@ async function freePlace(folder: string, name: string) {
 }
 
 async function save(source: string, album: string): Promise<GalleryEntry> {
-  const uri = await freePlace(`${root()}/${album}`, source.split('/').pop()!);
+  const uri = await freePlace(`${libraryFolder()}/${album}`, source.split('/').pop()!);
   await files.copy(source, uri);
   const content = await files.readBlob(uri);
   const { width, height, duration } = await measure(content);
@@ -51,36 +49,47 @@ async function save(source: string, album: string): Promise<GalleryEntry> {
       location: await readPhotoLocation(content),
     },
   };
-  await files.writeText(listAddress(), JSON.stringify([{ album, entry }, ...(await readList())]));
+  await append({ album, entry });
   return entry;
 }
 
 const inTurn = atMost(1);
+
+/** Renewed by each first page. Later pages hold only older entries, which never change. */
+let pageReader = new LibraryReader();
 
 export const gallery: Gallery = {
   holds: 'app',
 
   async albums(kind) {
     const counts = new Map<string, number>();
-    for (const saved of await readList()) {
-      if (isOfKind(kind, saved)) counts.set(saved.album, (counts.get(saved.album) ?? 0) + 1);
+    for (const album of (await readIndex()).flat()) {
+      counts.set(album.title, (counts.get(album.title) ?? 0) + countOf(album, kind));
     }
-    return Array.from(counts, ([title, count]) => ({ title, count }));
+    return Array.from(counts, ([title, count]) => ({ title, count })).filter(({ count }) => count > 0);
   },
 
+  /** The cursor counts from the oldest entry, so a picture saved in the meantime doesn't shift the pages. */
   async page({ first, assetType, after, albumName }) {
-    const all = (await readList())
-      .filter(saved => isOfKind(assetType, saved) && (!albumName || saved.album === albumName))
-      .map(({ entry }) => entry);
-    // The cursor is a URI, not an index, so that a picture saved in the meantime doesn't shift the pages.
-    const start = after ? all.findIndex(({ node }) => node.image.uri === after) + 1 : 0;
-    const entries = all.slice(start, start + first);
-    return { entries, endCursor: entries.at(-1)?.node.image.uri, hasNextPage: start + first < all.length };
+    if (!after) pageReader = new LibraryReader();
+    const before = after ? Number(after) : undefined;
+    const entries: GalleryEntry[] = [];
+    let endCursor: string | undefined;
+    for await (const { entry, position } of entriesOf(pageReader, assetType, albumName, before)) {
+      if (entries.length === first) return { entries, endCursor, hasNextPage: true };
+      entries.push(entry);
+      endCursor = String(position);
+    }
+    return { entries, endCursor, hasNextPage: false };
   },
 
-  /** Saves run one at a time, because each rewrites the list. */
+  /** Saves run one at a time, because each rewrites the end of the list. */
   save: (uri, { album }) => inTurn(() => save(uri, album)),
 
-  find: async (album, fileName) =>
-    (await readList()).find(saved => saved.album === album && saved.entry.node.image.filename === fileName)?.entry,
+  async find(album, fileName) {
+    for await (const { entry } of entriesOf(new LibraryReader(), 'All', album)) {
+      if (entry.node.image.filename === fileName) return entry;
+    }
+    return undefined;
+  },
 };

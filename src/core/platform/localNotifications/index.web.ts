@@ -37,8 +37,10 @@ function tell(type: NotificationEvent['type'], id: string, notification: Notific
 
 function showInBrowser(id: string, { title, body, channelId }: LocalNotification) {
   if (globalThis.Notification?.permission !== 'granted') return undefined;
+  const channel = channelId ? channels.get(channelId) : undefined;
+  // A browser has no drawer: every notification pops up, which one of the lowest importance mustn't over the app.
+  if (channel?.importance === 'min' && document.visibilityState !== 'hidden') return undefined;
   try {
-    const channel = channelId ? channels.get(channelId) : undefined;
     const notification = new Notification(title, { body, tag: id, silent: channel ? !channel.sound : null });
     notification.onclick = () => {
       tell('press', id, notification);
@@ -52,6 +54,12 @@ function showInBrowser(id: string, { title, body, channelId }: LocalNotification
   }
 }
 
+function showInTitle(count: number) {
+  if (!globalThis.document) return;
+  const title = document.title.replace(/^\(\d+\) /, '');
+  document.title = count > 0 ? `(${count}) ${title}` : title;
+}
+
 let lastId = 0;
 
 export const localNotifications: LocalNotifications = {
@@ -59,7 +67,7 @@ export const localNotifications: LocalNotifications = {
   requestPermission: () => permissions.request('POST_NOTIFICATIONS'),
 
   async createChannel(channel) {
-    channels.set(channel.id, channel);
+    channels.set(channel.id, { ...channel, ...channels.get(channel.id), name: channel.name });
   },
   hasChannel: async id => channels.has(id),
   async deleteChannel(id) {
@@ -87,6 +95,7 @@ export const localNotifications: LocalNotifications = {
   launchNotification: async () => undefined,
 
   async setBadge(count) {
+    showInTitle(count);
     // Rejects unless the page is installed as an app.
     await globalThis.navigator?.setAppBadge?.(count).catch(() => {});
   },

@@ -18,6 +18,7 @@ export interface Channel {
 export interface LocalNotification {
   /** Replaces the notification with the same id. Without an id, a new one is shown. */
   id?: string;
+  /** Title and body are people's own words, shown as written. A library that reads them as HTML needs them escaped. */
   title: string;
   body: string;
   data?: NotificationData;
@@ -60,6 +61,6 @@ export interface LocalNotifications {
   /** The notification whose tap started the app, if one did. */
   launchNotification(): Promise<DisplayedNotification | undefined>;
 
-  /** Sets the app icon's badge, if the launcher supports it. 0 removes it. */
+  /** Sets the app icon's badge, if the launcher supports it; in a browser also the tab's title. 0 removes it. */
   setBadge(count: number): Promise<void>;
 }

@@ -1,4 +1,9 @@
-import { addNotificationReceivedListener, getDevicePushTokenAsync, type Notification } from 'expo-notifications';
+import {
+  addNotificationReceivedListener,
+  getDevicePushTokenAsync,
+  unregisterForNotificationsAsync,
+  type Notification,
+} from 'expo-notifications';
 import { isPush, launchNotification, onTapped } from '../localNotifications/responses';
 import type { PushMessage, PushMessages } from './types';
 
@@ -26,6 +31,7 @@ export const pushMessages: PushMessages = {
       return undefined;
     }
   },
+  deleteToken: unregisterForNotificationsAsync,
 
   onForegroundMessage(handler) {
     const subscription = addNotificationReceivedListener(notification => {

@@ -1,10 +1,10 @@
+import { localNotifications } from '../localNotifications';
 import { randomId } from '../random/randomId';
 import type { PushHandler, PushMessage, PushMessages } from './types';
 
 const handlers = {
   foreground: new Set<PushHandler>(),
   background: new Set<PushHandler>(),
-  opened: new Set<PushHandler>(),
 };
 
 const addTo = (event: keyof typeof handlers) => (handler: PushHandler) => {
@@ -16,21 +16,6 @@ const addTo = (event: keyof typeof handlers) => (handler: PushHandler) => {
 const tell = (event: keyof typeof handlers, message: PushMessage) =>
   handlers[event].forEach(handler => handler(message));
 
-/** Shows a system notification, as Android does for a push that arrives in the background. */
-function showBySystem(message: PushMessage) {
-  if (!message.notification?.title || globalThis.Notification?.permission !== 'granted') return;
-  try {
-    const shown = new Notification(message.notification.title, { body: message.notification.body });
-    shown.onclick = () => {
-      window.focus();
-      shown.close();
-      tell('opened', message);
-    };
-  } catch {
-    // Mobile browsers only let a service worker create notifications.
-  }
-}
-
 let token: string | undefined;
 
 export const pushMessages: PushMessages = {
@@ -39,16 +24,22 @@ export const pushMessages: PushMessages = {
     token ??= `local-${randomId()}`;
     return token;
   },
+  async deleteToken() {
+    token = undefined;
+  },
 
   onForegroundMessage: addTo('foreground'),
   onBackgroundMessage: addTo('background'),
-  onOpened: addTo('opened'),
+  /** Pushes are shown as local notifications here, so taps are reported by `localNotifications`. */
+  onOpened: () => () => {},
   launchMessage: async () => undefined,
 
-  deliver({ title, body, data = {} }) {
-    const message: PushMessage = { data, notification: title || body ? { title, body } : undefined };
+  deliver({ title, body, android, data = {} }) {
+    const message: PushMessage = { data, notification: title || body ? { title, body, android } : undefined };
     if (globalThis.document?.visibilityState !== 'hidden') return tell('foreground', message);
-    showBySystem(message);
+    // Android shows a background push by itself. As a local notification, a sign-out or its chat can remove it again.
+    if (title)
+      void localNotifications.show({ title, body: body ?? '', data, channelId: android?.channelId ?? undefined });
     tell('background', message);
   },
 };

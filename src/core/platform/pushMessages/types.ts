@@ -1,7 +1,11 @@
 /** A push message. The push service delivers all `data` values as strings. */
 export interface PushMessage {
   /** Displayed by the system while the app is in the background. */
-  notification?: { title?: string; body?: string; android?: { channelId?: string; sound?: string } };
+  notification?: {
+    title?: string;
+    body?: string;
+    android?: { channelId?: string | null; sound?: string | null } | null;
+  };
   data: Record<string, unknown>;
 }
 
@@ -11,6 +15,8 @@ export type PushHandler = (message: PushMessage) => void;
 export interface PushMessages {
   /** This device's push token. Undefined if the build has no account with a push service. */
   getToken(): Promise<string | undefined>;
+  /** Gives the token up, so that nothing sent to it reaches this device any more. `getToken` then makes a new one. */
+  deleteToken(): Promise<void>;
   onForegroundMessage(handler: PushHandler): () => void;
   onBackgroundMessage(handler: PushHandler): () => void;
   /** A tap on a message that the system has shown while the app ran in the background. */
@@ -21,5 +27,5 @@ export interface PushMessages {
    * Feeds in a push that arrived over the socket: in browsers and headless clients the local back-end stands in for the
    * push service. Does nothing on Android.
    */
-  deliver(message: { title?: string; body?: string; data?: Record<string, unknown> }): void;
+  deliver(message: NonNullable<PushMessage['notification']> & Partial<Pick<PushMessage, 'data'>>): void;
 }

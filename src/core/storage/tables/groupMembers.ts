@@ -14,7 +14,7 @@ export const groupMemberSchema = defineTable(
     name_in_group: text(),
     latest_seen: number(),
     latest_received: number(),
-    friend_ship: json<{ nickname?: string | null }>(rawObject),
+    friend_ship: json<{ nickname?: string | null; relationship?: string | null }>(rawObject),
     /** The member's row in `profiles`. */
     profile_id: text(),
   },

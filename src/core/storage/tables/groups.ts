@@ -25,7 +25,7 @@ export const groupSchema = defineTable(
     latest_received: number(),
     /** The chat's place at the top of its list, -1 when it isn't pinned. */
     pinned: number(),
-    /** In a support chat: the user is an agent. In an open chat: the user owns it. */
+    /** In a support chat: the user is an agent. In an open chat: the user has joined it. */
     is_staff: flag(),
     data: json<Record<string, unknown>>(rawObject),
     pinned_message_id: number(),

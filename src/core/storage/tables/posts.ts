@@ -1,20 +1,22 @@
+import type { CommentRecord, ContentBlock, PostContent } from '@/core/network/answers/posts';
+import type { UserRecord } from '@/core/network/answers/profiles';
 import { defineTable, flag, json, number, text, type Row } from '../database/columns';
 import { rawObject } from '../database/rows';
 
-type Fields = Record<string, unknown>;
+/** Reads as an empty record, not a list, where nothing is stored. */
+export type StoredList<Entry> = Entry[] | Record<string, never>;
 
 /** The posts on the boards of groups. They have nothing to do with the planner's events. */
 export const eventGroupSchema = defineTable(
   'events',
   {
     creator_id: text(),
-    creator: json<Fields>(rawObject),
+    creator: json<Partial<UserRecord>>(rawObject),
     group_id: text(),
     category_id: text(),
-    content: json<Fields>(rawObject),
+    content: json<PostContent>(rawObject),
     category: json<{ id?: string; title?: string }>(rawObject),
-    /** The post's sections; an empty record, not a list, where there are none. */
-    content_list: json<Fields[] | Fields>(rawObject),
+    content_list: json<StoredList<ContentBlock>>(rawObject),
     is_active: flag(),
     is_pinned: flag(),
     like_count: number(),
@@ -24,8 +26,8 @@ export const eventGroupSchema = defineTable(
     updated_at: number().notNull(),
     /** Milliseconds. */
     created_at: number().notNull(),
-    comments: json<unknown>(rawObject),
-    likes: json<unknown>(rawObject),
+    comments: json<StoredList<CommentRecord>>(rawObject),
+    likes: json<StoredList<UserRecord>>(rawObject),
     number_index: number(),
     status: text(),
     title: text().notNull(),

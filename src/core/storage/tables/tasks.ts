@@ -1,3 +1,12 @@
+import type {
+  PlannerCheck,
+  PlannerItem,
+  PlannerOccurrence,
+  PlannerStatus,
+  PlannerTimes,
+} from '@/core/network/answers/planner';
+import type { UserRecord } from '@/core/network/answers/profiles';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { date, defineTable, flag, json, number, text, type Row } from '../database/columns';
 import { rawArray, rawObject } from '../database/rows';
 
@@ -7,19 +16,19 @@ type Fields = Record<string, unknown>;
 export const eventsSchema = defineTable(
   'tasks',
   {
-    creator: json<Fields>(rawObject),
+    creator: json<Partial<UserRecord>>(rawObject),
     title: text().notNull(),
     content: text().notNull(),
     event_type: text().notNull(),
-    check_list: json<Fields[]>(rawArray),
+    check_list: json<PlannerCheck[]>(rawArray),
     from_date: text().notNull(),
     to_date: text().notNull(),
     is_all_day: flag().notNull(),
     tz: number().notNull(),
     tz_name: text().notNull(),
-    attachment_files: json<Fields[]>(rawArray),
-    images: json<Fields[]>(rawArray),
-    /** Days past the start; 0 if not overdue. */
+    attachment_files: json<UploadFile[]>(rawArray),
+    images: json<UploadFile[]>(rawArray),
+    /** Days past the end; 0 if not overdue. */
     overdue_days: number().notNull(),
     reminder_type: text().notNull(),
     reminder_at: text().notNull(),
@@ -31,26 +40,26 @@ export const eventsSchema = defineTable(
     label: text().notNull(),
     latitude: number().notNull(),
     longitude: number().notNull(),
-    watchers_data: json<Fields>(rawObject),
+    watchers_data: json<NonNullable<PlannerItem['watchers_data']>>(rawObject),
     can_edit: flag().notNull(),
-    status: json<Fields>(rawObject),
-    statuses: json<Fields[]>(rawArray),
+    status: json<Partial<PlannerStatus>>(rawObject),
+    statuses: json<PlannerStatus[]>(rawArray),
     created_at: date(),
     updated_at: date(),
     histories: json<Fields[]>(rawArray),
     have_start_date: flag().notNull(),
     is_repeat_forever: flag().notNull(),
     group_chat_id: text().notNull(),
-    time_data: json<Fields>(rawObject),
+    time_data: json<PlannerTimes>(rawObject),
     links_data: json<Fields[]>(rawArray),
-    repeat_monthday: json<unknown[]>(rawArray),
-    repeat_weekday: json<unknown[]>(rawArray),
-    repeat_month: json<unknown[]>(rawArray),
+    repeat_monthday: json<number[]>(rawArray),
+    repeat_weekday: json<number[]>(rawArray),
+    repeat_month: json<number[]>(rawArray),
     /** Empty for the parent of a series and for a single task. */
     parent_id: text().notNull(),
     repeat_count: number().notNull(),
     repeat_end_type: text().notNull(),
-    children: json<Fields[]>(rawArray),
+    children: json<PlannerOccurrence[]>(rawArray),
     priority_level_id: text().notNull(),
     repeat_option: json<unknown>(rawObject),
     repeat_setpos: number().notNull(),

@@ -7,6 +7,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { DatePickerType, isCalendarFullScreenMode } from '@/core/utils/datePickerType';
 import type { DateInput } from '@/core/utils/dates';
 import { MySecondaryButton } from '../buttons/MySecondaryButton';
 import { MyPrimaryTextButton } from '../buttons/smallButtons';
@@ -21,7 +22,6 @@ import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
 import { MyTextXsGray } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
-import { DatePickerType, isCalendarFullScreenMode } from './datePickerType';
 import { getDayValue } from './getDayValue';
 
 export enum SettingCalendarType {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
-import { DatePickerType } from './datePickerType';
+import { DatePickerType } from '@/core/utils/datePickerType';
 import { getDayValue, type DayValueOptions } from './getDayValue';
 
 const { calendar, calendarBooking, datepicker, monthYear, number_only, registerQueue, time, time_minute } =

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/core/i18n/tables';
+import { DatePickerType } from '@/core/utils/datePickerType';
 import { FORMAT_HOUR_MINUTE, formatDate, getDateByFormat, type DateInput } from '@/core/utils/dates';
-import { DatePickerType } from './datePickerType';
 
 /** In booking mode, the `type` that marks a field as showing only the time. */
 const TIME_ONLY = 2;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ComponentType, ReactElement, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { CachedPicture } from '@/core/platform/cachedPicture';
@@ -8,6 +8,7 @@ import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { globalStyles } from '../globalStyles';
 import { DevicePicture } from './DevicePicture';
 import { isEmptySource, toSourceRecord, type ImageSource } from './pictureSource';
+import { zoomGallery, type GalleryPage } from './zoomGallery';
 
 export interface MyImageProps extends Omit<PictureProps, 'source' | 'style'> {
   source?: ImageSource | null;
@@ -19,24 +20,6 @@ export interface MyImageProps extends Omit<PictureProps, 'source' | 'style'> {
   isFastImage?: boolean;
   canZoom?: boolean;
   zoomSwipeEnabled?: boolean;
-}
-
-interface GalleryPage {
-  setImageDimensions: (size: PictureSize) => void;
-}
-
-export interface GalleryProps {
-  data: readonly ImageSource[];
-  renderItem: (page: GalleryPage) => ReactElement;
-  numToRender: number;
-  swipeEnabled: boolean;
-}
-
-let GalleryComponent: ComponentType<GalleryProps> | undefined;
-
-/** The media feature registers its zoomable gallery here at startup, since the core can't import it. */
-export function registerGallery(component: ComponentType<GalleryProps>) {
-  GalleryComponent = component;
 }
 
 interface PictureOrPlaceholderProps extends MyImageProps {
@@ -58,15 +41,16 @@ function PictureOrPlaceholder({
   const record = toSourceRecord(source);
   const isRemote = isFastImage || typeof record === 'number' || !isLocalUrl(record.uri);
   const Picture = isRemote ? CachedPicture : DevicePicture;
+  const reportSize = (size: PictureSize) => {
+    onNaturalSize?.(size);
+    props.onLoad?.(size);
+  };
   return (
     <Picture
       {...props}
       source={record}
       style={[styles.img, style]}
-      onLoad={size => {
-        onNaturalSize?.(size);
-        props.onLoad?.(size);
-      }}
+      onLoad={onNaturalSize || props.onLoad ? reportSize : undefined}
       onError={() => {
         setHasFailed(true);
         props.onError?.();
@@ -84,8 +68,8 @@ export function MyImage({ containerStyle, canZoom = false, zoomSwipeEnabled = fa
   );
   return (
     <View style={[styles.container, containerStyle]}>
-      {canZoom && GalleryComponent && source ? (
-        <GalleryComponent
+      {canZoom && zoomGallery.Component && source ? (
+        <zoomGallery.Component
           data={[toSourceRecord(source)]}
           renderItem={draw}
           numToRender={1}

@@ -11,13 +11,18 @@ export function storedDrawing(uri: string) {
   return isDrawing(text) ? text : undefined;
 }
 
+/** In characters. A message can name any address, and the cache shares its space with the settings. */
+const LONGEST_CACHED = 50_000;
+const LONGEST_DRAWN = 1_000_000;
+
 /** Only valid SVG is cached: the cache never expires, so a stored error page would stay for good. */
 async function download(uri: string) {
   const answer = await fetch(uri);
   const text = await answer.text();
   if (!answer.ok || !isDrawing(text)) throw new Error(`An answer with the status ${answer.status} holds no drawing`);
+  if (text.length > LONGEST_DRAWN) throw new Error('The drawing is too large');
   try {
-    storage.set(keyOf(uri), text);
+    if (text.length <= LONGEST_CACHED) storage.set(keyOf(uri), text);
   } catch {
     // Browser storage may be full. The SVG is still shown, and fetched again next time.
   }

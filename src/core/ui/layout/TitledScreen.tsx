@@ -6,7 +6,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { MySafeAreaView } from './containers';
 import { MyKeyboardAvoidingView } from './formBodies';
 
-interface TitledScreenProps extends Pick<MyHeaderProps, 'leftCustomComponent'> {
+interface TitledScreenProps extends Omit<MyHeaderProps, 'needShortenTitle' | 'titleStyle'> {
   title: string;
   children: ReactNode;
 }

@@ -25,7 +25,8 @@ export const listSettings = {
 
 /**
  * The app's virtualised list. A row re-renders only when its item or `extraData` changes, so pass anything else that
- * rows depend on through `extraData`. Each row has its own error boundary.
+ * rows depend on through `extraData`. That includes `index`: a row that only moves keeps its old one. Each row has its
+ * own error boundary.
  */
 export const MyList = <T,>({ empty, renderItem, ...props }: MyListProps<T>) => (
   <FlashList {...listSettings} ListEmptyComponent={empty} {...props} renderItem={guardRows(renderItem)} />

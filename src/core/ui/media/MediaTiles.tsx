@@ -20,7 +20,7 @@ export interface MediaItem {
   cropUri?: string;
   /** A MIME type for picked files, "photo" or "video" for stored ones. */
   type?: string;
-  id?: string | number;
+  id?: string | number | null;
 }
 
 /** The placeholder URI of the "add" tile. */

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import type { ParamsOf } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { MyLabel } from '../inputs/MyRequiredText';
@@ -45,6 +46,8 @@ interface MyImagesSelectorProps<Item extends MediaItem> {
   ref?: Ref<MyImagesSelectorHandle<Item>>;
 }
 
+type PickerParams = ParamsOf<typeof ScreenConstant.PHOTO_PICKER>;
+
 const NO_ITEMS: never[] = [];
 
 /** Local state that resets when `items` changes by value, since the parent may create a new array on every render. */
@@ -71,7 +74,7 @@ export function MyImagesSelector<Item extends MediaItem>({ ref, ...props }: MyIm
   const pick = () =>
     navigate(ScreenConstant.PHOTO_PICKER, {
       maxSelection: maxCount,
-      selected: items,
+      selected: items as PickerParams['selected'],
       isAgreeGifFile: props.isAgreeGifFile ?? true,
       assetType: props.assetType ?? AssetType.Photos,
       canCrop: props.canCrop ?? true,
@@ -79,7 +82,7 @@ export function MyImagesSelector<Item extends MediaItem>({ ref, ...props }: MyIm
       height: props.height ?? DEFAULT_IMAGE_HEIGHT,
       cropperCircleOverlay: props.cropperCircleOverlay ?? false,
       aspectRatio: props.aspectRatio,
-      callback: (list: readonly Item[]) => latestChange.current(list),
+      callback: (list: readonly MediaItem[]) => latestChange.current(list as readonly Item[]),
     });
   const preview = (index: number) =>
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {

@@ -79,7 +79,7 @@ function MenuRow<T extends SheetEntry>({ entry, sheet, onPress }: RowProps<T>) {
         backgroundColor: isMarked ? (sheet.colorSelected ?? 'white') : 'white',
       }}
     >
-      {entry.icon && <View style={{ marginEnd: Spacing.xs }}>{entry.icon}</View>}
+      {entry.icon && <View style={{ marginHorizontal: Spacing.xs }}>{entry.icon}</View>}
       <View style={[rowSpace, { flex: 1 }, sheet.styleItem]}>
         <MyText style={[{ textAlign: 'left' }, entry.nameStyle]}>{entry.name}</MyText>
       </View>

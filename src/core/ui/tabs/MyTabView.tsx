@@ -2,11 +2,12 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import { FlatList, I18nManager, View } from 'react-native';
 import type { FlatListProps, StyleProp, TextStyle, ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { spaceKey } from '../buttons/spaceKey';
 import { MyTouchableOpacity } from '../buttons/touchables';
+import type { DraggableProps } from '../drag/useDrag';
+import { TransitionView } from '../layout/TransitionView';
 import { LineSizes, SCREEN_WIDTH } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { EventType } from './eventType';
@@ -39,6 +40,8 @@ interface RenderInfo<T> {
 }
 
 type ListProps<T> = Omit<FlatListProps<T>, 'renderItem' | 'data' | 'style'> & {
+  /** Only a draggable list calls it. */
+  onDragEnd?: DraggableProps<T>['onDragEnd'];
   data: readonly T[];
   renderItem: (info: RenderInfo<T>) => ReactElement;
   ref?: Ref<ListHandle>;
@@ -216,7 +219,8 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
         {...listProps}
       />
       {showIndicator && tabWidth !== undefined && (
-        <Animated.View
+        <TransitionView
+          duration={underline.isAnimated ? SLIDE_TIME : 0}
           pointerEvents="none"
           style={{
             position: 'absolute',
@@ -226,8 +230,6 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
             height: lineHeight,
             backgroundColor: lineColor ?? color.interface[80],
             transform: [{ translateX: I18nManager.isRTL ? -offset : offset }],
-            transitionProperty: 'transform',
-            transitionDuration: underline.isAnimated ? SLIDE_TIME : 0,
           }}
         />
       )}

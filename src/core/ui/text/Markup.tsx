@@ -26,6 +26,8 @@ export interface MarkupOptions extends PieceLooks {
   /** Makes highlighted pieces tappable, too. */
   enableClickHighlight?: boolean;
   matchers?: readonly Matcher[];
+  /** Handles a tap on a mention, which otherwise opens the account's profile. */
+  onMentionPress?: (userId: string) => void;
 }
 
 interface MarkupProps extends MarkupOptions {
@@ -62,7 +64,10 @@ export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...
       mayBeTapped &&
       doesSomething &&
       pressPiece(
-        () => (matcher ? (matcher.onPress ?? onPress)?.(piece.address, piece) : openPiece(piece, onPress)),
+        () =>
+          matcher
+            ? (matcher.onPress ?? onPress)?.(piece.address, piece)
+            : openPiece(piece, onPress, options.onMentionPress),
         onLongPress && (() => onLongPress(piece.address, piece)),
       );
     return (

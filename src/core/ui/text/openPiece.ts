@@ -36,13 +36,17 @@ function follow(open: () => void) {
 export const OPENS_BY_ITSELF = new Set(['LocalPhone', 'CustomUser', 'CustomLink', 'url', 'email']);
 
 /** Handles a tap on a piece: runs its built-in action, or calls `onPress`. */
-export function openPiece(piece: Piece, onPress?: PieceHandler) {
+export function openPiece(
+  piece: Piece,
+  onPress?: PieceHandler,
+  onMentionPress: (userId: string) => void = openProfile,
+) {
   const { type, address, parts = [] } = piece;
   switch (type) {
     case 'LocalPhone':
       return void makeCall(address);
     case 'CustomUser':
-      return follow(() => openProfile(parts[2]));
+      return follow(() => onMentionPress(parts[2] ?? ''));
     case 'CustomLink':
       return follow(() => (onPress ? onPress(address, piece) : openLink(parts[1] ?? '', address)));
     case 'TextAction':

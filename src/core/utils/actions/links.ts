@@ -78,7 +78,7 @@ export function openUrlFromAdv(advertisement: { link?: string; id?: string } | n
   const { link, id } = advertisement;
   if (link) {
     push(ScreenConstant.WEBVIEW, { title: i18n.t('title_app_adv'), url: link, addViewPort: false, needGotoHome });
-  } else {
+  } else if (id) {
     navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: id, viewSource: 'customer', needGotoHome });
   }
 }

@@ -5,6 +5,7 @@ import { requestLocationPermission } from './permissions';
 const MINUTE = 60_000;
 
 const ONE_FIX: PositionOptions = { enableHighAccuracy: false, timeout: 15_000, maximumAge: 10 * MINUTE };
+const EXACT_FIX: PositionOptions = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 0 };
 const WATCH: PositionOptions = { enableHighAccuracy: false, distanceFilter: 0, timeout: 10_000, maximumAge: MINUTE };
 const MAX_ATTEMPTS = 3;
 const SMART_TIMEOUT = 15_000;
@@ -12,10 +13,10 @@ const SMART_TIMEOUT = 15_000;
 const isTimeout = (error: unknown) => error instanceof PositionError && error.code === PositionErrorCode.TIMEOUT;
 
 /** Undefined if the device gives no position. A timeout is retried, a refusal isn't. */
-export async function getCurrentLocation(options?: PositionOptions): Promise<Position | undefined> {
+async function readPosition(options: PositionOptions): Promise<Position | undefined> {
   for (let attempt = 1; attempt <= MAX_ATTEMPTS; attempt += 1) {
     try {
-      return getCorrectLocation(await position.current({ ...ONE_FIX, ...options, enableHighAccuracy: false }));
+      return getCorrectLocation(await position.current(options));
     } catch (error) {
       console.debug('No position.', error instanceof PositionError ? error.code : '');
       if (!isTimeout(error)) return undefined;
@@ -23,6 +24,10 @@ export async function getCurrentLocation(options?: PositionOptions): Promise<Pos
   }
   return undefined;
 }
+
+/** A coarse position, which may be some minutes old. */
+export const getCurrentLocation = (options?: PositionOptions) =>
+  readPosition({ ...ONE_FIX, ...options, enableHighAccuracy: false });
 
 /** The first position that comes, within 15 seconds. */
 export const getSmartLocation = () =>
@@ -47,9 +52,15 @@ export const getSmartLocation = () =>
     if (isSettled) stopWatching();
   });
 
-export async function getCurrentLocationWithPermission() {
-  const isGranted = await new Promise<boolean>(resolve => void requestLocationPermission(true, true, resolve));
-  return isGranted ? getCurrentLocation() : undefined;
+const askForLocation = () => new Promise<boolean>(resolve => void requestLocationPermission(true, true, resolve));
+
+export const getCurrentLocationWithPermission = async () =>
+  (await askForLocation()) ? getCurrentLocation() : undefined;
+
+/** A precise and new position; the coarse one only if the device can't give that. */
+export async function getExactLocationWithPermission() {
+  if (!(await askForLocation())) return undefined;
+  return position.current(EXACT_FIX).then(getCorrectLocation, () => getCurrentLocation());
 }
 
 const EARTH_RADIUS = 6371;

@@ -119,6 +119,14 @@ export async function requestImageAndVideoStoragePermission(showDenied: boolean,
   return checkStorageStatus(result, showDenied, showBlocked);
 }
 
+/** Asks for the camera as well, but only the media permissions decide: a photo can be picked without a camera. */
+export async function requestGalleryPermission() {
+  const asked = imageVideoStoragePermission().then(record =>
+    getPermissionResultByRecord({ ...record, CAMERA: GRANTED }),
+  );
+  return checkStorageStatus(await orRefusal(asked), true, true);
+}
+
 export async function requestFileStoragePermission(showDenied: boolean, showBlocked: boolean, callback: Callback) {
   callback(await requestImageAndVideoStoragePermission(showDenied, showBlocked));
 }

@@ -18,6 +18,7 @@ import {
   saveFileAskPermission,
   saveFileAskPermissionStorage,
   saveFiles,
+  withLocalCopy,
   type SavedMedia,
 } from './saveFiles';
 import { saveTicketToFile } from './savePictures';
@@ -233,4 +234,19 @@ test('an attachment opens where its kind is shown', async () => {
     [ScreenConstant.MY_PREVIEWER_IMAGE, { images: ['https://host/a.jpg', 'file:///b.jpg'], index: 1 }],
     [ScreenConstant.WEBVIEW, { title: 'Plan', url: 'https://host/plan.pdf', isShowDownload: true }],
   ]);
+});
+
+test('a document is opened from its own copy, never from another file of that name or from outside the folder', async () => {
+  const open = (size: number, origin_name = 'report.pdf') =>
+    new Promise<string>(resolve => void withLocalCopy({ url: `${host}/a.pdf`, origin_name, size }, resolve));
+  const somebodyElses = `${downloads.folder}/Merolin/report.pdf`;
+  await files.writeText(somebodyElses, 'x');
+
+  const copy = await open(1000, '../../report.pdf');
+  expect(copy).toBe(`${downloads.folder}/Merolin/report (1).pdf`);
+  expect(await files.readText(somebodyElses)).toBe('x');
+
+  const download = vi.spyOn(downloads, 'save');
+  expect([await open((await files.info(copy))!.size), await open(1)]).toEqual([copy, somebodyElses]);
+  expect(download).not.toHaveBeenCalled();
 });

@@ -7,6 +7,7 @@ import { gallery } from '@/core/platform/gallery';
 import type { GalleryEntry } from '@/core/platform/gallery/types';
 import type { PictureKind } from '@/core/platform/pictures/types';
 import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '../feedback';
+import { describeFileFailure } from '../files/describeFileFailure';
 import { getSavedKind, isVideo } from '../files/kinds';
 import { getPhotoUrl, getVideoUrl } from '../files/mediaUrls';
 import { APP_FOLDER_NAME, getSavedFileName, safeFileName } from '../files/names';
@@ -30,8 +31,6 @@ let takeIn = (entry: GalleryEntry): SavedMedia => ({ uri: entry.node.image.uri }
 /** The media feature registers here to add a saved file to the pickers' lists and return its record. */
 export const onMediaSaved = (handler: (entry: GalleryEntry) => SavedMedia) => void (takeIn = handler);
 
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
-
 /** Parallel downloads of large videos would only slow each other down. */
 const inTurn = atMost(3);
 
@@ -50,17 +49,30 @@ export async function findSavedFile(url: string, originName?: Name): Promise<str
 /** Target paths of running downloads. No file exists there yet. */
 const reserved = new Set<string>();
 
-/** "report (1).pdf" where "report.pdf" is taken. */
-async function reserveFreePath(path: string) {
+/** "report (1).pdf" for "report.pdf". */
+function numbered(path: string, number: number) {
   const dot = path.lastIndexOf('.');
   const end = dot > path.lastIndexOf('/') ? dot : path.length;
+  return `${path.slice(0, end)} (${number})${path.slice(end)}`;
+}
+
+async function reserveFreePath(path: string) {
   for (let i = 1; ; i += 1) {
-    const free = `${path.slice(0, end)} (${i})${path.slice(end)}`;
+    const free = numbered(path, i);
     // Check `reserved` last: another download may take the path during the await.
     if ((await downloads.exists(free)) || reserved.has(free)) continue;
     reserved.add(free);
     return free;
   }
+}
+
+/** Moves a file of the app into the download folder, under the next free name. Returns its path. */
+export async function moveToDownloads(uri: string, name: string): Promise<string> {
+  const wanted = getFilePath(name, downloads.folder);
+  const path = (await downloads.exists(wanted)) || reserved.has(wanted) ? await reserveFreePath(wanted) : wanted;
+  reserved.add(path);
+  await downloads.moveIn(uri, path).finally(() => reserved.delete(path));
+  return path;
 }
 
 // --- The prompt to save a file again ---
@@ -138,8 +150,8 @@ export async function saveToGallery(uri: string, type: PictureKind) {
 
 async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: ImageToSave) {
   const save = async (temporary: string) => {
-    await files.download(url, temporary).catch(() => {
-      throw new Error(i18n.t('error_fetch_image_failed'));
+    await files.download(url, temporary).catch(error => {
+      throw new Error(describeFileFailure(error, i18n.t('error_fetch_image_failed')));
     });
     return saveToGallery(temporary, kind);
   };
@@ -149,7 +161,7 @@ async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: Ima
     globalVariable.imageUrlsDownloaded.push(url);
     if (isShowSuccess) showSuccess(i18n.t('msg_file_downloaded'));
   } catch (error) {
-    if (isShowSuccess) showError(messageOf(error));
+    if (isShowSuccess) showError(describeFileFailure(error));
   }
   onCallBack?.(media?.uri ?? '', media);
 }
@@ -284,4 +296,42 @@ export async function saveFileAskPermissionStorage(
   await requestFileStoragePermission(true, true, granted => {
     if (granted) void saveFile({ url, onCallBack, isShowSuccess, origin_name });
   });
+}
+
+// --- Documents to open ---
+
+/** Two people's files may have one name, so a saved file only counts as the copy if its size is the same too. */
+async function findCopy(url: string, name: string, size: number | null | undefined): Promise<string | undefined> {
+  if (getSavedKind(url)) {
+    const image = (await gallery.find(APP_FOLDER_NAME, name))?.node.image;
+    return image?.fileSize === size ? image?.uri : undefined;
+  }
+  const first = getDownloadPath(name);
+  for (let i = 0; ; i += 1) {
+    const path = i === 0 ? first : numbered(first, i);
+    const saved = await files.info(path);
+    if (!saved) return undefined;
+    if (saved.size === size) return path;
+  }
+}
+
+/**
+ * Calls `onReady` with a local copy of the file, after downloading it under a free name if there is none. It isn't
+ * called while offline or without the permission.
+ */
+export async function withLocalCopy(file: RemoteMedia & { size?: number | null }, onReady: OnSaved) {
+  const { url } = file;
+  const name = getSavedFileName(url, file.origin_name);
+  const copy = await findCopy(url, name, file.size).catch(() => undefined);
+  if (copy) return onReady(copy);
+
+  const isGranted = await new Promise<boolean>(resolve => void requestFileStoragePermission(true, true, resolve));
+  if (!isGranted || !(await checkNetworkReachable())) return;
+  const kind = getSavedKind(url);
+  if (kind) {
+    showLoading();
+    return saveImageFile({ url, name, kind, onCallBack: onReady, isShowSuccess: false }).finally(hideLoading);
+  }
+  const path = getDownloadPath(name);
+  await saveDocument({ url, path, onCallBack: onReady, isShowSuccess: false }, await downloads.exists(path));
 }

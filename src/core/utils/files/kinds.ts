@@ -1,4 +1,5 @@
 import { MIME_TYPES } from '@/core/platform/files/mimeTypes';
+import { FileType } from './fileType';
 import { PHOTO_HOST, VIDEO_HOST } from './mediaHosts';
 import { getFileExtension } from './paths';
 
@@ -27,6 +28,12 @@ export const isZipUri = (name: Name) => /\.zip$/i.test(name ?? '');
 export function getMediaType(path: Name): MediaType | null {
   if (isImage(path)) return MediaType.IMAGE;
   return isVideo(path) ? MediaType.VIDEO : null;
+}
+
+/** The kind of a file record. Until it is uploaded, its `file_type` is the MIME type that the picker gave. */
+export function getFileKind({ file_type }: { file_type?: Name }): FileType {
+  if (file_type === FileType.PHOTO || file_type?.startsWith('image/')) return FileType.PHOTO;
+  return file_type === FileType.VIDEO || file_type?.startsWith('video/') ? FileType.VIDEO : FileType.FILE;
 }
 
 /** How the gallery stores a file; undefined for a file that goes to the downloads instead. */

@@ -1,0 +1,59 @@
+import type { DateInput } from '@/core/utils/dates';
+import type { PlannerActionTarget, PlannerCheck, PlannerItem, PlannerStatus, PlannerTimes } from '../answers/planner';
+import type { UploadFile } from '../upload/vocabulary';
+
+export interface PlannerRepeatFields extends Pick<
+  PlannerItem,
+  | 'repeat_type'
+  | 'repeat_interval'
+  | 'repeat_count'
+  | 'repeat_end_type'
+  | 'is_repeat_forever'
+  | 'repeat_setpos'
+  | 'repeat_weekday'
+  | 'repeat_monthday'
+  | 'repeat_month'
+> {
+  repeat_until?: DateInput;
+  /** A `RepeatOption`. A stored row without one has an empty record here. */
+  repeat_option?: unknown;
+}
+
+/** What is posted to create or to update an item. Dates go out as ISO texts. */
+export interface PlannerSaveRequest
+  extends
+    PlannerRepeatFields,
+    Pick<
+      PlannerItem,
+      'event_type' | 'title' | 'name' | 'content' | 'priority' | 'priority_level_id' | 'label' | 'parent_id'
+    > {
+  /** The id that an item made offline has on the device. */
+  id?: string;
+  event_id?: string;
+  action_target?: PlannerActionTarget;
+  from_date?: DateInput;
+  to_date?: DateInput;
+  status?: Partial<PlannerStatus>;
+  check_list: PlannerCheck[];
+  attachment_files: readonly UploadFile[];
+  images: readonly UploadFile[];
+  /** User ids. */
+  watchers: string[];
+  links: string[];
+}
+
+export interface PlannerTargetRequest {
+  event_id: string;
+  action_target: PlannerActionTarget;
+}
+
+export type PlannerTimesRequest = PlannerTimes & { event_id: string };
+
+export interface PlannerRangeRequest {
+  from_date: string;
+  to_date: string;
+  /** The mark of the range's last sync. */
+  updated_at?: string;
+}
+
+export type PlannerStatusFields = Pick<PlannerStatus, 'name' | 'character' | 'color'>;

@@ -1,0 +1,2 @@
+/** A client without a screen has no picture cache. */
+export function preloadPictures(_addresses: string[]) {}

@@ -1,0 +1,3 @@
+export function preloadPictures(addresses: string[]) {
+  for (const address of addresses) new Image().src = address;
+}

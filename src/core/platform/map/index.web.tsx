@@ -1,0 +1,3 @@
+import type { StreetMap as Contract } from './types';
+
+export const StreetMap: Contract = undefined;

@@ -1,0 +1,21 @@
+import { domToCanvas } from 'modern-screenshot';
+import { captureWith, MIME_TYPES } from './captureWith';
+import { getLoadedFontRules } from './loadedFonts.web';
+
+/** How long a picture or a font may take to load, in milliseconds. After that the view is drawn without it. */
+const PATIENCE = 500;
+
+export const viewCapture = captureWith(async (view, format) => {
+  const element = view as unknown as HTMLElement;
+  if (!element.isConnected || element.offsetWidth === 0 || element.offsetHeight === 0) {
+    throw new Error('The view is not on the screen.');
+  }
+  const canvas = await domToCanvas(element, {
+    scale: Math.max(devicePixelRatio, 2),
+    timeout: PATIENCE,
+    backgroundColor: format === 'jpg' ? 'white' : null,
+    font: { cssText: await getLoadedFontRules(element.textContent, PATIENCE) },
+  });
+  const uri = canvas.toDataURL(MIME_TYPES[format], 1);
+  return uri.slice(uri.indexOf(',') + 1);
+});
