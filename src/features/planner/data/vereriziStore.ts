@@ -1,31 +1,105 @@
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
-import type { PlannerPrioritiesAnswer } from '@/core/network/answers/planner';
+import type { PlannerPrioritiesAnswer, PlannerStatus } from '@/core/network/answers/planner';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/clearData';
 
+export interface PlannerSettings {
+  id: string;
+  is_show_holidays: boolean;
+  holidays_of_countries: Record<string, boolean>;
+  holiday_country_codes?: { country_code: string; holiday_code: string }[];
+  is_show_current_location_weather?: boolean;
+  is_show_google_calendar?: boolean;
+  google_linked_accounts?: unknown[];
+  scopes?: string[];
+  client_web_id?: string;
+}
+
 interface PlannerState {
+  /** The signed-in person's own task statuses. */
+  statuses: PlannerStatus[];
+  vereriziSetting: PlannerSettings;
+  /** The day that the planner shows. A date comes back as its ISO text after a restart. */
+  dateSelected: Date | string;
   /** The person's priority levels, and the colours that they can have. */
   priorities: Partial<PlannerPrioritiesAnswer>;
 }
 
-const initialState: PlannerState = { priorities: {} };
+interface PlannerActions {
+  reset(): void;
+  updateStatuses(statuses: PlannerStatus[]): void;
+  addStatus(status: PlannerStatus): void;
+  updateStatus(status: PlannerStatus): void;
+  deleteStatus(status: { id: string | number }): void;
+  insertVereriziSetting(settings: PlannerSettings): void;
+  setDateSelected(date: Date | string): void;
+  setPriorityList(priorities: PlannerPrioritiesAnswer): void;
+}
+
+const initialState: PlannerState = {
+  statuses: [],
+  vereriziSetting: { holidays_of_countries: {}, id: '', is_show_holidays: false },
+  dateSelected: new Date(),
+  priorities: {},
+};
+
+const hasId = (status: PlannerStatus, id: string | number) => String(status.id) === String(id);
+
+/** The new status goes before the last two, and the last one's position moves behind the new one's. */
+function withStatus(statuses: readonly PlannerStatus[], added: PlannerStatus) {
+  const all = [...statuses];
+  all.splice(Math.max(all.length - 2, 0), 0, added);
+  return [...all.slice(0, -1), { ...all.at(-1)!, position: (added.position ?? 0) + 1 }];
+}
 
 const saved = openKeyValueStore('Vererizi-Store');
 
+function save(name: string, text: string) {
+  try {
+    saved.set(name, text);
+  } catch (error) {
+    // A browser's storage can be full. The state in memory stays valid, and the next change saves again.
+    console.warn('CheckStore: the planner store could not be saved', error);
+  }
+}
+
 /** What the planner wants at once when it opens. Its items are in the database. */
-export const vereriziStore = createStore<PlannerState>()(
-  persist(() => initialState, {
-    name: 'vererizi-storage',
-    storage: createJSONStorage(() => ({
-      getItem: name => saved.get(name) ?? null,
-      setItem: saved.set,
-      removeItem: saved.delete,
-    })),
-  }),
+export const vereriziStore = createStore<PlannerState & PlannerActions>()(
+  persist(
+    (set, get) => ({
+      ...initialState,
+      reset: () => set(initialState),
+      updateStatuses: statuses => set({ statuses }),
+      addStatus: status => set({ statuses: withStatus(get().statuses, status) }),
+      updateStatus: status => set({ statuses: get().statuses.map(own => (hasId(own, status.id) ? status : own)) }),
+      deleteStatus: ({ id }) => set({ statuses: get().statuses.filter(own => !hasId(own, id)) }),
+      insertVereriziSetting: settings => set({ vereriziSetting: settings }),
+      setDateSelected: dateSelected => set({ dateSelected }),
+      setPriorityList: priorities => set({ priorities }),
+    }),
+    {
+      name: 'vererizi-storage',
+      storage: createJSONStorage(() => ({
+        getItem: name => saved.get(name) ?? null,
+        setItem: save,
+        removeItem: saved.delete,
+      })),
+    },
+  ),
 );
 
-export const setPriorityList = (priorities: PlannerPrioritiesAnswer) => vereriziStore.setState({ priorities });
-export const resetVereriziStore = () => vereriziStore.setState(initialState);
+/** The store's state and actions, for code outside components. */
+export const getVereriziStore = vereriziStore.getState;
 
-onLocalDataCleared(resetVereriziStore);
+export const selectStatuses = (state: PlannerState) => state.statuses;
+export const vereriziSetting = (state: PlannerState) => state.vereriziSetting;
+export const selectEventPriorities = (state: PlannerState) => state.priorities.event_priorities;
+export const selectEventColors = (state: PlannerState) => state.priorities.colors;
+
+/** Deletes the saved copy. What is in memory stays, and is saved again with the next change. */
+export function clearVereriziStore() {
+  for (const key of saved.keys()) saved.delete(key);
+}
+
+onLocalDataCleared(() => getVereriziStore().reset());

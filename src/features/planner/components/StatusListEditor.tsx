@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import type { PlannerStatus } from '@/core/network/answers/planner';
+import { VereriziEventStatusType } from '@/core/storage/tables/tasks';
+import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
+import { MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { insertAtPosition } from '@/core/utils/objects';
+import { isDeepEqual } from '@/core/utils/values';
+import { isTemporaryStatus, newStatusFor, statusesToSave } from '../functions/statusList';
+import { useDeleteEventStatus, useSaveStatuses } from '../hooks/useStatusRequests';
+import { StatusComponent } from './StatusComponent';
+import { STATUS_COLUMNS, TaskStatusUpdateItem } from './TaskStatusUpdateItem';
+
+/** The steps as they look on a finished task. */
+function Preview({ statuses }: { statuses: readonly PlannerStatus[] }) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const steps = {
+    isPreview: true,
+    statuses: statuses.filter(({ name }) => name),
+    status: statuses.find(({ type }) => type === VereriziEventStatusType.DONE)?.id,
+    stepTitleStyle: [globalStyles.fontWeightBold, { fontSize: FontSizes.sm }],
+  };
+  return (
+    <View style={[styles.preview, { borderColor: color.interface[30] }]}>
+      <MyTextBold>{t('title_create_task_status_preview')}</MyTextBold>
+      <MyTextSmGray>{t('title_create_task_status_preview_long_title')}</MyTextSmGray>
+      <StatusComponent {...steps} />
+      <MyTextSmGray>{t('title_create_task_status_preview_short_title')}</MyTextSmGray>
+      <StatusComponent {...steps} isShortTitle stepStyle={styles.wideStep} heightTriangle={normalize(40)} />
+    </View>
+  );
+}
+
+function Headings() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.headings}>
+      <MyTextMediumSm style={{ flex: 1 }}>{t('title_vererizi_task_status')}</MyTextMediumSm>
+      <MyTextMediumSm style={[styles.heading, { width: STATUS_COLUMNS.short }]}>
+        {t('title_create_task_status_sort')}
+      </MyTextMediumSm>
+      <MyTextMediumSm style={[styles.heading, { width: STATUS_COLUMNS.color }]}>
+        {t('title_edit_task_status_color')}
+      </MyTextMediumSm>
+    </View>
+  );
+}
+
+/** Edits a working copy of the saved statuses. */
+export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] }) {
+  const { t } = useTranslation();
+  const { saveStatues } = useSaveStatuses();
+  const { deleteEventStatus } = useDeleteEventStatus(t);
+  const [loaded, setLoaded] = useState(saved);
+  const [statuses, setStatuses] = useState(saved);
+  const [openPaletteId, setOpenPaletteId] = useState<string>();
+
+  // A sync in the background stores an equal list again, which must not discard what has been typed.
+  if (!isDeepEqual(loaded, saved)) {
+    setLoaded(saved);
+    setStatuses(saved);
+  }
+
+  const change = (index: number, fields: Partial<PlannerStatus>) =>
+    setStatuses(all => all.map((status, at) => (at === index ? { ...status, ...fields } : status)));
+
+  function add() {
+    const added = newStatusFor(statuses);
+    setStatuses(insertAtPosition(statuses, statuses.length - 1, added));
+    setOpenPaletteId(added.id);
+  }
+
+  function remove(status: PlannerStatus) {
+    if (isTemporaryStatus(status)) setStatuses(all => all.filter(({ id }) => id !== status.id));
+    else deleteEventStatus(status.id);
+  }
+
+  async function save() {
+    if (statuses.some(({ name }) => !name)) return;
+    if (await saveStatues(statusesToSave(statuses))) goBack();
+  }
+
+  return (
+    <MyKeyboardAvoidingView
+      bottomComponent={<MyPrimaryBottomButton title={t('btn_create_task_status_save')} onPress={() => void save()} />}
+    >
+      <Preview statuses={statuses} />
+      <Headings />
+      {statuses.map((status, index) => (
+        <TaskStatusUpdateItem
+          key={status.id}
+          item={status}
+          index={index}
+          eventStatusList={statuses}
+          isShowCheckBox={false}
+          isShowColorPicker={status.id === openPaletteId}
+          onSelectColorStatus={({ id }) => setOpenPaletteId(id)}
+          handleChangeText={(text, at, field) => change(at, { [field]: text })}
+          handleChangeColor={(color, at) => change(at, { color })}
+          onOpenAddNewStatus={add}
+          onDeleteStatus={remove}
+        />
+      ))}
+    </MyKeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: { gap: Spacing.xs, margin: Spacing.md, padding: Spacing.sm, borderWidth: 1, borderRadius: RadiusSizes.md },
+  wideStep: { paddingLeft: Spacing.xsl, paddingRight: Spacing.xs },
+  headings: {
+    flexDirection: 'row',
+    gap: Spacing.xs,
+    marginLeft: Spacing.md + STATUS_COLUMNS.delete + Spacing.xs,
+    marginRight: Spacing.md,
+  },
+  heading: { textAlign: 'center' },
+});

@@ -1,0 +1,62 @@
+import { act } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { vereriziApi } from '@/core/network/services/registry';
+import '@/core/storage/tables/schema';
+import { mount, mountHook } from '@tests/helpers/mount';
+import { createOrUpdateCalendarTasks } from '../data/plannerTasks';
+import { getVereriziStore } from '../data/vereriziStore';
+import { useEvent } from '../hooks/useEvent';
+import { useEventStatusList } from '../hooks/useEventStatusList';
+import { StatusListEditor } from './StatusListEditor';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
+afterEach(() => vi.restoreAllMocks());
+
+/** Updates come from timers and from the database here, outside any `act`. */
+async function eventually(check: () => void) {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  await vi.waitFor(check).finally(() => vi.unstubAllGlobals());
+}
+
+const statuses = () => [
+  { id: 'ready', name: 'To do', type: 'READY', position: 0 },
+  { id: 'done', name: 'Done', type: 'DONE', position: 1 },
+];
+
+test('the editor keeps unsaved changes until the saved list really differs', async () => {
+  const rowCount = () => document.querySelectorAll('input[aria-label="Status name"]').length;
+  const { render, unmount } = await mount(<StatusListEditor saved={statuses()} />);
+  const add = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Add New Status (3)');
+  await act(async () => add!.click());
+  await render(<StatusListEditor saved={statuses()} />);
+  expect(rowCount()).toBe(3);
+  await render(<StatusListEditor saved={statuses().slice(1)} />);
+  expect(rowCount()).toBe(1);
+  await unmount();
+});
+
+test('another person’s task shows its own statuses, then theirs, and never one’s own', async () => {
+  getVereriziStore().updateStatuses(statuses());
+  vi.spyOn(vereriziApi, 'getEventStatusList').mockResolvedValue({ statuses: [{ id: 'fetched' }] });
+  const { current, unmount } = await mountHook(useEventStatusList, [{ id: 'of the task' }], 'somebody else');
+  expect(current().eventStatusList).toEqual([{ id: 'of the task' }]);
+  await eventually(() => expect(current().eventStatusList).toEqual([{ id: 'fetched' }]));
+  expect(getVereriziStore().statuses).toEqual(statuses());
+  await unmount();
+});
+
+test('an item that is fetched first is not shown in its old form meanwhile, and then follows its row', async () => {
+  await createOrUpdateCalendarTasks([{ id: 'walk', title: 'Old' }]);
+  let answer = (_item: { id: string; title: string }) => {};
+  const detail = vi.spyOn(vereriziApi, 'getEventDetail').mockReturnValue(new Promise(resolve => (answer = resolve)));
+  const { current, unmount } = await mountHook(() => useEvent('walk', true));
+  await eventually(() => expect(detail).toHaveBeenCalled());
+  expect(current()).toMatchObject({ isLoading: true, eventDetail: undefined });
+
+  answer({ id: 'walk', title: 'Fetched' });
+  await eventually(() => expect(current()).toMatchObject({ isError: null, eventDetail: { title: 'Fetched' } }));
+  await act(() => createOrUpdateCalendarTasks([{ id: 'walk', title: 'Pushed' }]));
+  await eventually(() => expect(current()).toMatchObject({ isLoading: false, eventDetail: { title: 'Pushed' } }));
+  await unmount();
+});

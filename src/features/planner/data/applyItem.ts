@@ -1,0 +1,125 @@
+import { and, eq, gte, not } from 'drizzle-orm';
+import type { PlannerOccurrence } from '@/core/network/answers/planner';
+import { update } from '@/core/storage/database/operations';
+import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { getISOString, isSameDay } from '@/core/utils/dates';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { uuid } from '@/core/utils/identity';
+import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { isRepeating, seriesIdOf } from '../functions/itemKind';
+import { findReplacedIds, takeReplacedIds } from './attempts';
+import { partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
+import {
+  compareVersions,
+  fetchTaskEventById,
+  fetchTasks,
+  hasIdIn,
+  isInSeries,
+  isNoNewerThan,
+  type StorableItem,
+} from './plannerTasks';
+import { inPlannerTurn } from './plannerTurn';
+
+/** Occurrences don't get the repeat list itself: 720 copies of it would be 65 MB. */
+const occurrenceOf = (item: StorableItem, { id, from, to, check_list: checkIds }: PlannerOccurrence): StorableItem => ({
+  ...item,
+  id: id || uuid(),
+  parent_id: seriesIdOf(item),
+  from_date: from,
+  to_date: to,
+  children: null,
+  check_list: item.check_list?.map((check, index) => ({ ...check, id: checkIds?.[index] || check.id })),
+});
+
+const insertEventFromRepeatList = (item: StorableItem) => (item.children ?? []).map(stub => occurrenceOf(item, stub));
+
+const lacksRepeatList = (item: StorableItem) => isRepeating(item) && !item.children?.length;
+
+const idsUnlessNewer = (rows: readonly TaskModel[], item: StorableItem) =>
+  rows.filter(row => compareVersions(item, row) >= 0).map(({ id }) => id);
+
+async function handleUpdateAllEventAndChildrenByDate(
+  item: StorableItem,
+  row: TaskModel | null,
+): Promise<PlannerChange> {
+  // An answer without the repeat list says nothing about the other occurrences, so they stay on their days.
+  if (lacksRepeatList(item)) return { items: [item] };
+
+  // What the answer leaves out comes from the stored head. So the old rows need not be read, which is slower than writing.
+  const occurrences = insertEventFromRepeatList({ ...row, ...item, children: item.children } as StorableItem);
+  const ids = occurrences.map(({ id }) => id);
+  const others = await fetchTasks(isInSeries(seriesIdOf(item)), not(hasIdIn([item.id, ...ids])));
+  return {
+    overwrite: and(hasIdIn(ids), isNoNewerThan(item)),
+    items: [item, ...occurrences],
+    unlistIds: idsUnlessNewer(others, item),
+  };
+}
+
+/** Makes another occurrence the head of the series. It need not be stored: it may lie outside the synced days. */
+export function handOverSeries(head: Pick<StorableItem, 'id' | 'from_date' | 'children'>, newHeadId: string) {
+  const remaining = (head.children ?? []).filter(({ from }) => !isSameDay(from, head.from_date));
+  return [
+    update(eventsSchema, newHeadId, row => Object.assign(row, { parent_id: '', children: remaining })),
+    update(eventsSchema, eq(eventsSchema.parent_id, head.id), row => void (row.parent_id = newHeadId)),
+  ];
+}
+
+/** The old row is deleted, so that none of the series' fields survive in an item that has left it. */
+async function updateOnlyEvent(item: StorableItem, row: TaskModel | null): Promise<PlannerChange> {
+  const operations = item.related ? handOverSeries(row ?? item, item.related.id) : [];
+  return { deleteIds: [item.id], items: [item], operations };
+}
+
+/** The occurrences of a series that begin at or after `start`. */
+export const fetchOccurrencesFrom = (headId: string, start: string) =>
+  fetchTasks(eq(eventsSchema.parent_id, headId), gte(eventsSchema.from_date, start));
+
+async function updateEventAndFutureRepeats(item: StorableItem, row: TaskModel | null): Promise<PlannerChange> {
+  const start = getISOString(row?.from_date || item.from_date || null);
+  const later = item.parent_id && start ? await fetchOccurrencesFrom(item.parent_id, start) : [];
+  return { deleteIds: [item.id, ...idsUnlessNewer(later, item)], items: [item, ...insertEventFromRepeatList(item)] };
+}
+
+const CHANGES = {
+  [VereriziRepeatActionTarget.EVENT_AND_CHILDREN]: handleUpdateAllEventAndChildrenByDate,
+  [VereriziRepeatActionTarget.ONLY_THIS_EVENT]: updateOnlyEvent,
+  [VereriziRepeatActionTarget.EVENT_AND_FUTURE]: updateEventAndFutureRepeats,
+};
+
+interface Origin {
+  /** When the request went out whose response this is. What has been deleted since then stays deleted. */
+  askedAt?: number;
+  /** The unsent item that this one is the server's copy of. */
+  unsentId?: string;
+}
+
+/** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */
+export const applyItem = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Origin = {}) =>
+  inPlannerTurn(async stopIfUnwanted => {
+    const replacedIds = await (unsentId ? takeReplacedIds(unsentId, item.id) : findReplacedIds([item]));
+    const row = await fetchTaskEventById(item.id);
+    // A sync may also have brought the copy of an unsent series with only some of its occurrences.
+    const isIncomplete = partlyApplied.has(item.id) || replacedIds.length > 0;
+    const isNews = row ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) : !wasDeletedSince(item.id, askedAt);
+    if (!isNews && replacedIds.length === 0) return;
+
+    const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
+    const change: PlannerChange = isNews ? await CHANGES[target](item, row) : {};
+    const items = change.items?.filter(({ id }) => !wasDeletedSince(id, askedAt));
+    await writeChange({ ...change, items, deleteIds: [...(change.deleteIds ?? []), ...replacedIds] }, stopIfUnwanted);
+    if (!isNews) return;
+    if (lacksRepeatList(item)) partlyApplied.add(item.id);
+    else partlyApplied.delete(item.id);
+  });
+
+/** `applyItem` under the loading overlay, for something that the person has just done. */
+export async function handleInsertUpdateActionTargetToDb([item]: readonly StorableItem[]): Promise<void> {
+  showLoading();
+  try {
+    if (item) await applyItem(item);
+  } finally {
+    hideLoading();
+  }
+}

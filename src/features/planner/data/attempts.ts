@@ -1,0 +1,58 @@
+import type { PlannerTimes } from '@/core/network/answers/planner';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { update } from '@/core/storage/database/operations';
+import { isMe } from '@/core/storage/signInKeys';
+import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { isSameItem, type ItemOutline } from '../functions/sameItem';
+import { findAllTasksAndChildOfflineInDb, findAllTasksParentOfflineInDb, type StorableItem } from './plannerTasks';
+
+/*
+ * A request that gets no response may still have created the item, and a back-end need not recognise it when it comes
+ * again. So an `Attempt` is saved before an item is posted. An own, equal item that wasn't there before is the server's
+ * copy, whether a response, a push or a sync brings it, and it takes the place of the unsent rows.
+ */
+
+export interface Attempt {
+  posted: ItemOutline;
+  /** The equal items that the person already had. */
+  knownIds: string[];
+}
+
+type Candidate = ItemOutline & Pick<StorableItem, 'id' | 'parent_id' | 'creator' | 'is_offline_status'>;
+
+export const isOwnEqual = (item: Candidate, posted: ItemOutline) =>
+  !item.parent_id && !item.is_offline_status && isMe(item.creator?.id) && isSameItem(item, posted);
+
+export const findCopy = <Item extends Candidate>({ posted, knownIds }: Attempt, items: readonly Item[]) =>
+  items.find(item => !knownIds.includes(item.id) && isOwnEqual(item, posted));
+
+/** An unsent item has no time slots, so its row keeps the attempt in their column. */
+export const timesWith = (attempt: Attempt | undefined) => ({ attempt }) as PlannerTimes;
+
+export const attemptOf = (row: TaskModel) => (row.time_data as { attempt?: Attempt }).attempt;
+
+export const setAttempt = (id: string, attempt: Attempt | undefined) =>
+  update(eventsSchema, id, row => void (row.time_data = timesWith(attempt)));
+
+/** By the id of an unsent row that has been replaced, which an open screen may still hold. */
+export const sentRows = new Map<string, { headId: string; occurrenceStart?: string }>();
+
+onLocalDataCleared(() => sentRows.clear());
+
+/** The ids of an unsent item's rows, which the caller deletes now that the server has the item as `headId`. */
+export async function takeReplacedIds(unsentId: string, headId: string): Promise<string[]> {
+  const rows = await findAllTasksAndChildOfflineInDb(unsentId);
+  for (const row of rows) sentRows.set(row.id, { headId, occurrenceStart: row.parent_id ? row.from_date : undefined });
+  return rows.map(({ id }) => id);
+}
+
+/** The ids of the unsent rows whose copies are among these items. */
+export async function findReplacedIds(arrived: readonly StorableItem[]): Promise<string[]> {
+  const ids: string[] = [];
+  for (const row of await findAllTasksParentOfflineInDb()) {
+    const attempt = attemptOf(row);
+    const copy = attempt && findCopy(attempt, arrived);
+    if (copy) ids.push(...(await takeReplacedIds(row.id, copy.id)));
+  }
+  return ids;
+}

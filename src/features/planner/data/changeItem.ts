@@ -1,0 +1,59 @@
+import { goBack } from '@/core/navigation/navigation';
+import type { PlannerItem } from '@/core/network/answers/planner';
+import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
+import { vereriziApi } from '@/core/network/services/registry';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { isRepeating, seriesIdOf } from '../functions/itemKind';
+import { handleDeleteEvents } from './applyDeletion';
+import { applyItem } from './applyItem';
+import { sentRows } from './attempts';
+import { fetchTaskEventById } from './plannerTasks';
+import { discardUnsent, serverIdOf } from './resend';
+
+/**
+ * Posts a change of an item under the loading overlay and applies the answer. An unsent item is sent first. A failure is
+ * shown in a toast. Resolves to whether it succeeded.
+ */
+export function changeItem(id: string, post: (serverId: string) => Promise<PlannerItem>): Promise<boolean> {
+  const askedAt = nextMoment();
+  return underOverlay(
+    async () => post(await serverIdOf(id)),
+    item => applyItem(item, { askedAt }),
+  );
+}
+
+/** A status belongs to the whole series. */
+export async function changeEventStatus(id: string, status_id: string | undefined): Promise<void> {
+  const action_target = VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
+  await changeItem(
+    id,
+    async event_id => (await vereriziApi.changeEventStatus({ event_id, status_id, action_target })).event,
+  );
+}
+
+export const updateEventTime = (request: PlannerTimesRequest) =>
+  changeItem(request.event_id, event_id => vereriziApi.eventTimeUpdate({ ...request, event_id }));
+
+async function deleteItem({ event_id: id, action_target }: PlannerTargetRequest) {
+  const row = await fetchTaskEventById(id);
+  const isWhole = action_target === VereriziRepeatActionTarget.EVENT_AND_CHILDREN || !(row && isRepeating(row));
+  // Only the server can take a part out of a series, so for that an unsent series is sent first.
+  if (row?.is_offline_status && isWhole) {
+    await discardUnsent(seriesIdOf(row));
+    if (!sentRows.has(id)) return undefined;
+  }
+  const event_id = await serverIdOf(id);
+  return { event_id, result: await vereriziApi.deleteEventTask({ event_id, action_target }) };
+}
+
+/** Deletes an item or a part of its series, and closes the screen that shows it. */
+export async function deleteEventTask(request: PlannerTargetRequest, _storedItem?: { id: string } | null) {
+  const isDeleted = await underOverlay(
+    () => deleteItem(request),
+    answer => answer && handleDeleteEvents(answer.result, { id: answer.event_id }),
+  );
+  if (isDeleted) goBack();
+  return isDeleted;
+}

@@ -1,0 +1,53 @@
+import type { PlannerItem } from '@/core/network/answers/planner';
+import { asFailure, type RequestFailure } from '@/core/network/failure';
+import { vereriziApi } from '@/core/network/services/registry';
+import type { TaskModel } from '@/core/storage/tables/tasks';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { showError } from '@/core/utils/feedback';
+import { daysOf, listNameOf } from '../functions/itemDays';
+import { readDay } from './dayLists';
+import { partlyApplied, wasDeletedSince, writeChange } from './localChanges';
+import { compareVersions, createOrUpdateCalendarTasks, fetchTaskEventById } from './plannerTasks';
+import { inPlannerTurn, watchSignOut } from './plannerTurn';
+
+interface PlannerEventDetail {
+  event: PlannerItem | TaskModel | null;
+  /** Why there is no event. */
+  error: RequestFailure | null;
+}
+
+const isListed = (row: TaskModel) =>
+  daysOf(row).some(day => readDay(day)?.[listNameOf(row.event_type)]?.includes(row.id));
+
+/** A listed item moves to its new days; any other is only stored, because looking at it doesn't add it to the planner. */
+const storeDetail = (item: PlannerItem, askedAt: number) =>
+  inPlannerTurn(async stopIfUnwanted => {
+    const row = await fetchTaskEventById(item.id);
+    if (row ? compareVersions(item, row) < 0 : wasDeletedSince(item.id, askedAt)) return;
+    stopIfUnwanted();
+    if (!row || compareVersions(item, row) > 0) partlyApplied.add(item.id);
+    if (row && isListed(row)) await writeChange({ items: [item] }, stopIfUnwanted);
+    else await createOrUpdateCalendarTasks([item]);
+  });
+
+/** Fetches and stores one item. If the request fails, shows the error and falls back on the stored item. */
+export async function fetchEventTaskDetailData(
+  eventId: string | null | undefined,
+): Promise<PlannerEventDetail | undefined> {
+  if (!eventId) return undefined;
+  const stopIfUnwanted = watchSignOut();
+  const stored = await fetchTaskEventById(eventId);
+  if (stored?.is_offline_status) return { event: stored, error: null };
+  try {
+    const askedAt = nextMoment();
+    const event = await vereriziApi.getEventDetail({ event_id: eventId });
+    stopIfUnwanted();
+    await storeDetail(event, askedAt);
+    return { event, error: null };
+  } catch (error) {
+    const failure = asFailure(error);
+    showError(failure.message);
+    const event = await fetchTaskEventById(eventId);
+    return { event, error: event ? null : failure };
+  }
+}

@@ -1,0 +1,62 @@
+import type { SQL } from 'drizzle-orm';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { database } from '@/core/storage/database/database';
+import { remove, type Operation } from '@/core/storage/database/operations';
+import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { DayChanges } from './dayChanges';
+import { storeItems, type StorableItem } from './plannerTasks';
+import type { StopIfUnwanted } from './plannerTurn';
+
+/** One change of the planner. Rows are deleted first, so an item may replace its own row. */
+export interface PlannerChange {
+  deleteIds?: readonly string[];
+  /** Taken off their days; their rows stay. */
+  unlistIds?: readonly string[];
+  /** Rows that `items` replace whole. */
+  overwrite?: SQL;
+  /** Stored, and moved to their days. */
+  items?: readonly StorableItem[];
+  operations?: readonly Operation[];
+}
+
+/** When each id last changed or was deleted here. A response that was requested before then must not undo that. */
+const changedAt = new Map<string, number>();
+const deletedAt = new Map<string, number>();
+
+/** Rows whose version came without the rest of their series. The push of that same version must still be applied. */
+export const partlyApplied = new Set<string>();
+
+onLocalDataCleared(() => {
+  partlyApplied.clear();
+  changedAt.clear();
+  deletedAt.clear();
+});
+
+export const wasChangedSince = (id: string, moment: number) => (changedAt.get(id) ?? 0) > moment;
+export const wasDeletedSince = (id: string, moment: number) => (deletedAt.get(id) ?? 0) > moment;
+
+export function noteDeleted(ids: readonly string[]) {
+  const now = nextMoment();
+  for (const id of ids) deletedAt.set(id, now);
+}
+
+/** Writes the rows in one transaction, and then each day once. Call it inside `inPlannerTurn`. */
+export async function writeChange(change: PlannerChange, stopIfUnwanted: StopIfUnwanted): Promise<void> {
+  const { deleteIds = [], unlistIds = [], overwrite, items = [], operations = [] } = change;
+  const written: TaskModel[] = [];
+  stopIfUnwanted();
+  const removals = [deleteIds, ...(overwrite ? [overwrite] : [])].map(which => remove(eventsSchema, which));
+  await database.write(...removals, storeItems(items, written), ...operations);
+
+  const changedIds = [...deleteIds, ...unlistIds, ...written.map(({ id }) => id)];
+  const now = nextMoment();
+  for (const id of changedIds) changedAt.set(id, now);
+  noteDeleted(deleteIds);
+  for (const { id } of written) deletedAt.delete(id);
+
+  const days = new DayChanges();
+  days.removeEverywhere(changedIds);
+  for (const row of written) days.addRow(row);
+  await days.save(stopIfUnwanted);
+}

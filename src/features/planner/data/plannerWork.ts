@@ -1,0 +1,13 @@
+import type { Work } from '@/core/feature';
+import { onSocket } from '@/core/network/socket/connection';
+import { GroupKey } from '@/core/network/socket/eventNames';
+import { listUnsentItems } from './offlineItem';
+import { handleCalendarEvent } from './plannerEvents';
+import { sendFailTaskEventVererizi } from './resend';
+
+export const plannerWork = {
+  socketListeners: () => onSocket(GroupKey.TYPE_VERERIZI_EVENT, handleCalendarEvent),
+  resends: { HANDLE_SEND_FAILED_TASK_EVENT: sendFailTaskEventVererizi },
+  setUp: () =>
+    void listUnsentItems().catch(error => console.debug('CheckPlanner: unsent items were not listed', error)),
+} satisfies Work;

@@ -1,0 +1,127 @@
+import { eq } from 'drizzle-orm';
+import i18n from '@/core/i18n/i18n';
+import { goBack, navigate, push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { PlannerItem } from '@/core/network/answers/planner';
+import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
+import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
+import { vereriziApi } from '@/core/network/services/registry';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
+import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { isDeepEqual } from '@/core/utils/values';
+import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { isRepeating } from '../functions/itemKind';
+import { handleRepeatRequest } from '../functions/repeatRules';
+import { isSameItem, outlineOf } from '../functions/sameItem';
+import { cleanSaveRequest, type PlannerForm } from '../functions/saveRequest';
+import { applyItem, handleInsertUpdateActionTargetToDb } from './applyItem';
+import { isOwnEqual, timesWith, type Attempt } from './attempts';
+import { getResponseByRequestNotNetwork } from './offlineItem';
+import { fetchTasks } from './plannerTasks';
+import { watchSignOut } from './plannerTurn';
+import { lookForCopy, preloadItemPictures, uploadNewFiles } from './postItem';
+import { serverIdOf } from './resend';
+import { getVereriziStore } from './vereriziStore';
+
+async function update(request: PlannerSaveRequest, id: string | undefined): Promise<PlannerItem> {
+  const action_target =
+    (isRepeating(request) && request.action_target) || VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
+  const event_id = id && (await serverIdOf(id));
+  return (await vereriziApi.updateEventTask({ ...request, event_id, action_target })).event;
+}
+
+/**
+ * The last creation that got no response. The editor is still open then, and the person will press Save again. `form` is
+ * absent if some of its files were not posted.
+ */
+let undecided: { attempt: Attempt; form?: PlannerForm } | undefined;
+
+onLocalDataCleared(() => (undecided = undefined));
+
+async function post(request: PlannerSaveRequest, form: PlannerForm | undefined, earlier: Attempt | undefined) {
+  const stopIfUnwanted = watchSignOut();
+  const posted = outlineOf(request);
+  const sameStart = await fetchTasks(eq(eventsSchema.from_date, posted.from_date));
+  stopIfUnwanted();
+  const knownIds = sameStart.filter(row => isOwnEqual(row, posted)).map(({ id }) => id);
+  undecided = { attempt: earlier ?? { posted, knownIds }, form };
+  return vereriziApi.createEventTask(request).catch((error: unknown) => {
+    if (isRefusal(error)) undecided = undefined;
+    throw error;
+  });
+}
+
+async function create(request: PlannerSaveRequest, form: PlannerForm | undefined): Promise<PlannerItem> {
+  const earlier = undecided && isSameItem(undecided.attempt.posted, request) ? undecided.attempt : undefined;
+  const copy = earlier && (await lookForCopy(earlier));
+  // The copy lacks what has been added or uploaded since it was posted.
+  const item = await (copy ? update(request, copy.id) : post(request, form, earlier));
+  undecided = undefined;
+  return item;
+}
+
+/** The day screen sets the selected date itself when it mounts, so ours is set just after. */
+const AFTER_MOUNTING = 10;
+
+function openDay(day: DateInput) {
+  const date = formatDateDefaultServer(day || new Date())!;
+  navigate(ScreenConstant.VERERIZI_TASK_MONTH_SCREEN);
+  push(ScreenConstant.VERERIZI_SCREEN, { date });
+  setTimeout(() => getVereriziStore().setDateSelected(date), AFTER_MOUNTING);
+}
+
+/**
+ * Uploads the new files, saves the item on the server and applies the answer. An interactive save shows the loading
+ * overlay and closes the editor. Resolves to whether the server has the item.
+ */
+export async function requestCreateOrUpdateEvent(
+  form: PlannerForm,
+  files: readonly UploadFile[] | null | undefined,
+  images: readonly UploadFile[] | null | undefined,
+  isUpdate: boolean,
+  isInteractive = true,
+  editedItem?: { id: string } | null,
+  needGoToTaskDay = false,
+): Promise<boolean> {
+  const stopIfUnwanted = watchSignOut();
+  if (isInteractive) showLoading();
+  try {
+    const request = cleanSaveRequest(isUpdate ? form : { ...form, attachment_files: files, images });
+    const hasAllFiles = await uploadNewFiles(request, files, images);
+    stopIfUnwanted();
+    const askedAt = nextMoment();
+    const item = await (isUpdate
+      ? update(request, editedItem?.id ?? form.event_id)
+      : create(request, hasAllFiles ? form : undefined));
+    stopIfUnwanted();
+    preloadItemPictures(item);
+    // The server has the item now. Reporting a failure would make the person save it twice; the next sync brings it.
+    await applyItem(item, { askedAt }).catch(error => console.warn('CheckPlanner: not stored', reasonOf(error)));
+
+    if (!hasAllFiles) showError(i18n.t('error_vererizi_files_missing'));
+    if (isInteractive) goBack();
+    if (needGoToTaskDay) openDay(request.from_date);
+    return true;
+  } catch (error) {
+    showError(asFailure(error).message);
+    return false;
+  } finally {
+    if (isInteractive) hideLoading();
+  }
+}
+
+/** Stores a new item without a network, to be sent when the socket next registers. Rejects if it can't be stored. */
+export async function saveItemOffline(form: PlannerForm, creator: TaskModel['creator']): Promise<void> {
+  const request = { ...form };
+  handleRepeatRequest(request);
+  // The server's copy will replace the unsent item, so it must have all that this form has.
+  const attempt = isDeepEqual(undecided?.form, form) ? undecided?.attempt : undefined;
+  await handleInsertUpdateActionTargetToDb([
+    { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },
+  ]);
+  if (attempt) undecided = undefined;
+}

@@ -1,0 +1,262 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { PlannerItem } from '@/core/network/answers/planner';
+import type { Toast } from '@/core/utils/feedback';
+import { setUpPicnic } from '@tests/helpers/picnic';
+import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
+import type { PlannerForm } from '../functions/saveRequest';
+
+/* Saving, resending and changing, against a back-end that doesn't recognise a repeated request. */
+
+const picnic = setUpPicnic({ plain: true });
+const RANGE = { from_date: '2090-01-01', to_date: '2091-12-31' };
+const DAY = '2090-03-01';
+const CREATE = 'calendar/event/create';
+
+let toasts: string[];
+const onServer = () => rangeOnServer(picnic.server, picnic.ann.person.uid, RANGE).datas;
+const saveOnline = (form: PlannerForm) =>
+  picnic.ann.app.requestCreateOrUpdateEvent(form, form.attachment_files, form.images, false);
+const saveOffline = (form: PlannerForm) => picnic.ann.app.saveItemOffline(form, { id: picnic.ann.person.uid });
+const unsentRows = async () =>
+  [...(await picnic.ann.app.fetchUnsentTasks())].sort((a, b) => a.from_date.localeCompare(b.from_date));
+
+/** The device reaches the server, but no push reaches the device. */
+function withoutSocket() {
+  picnic.ann.app.connection.default.disconnect();
+  return () => picnic.ann.goOnline();
+}
+
+async function pickedFile(name: string, type: string) {
+  const { files } = picnic.ann.app;
+  const uri = `${files.documentFolder}/${name}`;
+  await files.writeText(uri, 'Bread');
+  return { uri, name, type, size: 5 };
+}
+const pickedList = () => pickedFile('shopping list.txt', 'text/plain');
+const pickedPicture = (name: string) => pickedFile(name, 'image/png');
+const failUploads = () => vi.spyOn(picnic.ann.app.uploadApi, 'uploadFiles').mockRejectedValue(new Error('cut'));
+const namesOf = (files: PlannerItem['images']) => files?.map(({ origin_name }) => origin_name);
+
+beforeEach(async () => {
+  const { app } = picnic.ann;
+  picnic.server.backend.db.run('DELETE FROM planner_series');
+  // Waits for its turn behind what the last test left running.
+  await app.handleDeleteEvents({}, null);
+  await app.deleteCalendarTasks((await app.fetchTasks()).map(({ id }) => id));
+  app.storedDays().forEach(app.deleteDay);
+  toasts = [];
+  app.toastRef.current = { show: ({ title }: Toast) => void toasts.push(title), hide() {} };
+  const reconnect = withoutSocket();
+  return async () => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+    await reconnect();
+  };
+});
+
+test.each<[string, PlannerForm, object, string[]]>([
+  ['an event', { event_type: 'EVENT', label: '#FEE7CC' }, {}, ['priority', 'label']],
+  [
+    'a single item',
+    { repeat_interval: 2, repeat_weekday: [1] },
+    {},
+    ['repeat_interval', 'is_repeat_forever', 'repeat_weekday'],
+  ],
+  [
+    'an endless series with a leftover end',
+    { ...daily(3), repeat_end_type: 'FOREVER', repeat_until: DAY },
+    { is_repeat_forever: true, repeat_interval: 1 },
+    ['repeat_count', 'repeat_until'],
+  ],
+  [
+    'a counted series',
+    { ...daily(3), repeat_until: DAY },
+    { is_repeat_forever: false, repeat_count: 3 },
+    ['repeat_until'],
+  ],
+  [
+    'check list and links',
+    { title: 'See https://a.org/x', check_list: [{ title: 'Rye' }, { title: '' }], content: null },
+    { check_list: [{ title: 'Rye' }], links: ['https://a.org/x'] },
+    ['content'],
+  ],
+])('the request for %s', async (_, fields, present, absent) => {
+  const create = vi.spyOn(picnic.ann.app.vereriziApi, 'createEventTask');
+  expect(await saveOnline(Object.freeze(taskForm('Walk', DAY, fields)))).toBe(true);
+  const [request] = create.mock.calls[0]!;
+  expect(request).toMatchObject(present);
+  expect(absent.filter(field => field in request)).toEqual([]);
+});
+
+test.each<[string, PlannerForm]>([
+  [
+    'until a day',
+    {
+      repeat_type: 'EVERY_WEEK',
+      repeat_weekday: [0, 3],
+      repeat_end_type: 'UNTIL',
+      repeat_until: onDays('2090-04-01').to_date,
+    },
+  ],
+  ['without an end', { repeat_type: 'EVERY_YEAR', repeat_end_type: 'FOREVER', is_repeat_forever: true }],
+  [
+    'on the first Wednesday',
+    {
+      repeat_type: 'EVERY_MONTH',
+      repeat_option: 'REPEAT_MONTH_OPTION_2',
+      repeat_weekday: [2],
+      repeat_setpos: 1,
+      repeat_end_type: 'COUNT',
+      repeat_count: 4,
+    },
+  ],
+])('a series %s is posted later as it would have been at once, and replaces its unsent rows', async (_, rule) => {
+  const { app } = picnic.ann;
+  const watchers = [{ user: { id: picnic.server.people.Bo.uid } }];
+  const form = taskForm('Walk', DAY, { ...rule, name: 'W', content: '', priority_level_id: 'level-a', watchers });
+  const create = vi.spyOn(app.vereriziApi, 'createEventTask');
+  await saveOffline(form);
+  await app.sendFailTaskEventVererizi();
+  expect(await unsentRows()).toEqual([]);
+  expect(new Set(Object.values(await titlesByDay(picnic.ann)))).toEqual(new Set(['Walk']));
+
+  await saveOnline(form);
+  const [later, atOnce] = create.mock.calls.map(([request]) => JSON.parse(JSON.stringify(request)) as object);
+  expect({ ...later, id: undefined, parent_id: undefined, status: undefined }).toEqual(atOnce);
+});
+
+test.each([
+  ['that ended two days ago', onDays('2090-06-05'), 2],
+  ['of today', onDays('2090-06-07'), 0],
+  ['that has begun and is not over', onDays('2090-06-05', 5), 0],
+])('the overdue days of an unsent task %s', (_, days, overdue) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2090-06-07T12:00') });
+  expect(picnic.ann.app.getResponseByRequestNotNetwork(taskForm('Walk', DAY, days), {}).overdue_days).toBe(overdue);
+});
+
+test('an item whose answer is lost is made once, and an equal one beside it is not lost', async () => {
+  const { ann, server } = picnic;
+  const form = taskForm('Walk', DAY, daily(2));
+  await saveOnline(form);
+  await saveOffline(form);
+  await saveOffline(form);
+  server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
+  await ann.app.sendFailTaskEventVererizi();
+  expect(onServer()).toHaveLength(4);
+
+  await ann.restart();
+  await ann.rest();
+  expect(onServer()).toHaveLength(6);
+  expect(await titlesByDay(ann)).toEqual({ [DAY]: 'Walk,Walk,Walk', '2090-03-02': 'Walk,Walk,Walk' });
+});
+
+test('an item whose request is lost is not taken for an older equal one, nor sent again while the look fails', async () => {
+  const { ann, server } = picnic;
+  await saveOnline(taskForm('Walk', DAY));
+  await saveOffline(taskForm('Walk', DAY));
+  server.turnOn({ name: 'refused', value: 500, path: CREATE, times: 1 });
+  await ann.app.sendFailTaskEventVererizi();
+  server.turnOn({ name: 'refused', value: 500, path: 'calendar/event/list-by-date-v2', times: 1 });
+  await ann.app.sendFailTaskEventVererizi();
+  expect(onServer()).toHaveLength(1);
+  await ann.app.sendFailTaskEventVererizi();
+  expect([onServer().length, await unsentRows()]).toEqual([2, []]);
+});
+
+test.each([
+  ['online', saveOnline],
+  ['offline', saveOffline],
+])('Save pressed again %s after a lost answer makes no second item', async (_, saveAgain) => {
+  const form = taskForm('Walk', DAY);
+  picnic.server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
+  expect(await saveOnline(form)).toBe(false);
+  await saveAgain(form);
+  await picnic.ann.app.sendFailTaskEventVererizi();
+  expect([onServer().length, await titlesByDay(picnic.ann)]).toEqual([1, { [DAY]: 'Walk' }]);
+});
+
+test('a refused creation says why, and one that can’t be stored still counts as saved', async () => {
+  expect(await saveOnline(taskForm('Walk', DAY, { watchers: [{ user: { id: 'nobody' } }] }))).toBe(false);
+  expect(toasts).toHaveLength(1);
+  vi.spyOn(picnic.ann.app.database, 'write').mockRejectedValueOnce(new Error('full'));
+  expect(await saveOnline(taskForm('Walk', DAY))).toBe(true);
+});
+
+test.each([
+  ['attachment_files', pickedList],
+  ['images', () => pickedPicture('park.png')],
+] as const)('if %s are not uploaded, the editor saves and says so, while an unsent item waits', async (list, pick) => {
+  const { app } = picnic.ann;
+  const file = await pick();
+  const upload = failUploads();
+  await saveOnline(taskForm('At once', DAY, { [list]: [file] }));
+  await saveOffline(taskForm('Later', DAY, { [list]: [file] }));
+  await app.sendFailTaskEventVererizi();
+  expect(toasts).toEqual([expect.stringContaining("files couldn't be uploaded")]);
+  expect(onServer()).toMatchObject([{ title: 'At once', [list]: [] }]);
+
+  upload.mockRestore();
+  await app.sendFailTaskEventVererizi();
+  expect(namesOf(onServer().find(({ title }) => title === 'Later')?.[list])).toEqual([file.name]);
+});
+
+test('an edit keeps the stored pictures, whether or not its new one is uploaded', async () => {
+  const { app } = picnic.ann;
+  async function addPicture(name: string) {
+    const [row] = await app.fetchTasks();
+    const images = [...row!.images, await pickedPicture(name)];
+    await app.requestCreateOrUpdateEvent(taskForm('Walk', DAY, { images }), [], images, true, true, row);
+  }
+  await saveOnline(taskForm('Walk', DAY, { images: [await pickedPicture('park.png')] }));
+  await addPicture('lake.png');
+  failUploads();
+  await addPicture('hill.png');
+  expect([namesOf(onServer()[0]!.images), toasts.length]).toEqual([['park.png', 'lake.png'], 1]);
+});
+
+test.each([
+  ['online completes the item', saveOnline, [['park.png']]],
+  ['offline makes a second item rather than lose the picture', saveOffline, [[], ['park.png']]],
+])('after a failed upload and a lost answer, Save pressed again %s', async (_, saveAgain, pictures) => {
+  const form = taskForm('Walk', DAY, { images: [await pickedPicture('park.png')] });
+  const upload = failUploads();
+  picnic.server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
+  await saveOnline(form);
+  upload.mockRestore();
+  await saveAgain(form);
+  await picnic.ann.app.sendFailTaskEventVererizi();
+  const saved = onServer().map(({ images }) => namesOf(images)!);
+  expect(saved.sort((a, b) => a.length - b.length)).toEqual(pictures);
+});
+
+test('an unsent series is deleted on the device, and sent first for any other change', async () => {
+  const { ann } = picnic;
+  const removeSecond = async (action_target: 'ONLY_THIS_EVENT' | 'EVENT_AND_CHILDREN') =>
+    ann.app.deleteEventTask({ event_id: (await unsentRows())[1]!.id, action_target });
+  ann.goOffline();
+  await saveOffline(taskForm('Gone', DAY, daily(3)));
+  await removeSecond('EVENT_AND_CHILDREN');
+  await saveOffline(taskForm('Walk', DAY, daily(3)));
+  await removeSecond('ONLY_THIS_EVENT');
+  expect([toasts, (await unsentRows()).length]).toEqual([[expect.stringContaining("hasn't been sent yet")], 3]);
+
+  ann.app.globalVariable.isInternetReachable = true;
+  await removeSecond('ONLY_THIS_EVENT');
+  expect([onServer().length, await titlesByDay(ann)]).toEqual([2, { [DAY]: 'Walk', '2090-03-03': 'Walk' }]);
+});
+
+test('the store keeps one’s own statuses when another’s are fetched, and follows each change', async () => {
+  const { app, person } = picnic.ann;
+  const bo = picnic.server.people.Bo.uid;
+  const names = () => app.getVereriziStore().statuses.map(({ name, position }) => `${name} ${position}`);
+  await app.fetchEventStatusList(person.uid);
+  vi.spyOn(app.vereriziApi, 'getEventStatusList').mockResolvedValue({ statuses: [{ id: 'his' }] });
+  expect(await app.fetchEventStatusList(bo)).toEqual([{ id: 'his' }]);
+  expect(names()).toEqual(['To do 0', 'Doing 1', 'Done 2']);
+
+  const added = await app.createEventStatus({ name: 'Review', character: 'R', color: '#60C5BD' });
+  await app.updateEventStatus({ ...added!, name: 'Check' });
+  expect(names()).toEqual(['To do 0', 'Check 2', 'Doing 1', 'Done 3']);
+  expect(await app.saveStatues([{ name: '' }])).toBeNull();
+  expect([toasts.length, names().length]).toEqual([1, 4]);
+});

@@ -1,0 +1,84 @@
+import type { Translate } from '@/core/i18n/i18n';
+import type { PlannerStatus } from '@/core/network/answers/planner';
+import { asFailure, reasonOf } from '@/core/network/failure';
+import type { PlannerStatusFields } from '@/core/network/services/plannerRequests';
+import { vereriziApi } from '@/core/network/services/registry';
+import { isMe } from '@/core/storage/signInKeys';
+import { hideLoading, showAlertDialog, showError, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { wait } from '@/core/utils/timing';
+import { getVereriziStore } from './vereriziStore';
+
+/** Milliseconds. The screen that asks has finished opening by then. */
+const STORING_DELAY = 200;
+
+/** A change of the list makes a fetch that is still under way stale. */
+const OWN_LIST = 'planner statuses';
+
+export const isOwnList = (userId: string | null | undefined) => !userId || isMe(userId);
+
+/**
+ * Fetches a person's statuses. Only one's own go into the store: with another's there, one's own tasks would show and
+ * send foreign status ids. Resolves to undefined after a failure, which is not shown.
+ */
+export async function fetchEventStatusList(userId: string | null | undefined): Promise<PlannerStatus[] | undefined> {
+  const isWanted = latest(isOwnList(userId) ? OWN_LIST : undefined);
+  try {
+    const { statuses } = await vereriziApi.getEventStatusList({ user_id: userId });
+    await wait(STORING_DELAY);
+    if (isWanted() && isOwnList(userId)) getVereriziStore().updateStatuses(statuses);
+    return statuses;
+  } catch (error) {
+    console.debug('CheckPlanner: the statuses were not fetched', reasonOf(error));
+    return undefined;
+  }
+}
+
+/** Resolves to the answer, or to null after showing the failure. */
+async function changeList<Answer>(ask: () => Promise<Answer>, store: (answer: Answer) => void, showsLoading = true) {
+  const isWanted = latest();
+  if (showsLoading) showLoading();
+  try {
+    const answer = await ask();
+    if (!isWanted()) return null;
+    latest(OWN_LIST);
+    store(answer);
+    return answer;
+  } catch (error) {
+    if (isWanted()) showError(asFailure(error).message);
+    return null;
+  } finally {
+    if (showsLoading) hideLoading();
+  }
+}
+
+export const saveStatues = (statuses: Partial<PlannerStatus>[]) =>
+  changeList(
+    () => vereriziApi.saveEventStatuses({ statuses }),
+    answer => getVereriziStore().updateStatuses(answer.statuses),
+  );
+
+export const createEventStatus = ({ name, character, color }: PlannerStatusFields) =>
+  changeList(() => vereriziApi.createEventTaskStatus({ name, color, character }), getVereriziStore().addStatus);
+
+export const updateEventStatus = ({ id, name, character, color }: PlannerStatus, showsLoading = true) =>
+  changeList(
+    () => vereriziApi.updateEventTaskStatus({ status_id: id, name, character, color }),
+    getVereriziStore().updateStatus,
+    showsLoading,
+  );
+
+export function confirmDeleteStatus(id: string, t: Translate) {
+  const remove = () =>
+    changeList(
+      () => vereriziApi.deleteEventTaskStatus({ status_id: id }),
+      () => getVereriziStore().deleteStatus({ id }),
+    );
+  showAlertDialog({
+    message: t('title_vererizi_change_delete_status_confirm'),
+    buttons: [
+      { text: t('btn_app_cancel'), style: 'cancel' },
+      { text: t('btn_app_ok'), style: 'default', onPress: () => void remove() },
+    ],
+  });
+}

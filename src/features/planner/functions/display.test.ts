@@ -1,0 +1,107 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import i18n from '@/core/i18n/i18n';
+import { getFullCalendarMonth, isTodayVererizi } from './calendarDays';
+import { sortVereriziListTask, type SortedItem } from './dayOrder';
+import { dDayLabel } from './dDayLabel';
+import { daysOf } from './itemDays';
+import { getLunarSolarDate, getSolarTermByText } from './lunarDates';
+import { newStatusFor, sortByPosition, stepColors } from './statusList';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
+
+test('a day’s order: time slots and postponements count today only', () => {
+  vi.useFakeTimers({ now: new Date('2024-06-10T12:00') });
+  const at = (start_time: string) => ({ times: [{ start_time }] });
+  const item = (id: string, more?: Partial<SortedItem>) => ({
+    id,
+    title: id,
+    priority: 'B',
+    to_date: '2024-06-30T12:00Z',
+    ...more,
+  });
+  const items = [
+    item('done', { priority: 'S', status: { type: 'DONE' }, to_date: '2024-06-01T12:00Z' }),
+    item('delayed', { priority: 'A', time_data: { ...at('07:00'), is_delay: true } }),
+    item('nine C', { priority: 'C', time_data: at('09:00') }),
+    item('nine S', { priority: 'S', time_data: at('09:00') }),
+    item('eight E', { priority: 'E', time_data: at('08:00') }),
+    item('2 eggs'),
+    item('Room 10'),
+    item('room 2'),
+    item('untitled', { title: '' }),
+    item('no priority', { priority: '' }),
+    item('overdue', { priority: 'E', to_date: '2024-06-01T12:00Z' }),
+  ];
+  expect(sortVereriziListTask(items, '2024-06-10').join()).toBe(
+    'overdue,no priority,room 2,Room 10,untitled,2 eggs,eight E,nine S,nine C,delayed,done',
+  );
+  expect(sortVereriziListTask(items, '2024-06-11').join()).toBe(
+    'overdue,no priority,nine S,delayed,room 2,Room 10,untitled,2 eggs,nine C,eight E,done',
+  );
+});
+
+test('the day after the clocks go forward is not today', () => {
+  vi.stubEnv('TZ', 'America/Los_Angeles');
+  vi.useFakeTimers({ now: new Date('2024-03-10T12:00') });
+  expect(['2024-03-10', '2024-03-11', undefined].map(isTodayVererizi)).toEqual([true, false, false]);
+  expect(
+    [dDayLabel(0, '2024-03-11'), dDayLabel('2', '2024-03-11'), dDayLabel(0, undefined)].map(({ text }) => text),
+  ).toEqual(['D-1', 'D+2', 'D-0']);
+  expect(
+    daysOf({ from_date: '2024-03-09T08:00:00.000Z', to_date: '2024-03-11T06:59:59.999Z', overdue_days: 1 }),
+  ).toEqual(['2024-03-09', '2024-03-10', '2024-03-11']);
+});
+
+test.each([
+  ['2024-09-17', '2024-09-01', '2024-10-12'],
+  ['2024-03-31', '2024-02-25', '2024-04-06'],
+])('the month view of %s runs from %s to %s', (day, first, last) => {
+  const days = getFullCalendarMonth(day).map(value => value.format('YYYY-MM-DD'));
+  expect([days.length, days[0], days.at(-1)]).toEqual([42, first, last]);
+});
+
+test.each([
+  ['ko', '2027-02-07', 1, 1],
+  ['VN', '2027-02-06', 1, 1],
+  ['en', '2027-02-06', 1, 1],
+  ['vi', '2007-02-17', 1, 1],
+  ['cn', '2007-02-18', 1, 1],
+  ['KR', '2024-09-17', 8, 15],
+  ['cn', '2023-03-22', -2, 1],
+  ['cn', '2033-12-22', -11, 1],
+  ['ko', '2012-04-21', -3, 1],
+  ['cn', '2012-05-21', -4, 1],
+])('in the calendar of %s, %s is month %i, day %i', (country, day, m, d) => {
+  expect(getLunarSolarDate(day, country)?.lu).toEqual({ m, d });
+});
+
+test('solar terms, and days outside the tables', () => {
+  const terms = ['2024-12-21', '2024-02-04', '2024-04-04', '2024-04-05'].map(day => getLunarSolarDate(day, 'cn')?.s);
+  expect(terms).toEqual(['冬至', '立春', '清明', undefined]);
+  expect(getSolarTermByText('2024-09-22', false, i18n.t)).toBe('Autumn Equinox');
+  expect(['1960-01-01', '2101-01-01', 'soon'].map(day => getLunarSolarDate(day))).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test.each([
+  ['none', -1, '#E0E0E0 #E0E0E0 #E0E0E0 #E0E0E0'],
+  ['the first', 0, '#FB8500 #E0E0E0 #E0E0E0 #E0E0E0'],
+  ['the second', 1, '#0095FF #FB8500 #E0E0E0 #E0E0E0'],
+  ['the last', 3, '#0095FF #FB8500 #60C5BD #00A379'],
+])('the colours of the steps when %s is current', (_, current, colors) => {
+  const statuses = [{ id: 'ready' }, { id: 'own' }, { id: 'coloured', color: '#60C5BD' }, { id: 'done' }];
+  expect(statuses.map((_step, index) => stepColors(statuses, index, current).fill).join(' ')).toBe(colors);
+});
+
+test('statuses without a position go last, and two new ones never share an id', () => {
+  const sorted = sortByPosition([{ id: 'none' }, { id: 'second', position: 2 }, { id: 'first', position: 0 }]);
+  expect(sorted.map(({ id }) => id)).toEqual(['first', 'second', 'none']);
+  const added = newStatusFor([], 7);
+  expect(newStatusFor([added], 7).id).not.toBe(added.id);
+});

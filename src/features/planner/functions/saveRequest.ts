@@ -1,0 +1,67 @@
+import type { PlannerCheck, PlannerWatcher } from '@/core/network/answers/planner';
+import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import type { TaskModel } from '@/core/storage/tables/tasks';
+import { CalendarEventType } from '@/core/storage/tables/taskValues';
+import { extractLinks } from '@/core/utils/linkPreview';
+import { removeNullValue } from '@/core/utils/objects';
+import { getRepeatEnd, handleRepeatRequest } from './repeatRules';
+
+/** An item as the editor holds it. */
+export interface PlannerForm extends Omit<
+  PlannerSaveRequest,
+  'check_list' | 'attachment_files' | 'images' | 'watchers' | 'links'
+> {
+  check_list?: readonly PlannerCheck[] | null;
+  attachment_files?: readonly UploadFile[] | null;
+  images?: readonly UploadFile[] | null;
+  watchers?: readonly PlannerWatcher[] | null;
+}
+
+/** The request for a form, before its files are uploaded. The form stays as it is, so a retry sends the same. */
+export function cleanSaveRequest(form: PlannerForm): PlannerSaveRequest {
+  const request: PlannerSaveRequest = {
+    ...form,
+    ...(form.event_type === CalendarEventType.EVENT && { label: undefined, priority: undefined }),
+    ...getRepeatEnd(form),
+    repeat_interval: form.repeat_interval || 1,
+    repeat_option: typeof form.repeat_option === 'string' ? form.repeat_option : undefined,
+    check_list: (form.check_list ?? []).filter(({ title }) => title),
+    attachment_files: form.attachment_files ?? [],
+    images: form.images ?? [],
+    watchers: (form.watchers ?? []).flatMap(({ user }) => user?.id ?? []),
+    links: extractLinks(form.title),
+  };
+  handleRepeatRequest(request);
+  return removeNullValue(request);
+}
+
+/** The forms from which unsent items were made. A row has 0, "" or an empty list where the form had nothing. */
+export const getRequestFromTaskModel = (rows: readonly TaskModel[]): PlannerForm[] =>
+  rows.map(row => ({
+    id: row.id,
+    parent_id: row.parent_id,
+    event_type: row.event_type,
+    title: row.title,
+    name: row.name,
+    content: row.content,
+    check_list: row.check_list,
+    attachment_files: row.attachment_files,
+    images: row.images,
+    from_date: row.from_date,
+    to_date: row.to_date,
+    priority: row.priority || undefined,
+    priority_level_id: row.priority_level_id || undefined,
+    label: row.label || undefined,
+    watchers: row.watchers_data.watchers,
+    status: row.status.id ? row.status : undefined,
+    repeat_type: row.repeat_type || undefined,
+    repeat_interval: row.repeat_interval || undefined,
+    repeat_end_type: row.repeat_end_type || undefined,
+    ...getRepeatEnd(row),
+    repeat_option: row.repeat_option,
+    repeat_setpos: row.repeat_setpos || undefined,
+    repeat_weekday: row.repeat_weekday.length > 0 ? row.repeat_weekday : undefined,
+    repeat_monthday: row.repeat_monthday.length > 0 ? row.repeat_monthday : undefined,
+    repeat_month: row.repeat_month.length > 0 ? row.repeat_month : undefined,
+  }));

@@ -1,0 +1,3 @@
+import { changeEventStatus } from '../data/changeItem';
+
+export const useChangeEventStatus = () => ({ changeEventStatus });

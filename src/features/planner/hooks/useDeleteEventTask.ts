@@ -1,0 +1,3 @@
+import { deleteEventTask } from '../data/changeItem';
+
+export const useDeleteEventTask = () => ({ deleteEventTask });

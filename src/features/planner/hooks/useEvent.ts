@@ -1,0 +1,47 @@
+import { eq } from 'drizzle-orm';
+import { useState } from 'react';
+import type { RequestFailure } from '@/core/network/failure';
+import { database } from '@/core/storage/database/database';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { eventsSchema } from '@/core/storage/tables/tasks';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { fetchEventTaskDetailData } from '../data/fetchPlannerEvent';
+
+interface Fetch {
+  id: string;
+  isLoading: boolean;
+  error?: RequestFailure | null;
+}
+
+/**
+ * Observes one stored item. With `fetchesFirst`, the item is fetched before it is shown, so that an editor isn't filled
+ * from an outdated row. `isError` is set only if there is no stored item either.
+ */
+export function useEvent(
+  id: string | null | undefined,
+  fetchesFirst = false,
+  mayFetch = true,
+  refreshKey: unknown = false,
+) {
+  const [lastFetch, setLastFetch] = useState<Fetch>();
+  const [fetchedId, setFetchedId] = useState<string>();
+  const needsFetch = fetchesFirst && mayFetch;
+
+  async function fetchEventTaskDetail() {
+    if (!id) return;
+    setLastFetch({ id, isLoading: true });
+    const detail = await fetchEventTaskDetailData(id);
+    setLastFetch(last => (last?.id === id ? { id, isLoading: false, error: detail?.error } : last));
+  }
+
+  useWatchedEffect(() => {
+    let isCurrent = true;
+    if (id && needsFetch) void fetchEventTaskDetail().then(() => isCurrent && setFetchedId(id));
+    return () => (isCurrent = false);
+  }, [id, needsFetch, refreshKey]);
+
+  const isObserved = id && (!needsFetch || fetchedId === id);
+  const rows = useLiveQuery(isObserved ? database.query(eventsSchema, eq(eventsSchema.id, id)) : undefined);
+  const ownFetch = lastFetch?.id === id ? lastFetch : undefined;
+  return { eventDetail: rows?.[0], fetchEventTaskDetail, isError: ownFetch?.error, isLoading: !!ownFetch?.isLoading };
+}

@@ -1,0 +1,3 @@
+import { fetchEventListByDate } from '../data/syncRange';
+
+export const useGetEventListByDate = () => ({ fetchEventListByDate });

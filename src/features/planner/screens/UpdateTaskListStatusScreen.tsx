@@ -1,0 +1,26 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { PlannerStatus } from '@/core/network/answers/planner';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { StatusListEditor } from '../components/StatusListEditor';
+import { useEventStatusList } from '../hooks/useEventStatusList';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    /** `statuses` are shown until the list of `userId` is known. */
+    [ScreenConstant.TASK_LIST_STATUS_SCREEN]: { statuses?: readonly PlannerStatus[]; userId?: string };
+  }
+}
+
+export function UpdateTaskListStatusScreen() {
+  const { t } = useTranslation();
+  const { statuses, userId } = useRouteParams(ScreenConstant.TASK_LIST_STATUS_SCREEN);
+  const { eventStatusList } = useEventStatusList(statuses, userId);
+  return (
+    <TitledScreen title={t('title_vererizi_change_edit_status')}>
+      {eventStatusList.length > 0 ? <StatusListEditor saved={eventStatusList} /> : <EmptyScreen />}
+    </TitledScreen>
+  );
+}
