@@ -1,0 +1,2 @@
+export const KIOSK_FILTER_TYPE = { PREVIOUS: 'PREVIOUS', TODAY: 'TODAY', NEXT: 'NEXT', OTHER: 'OTHER' } as const;
+export type KIOSK_FILTER_TYPE = (typeof KIOSK_FILTER_TYPE)[keyof typeof KIOSK_FILTER_TYPE];
