@@ -1,15 +1,27 @@
 import type { Feature } from '@/core/feature';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { store } from '@/core/store/store';
+import { registerGallery } from '@/core/ui/images/zoomGallery';
 import { onMediaSaved } from '@/core/utils/actions/saveFiles';
+import { LaterGallery } from './components/gallery/LaterGallery';
 import { updateCameraRollPhotos } from './data/cameraRollSlice';
 import { convertPhotoToFileSelectedModel } from './functions/selectedFile';
 
 export const mediaFeature = {
+  screens: {
+    [ScreenConstant.PHOTO_PICKER]: async () => (await import('./screens/PhotoPickerScreen')).PhotoPickerScreen,
+    [ScreenConstant.PHOTO_CROP_SCREEN]: async () => (await import('./screens/PhotoCropScreen')).PhotoCropScreen,
+    [ScreenConstant.MY_IMAGE_VIEWING]: async () => (await import('./screens/MyImageViewing')).MyImageViewing,
+    [ScreenConstant.MY_PREVIEWER_IMAGE]: async () => (await import('./screens/MyPreviewImage')).MyPreviewImage,
+  },
   atStart: {
-    setUp: () =>
+    setUp() {
+      registerGallery(LaterGallery);
       onMediaSaved(entry => {
-        store.dispatch(updateCameraRollPhotos({ photos: [entry] }));
-        return convertPhotoToFileSelectedModel(entry);
-      }),
+        const file = convertPhotoToFileSelectedModel(entry);
+        store.dispatch(updateCameraRollPhotos({ photos: [file] }));
+        return file;
+      });
+    },
   },
 } satisfies Feature;

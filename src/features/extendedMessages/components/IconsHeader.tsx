@@ -1,0 +1,39 @@
+import type { LucideIcon } from 'lucide-react-native';
+import { StyleSheet, View } from 'react-native';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+
+interface HeaderIcon {
+  Icon: LucideIcon;
+  label: string;
+  onPress: () => void;
+  isHidden?: boolean;
+}
+
+/** A header with several buttons on its right. */
+export function IconsHeader({ title, icons }: { title: string; icons: readonly HeaderIcon[] }) {
+  const { color } = useTheme();
+  return (
+    <View>
+      <MyHeader title={title} hideRightComponent titleStyle={styles.title} />
+      <View style={styles.icons}>
+        {icons
+          .filter(({ isHidden }) => !isHidden)
+          .map(({ Icon, label, onPress }) => (
+            <MyTouchableOpacity key={label} aria-label={label} onPress={onPress} style={styles.icon}>
+              <Icon size={normalize(22)} color={color.interface[80]} />
+            </MyTouchableOpacity>
+          ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: normalize(92) },
+  icons: { position: 'absolute', end: Spacing.xxs, flexDirection: 'row' },
+  icon: { ...globalStyles.center, width: normalize(44), height: HeaderSize },
+});

@@ -1,0 +1,46 @@
+import i18n from '@/core/i18n/i18n';
+import { files } from '@/core/platform/files';
+import { MIME_TYPES } from '@/core/platform/files/mimeTypes';
+import { requestImageAndVideoStoragePermission } from '@/core/utils/actions/permissions';
+import { showAlertDialog, showError } from '@/core/utils/feedback';
+import { describeFileFailure } from '@/core/utils/files/describeFileFailure';
+import { MAX_UPLOAD_FILE_SIZE } from '@/core/utils/files/limits';
+import { openFilePicker } from '@/features/chatRoom/data/openFilePicker';
+import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
+import { withDocuments } from '../functions/noteForm';
+
+const DOCUMENT_TYPES = [
+  ...['pdf', 'doc', 'docx', 'ppt', 'pptx', 'xls', 'xlsx', 'txt'].map(extension => MIME_TYPES.get(extension)!),
+  'application/zip',
+  'application/json',
+  'text/csv',
+  // Android's name for CSV.
+  'text/comma-separated-values',
+];
+
+const explainSizeLimit = () =>
+  showAlertDialog({
+    message: i18n.t('error_max_upload_file_mb_business').format(MAX_UPLOAD_FILE_SIZE / 2 ** 20),
+    buttons: [{ text: i18n.t('btn_alert_dialog_ok') }],
+  });
+
+async function pickDocuments() {
+  try {
+    if (!(await requestImageAndVideoStoragePermission(true, true))) return [];
+    return await openFilePicker({ type: DOCUMENT_TYPES, allowMultiSelection: true });
+  } catch (error) {
+    showError(describeFileFailure(error, i18n.t('error_view_file_error')));
+    return [];
+  }
+}
+
+/** Lets the person pick documents, and resolves with the note's new list. One file over the limit drops the whole pick. */
+export async function addDocuments(getAttached: () => FileSelectedModel[]): Promise<FileSelectedModel[]> {
+  const picked: FileSelectedModel[] = await pickDocuments();
+  const isTooLarge = picked.some(({ size }) => (size ?? 0) > MAX_UPLOAD_FILE_SIZE);
+  if (isTooLarge) explainSizeLimit();
+  const list = isTooLarge || picked.length === 0 ? getAttached() : withDocuments(getAttached(), picked);
+  // The picker has copied every file into the app's storage.
+  void Promise.allSettled(picked.filter(file => !list.includes(file)).map(({ uri }) => files.remove(uri)));
+  return list;
+}

@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { goBack } from '@/core/navigation/navigation';
+import { documents } from '@/core/platform/documents';
+import { isAnyModalOpen, openModals, toastRef } from '@/core/utils/feedback';
+import { MAX_UPLOAD_FILE_SIZE } from '@/core/utils/files/limits';
+import { editMessage } from '@/features/chat/data/messages/changeMessage';
+import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { EMPTY_NOTE, formOf } from '../functions/noteForm';
+import { addDocuments } from './addDocuments';
+import { saveNote } from './saveNote';
+
+vi.mock(import('@/core/navigation/navigation'));
+vi.mock(import('@/features/chat/data/messages/changeMessage'));
+vi.mock(import('@/features/chat/data/sending/sendMessage'));
+
+const toasts: string[] = [];
+const callback = vi.fn();
+
+beforeEach(() => {
+  toasts.length = 0;
+  toastRef.current = { show: ({ title }) => void toasts.push(title), hide() {} };
+  openModals.setState([], true);
+});
+afterEach(() => void vi.resetAllMocks());
+
+const note = {
+  title: 'Jam',
+  text: ' See https://one.example and https://two.example ',
+  medias: [{ uri: 'jar.jpg' }],
+  files: [{ uri: 'recipe.pdf' }],
+};
+
+test('a new note goes to each chat, trimmed, with its first link and its documents first', async () => {
+  await saveNote(note, { groupIds: ['a', 'b'], callback });
+  const content = {
+    message: note.text.trim(),
+    webContent: { url: 'https://one.example' },
+    files: [{ url: 'recipe.pdf' }, { url: 'jar.jpg' }],
+  };
+  expect(vi.mocked(submitMessage).mock.calls.map(([message]) => message)).toMatchObject([
+    { group_id: 'a', content },
+    { group_id: 'b', content },
+  ]);
+  expect(goBack).toHaveBeenCalledExactlyOnceWith();
+  expect(callback).toHaveBeenCalledAfter(vi.mocked(goBack));
+});
+
+test('an edit is sent as typed, with its media first', async () => {
+  vi.mocked(editMessage).mockResolvedValue(true);
+  await saveNote(note, { groupId: 'a', editedId: 7 });
+  expect(vi.mocked(editMessage).mock.calls).toMatchObject([
+    [{ message_id: 7, content: { message: note.text, files: [{ uri: 'jar.jpg' }, { uri: 'recipe.pdf' }] } }],
+  ]);
+  expect(goBack).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['only blanks', { ...EMPTY_NOTE, text: ' \n' }, { groupId: 'a' }, /Please enter/],
+  ['an edit that failed', note, { groupId: 'a', editedId: 7 }, /wasn't saved/],
+  ['a note that the device could not store', note, { groupId: 'a' }, /wasn't saved/],
+  ['the same for several chats', note, { groupIds: ['a', 'b'] }, /Failed to share/],
+])('the editor stays after %s', async (_, form, target, toast) => {
+  vi.mocked(editMessage).mockResolvedValue(false);
+  vi.mocked(submitMessage).mockImplementation(async (_, callbacks) => callbacks?.onNotSaved?.(new Error('Full')));
+  await saveNote(form, { ...target, callback });
+  expect(toasts).toEqual([expect.stringMatching(toast)]);
+  expect(goBack).not.toHaveBeenCalled();
+  expect(callback).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['EXTEND_MESSAGE', 'ab', 'c'],
+  ['MEDIA', 'abc', ''],
+])('the files of a message of type %s are split into %s and "%s"', (type, medias, documentNames) => {
+  const files = Object.entries({ a: 'photo', b: 'video/mp4', c: 'file' }).map(([url, file_type]) => ({
+    url,
+    file_type,
+  }));
+  const form = formOf({ type, content: { message: 'Text', files } }, 'https://link.example');
+  expect([form.medias, form.files].map(list => list.map(({ uri }) => uri).join(''))).toEqual([medias, documentNames]);
+  expect(form.text).toBe('https://link.example');
+});
+
+test.each([
+  ['only five fit', 'abcd', 'xyz', 'abcdx', false],
+  ['a name is taken once', 'ab', 'bcc', 'abc', false],
+  ['one that is too large drops the whole pick', 'a', 'b!', 'a', true],
+])('documents: %s', async (_, attached, picked, kept, isAlerted) => {
+  const named = (name: string) => ({ name, uri: name, type: '', size: MAX_UPLOAD_FILE_SIZE + Number(name === '!') });
+  vi.spyOn(documents, 'pick').mockResolvedValue([...picked].map(named));
+  const list = await addDocuments(() => [...attached].map(named));
+  expect([list.map(({ name }) => name).join(''), isAnyModalOpen()]).toEqual([kept, isAlerted]);
+});

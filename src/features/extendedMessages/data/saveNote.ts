@@ -1,0 +1,62 @@
+import i18n from '@/core/i18n/i18n';
+import { goBack } from '@/core/navigation/navigation';
+import { getUid } from '@/core/storage/signInKeys';
+import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { fetchLinksData } from '@/core/utils/linkPreview';
+import { editMessage } from '@/features/chat/data/messages/changeMessage';
+import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { MessageModel } from '@/features/chat/functions/messageModel';
+import { isEmptyNote, type NoteForm } from '../functions/noteForm';
+
+export interface NoteTarget {
+  groupId?: string;
+  /** The number of the message that is edited. Without it, a new one is created. */
+  editedId?: number;
+  /** Creates one in each of these chats. */
+  groupIds?: readonly string[];
+  /** Called after a create. With one chat, it has to close the editor. */
+  callback?: () => void;
+}
+
+async function previewOf(text: string) {
+  const preview = await fetchLinksData(text);
+  return preview.url ? preview : undefined;
+}
+
+async function edit({ title, text, medias, files }: NoteForm, { groupId, editedId }: NoteTarget) {
+  const content = { webContent: await previewOf(text), message: text, files: [...medias, ...files], title };
+  return editMessage({ group_id: groupId, message_id: editedId, content });
+}
+
+/** False only if a message is in no chat. One that wasn't delivered waits there, and is sent again. */
+async function create({ title, text, medias, files }: NoteForm, groupIds: readonly string[]) {
+  let isKept = true;
+  showLoading();
+  try {
+    const webContent = await previewOf(text);
+    const sendings = groupIds.map(groupId => {
+      const message = MessageModel.generateExtendMessage(title, groupId, getUid(), text, webContent, files, medias);
+      return submitMessage(message, { onNotSaved: () => (isKept = false) });
+    });
+    await Promise.all(sendings);
+    return isKept;
+  } catch {
+    return false;
+  } finally {
+    hideLoading();
+  }
+}
+
+/** Saves the note and leaves the editor. After a failure the editor stays, with all that was written. */
+export async function saveNote(form: NoteForm, target: NoteTarget) {
+  if (isEmptyNote(form)) return showError(i18n.t('error_create_folder_myself_fill'));
+  const { groupId = '', editedId, groupIds = [], callback } = target;
+  const isWanted = latest();
+  const isForSeveral = !editedId && groupIds.length > 0;
+  const isSaved = await (editedId ? edit(form, target) : create(form, isForSeveral ? groupIds : [groupId]));
+  if (!isWanted()) return;
+  if (!isSaved) return showError(i18n.t(isForSeveral ? 'error_share_message_error' : 'error_extend_message_not_saved'));
+  if (editedId || isForSeveral || !callback) goBack();
+  if (!editedId) callback?.();
+}

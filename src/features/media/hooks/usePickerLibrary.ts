@@ -1,0 +1,62 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useRef, useState } from 'react';
+import type { AssetType } from '@/core/ui/media/assetType';
+import { requestGalleryPermission } from '@/core/utils/actions/permissions';
+import { isAnyModalOpen } from '@/core/utils/feedback';
+import { useIsForeground } from '@/core/utils/hooks/useIsForeground';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { setIsCapturing } from '../data/capturing';
+import { getAlbums, type Album } from '../data/loadAlbums';
+import { useGallery } from './useGallery';
+
+const NO_ALBUMS: Album[] = [];
+
+/** Loads the albums and the chosen album's files, and again whenever the person comes back to the picker. */
+export function usePickerLibrary(assetType: AssetType, albumName: string | undefined) {
+  const [state, setState] = useState<'loading' | 'shown' | 'refused'>('loading');
+  const [albums, setAlbums] = useState(NO_ALBUMS);
+  const isFocused = useIsFocused();
+  const isForeground = useIsForeground();
+  const { fetchAllPhotos, stopFetchPhotos } = useGallery({
+    assetType,
+    selectedAlbum: albumName,
+    callback: () => setState('shown'),
+  });
+  // Android's permission dialog sends the app to the background and back, which must not ask again.
+  const permission = useRef<Promise<boolean>>(undefined);
+
+  async function load(isWanted: () => boolean) {
+    permission.current = permission.current ?? requestGalleryPermission();
+    if (!(await permission.current)) {
+      permission.current = undefined;
+      return setState('refused');
+    }
+    if (!isWanted()) return;
+    void fetchAllPhotos();
+    // After a failure the list stays as it was.
+    getAlbums(assetType).then(setAlbums, () => {});
+  }
+
+  useWatchedEffect(() => {
+    if (!isFocused || !isForeground) return undefined;
+    // The alert that explains a refusal is still open.
+    if (state !== 'loading' && !permission.current && isAnyModalOpen()) return undefined;
+    let isWanted = true;
+    setIsCapturing(false);
+    void load(() => isWanted);
+    return () => {
+      isWanted = false;
+      stopFetchPhotos();
+    };
+  }, [isFocused, isForeground, albumName, assetType]);
+
+  return {
+    state,
+    albums,
+    reloadAlbums: () => void getAlbums(assetType).then(setAlbums, () => {}),
+    refresh() {
+      permission.current = undefined;
+      void load(() => true);
+    },
+  };
+}
