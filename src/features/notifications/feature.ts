@@ -1,8 +1,13 @@
 import type { Feature } from '@/core/feature';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { onAppLink } from '@/core/utils/actions/links';
 import { openSupportLink } from './data/openSupportLink';
 import { notificationWatchers } from './data/workers';
 
 export const notificationsFeature = {
+  screens: {
+    [ScreenConstant.NOTIFICATIONS_SCREEN]: async () =>
+      (await import('./screens/NotificationScreen')).NotificationScreen,
+  },
   atStart: { watchers: notificationWatchers, setUp: () => onAppLink(openSupportLink) },
 } satisfies Feature;

@@ -28,3 +28,15 @@ export const DynamicLinkType = {
   MEDIA_INFO: 'media_info',
 } as const;
 export type DynamicLinkType = (typeof DynamicLinkType)[keyof typeof DynamicLinkType];
+
+/** The links that are opened even right after the installation. */
+export const DEFERRED_TYPE: readonly string[] = [DynamicLinkType.REFERRAL];
+
+/** What a shop's printed QR code stands for. */
+export const DynamicLinkChildType = {
+  TABLE: 'TABLE',
+  QUEUE: 'QUEUE',
+  BUSINESS: 'BUSINESS',
+  BENEFIT: 'BENEFIT',
+  MENU_ITEM: 'MENU_ITEM',
+} as const;

@@ -5,7 +5,7 @@ import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/opening/openChat';
-import { DynamicLinkType } from '../constants/dynamicLinkType';
+import { DEFERRED_TYPE, DynamicLinkType } from '../constants/dynamicLinkType';
 import { extractPathData, type PathData } from '../functions/appLinks';
 import { openCustomerChat } from './openCustomerChat';
 
@@ -36,7 +36,7 @@ const targets: { [Type in DynamicLinkType]?: Open } = {
 async function open(link: string) {
   const { type, data } = extractPathData(link);
   // Whoever has just installed the app comes from an advertisement's link: only an invitation counts there.
-  if (isFirstLaunch() && type !== DynamicLinkType.REFERRAL) {
+  if (isFirstLaunch() && !DEFERRED_TYPE.includes(type)) {
     setFirstLaunch(false);
     return;
   }
@@ -52,6 +52,6 @@ export async function dynamicControl(link: string, needsLoading = false): Promis
   } catch {
     console.warn('CheckDynamicLink: a link could not be opened');
   } finally {
-    if (needsLoading) hideLoading();
+    hideLoading();
   }
 }

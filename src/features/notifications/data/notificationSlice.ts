@@ -1,24 +1,27 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { NotificationListAnswer, NotificationRecord } from '@/core/network/answers/notifications';
 import { isPersonLeaving } from '@/core/store/personalData';
-import type { WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { NotificationState } from '../constants/notificationState';
+import { createNotificationMode, type PushPayload } from '../functions/createNotificationMode';
 
-/** An entry of the notification list. */
-export type NotificationItem = NotificationRecord;
+export type NotificationEntry = NotificationRecord;
 
 const initialState = {
-  notifications: { total_unseen: 0, total: 0, total_unread: 0, messages: [] as NotificationItem[] },
+  notifications: { total_unseen: 0, total: 0, total_unread: 0, messages: [] as NotificationEntry[] },
 };
 
-/** Tells the server, and changes what is shown at once. `SEEN` needs no id. */
-export const sendNotificationState = createAction<{ state: NotificationState; id?: string; callback?: WorkerCallback }>(
-  'SEND_NOTIFICATION_STATE',
-);
+/** `SEEN` needs no id. */
+export interface StateReport {
+  state: NotificationState;
+  id?: string;
+}
+
+/** Tells the server, and changes what is shown at once. */
+export const sendNotificationState = createAction<StateReport>('SEND_NOTIFICATION_STATE');
 
 /** One entry for each id: at its first place, with its last content. */
-const merge = (...items: NotificationItem[]) => [...new Map(items.map(item => [String(item.id), item])).values()];
+const merge = (...lists: NotificationEntry[][]) => [...new Map(lists.flat().map(entry => [entry.id, entry])).values()];
 
 export const notificationSlice = createSlice({
   name: 'notification',
@@ -30,33 +33,54 @@ export const notificationSlice = createSlice({
     ) {
       const { messages, total, total_unread } = payload.data;
       const present = payload.needClear ? [] : notifications.messages;
-      Object.assign(notifications, { total, total_unread, messages: merge(...present, ...messages) });
+      Object.assign(notifications, { total, total_unread, messages: merge(present, messages) });
     },
 
-    /** News, newest first. One that came over two ways counts once, and none while the list is being looked at. */
-    addNotificationItems({ notifications }, { payload }: PayloadAction<NotificationItem[]>) {
-      const present = new Set(notifications.messages.map(({ id }) => String(id)));
-      const fresh = merge(...payload).filter(({ id }) => !present.has(String(id)));
-      notifications.messages.unshift(...fresh);
-      if (!globalVariable.notificationActive) notifications.total_unseen += fresh.length;
+    /** What is newer than the last fetch. An entry that a push has brought already isn't counted again. */
+    addNotificationItems(
+      { notifications },
+      { payload }: PayloadAction<Pick<NotificationListAnswer, 'messages' | 'total'>>,
+    ) {
+      if (payload.messages.length === 0) return;
+      const present = new Set(notifications.messages.map(({ id }) => id));
+      const counted = payload.messages.filter(({ id }) => present.has(id)).length;
+      notifications.messages = merge(payload.messages, notifications.messages);
+      if (!globalVariable.notificationActive) notifications.total_unseen += Math.max(0, payload.total - counted);
+    },
+
+    addNotificationItem({ notifications }, { payload }: PayloadAction<PushPayload>) {
+      const entry = createNotificationMode(payload);
+      if (notifications.messages.some(({ id }) => id === entry.id)) return;
+      notifications.messages.unshift(entry);
+      if (!globalVariable.notificationActive) notifications.total_unseen += 1;
+    },
+
+    updateNotificationStateSuccess({ notifications }, { payload }: PayloadAction<StateReport>) {
+      if (payload.state === NotificationState.SEEN) notifications.total_unseen = 0;
+      const opened = notifications.messages.find(({ id }) => id === payload.id);
+      if (payload.state !== NotificationState.READ || !opened || opened.is_read) return;
+      opened.is_read = true;
+      notifications.total_unread = Math.max(0, notifications.total_unread - 1);
     },
 
     fetchNotificationBadgeSuccess({ notifications }, { payload }: PayloadAction<number>) {
       notifications.total_unseen = payload;
     },
+
+    readAllNotificationSuccess({ notifications }) {
+      for (const entry of notifications.messages) entry.is_read = true;
+      notifications.total_unread = 0;
+    },
   },
-  extraReducers: builder =>
-    builder
-      .addCase(sendNotificationState, ({ notifications }, { payload }) => {
-        if (payload.state === NotificationState.SEEN) notifications.total_unseen = 0;
-        const opened = notifications.messages.find(({ id }) => id === payload.id);
-        if (payload.state !== NotificationState.READ || !opened || opened.is_read) return;
-        opened.is_read = true;
-        notifications.total_unread = Math.max(0, notifications.total_unread - 1);
-      })
-      .addMatcher(isPersonLeaving, () => initialState),
+  extraReducers: builder => builder.addMatcher(isPersonLeaving, () => initialState),
 });
 
-export const { fetchNotificationsSuccess, addNotificationItems, fetchNotificationBadgeSuccess } =
-  notificationSlice.actions;
+export const {
+  fetchNotificationsSuccess,
+  addNotificationItems,
+  addNotificationItem,
+  updateNotificationStateSuccess,
+  fetchNotificationBadgeSuccess,
+  readAllNotificationSuccess,
+} = notificationSlice.actions;
 export const notificationReducer = notificationSlice.reducer;

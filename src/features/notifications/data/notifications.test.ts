@@ -6,10 +6,13 @@ import { notify } from '@server/features/notifications';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
 
+const onGotoUpdateScreen = vi.hoisted(() => vi.fn());
+vi.mock('@/core/navigation/navigation', async original => ({ ...(await original<object>()), onGotoUpdateScreen }));
+
 const server = await startServer({ seed: false, quiet: true });
 setEndpoints({ API_URL: server.url });
 
-const { mainReducer } = await import('@/core/store/mainSlice');
+const { mainReducer, setHasMain } = await import('@/core/store/mainSlice');
 const { registerStore } = await import('@/core/store/store');
 const { runWatchers } = await import('@/core/store/watchers');
 const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
@@ -19,6 +22,10 @@ const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { profileReducer } = await import('@/features/account/data/profileSlice');
 const { notificationReducer, sendNotificationState } = await import('./notificationSlice');
+const { pushMessages } = await import('@/core/platform/pushMessages');
+const { setBadgeCount, showAppTotal } = await import('./badge');
+const { clearNotificationsByGroupId } = await import('./clearNotifications');
+const { onBackgroundMessage } = await import('./receivePush');
 const workers = await import('./workers');
 const { notificationInit } = await import('./start');
 
@@ -50,6 +57,7 @@ store.dispatch(workers.registerNotification({}));
 await vi.waitUntil(() => server.backend.log.list().some(({ path }) => path === 'device/register'));
 
 beforeEach(async () => {
+  vi.restoreAllMocks();
   store.dispatch({ type: 'LOGOUT' });
   server.backend.db.run('DELETE FROM notifications');
   await localNotifications.cancelAll();
@@ -107,6 +115,7 @@ test('opening and looking change the numbers here and at the server', async () =
 test.each([
   ['the chat is open', { group: '{"id":"g1"}', noti_key: 'a' }, true],
   ['it is for the one who was signed in here before', { to_users: '["jun"]', noti_key: 'b' }, false],
+  ['it is for somebody whose id only contains mine', { to_users: `["${me}0"]`, noti_key: 'c' }, false],
 ])('nothing is shown when %s', async (_, data, isListed) => {
   globalVariable.groupActive = 'g1';
   const wanted = { type: 'NEW_MESSAGE', need_add_to_noti_tab: 'true', ...data };
@@ -115,4 +124,76 @@ test.each([
   await vi.waitUntil(async () => (await localNotifications.displayed()).length > 0);
   expect(await localNotifications.displayed()).toMatchObject([{ data: { type: 'NEW_MESSAGE' } }]);
   expect(state().messages.length).toBe(isListed ? 1 : 0);
+});
+
+/** As the push service hands it over. */
+const arrives = (body: string, data: Record<string, string> = {}, android?: { channelId: string }) =>
+  pushMessages.deliver({ title: 'Jun', body, android, data: { type: 'NEW_MESSAGE', ...data } });
+const shownCount = async () => (await localNotifications.displayed()).length;
+
+test('each push stands by itself, in its own words, until its chat is opened', async () => {
+  const show = vi.spyOn(localNotifications, 'show');
+  const deleteChannel = vi.spyOn(localNotifications, 'deleteChannel');
+  arrives('a <b & c <3\nbye', { group_id: 'g1', badge: '1', fcm_options: '{}' });
+  arrives('Again', { group_id: 'g1' });
+  arrives('Elsewhere', { group_id: 'g2' }, { channelId: 'vemo_chat_default_channel_silent' });
+  await vi.waitUntil(async () => (await shownCount()) === 3);
+  expect(show.mock.calls[0]).toEqual([
+    {
+      title: 'Jun',
+      body: 'a <b & c <3\nbye',
+      data: { type: 'NEW_MESSAGE', group_id: 'g1' },
+      channelId: 'vemo_chat_default_channel',
+    },
+  ]);
+  expect(deleteChannel).not.toHaveBeenCalled();
+
+  clearNotificationsByGroupId('g1');
+  await vi.waitUntil(async () => (await shownCount()) === 1);
+  expect(await localNotifications.displayed()).toMatchObject([{ data: { group_id: 'g2' } }]);
+});
+
+test('the badge goes back to 0 and takes the notifications along, however the updates overlap', async () => {
+  const setBadge = vi.spyOn(localNotifications, 'setBadge');
+  await Promise.all([setBadgeCount(3), setBadgeCount(0)]);
+  expect([setBadge.mock.calls, await shownCount()]).toEqual([[[3], [0]], 0]);
+});
+
+test('a push’s badge counts in the background, and the app’s own total while its main screen is in front', async () => {
+  const setBadge = vi.spyOn(localNotifications, 'setBadge');
+  store.dispatch(setHasMain(true));
+  showAppTotal(2);
+  arrives('In front', { badge_number: '9' });
+  onBackgroundMessage({ data: { badge_number: '5' } });
+  showAppTotal(2);
+  await setBadgeCount(0);
+  store.dispatch(setHasMain(false));
+  expect(setBadge.mock.calls.flat()).toEqual([2, 5, 2, 0]);
+});
+
+test.each([
+  ['true', 1],
+  ['True', 1],
+  ['TRUE', 0],
+])('a push that asks to be listed with "%s" makes %i entries, however often it comes', (answer, count) => {
+  arrives('Hello', { noti_key: 'k', need_add_to_noti_tab: answer });
+  arrives('Hello', { noti_key: 'k', need_add_to_noti_tab: answer });
+  expect([state().messages.length, state().total_unseen]).toEqual([count, count]);
+});
+
+test.each([
+  ['999999', [['Too old']]],
+  ['0', []],
+  ['soon', []],
+  ['', []],
+])('a push with the lowest version "%s" locks the app only if this build is older', (min_version, calls) => {
+  onGotoUpdateScreen.mockClear();
+  arrives('Update', { type: 'UPDATE_APP_VERSION', message: 'Too old', ...(min_version && { min_version }) });
+  expect(onGotoUpdateScreen.mock.calls).toEqual(calls);
+});
+
+test.each([null, '2020-01-01T00:00:00Z'])('a catch-up from %s leaves the screen’s page alone', async latest_date => {
+  const page = fetchPage({ page_number: 1 });
+  await fetchPage({ page_number: 1, latest_date });
+  await expect(page).resolves.toMatchObject({ messages: [] });
 });

@@ -3,7 +3,8 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { md5 } from '@/core/utils/digests';
+import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { getBusinessCardStore } from '@/features/businessCards/data/businessCardStore';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
@@ -11,14 +12,17 @@ import type { PathData } from '../functions/appLinks';
 
 /** Opens the chat in which a business answers its customers, and begins it when there is none. */
 export async function openCustomerChat(folderId: string, { business_card_id, type }: PathData['data']) {
+  const card = getBusinessCardStore().getCardItem(business_card_id);
   try {
     const group = await requestGroup(() =>
       chatApi.createGroup({
         group_type: GroupType.SUPPORT_FOLDER,
         parent_id: folderId,
         members: [],
+        name: card?.company_name || undefined,
+        avatar: card?.avatar || undefined,
         info: { type, business_card_id },
-        settings: { password: business_card_id && md5(business_card_id) },
+        settings: { password: business_card_id ? encodeMd5(business_card_id) : undefined },
       }),
     );
     if (!group) return;

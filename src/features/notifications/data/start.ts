@@ -1,11 +1,10 @@
 import { localNotifications } from '@/core/platform/localNotifications';
 import { pushMessages } from '@/core/platform/pushMessages';
-import type { PushMessage } from '@/core/platform/pushMessages/types';
 import { getBadge, setBadge } from '@/core/storage/settings';
 import { setNotificationData, type NotificationData } from '@/core/store/mainSlice';
 import { store } from '@/core/store/store';
 import { onOpenFromNotification } from './openNotification';
-import { onNewMessageFCM } from './receivePush';
+import { onBackgroundMessage, onNewMessageFCM } from './receivePush';
 
 /** Before the main screen is there, it finds what was tapped and opens it. */
 function openOrKeep(data: NotificationData) {
@@ -13,10 +12,7 @@ function openOrKeep(data: NotificationData) {
   else store.dispatch(setNotificationData(data));
 }
 
-const receive = (isInFront: boolean) => (message: PushMessage) =>
-  void onNewMessageFCM(message, isInFront).catch(error => console.warn('CheckNotification: a push got lost', error));
-
-/** The number of unseen notifications is there again after a restart. */
+/** Stores the number of unseen notifications whenever it changes. */
 function keepBadge() {
   let kept = getBadge();
   store.subscribe(() => {
@@ -27,8 +23,8 @@ function keepBadge() {
 
 /** Called once: hears what the push service brings and what is tapped, for as long as the app runs. */
 export async function notificationInit(): Promise<void> {
-  pushMessages.onForegroundMessage(receive(true));
-  pushMessages.onBackgroundMessage(receive(false));
+  pushMessages.onForegroundMessage(message => onNewMessageFCM(message, true));
+  pushMessages.onBackgroundMessage(onBackgroundMessage);
   pushMessages.onOpened(({ data }) => openOrKeep(data));
   localNotifications.onBackgroundEvent(({ type, data }) => type === 'press' && openOrKeep(data));
   keepBadge();

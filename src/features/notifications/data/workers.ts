@@ -1,7 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
+import { createAction, type PayloadAction } from '@reduxjs/toolkit';
+import { put, takeEvery } from 'redux-saga/effects';
 import type { NotificationBadgeAnswer, NotificationListAnswer } from '@/core/network/answers/notifications';
 import { notificationApis } from '@/core/network/services/registry';
-import { offSocket, onSocket } from '@/core/network/socket/connection';
 import { pushMessages } from '@/core/platform/pushMessages';
 import { setNotiLatestDate } from '@/core/storage/settings';
 import type { Watcher } from '@/core/store/watchers';
@@ -14,10 +14,12 @@ import {
   fetchNotificationBadgeSuccess,
   fetchNotificationsSuccess,
   sendNotificationState,
+  updateNotificationStateSuccess,
+  type StateReport,
 } from './notificationSlice';
 
 interface PageQuestion {
-  /** With a date: everything that is newer, whatever the page. */
+  /** With a date: everything that is newer, whatever the page. A catch-up names the field even if it has no date. */
   request: { page_number: number; latest_date?: string | null };
   callback?: WorkerCallback<NotificationListAnswer>;
 }
@@ -40,18 +42,13 @@ const fetchPage = ({ request: { page_number, latest_date } }: PageQuestion) =>
 function takePage(answer: NotificationListAnswer, { request: { page_number, latest_date } }: PageQuestion) {
   setNotiLatestDate(answer.messages[0]?.created_at);
   const change = latest_date
-    ? addNotificationItems(answer.messages)
+    ? addNotificationItems(answer)
     : fetchNotificationsSuccess({ needClear: page_number === 1, data: answer });
   // What came while the app was closed may be in the count already, so the server is asked for it.
   return globalVariable.notificationActive ? change : [change, fetchNotificationBadge({})];
 }
 
-/** The local back-end plays the push service, too, over the app's own connection. */
-const LOCAL_PUSH = 'test:push';
-
 async function registerDevice() {
-  offSocket(LOCAL_PUSH);
-  onSocket(LOCAL_PUSH, pushMessages.deliver);
   const pid = await pushMessages.getToken();
   if (pid) await notificationApis.registerNotification({ did: getDeviceId(), pid });
 }
@@ -62,19 +59,29 @@ const reports = {
   [NotificationState.READ]: (id?: string) => notificationApis.sendReadNotification({ message_id: id }),
 };
 
+function* report({ payload }: PayloadAction<StateReport>): Generator {
+  reports[payload.state](payload.id).catch(() => {});
+  yield put(updateNotificationStateSuccess(payload));
+}
+
+function* watchReports() {
+  yield takeEvery(sendNotificationState, report);
+}
+
 /** None of them tells of a failure but the list's: the next time that the app comes to the front, they run again. */
 export const notificationWatchers: readonly Watcher[] = [
   worker(registerNotification, { call: registerDevice, latestOf: () => 'device' }),
   worker(fetchNotificationBadge, {
     call: () => notificationApis.fetchNotificationBadge(),
-    done: ({ total_unseen }) => fetchNotificationBadgeSuccess(total_unseen),
+    // The server may have counted just before it heard that the list is being looked at.
+    done: ({ total_unseen }) => fetchNotificationBadgeSuccess(globalVariable.notificationActive ? 0 : total_unseen),
     latestOf: () => 'badge',
   }),
-  worker(sendNotificationState, { call: ({ state, id }) => reports[state](id) }),
+  watchReports,
   worker(fetchNotifications, {
     call: fetchPage,
     done: takePage,
-    // News must not take a page away from the screen that waits for it.
-    latestOf: ({ request }) => (request.latest_date ? 'news' : 'page'),
+    // A catch-up must not cancel a page that the screen waits for.
+    latestOf: ({ request }) => ('latest_date' in request ? 'catch-up' : 'page'),
   }),
 ];

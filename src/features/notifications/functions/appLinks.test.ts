@@ -11,6 +11,12 @@ test.each([
     'channel',
     { data: 'f1', type: 'BUSINESS_CARD', business_card_id: 'c1' },
   ],
+  [
+    'a query as it is written',
+    'https://links.example/chat/7?a=1=%&b=x+y?z&c',
+    'chat',
+    { data: '7', a: '1', b: 'x+y?z' },
+  ],
   ['another way of writing the type', 'https://links.example/Chat/7', '', { data: '' }],
   ['a type that is not first', 'https://links.example/go/chat/7', '', { data: '' }],
   ['a name that every object has', 'https://links.example/constructor/7', '', { data: '' }],
@@ -20,5 +26,5 @@ test.each([
 
 test('a field can’t change what records are', () => {
   const { data } = extractPathData('https://links.example/chat/7?__proto__=1');
-  expect(Object.getPrototypeOf(data)).toBe(Object.prototype);
+  expect([Object.getPrototypeOf(data), data.constructor]).toEqual([null, undefined]);
 });

@@ -2,9 +2,14 @@ import { DynamicLinkType } from '../constants/dynamicLinkType';
 
 /** The fields of a link's query. A text that holds a broken percent escape makes this fail. */
 export function getParamsAsObject(link?: string | null): Record<string, string | undefined> {
-  const query = link?.split('?')[1];
-  const pairs = (query ?? '').split('&').filter(Boolean);
-  return Object.fromEntries(pairs.map(pair => pair.split('=').map(decodeURIComponent) as [string, string | undefined]));
+  const query = link?.includes('?') ? link.slice(link.indexOf('?') + 1) : '';
+  // Without a prototype, so that a field named "__proto__" or "constructor" is a field like any other.
+  const fields: Record<string, string | undefined> = Object.create(null);
+  for (const pair of query.split('&').filter(Boolean)) {
+    const [key = '', value] = pair.split('=', 2).map(decodeURIComponent);
+    fields[key] = value;
+  }
+  return fields;
 }
 
 export interface PathData {
@@ -21,5 +26,5 @@ export function extractPathData(
 ): PathData {
   const [first, ...rest] = new URL(link).pathname.split('/').filter(Boolean);
   const type = types.find(known => known === first);
-  return { type: type ?? '', data: { ...getParamsAsObject(link), data: type ? rest.join('/') : '' } };
+  return { type: type ?? '', data: Object.assign(getParamsAsObject(link), { data: type ? rest.join('/') : '' }) };
 }

@@ -3,6 +3,7 @@ import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstan
 import type { NotificationData } from '@/core/store/mainSlice';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { isPlainRecord } from '@/core/utils/values';
+import { NotiKeys } from '../constants/notiKeys';
 
 export interface NotificationDestination {
   screenName: ScreenName;
@@ -56,32 +57,34 @@ const newVersion: FindDestination = ({ message, version }) =>
     : undefined;
 
 const destinations = new Map<unknown, FindDestination>([
-  ['GROUP_UPDATED', chat],
-  ['NEW_MESSAGE', chat],
-  ['GROUP_ADDED_MEMBERS', chat],
-  ['GROUP_ADDED_MEMBERS_TO_OTHER_MEMBERS', chat],
-  ['CALENDAR_EVENT_REMINDER', plannerItem],
-  ['CALENDAR_EVENT_REOPENED', plannerItem],
-  ['CALENDAR_EVENT_CREATED', plannerItem],
-  ['CALENDAR_EVENT_ALARM', plannerItem],
-  ['CALENDAR_EVENT_ADD_WATCHER', plannerItem],
-  ['FRIEND_ACCEPT', person],
-  ['FRIEND_REQUEST', person],
-  ['FRIEND_KNOCK', person],
-  ['AUTO_FRIEND_FROM_PHONEBOOK', person],
-  ['UPDATE_APP_VERSION', newVersion],
-  ['CREATE_MAP_EVENT', mapEvent],
-  ['CREATE_POST', mapPost],
-  ['COMMENT_POST_AUTHOR', mapPost],
-  ['REPLY_COMMENT_POST', mapPost],
-  ['TAG_IN_COMMENT_POST', mapPost],
-  ['PARENT_COMMENT_PARTICIPANT', mapPost],
-  ['LIKE_POST', mapPost],
-  ['DAILY_TOPUP_NOTIFICATION', () => ({ screenName: ScreenConstant.WALLET_MANAGER_SCREEN, screenData: {} })],
+  [NotiKeys.GROUP_UPDATED, chat],
+  [NotiKeys.NEW_MESSAGE, chat],
+  [NotiKeys.GROUP_ADDED_MEMBERS, chat],
+  [NotiKeys.GROUP_ADDED_MEMBERS_TO_OTHER_MEMBERS, chat],
+  [NotiKeys.CALENDAR_EVENT_REMINDER, plannerItem],
+  [NotiKeys.CALENDAR_EVENT_REOPENED, plannerItem],
+  [NotiKeys.CALENDAR_EVENT_CREATED, plannerItem],
+  [NotiKeys.CALENDAR_EVENT_ALARM, plannerItem],
+  [NotiKeys.CALENDAR_EVENT_ADD_WATCHER, plannerItem],
+  [NotiKeys.FRIEND_ACCEPT, person],
+  [NotiKeys.FRIEND_REQUEST, person],
+  [NotiKeys.FRIEND_KNOCK, person],
+  [NotiKeys.AUTO_FRIEND_FROM_PHONEBOOK, person],
+  [NotiKeys.UPDATE_APP_VERSION, newVersion],
+  [NotiKeys.CREATE_MAP_EVENT, mapEvent],
+  [NotiKeys.CREATE_POST, mapPost],
+  [NotiKeys.COMMENT_POST_AUTHOR, mapPost],
+  [NotiKeys.REPLY_COMMENT_POST, mapPost],
+  [NotiKeys.TAG_IN_COMMENT_POST, mapPost],
+  [NotiKeys.PARENT_COMMENT_PARTICIPANT, mapPost],
+  [NotiKeys.LIKE_POST, mapPost],
+  [NotiKeys.DAILY_TOPUP_NOTIFICATION, () => ({ screenName: ScreenConstant.WALLET_MANAGER_SCREEN, screenData: {} })],
 ]);
 
 export const findDestination: FindDestination = data => destinations.get(data.type)?.(data);
 
-/** Whether the notification leads to something that the app can't show yet. The unread summary has no type. */
+/** Whether the notification leads to something that the app can't show yet. */
 export const isStillToCome = (data: NotificationData) =>
-  !!data.type && (!destinations.has(data.type) || (data.type === 'CREATE_MAP_EVENT' && !findDestination(data)));
+  !destinations.has(data.type) || (data.type === NotiKeys.CREATE_MAP_EVENT && !findDestination(data));
+
+export const isAboutMapPost = ({ type }: NotificationData) => destinations.get(type) === mapPost;

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { MySearch } from '@/core/ui/inputs/MySearch';
+import { MyDivider } from '@/core/ui/layout/dividers';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { MyList } from '@/core/ui/lists/MyList';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextBold, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { formatPhone } from '@/core/utils/phone';
+import type { PickedContact } from '../functions/toSentContact';
+import { CONTACT_ITEM_HEIGHT } from './contactItemHeight';
+import { ShareContactBottomComponent, type ContactLook } from './ShareContactBottomComponent';
+
+export interface ContactPickerParams {
+  /** Gets the chosen records, in the order in which they were ticked. */
+  submitContact: (list: PickedContact[]) => unknown;
+}
+
+interface ContactPickerProps<Item> extends ContactPickerParams {
+  title: string;
+  /** Undefined while they are being read. */
+  items?: readonly Item[];
+  lookOf: (item: Item) => ContactLook;
+  onSearch: (text: string) => void;
+}
+
+interface ContactRowProps {
+  look: ContactLook;
+  isChosen: boolean;
+  onToggle: () => void;
+}
+
+const ContactRow = ({ look, isChosen, onToggle }: ContactRowProps) => (
+  <View style={styles.row}>
+    <MyAvatar source={getPhotoUrl(look.avatar)} size={normalize(56)} />
+    <View style={styles.texts}>
+      <MyTextBold autolink={false} numberOfLines={1}>
+        {look.name}
+      </MyTextBold>
+      {look.phone ? (
+        <MyTextSmGray autolink={false} numberOfLines={1}>
+          {formatPhone(look.phone)}
+        </MyTextSmGray>
+      ) : null}
+    </View>
+    <MyCheckbox aria-label={look.name} isChecked={isChosen} onClick={onToggle} />
+  </View>
+);
+
+const Separator = () => <MyDivider />;
+
+/** A screen on which people are searched, ticked and sent into a chat. */
+export function ContactPicker<Item extends PickedContact>(props: ContactPickerProps<Item>) {
+  const { title, items, lookOf, onSearch, submitContact } = props;
+  const { t } = useTranslation();
+  const [chosen, setChosen] = useState<Item[]>([]);
+  const keyOf = (item: Item) => lookOf(item).key;
+  const chosenKeys = new Set(chosen.map(keyOf));
+
+  const toggle = (item: Item) =>
+    setChosen(before => {
+      const others = before.filter(other => keyOf(other) !== keyOf(item));
+      return others.length < before.length ? others : [...before, item];
+    });
+  const submit = () => {
+    submitContact(chosen);
+    goBack();
+  };
+
+  return (
+    <TitledScreen title={title}>
+      <MySearch placeholder={t('title_app_search')} onTextChange={onSearch} />
+      {items ? (
+        <MyList
+          data={items}
+          extraData={chosenKeys}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => (
+            <ContactRow look={lookOf(item)} isChosen={chosenKeys.has(keyOf(item))} onToggle={() => toggle(item)} />
+          )}
+          ItemSeparatorComponent={Separator}
+          empty={<EmptyScreen />}
+        />
+      ) : (
+        <HomeLoading />
+      )}
+      {chosen.length > 0 && (
+        <ShareContactBottomComponent listContact={chosen} lookOf={lookOf} unSelectContact={toggle} submit={submit} />
+      )}
+    </TitledScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: CONTACT_ITEM_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+    paddingHorizontal: Spacing.md,
+  },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { useFriendList } from '@/features/friends/hooks/useFriendList';
+import { ContactPicker, type ContactPickerParams } from '../components/ContactPicker';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SEND_PROFILE_FRIEND_SCREEN]: ContactPickerParams;
+  }
+}
+
+const lookOf = ({ id, user }: ProfileItem) => ({
+  key: id,
+  name: getUserDisplayName(user),
+  phone: user?.phone,
+  avatar: user?.avatar,
+});
+
+/** Picks friends whose profiles are sent into a chat. */
+export function SendProfileFriendScreen() {
+  const { t } = useTranslation();
+  const params = useRouteParams(ScreenConstant.SEND_PROFILE_FRIEND_SCREEN, 'submitContact');
+  const [textSearch, setTextSearch] = useState('');
+  const { friends, isRead } = useFriendList(true, textSearch);
+  return (
+    params && (
+      <ContactPicker
+        title={t('title_send_profile_friend_screen')}
+        items={isRead ? friends : undefined}
+        lookOf={lookOf}
+        onSearch={setTextSearch}
+        submitContact={params.submitContact}
+      />
+    )
+  );
+}

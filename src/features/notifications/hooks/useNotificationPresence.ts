@@ -1,0 +1,26 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef } from 'react';
+import { useAppDispatch } from '@/core/store/store';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { NotificationState } from '../constants/notificationState';
+import { sendNotificationState } from '../data/notificationSlice';
+
+const setActive = (isActive: boolean) => void (globalVariable.notificationActive = isActive);
+
+/** Tells the app and the server that the person is looking at the list. Calls `onReturn` after the background. */
+export function useNotificationPresence(isSignedIn: boolean, onReturn: () => void) {
+  const dispatch = useAppDispatch();
+  const appState = useAppState();
+  const isFocused = useIsFocused();
+  const lastAppState = useRef(appState);
+
+  useWatchedEffect(() => {
+    setActive(appState === AppStateType.ACTIVE && isFocused);
+    if (isSignedIn && isFocused) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
+    if (isSignedIn && lastAppState.current === AppStateType.BACKGROUND) onReturn();
+    lastAppState.current = appState;
+    return () => setActive(false);
+  }, [appState, isFocused, isSignedIn]);
+}

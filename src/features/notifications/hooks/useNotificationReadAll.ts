@@ -1,0 +1,18 @@
+import { asFailure } from '@/core/network/failure';
+import { notificationApis } from '@/core/network/services/registry';
+import { store } from '@/core/store/store';
+import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { readAllNotificationSuccess } from '../data/notificationSlice';
+
+async function readAllNotification(): Promise<void> {
+  const isWanted = latest();
+  try {
+    await notificationApis.sendReadAllNotifications();
+    if (isWanted()) store.dispatch(readAllNotificationSuccess());
+  } catch (error) {
+    if (isWanted()) showError(asFailure(error).message);
+  }
+}
+
+export const useNotificationReadAll = () => ({ readAllNotification });

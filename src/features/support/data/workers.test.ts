@@ -1,0 +1,67 @@
+import { configureStore, Tuple, type Action } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { afterAll, expect, test, vi } from 'vitest';
+import type { SupportRequest } from '@/core/network/answers/support';
+import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
+import type { WorkerCallback } from '@/core/store/worker';
+import { startServer } from '@server/start';
+import { Device } from '@server/tests/device';
+
+const server = await startServer({ quiet: true });
+setEndpoints({ API_URL: server.url });
+afterAll(() => server.close());
+
+const { uploadApi } = await import('@/core/network/services/registry');
+const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
+const { runWatchers } = await import('@/core/store/watchers');
+const actions = await import('./supportRequestActions');
+const { supportRequestReducer } = await import('./supportRequestSlice');
+const { watchClientRequestSupport } = await import('./workers');
+
+const saga = createSagaMiddleware();
+const store = configureStore({ reducer: supportRequestReducer, middleware: () => new Tuple(saga) });
+saga.run(runWatchers, watchClientRequestSupport);
+
+const { uid, token, refreshToken } = await new Device(server).signInAs('emma');
+saveAuthValidateResponse({ uid, token, refresh_token: refreshToken });
+
+const run = <Answer>(make: (callback: WorkerCallback<Answer>) => Action) =>
+  new Promise<Answer>((onSuccess, onFailure) => store.dispatch(make({ onSuccess, onFailure })));
+const titles = () => store.getState().supportRequestList.map(({ title }) => title);
+
+test('an edit keeps the files in the editor’s order, and can remove the last one', async () => {
+  vi.spyOn(uploadApi, 'uploadFiles').mockImplementation(async files =>
+    files.map(({ name }) => ({ id: name, url: name! })),
+  );
+  const local = (name: string) => ({ name, uri: `file:///${name}` });
+  const created = await run<SupportRequest>(callback =>
+    actions.createRequestSupport({ title: 'Help', filesAttach: [local('a'), local('b')], callback }),
+  );
+  const originFiles = created.attached_files!;
+  const edit = async (filesAttach: object[]) => {
+    const draft = { support_request_id: created.id, title: 'Help', filesAttach, originFiles };
+    await run(callback => actions.updateRequestSupport({ ...draft, callback }));
+    return store.getState().supportRequestList[0]?.attached_files?.map(({ url }) => url);
+  };
+
+  expect(await edit([originFiles[0]!, local('x'), originFiles[1]!])).toEqual(['a', 'x', 'b']);
+  expect(await edit([])).toEqual([]);
+});
+
+test('only its writer can delete a request; its unread reply goes with it, and all goes at a sign-out', async () => {
+  await run(callback => actions.fetchSupportRequestList({ page_number: 1, callback }));
+  await run(callback => actions.getSupportRequestUnreadReply({ callback }));
+  expect(store.getState().unreadReplyCount).toBe(1);
+  const support_request_id = store.getState().supportRequestList.find(({ replied_at }) => replied_at)!.id;
+
+  const other = await new Device(server).signInAs('daniel');
+  await expect(other.call('profile/support/support-request/delete', { support_request_id })).rejects.toMatchObject({
+    code: 404,
+  });
+
+  await run(callback => actions.deleteSupportRequest({ support_request_id, callback }));
+  expect(titles()).not.toContain('Moving to a new phone');
+  await vi.waitUntil(() => store.getState().unreadReplyCount === 0);
+  store.dispatch({ type: 'LOGOUT' });
+  expect(titles()).toEqual([]);
+});
