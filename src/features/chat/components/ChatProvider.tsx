@@ -95,6 +95,12 @@ export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolea
   const [isExpandTranslate, setIsExpandTranslate] = useState(() => getLastMessageOpen() ?? false);
   const scaleValue = useSharedValue(getFontScale());
   const readingStart = useReadingStart();
+  // The compiler can't memoise an object that calls hooks, and rows that read this context would render with each message.
+  const scrollY = useSharedValue(0);
+  const isFirstScroll = useRef(true);
+  const isHaveTouchDownButton = useRef(false);
+  const showLastRead = useRef(false);
+  const previousReadingId = useRef<number | string>('');
 
   // The font size may have been changed in the settings.
   useFocusEffect(
@@ -112,11 +118,11 @@ export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolea
       setIsExpandTranslate(!isExpandTranslate);
     },
     scaleValue,
-    scrollY: useSharedValue(0),
-    isFirstScroll: useRef(true),
-    isHaveTouchDownButton: useRef(false),
-    showLastRead: useRef(false),
-    previousReadingId: useRef<number | string>(''),
+    scrollY,
+    isFirstScroll,
+    isHaveTouchDownButton,
+    showLastRead,
+    previousReadingId,
     ...readingStart,
   };
   return <ChatUIContext value={context}>{children}</ChatUIContext>;

@@ -15,15 +15,23 @@ function linkMentions(
   text: string,
   members: readonly Member[],
   isMentioned: (member: Member) => boolean,
-  writtenAs: (member: Member) => string,
+  writtenAs: (member: Member) => (string | null | undefined)[],
 ): string {
-  return members.filter(isMentioned).reduce((linked, member) => {
-    const mention = new RegExp(`@${literally(writtenAs(member))}(?:\\s|$)`, 'g');
-    return linked.replace(mention, () => `@${plainText(getUserDisplayName(member.user))}(${member.user?.id}) `);
-  }, text);
+  const byName = new Map(
+    members
+      .filter(isMentioned)
+      .flatMap(member => writtenAs(member).flatMap(name => (name ? [[name, member] as const] : []))),
+  );
+  if (byName.size === 0) return text;
+  // Longer names come first, because "@Ann " also stands inside "@Ann Lee ".
+  const names = [...byName.keys()].sort((a, b) => b.length - a.length);
+  return text.replace(new RegExp(`@(${names.map(literally).join('|')})(?:\\s|$)`, 'g'), (_, name: string) => {
+    const user = byName.get(name)?.user;
+    return `@${plainText(getUserDisplayName(user))}(${user?.id}) `;
+  });
 }
 
-/** For messages, where a mention is "@" and the display name. */
+/** For messages, where a mention is "@" and the account's name. Other apps write the display name. */
 export const getMentionText = (
   text: string,
   members: readonly Member[],
@@ -33,7 +41,7 @@ export const getMentionText = (
     text,
     members,
     ({ member_id }) => !!member_id && !!mentions?.includes(member_id),
-    ({ user }) => getUserDisplayName(user),
+    ({ user }) => [getUserDisplayName(user), user?.name],
   );
 
 /** For comments on posts, where a mention is "@" and the user id. */
@@ -46,7 +54,7 @@ export const getMentionTextBlog = (
     text,
     members,
     ({ user }) => !!user?.id && !!taggedUserIds?.includes(user.id),
-    ({ user }) => user?.id ?? '',
+    ({ user }) => [user?.id],
   );
 
 /** Replaces the mentioned names by member ids before a comment is sent. */

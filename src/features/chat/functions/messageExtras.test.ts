@@ -49,6 +49,14 @@ test.each([
   expect(getMentionText(text, members, mentions)).toBe(shown);
 });
 
+test("a mention is found by the account's name or the nickname, the longest name first", () => {
+  const anns = [
+    { member_id: 'm1', user: { id: 'u1', name: 'Ann', nick_name: 'Boss' } },
+    { member_id: 'm2', user: { id: 'u2', name: 'Ann Lee' } },
+  ];
+  expect(getMentionText('@Ann Lee @Ann @Boss', anns, ['m1', 'm2'])).toBe('@Ann Lee(u2) @Boss(u1) @Boss(u1) ');
+});
+
 test('comments name people by their ids', () => {
   expect(handleConvertComment('Look @Ann (work) and @$&', members, members)).toBe('Look @m1 and @m2');
   expect(getMentionTextBlog('Look @u1 and @u2', members, ['u2'])).toBe('Look @u1 and @$&(u2) ');

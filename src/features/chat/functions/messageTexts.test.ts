@@ -18,6 +18,12 @@ describe('the newest message reads', () => {
     ['another change', { type: 'HISTORY', content: { action: 'GROUP_UPDATED' } }, 'You have a notification.'],
     ['a bank account', { type: 'BANK_ACCOUNT' }, '[Bank account]'],
     ['nothing for a kind that a newer app may know', { type: 'STICKER', content: { message: 'x' } }, ''],
+    [
+      'a note that was taken back',
+      { type: 'EXTEND_MESSAGE', is_recalled: true, content: { message: 'Hi' } },
+      'Message has been recalled.',
+    ],
+    ['a hidden text', { type: 'TEXT', is_hide: true, content: { message: 'Hi' } }, 'Message Hidden'],
     ['nothing without a message', undefined, ''],
   ])('%s', (_, message, text) => {
     expect(getLastMessageDisplay(message, i18n.t)).toBe(text);

@@ -13,6 +13,7 @@ interface Content {
 export interface PreviewedMessage {
   type?: string | null;
   is_recalled?: boolean | null;
+  is_hide?: boolean | null;
   content?: Content | null;
 }
 
@@ -39,12 +40,17 @@ const NAMES: Record<string, TextKey> = {
 
 /** The newest message in one line, as the list of chats shows it. */
 export function getLastMessageDisplay(message: PreviewedMessage | null | undefined, t: Translate): string {
-  const { type, content, is_recalled } = message ?? {};
+  const { type, content, is_recalled, is_hide } = message ?? {};
+  const name = type && Object.hasOwn(NAMES, type) && NAMES[type];
+  if (name) return t(name);
+  // The stored message may still hold its text.
+  if (is_recalled) return t('title_message_deleted');
+  if (is_hide) return t('title_message_hidden');
   switch (type) {
     case MessageType.BOT_SUPPORT:
       return inOneLine(textIn(content?.data, 'message'));
     case MessageType.TEXT:
-      return is_recalled ? t('title_message_deleted') : inOneLine(content?.message);
+      return inOneLine(content?.message);
     case MessageType.EVENT:
       return t('title_message_event_display').format(inOneLine(textIn(content?.data, 'content')));
     case MessageType.EXTEND_MESSAGE:
@@ -56,8 +62,7 @@ export function getLastMessageDisplay(message: PreviewedMessage | null | undefin
           : 'title_chat_last_message_history_noti',
       );
   }
-  const name = type && Object.hasOwn(NAMES, type) && NAMES[type];
-  return name ? t(name) : '';
+  return '';
 }
 
 /** When it was delivered, or will be. */

@@ -1,7 +1,5 @@
-import type { FlashListRef } from '@shopify/flash-list';
 import { createContext, use, type RefObject } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
-import type { ChatMessage } from '../data/members/observePeople';
 import type { StoredFolder } from '../data/store/chatStoreState';
 import type { DraftGroup } from './useGroup';
 import type { useMessagesByGroupId } from './useMessagesByGroupId';
@@ -19,9 +17,9 @@ export interface ChatStatic {
   /** The list scrolls to a message when it gets the event "SCROLL_TO_MESSAGE". */
   scrollToMessage(messageId?: number | string): void;
   openProfile(userId?: string | null): void;
-  chatListRef: RefObject<FlashListRef<ChatMessage> | null>;
+  chatListRef: RefObject<{ scrollToEnd(options: { animated?: boolean }): void } | null>;
   /** The button that leads back to where the person was reading. */
-  previousReadingButtonRef: RefObject<unknown>;
+  previousReadingButtonRef: RefObject<{ show(): void; hide(): void } | null>;
 }
 
 export interface ChatGroup {

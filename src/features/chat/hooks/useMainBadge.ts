@@ -8,7 +8,7 @@ import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { ProfileType } from '@/features/friends/constants/profileType';
-import type { NotificationItem } from '@/features/notifications/data/notificationSlice';
+import type { NotificationEntry } from '@/features/notifications/data/notificationSlice';
 import { getBadgeCountOfGroupList } from '../data/groups/unread';
 import { queryGroupsFiltered } from '../data/search/queries';
 import { useChatStore } from './useChatStore';
@@ -36,22 +36,26 @@ declare module '@/core/utils/emitter' {
 
 const FORCE_UPDATE_BADGE = 'FORCE_UPDATE_BADGE';
 
-const noBadges = { messageBadge: 0, groupFolderBadge: 0, friendBadge: 0, notificationBadge: 0, totalBadge: 0 };
+/** What `useMainBadge` gives until the chats have been counted. */
+export const noBadges = { messageBadge: 0, groupFolderBadge: 0, friendBadge: 0, notificationBadge: 0, totalBadge: 0 };
 export type Badges = typeof noBadges;
 
 interface NotificationState {
-  notification: { notifications: { total_unseen: number; total_unread: number; messages: NotificationItem[] } };
+  notification: { notifications: { total_unseen: number; total_unread: number; messages: NotificationEntry[] } };
 }
 export const notificationBadgeSelector = (state: NotificationState) => state.notification.notifications.total_unseen;
 export const notificationsSelector = (state: NotificationState) => state.notification.notifications.messages;
 export const unReadNotificationsSelector = (state: NotificationState) => state.notification.notifications.total_unread;
 
-/** Unread messages of one tab of the chat list, or of all chats. */
-export function useBadgeByFolderId(folderId?: string): number {
+/** Undefined until the chats have been read. */
+function useUnreadCount(folderId?: string): number | undefined {
   const { groupFolders } = useChatStore();
   const groups = useLiveQuery(database.query(countedGroups, queryGroupsFiltered({ folderId, isStaff: true })));
-  return getBadgeCountOfGroupList(groups, { groupFolders });
+  return groups && getBadgeCountOfGroupList(groups, { groupFolders });
 }
+
+/** Unread messages of one tab of the chat list, or of all chats. */
+export const useBadgeByFolderId = (folderId?: string): number => useUnreadCount(folderId) ?? 0;
 
 export const useGroupsBadge = () => useBadgeByFolderId();
 
@@ -65,14 +69,15 @@ export const useFriendBadge = (): number =>
  */
 export function useMainBadge(folderId?: string): Badges {
   const appState = useAppState();
-  const messages = useGroupsBadge();
+  const messages = useUnreadCount();
   const inFolder = useBadgeByFolderId(folderId);
   const friends = useFriendBadge();
   const notifications = useAppSelector(notificationBadgeSelector);
   const [badges, setBadges] = useState(noBadges);
 
   const publish = useDebounce(
-    (messageBadge: number, groupFolderBadge: number, friendBadge: number, notificationBadge: number) =>
+    (messageBadge: number | undefined, groupFolderBadge: number, friendBadge: number, notificationBadge: number) =>
+      messageBadge !== undefined &&
       setBadges({
         messageBadge,
         groupFolderBadge,

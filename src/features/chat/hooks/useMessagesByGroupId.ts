@@ -3,10 +3,12 @@ import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { withCreators, type ChatMessage } from '../data/members/observePeople';
 import { queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
 import { byMessageOrder } from '../functions/messageOrder';
-import { useAfterInteractions } from './useAfterInteractions';
 
 /** Enough messages to fill a few screens. */
 const PAGE = 50;
+
+/** Every change reads the whole window again, so it shrinks to this when the reader is back at its end. */
+const LARGEST_AT_REST = 4 * PAGE;
 
 const NO_MESSAGES: readonly ChatMessage[] = [];
 
@@ -17,15 +19,18 @@ const NO_MESSAGES: readonly ChatMessage[] = [];
 export function useMessagesByGroupId(filter: Omit<MessageFilter, 'groupId'> & { groupId: string | null | undefined }) {
   const { groupId, creator, messageType, isHasLink, ignoreRecall, sortBy } = filter;
   const list = JSON.stringify([groupId, creator, messageType, isHasLink, ignoreRecall, sortBy]);
-  const [window, setWindow] = useState({ list, count: PAGE });
-  const count = window.list === list ? window.count : PAGE;
+  const [window, setWindow] = useState<{ list: string; count: number; keptFrom?: number }>({ list, count: PAGE });
+  const { count, keptFrom } = window.list === list ? window : { count: PAGE, keptFrom: undefined };
 
-  const isReady = useAfterInteractions();
-  const observe = () => withCreators(queryMessageWindow({ ...filter, groupId: groupId! }, count).observe());
-  const read = useLiveQuery(isReady && groupId ? { key: `${list} ${count}`, listKey: list, observe } : undefined);
+  const observe = () => withCreators(queryMessageWindow({ ...filter, groupId: groupId! }, count, keptFrom).observe());
+  const key = `${list} ${count} ${keptFrom}`;
+  const read = useLiveQuery(groupId ? { key, listKey: list, observe } : undefined);
   const messages = read ?? NO_MESSAGES;
   const numbered = messages.filter(({ message_id }) => message_id > 0);
-  const grow = (by: number) => setWindow({ list, count: count + by });
+  const oldest = numbered.reduce((least, { message_id }) => Math.min(least, message_id), Infinity);
+  const loaded = Math.max(count, numbered.length);
+  // Once kept, the window keeps what it grows by as well. Numbers are consecutive, so that reaches down by as many.
+  const grow = (by: number) => setWindow({ list, count: loaded + by, keptFrom: keptFrom && Math.max(oldest - by, 1) });
 
   return {
     messages: sortBy ? messages : [...messages].sort(byMessageOrder),
@@ -36,8 +41,12 @@ export function useMessagesByGroupId(filter: Omit<MessageFilter, 'groupId'> & { 
     loadMore: () => grow(PAGE),
     /** Grows the list in one step, since message numbers are consecutive. Does nothing before `isRead`. */
     loadTo(messageId: number) {
-      const oldest = Math.min(...numbered.map(({ message_id }) => message_id));
       if (messageId < oldest && numbered.length > 0) grow(oldest - messageId + PAGE);
     },
+    /** While somebody reads further up, new messages must not push the loaded ones out of the window. */
+    keepLoaded() {
+      if (numbered.length > 0) setWindow({ list, count, keptFrom: oldest });
+    },
+    releaseLoaded: () => setWindow({ list, count: Math.min(loaded, LARGEST_AT_REST) }),
   };
 }

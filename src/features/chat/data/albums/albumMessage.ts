@@ -7,12 +7,10 @@ import { latest } from '@/core/utils/generation';
 import { storeMessages } from '../messages/storeMessages';
 import { submitMessage } from '../sending/sendMessage';
 import { getChatStore } from '../store/chatStore';
-import type { UploadAlbum } from '../store/chatStoreState';
-
-export type AlbumFile = NonNullable<UploadAlbum['files']>[number];
+import type { UploadAlbumFile } from '../store/chatStoreState';
 
 /** An album message shows the first of the added photos and their count. */
-export const summaryOf = (files: readonly AlbumFile[]) => ({
+export const summaryOf = (files: readonly UploadAlbumFile[]) => ({
   avatar: files[0]?.url,
   images: files.slice(0, 1),
   total_images: files.length,
@@ -22,16 +20,17 @@ export const summaryOf = (files: readonly AlbumFile[]) => ({
  * Completes an upload's placeholder message and returns a function that sends it; undefined if the placeholder is gone.
  * If the app is killed before that call, the message is resent like any other interrupted one.
  */
-export async function announceAlbum(messageId: string, album: AlbumRecord, files: readonly AlbumFile[]) {
+export async function announceAlbum(messageId: string, album: AlbumRecord, files: readonly UploadAlbumFile[]) {
   const isWanted = latest();
   const known = getChatStore().getAlbum(album.group_id, album.id);
   const [placeholder] = await database.query(messageSchema, eq(messageSchema.id, messageId)).fetch();
   if (!placeholder || !isWanted()) return undefined;
   const now = getNow();
   const { schedule_at } = placeholder;
+  // The album's `owner` is left out: it is an account, and would give away a member who is anonymous here.
   const message = {
     ...placeholder,
-    content: { ...placeholder.content, data: { ...(known ?? album), ...summaryOf(files) } },
+    content: { ...placeholder.content, data: { ...(known ?? album), ...summaryOf(files), owner: undefined } },
     created_at: now,
     delivered_at: now,
     schedule_at: schedule_at && schedule_at > now ? schedule_at : null,
@@ -44,7 +43,7 @@ export async function announceAlbum(messageId: string, album: AlbumRecord, files
 export function mergeAlbum(album: AlbumRecord) {
   const known = getChatStore().getAlbum(album.group_id, album.id);
   const images = [...(album.images ?? []), ...(known?.images ?? [])];
-  const ids = images.map(({ id }) => id);
-  const merged = { ...known, ...album, images: images.filter(({ id }, place) => ids.indexOf(id) === place) };
+  const seen = new Set<unknown>();
+  const merged = { ...known, ...album, images: images.filter(({ id }) => !seen.has(id) && seen.add(id)) };
   getChatStore().createOrUpdateAlbums(album.group_id, [known ? merged : album]);
 }

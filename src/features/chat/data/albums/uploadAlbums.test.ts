@@ -82,7 +82,7 @@ test('it survives the end of the app, and a second start of the same upload doub
   await Promise.all([ann.app.submitUploadAlbums(entry), ann.app.submitUploadAlbums(entry)]);
   await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
   const { album_list } = await ann.app.chatApi.getAlbums({ group_id: group });
-  expect(album_list.find(({ id }) => id === album)!.total_images).toBe(4);
+  expect(album_list!.find(({ id }) => id === album)!.total_images).toBe(4);
   expect(await messages()).toHaveLength(1);
 });
 
@@ -109,4 +109,59 @@ test('an upload that is cancelled midway does not come back', async () => {
   await vi.waitUntil(() => ann.app.FileStore.progressUploadFileChat.size === 0);
   await ann.written();
   expect([entryOf(upload), await messages(), uploads(), adding()]).toEqual([undefined, [], 1, 0]);
+});
+
+test.each([
+  ['goes on undisturbed', false],
+  ['starts again by itself if the break has cost it a file', true],
+])('an upload that is running when the connection comes back %s', async (_, losesFile) => {
+  const upload = await uploadOf(3);
+  const check = holdAnswer(ann.app.chatApi, 'checkDuplicatePhotos');
+  if (losesFile) vi.spyOn(ann.app.FileStore, 'handleUploadFileChat').mockResolvedValueOnce({});
+  await ann.app.submitUploadAlbums(upload);
+  await check.isAnswered;
+  await ann.app.resumeUploadAlbum(entryOf(upload)!);
+  check.release();
+
+  await vi.waitUntil(async () => (await messages()).some(({ message_id }) => message_id > 0));
+  const checks = server.backend.log.list().filter(call => call.path === 'album/check-duplicate-photos');
+  expect([uploads(), checks.length]).toEqual([3, losesFile ? 2 : 1]);
+});
+
+test('a file of the device that only the response names is not uploaded', async () => {
+  const [upload, other] = [await uploadOf(1), await uploadOf(1)];
+  const medias = [...upload.files!, ...other.files!] as { url: string }[];
+  vi.spyOn(ann.app.chatApi, 'checkDuplicatePhotos').mockResolvedValueOnce({ medias });
+  await finished(upload);
+  expect(uploads()).toBe(1);
+  await vi.waitUntil(async () => (await messages()).every(({ message_id }) => message_id > 0));
+});
+
+test('a stopped upload sends no further file and adds nothing', async () => {
+  const upload = await uploadOf(3);
+  const first = holdAnswer(ann.app.FileStore, 'handleUploadFileChat');
+  await ann.app.submitUploadAlbums(upload);
+  await first.isAnswered;
+  ann.app.stopAlbumJob(upload);
+  first.release();
+  await vi.waitUntil(() => !entryOf(upload)?.files?.[0]?.url?.startsWith('file:'));
+  expect(ann.app.UploadStatusStore.getUploadProgress(upload.id)).toBe(0);
+  expect([entryOf(upload)?.state, uploads(), adding()]).toEqual(['FAILED', 1, 0]);
+  await ann.app.removeAlbumJobs(group, album);
+});
+
+test('a job of 10,000 files outlasts a restart, and one more uploaded file rewrites little of it', async () => {
+  const files = Array.from({ length: 10_000 }, (_, i) => ({ id: `${i}`, url: `file:///pictures/${i}.jpg` }));
+  const job: UploadAlbum = { id: ann.app.uuid(), groupId: group, albumId: album, state: 'FAILED', files };
+  ann.app.getChatStore().createOrUpdateUploadAlbums(group, [job]);
+  const saving = vi.spyOn(ann.app.openKeyValueStore('Chat-Store'), 'set');
+  ann.app.getChatStore().replaceUploadFile(job, 5000, { id: '5000', url: 'done.jpg' });
+  expect(saving.mock.calls.join().length).toBeLessThan(JSON.stringify(files).length / 10);
+
+  server.backend.switches.set({ name: 'refused', value: 500, path: 'album/check-duplicate-photos' });
+  await ann.restart();
+  expect(entryOf(job)?.files).toEqual(files.with(5000, { id: '5000', url: 'done.jpg' }));
+
+  await ann.app.removeAlbumJobs(group, album);
+  expect(ann.app.openKeyValueStore('Chat-Store').keys()).toEqual(['chat-storage']);
 });

@@ -18,9 +18,9 @@ import { FileStore } from '../sending/fileStore';
 import { tellSuccess, type SendCallbacks } from '../sending/sendMessage';
 import { cancelUpload, getUploadControllers, UploadStatusStore } from '../sending/uploadProgress';
 import { getChatStore } from '../store/chatStore';
-import type { UploadAlbum } from '../store/chatStoreState';
+import { selectUploadAlbum, type UploadAlbum, type UploadAlbumFile } from '../store/chatStoreState';
 import { getChatStore2 } from '../store/databaseChatStore';
-import { announceAlbum, mergeAlbum, summaryOf, type AlbumFile } from './albumMessage';
+import { announceAlbum, mergeAlbum, summaryOf } from './albumMessage';
 
 type Upload = UploadAlbum & { messageId: string };
 
@@ -65,6 +65,15 @@ export async function submitUploadAlbums(
   }
 }
 
+/** The uploads whose connection has come back while they were running. */
+const reconnected = new Set<string>();
+
+/** Submits an upload after a reconnection. A running one is left alone, and submitted again only if it then fails. */
+export async function resumeUploadAlbum(upload: UploadAlbum) {
+  if (upload.state === MessageState.STATE_SENDING && getUploadControllers().has(upload.id)) reconnected.add(upload.id);
+  else await submitUploadAlbums(upload);
+}
+
 /** By upload id: the running request that adds the photos to the album. It can't be cancelled, only awaited. */
 const finishing = new Map<string, Promise<void>>();
 
@@ -78,6 +87,7 @@ class AlbumRun {
     private readonly callbacks: SendCallbacks,
   ) {
     cancelUpload(upload.id);
+    reconnected.delete(upload.id);
     getUploadControllers().set(upload.id, this.controllers);
   }
 
@@ -115,7 +125,7 @@ class AlbumRun {
   }
 
   /** The files that aren't in the album yet; undefined if the server couldn't be asked. */
-  private async findNewFiles(): Promise<AlbumFile[] | undefined> {
+  private async findNewFiles(): Promise<UploadAlbumFile[] | undefined> {
     const { albumId, files = [] } = this.upload;
     if (!isNetworkConnected()) {
       this.fail();
@@ -124,7 +134,10 @@ class AlbumRun {
     if (files.length === 0) return [];
     try {
       const { medias } = await chatApi.checkDuplicatePhotos({ album_id: albumId, medias: files });
-      return cloneObject(medias) as AlbumFile[];
+      // Only what the person has picked may leave the device, whatever file the response names.
+      const picked = new Map(files.map(file => [file.url, file]));
+      const lacking = medias.flatMap(media => (isLocalUrl(media.url) ? (picked.get(media.url) ?? []) : media));
+      return cloneObject(lacking) as UploadAlbumFile[];
     } catch (error) {
       if (!this.isCurrent) return undefined;
       // The album was deleted, so a retry can't succeed.
@@ -135,10 +148,11 @@ class AlbumRun {
   }
 
   /** Uploads the files one by one and replaces each in `files` by the server's record. False if any failed. */
-  private async uploadFiles(files: AlbumFile[]): Promise<boolean> {
+  private async uploadFiles(files: UploadAlbumFile[]): Promise<boolean> {
     const { id } = this.upload;
     let uploaded = files.filter(({ url }) => !isLocalUrl(url)).length;
     UploadStatusStore.setUploadProgress(id, uploaded);
+    this.keep(files);
     let isComplete = true;
     for (const [place, file] of files.entries()) {
       if (!isLocalUrl(file.url)) continue;
@@ -152,8 +166,8 @@ class AlbumRun {
         continue;
       }
       // Save the progress, so that a retry doesn't upload this file again.
-      files[place] = stored as AlbumFile;
-      this.keep(files);
+      files[place] = stored as UploadAlbumFile;
+      if (this.mayWrite) getChatStore().replaceUploadFile(this.upload, place, stored as UploadAlbumFile);
       uploaded += 1;
       if (this.isCurrent) UploadStatusStore.setUploadProgress(id, uploaded);
     }
@@ -164,16 +178,20 @@ class AlbumRun {
     return isComplete;
   }
 
-  /** Saves the files' progress, unless the upload was cancelled or a newer attempt has taken over. */
-  private keep(files: AlbumFile[]) {
+  /** A stopped attempt still saves what it has uploaded, unless the upload is gone or a newer attempt has taken over. */
+  private get mayWrite() {
     const running = getUploadControllers().get(this.upload.id);
     const isReplaced = running !== undefined && running !== this.controllers;
-    if (!this.isWanted() || isReplaced || !isKnown(this.upload)) return;
+    return this.isWanted() && !isReplaced && isKnown(this.upload);
+  }
+
+  private keep(files: UploadAlbumFile[]) {
+    if (!this.mayWrite) return;
     const { id, groupId, albumId } = this.upload;
     getChatStore().createOrUpdateUploadAlbums(groupId, [{ id, groupId, albumId, files }]);
   }
 
-  private async addToAlbum(files: AlbumFile[]) {
+  private async addToAlbum(files: UploadAlbumFile[]) {
     const { upload } = this;
     const { album } = await chatApi.addImagesToAlbum({ album_id: upload.albumId, images: files });
     if (!this.isWanted()) return;
@@ -197,6 +215,8 @@ class AlbumRun {
     getChatStore().updateUploadAlbumsState(groupId, albumId, id, MessageState.STATE_FAILED);
     this.end();
     UploadStatusStore.remove(id);
+    const stored = selectUploadAlbum(getChatStore(), groupId, albumId, id);
+    if (reconnected.delete(id) && stored) void submitUploadAlbums(stored);
   }
 
   /** Removes the upload and its placeholder message. */

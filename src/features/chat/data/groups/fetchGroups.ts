@@ -1,14 +1,19 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
+import { database } from '@/core/storage/database/database';
+import { update } from '@/core/storage/database/operations';
 import { getLastFetchGroup, setLastFetchGroup } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import { groupSchema } from '@/core/storage/tables/groups';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
+import { isRoomMember } from '@/features/openChat/functions/roomMembers';
 import { afterInteractions, logFailure } from '../pulls';
 import { forgetGroups } from '../store/databaseChatStore';
 import { groupAnswerOrder, requestGroup, storeAnsweredGroups } from './groupAnswers';
 import { hasLeft } from './leftChats';
+import { fetchGroupById } from './observeGroups';
 
 /** Pulls the chats that have changed since the last pull. Resolves when they are stored; never rejects. */
 export async function fetchGroupList(): Promise<void> {
@@ -43,12 +48,23 @@ export async function fetchGroupVereriziDetail(groupId: string | null | undefine
   return fetchOne(groupId, chatApi.fetchGroupVereriziDetail);
 }
 
+/** A chat that the person only looks at belongs in no list and no badge, whatever the server says. */
+async function requestPublicGroup(groupId: string): Promise<GroupRecord> {
+  const group = await chatApi.fetchGroupPublicDetail({ group_id: groupId });
+  const stored = await fetchGroupById(groupId).catch(() => undefined);
+  return isRoomMember(group) || stored?.is_hidden === false ? group : { ...group, is_hidden: true };
+}
+
 /** Fetches a chat's public details, to show before joining. Shows an error toast if that fails. */
 export async function fetchPublicGroup(groupId: string | null | undefined): Promise<GroupRecord | undefined> {
   if (!groupId) return undefined;
   showLoading();
   try {
-    return await requestGroup(() => chatApi.fetchGroupPublicDetail({ group_id: groupId }));
+    const group = await requestGroup(() => requestPublicGroup(groupId));
+    // The overview counts the `members` column, which is otherwise written only when the row is created.
+    const members = group?.members;
+    if (members) await database.write(update(groupSchema, groupId, row => void (row.members = members)));
+    return group;
   } catch (error) {
     showError(asFailure(error).message);
     return undefined;

@@ -3,6 +3,7 @@ import { database } from '@/core/storage/database/database';
 import { AnswerOrder, nextMoment } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { getInt } from '@/core/utils/values';
+import { retireUnlisted } from '../members/retireUnlisted';
 import { renewPreviews } from '../messages/previews';
 import { noteBack } from './leftChats';
 import { storeGroups, type DropOutdated, type GroupInput } from './storeGroups';
@@ -55,7 +56,7 @@ interface StoredAnswer {
 /** Stores the groups of a response. `askedAt` comes from `groupAnswerOrder.ask()`. Throws if the write fails. */
 export async function storeAnsweredGroups(answered: readonly GroupRecord[], askedAt: number): Promise<StoredAnswer> {
   const skipped: string[] = [];
-  const groups: GroupInput[] = [];
+  const groups: GroupRecord[] = [];
   for (const group of answered) {
     if (groupAnswerOrder.accept(group.id, askedAt)) groups.push(group);
     else skipped.push(group.id);
@@ -65,7 +66,11 @@ export async function storeAnsweredGroups(answered: readonly GroupRecord[], aske
   const ids = groups.map(({ id }) => id);
   for (const id of ids) noteBack(id);
   const kept = new Set<string>();
-  await database.write(...storeGroups(groups, keepNewerMarks(askedAt, kept)), renewPreviews(ids));
+  await database.write(
+    ...storeGroups(groups, keepNewerMarks(askedAt, kept)),
+    renewPreviews(ids),
+    ...groups.flatMap(retireUnlisted),
+  );
   const incomplete = groups.filter(group => !kept.has(group.id) && missesMessage(group, askedAt));
   return { skipped, incomplete: incomplete.map(({ id }) => id) };
 }

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { MessageRecord } from '@/core/network/answers/messages';
-import type { PlannerItem } from '@/core/network/answers/planner';
 import { startClient, type Client } from '@tests/helpers/client';
 import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
@@ -203,19 +202,6 @@ test('after a break, each message is handled once, and the open room has what wa
   await say(Picnic, 'Once');
   expect(told).toHaveBeenCalledOnce();
   ann.app.myEmitter.off('NEW_MESSAGE', told);
-});
-
-test('a stored planner item is updated by the server, and deleted with the later ones of its series', async () => {
-  const item = (id: string, day: number) => ({ id, parent_id: 'series', from_date: `2030-01-0${day}`, title: 'Walk' });
-  const titles = () => Promise.all(['a', 'b', 'c'].map(async id => (await ann.app.fetchTaskEventById(id))?.title));
-  await ann.app.createOrUpdateCalendarTasks([item('a', 1), item('b', 2), item('c', 3)] as PlannerItem[]);
-  // Neither version has an `updated_at`, which must not count as the same time.
-  const changed = { ...item('a', 1), title: 'Run', action_target: 'ONLY_THIS_EVENT' };
-  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_UPDATED', data: changed });
-  await vi.waitFor(async () => expect(await titles()).toEqual(['Run', 'Walk', 'Walk']));
-  const deletion = { deleted_event_id: 'b', action_target: 'EVENT_AND_FUTURE' };
-  tellAnn('CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data: deletion });
-  await vi.waitFor(async () => expect(await titles()).toEqual(['Run', undefined, undefined]));
 });
 
 test('leaving one screen of the support chat keeps the listener for the other', () => {

@@ -23,7 +23,6 @@ import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
 import { handleDeleteMessage } from '../messages/deletedMessages';
 import { sendReceivedMessage } from '../messages/receipts';
-import { handleCalendarEvent } from '../planner/plannerEvents';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
 import { keepUp } from './catchUp';
 
@@ -142,7 +141,6 @@ function registerListener() {
   onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY_NO_LOG, handleGroupChange);
   onSocket(AppKey.FETCH_NOTIFICATION, handleNewNotifications);
-  onSocket(GroupKey.TYPE_VERERIZI_EVENT, handleCalendarEvent);
   onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
 

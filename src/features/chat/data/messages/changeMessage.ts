@@ -9,9 +9,9 @@ import { messageSchema, type MessageModel } from '@/core/storage/tables/messages
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
+import { inTurn } from '@/core/utils/inTurn';
 import { cloneObject } from '@/core/utils/objects';
 import { MessageState, MessageType } from '../../constants/messageTypes';
-import { inTurn } from '../sending/inTurn';
 import { isBeingSent, withdraw } from '../sending/sendMessage';
 import { cancelUpload } from '../sending/uploadProgress';
 import { getChatStore } from '../store/chatStore';
@@ -33,15 +33,17 @@ interface EditedMessage {
   group_id?: string | null;
   message_id?: number;
   content?: object | null;
+  schedule_at?: string;
 }
 
 /** Local files are new, even if they already have an id of this device. */
 const withoutLocalIds = (files: readonly UploadFile[]) =>
   files.map(file => (isLocalUrl(file.url ?? file.uri) ? { ...file, id: undefined } : file));
 
-/** Posts the edited message. If an upload fails, nothing is changed and an error is shown. */
-export async function editMessage(message: EditedMessage): Promise<void> {
+/** Posts the edited message, and resolves to whether the server took it. Only a failed upload shows an error. */
+export async function editMessage(message: EditedMessage): Promise<boolean> {
   const isWanted = latest();
+  let isSaved = false;
   showLoading();
   await quietly(async () => {
     const edited = cloneObject(message);
@@ -56,9 +58,11 @@ export async function editMessage(message: EditedMessage): Promise<void> {
     }
     if (!isWanted()) return;
     const answer = await chatApi.editMessage(edited);
+    isSaved = true;
     if (isWanted()) await getChatStore2().createOrUpdateMessages([answer]);
   });
   hideLoading();
+  return isSaved;
 }
 
 /** By its number in the chat, or by its row's id if the server hasn't numbered it yet. */

@@ -51,6 +51,16 @@ test.each([
   await ann.app.databaseChatStore.createOrUpdateGroups([{ id: groupId, is_lock: false }]);
 });
 
+test('a locked chat that is open further down the stack does not ask again', async () => {
+  const groupId = server.groups.Open;
+  const { routersRef } = await import('@/core/navigation/navigation');
+  routersRef.current = [{ key: 'room', name: 'ChatScreen', params: { groupId } }];
+  await ann.app.navigateToChat({ groupId, group: { is_lock: true } }, true);
+  await ann.app.navigateToChat({ groupId: server.groups.Other, group: { is_lock: true } }, true);
+  routersRef.current = null;
+  expect(opened.mock.calls.map(([route]) => route)).toEqual(['ChatScreen', 'PinCodeSetupScreen']);
+});
+
 test('a locked chat asks for the PIN before this device has heard of it', async () => {
   const groupId = server.groups.Open;
   const setLock = (isLocked: number) => server.backend.db.run('UPDATE members SET is_lock = ?', isLocked);

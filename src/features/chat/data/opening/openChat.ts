@@ -1,12 +1,13 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate } from '@/core/navigation/navigation';
+import { navigate, routersRef } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { isMe } from '@/core/storage/signInKeys';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { uuid } from '@/core/utils/identity';
 import { wait } from '@/core/utils/timing';
 import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { isRoomMember } from '@/features/openChat/functions/roomMembers';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import type { RoomParams } from '../../components/ChatProvider';
 import { GroupType, type GroupInfoType } from '../../constants/groupTypes';
@@ -26,6 +27,8 @@ export interface ChatParams extends RoomParams {
   focusMessage?: number | string;
   /** The gallery that the person comes from. */
   focusMessageFromOutside?: MediaType;
+  /** New at each jump from a gallery, so that an open room notices a second jump to the same message. */
+  jumpId?: string;
   /** False where the caller has just stored the chat. */
   needFetchGroupDetail?: boolean;
   /** Asks for all messages, not only for what has changed. */
@@ -34,19 +37,28 @@ export interface ChatParams extends RoomParams {
   isGroupVererizi?: boolean;
   /** The product that the person asks about in a support chat. */
   product?: unknown;
+  /** The chat was neither stored nor could it be fetched, so the room checks the lock once it arrives. */
+  isLockUnknown?: boolean;
 }
 
 /** Milliseconds to wait before opening the room, so that its new messages are usually stored by then. */
 const HEAD_START = 200;
 
-/** Also checks the stored chat, so that opening a locked chat by its id alone asks for the PIN too. */
-async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promise<boolean> {
+/** Also checks the stored chat, so that its id alone doesn't get past the PIN. Undefined if the chat is unknown. */
+async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promise<boolean | undefined> {
   if (group?.is_lock) return true;
   const stored = await fetchGroupById(groupId).catch(() => undefined);
   // A notification or link can open a chat before the chat list has been fetched.
   const known = stored ?? (isFresh ? undefined : await fetchGroupDetail(groupId));
-  return !!known?.is_lock;
+  return known ? !!known.is_lock : undefined;
 }
+
+/** The PIN was given when that room opened, so its pages lead back to it without asking again. */
+const isOnStack = (groupId: string) =>
+  routersRef.current?.some(({ name, params }) => {
+    const room = name === ScreenConstant.CHAT ? (params as ChatParams | undefined) : undefined;
+    return room?.groupId === groupId && !room.isLockUnknown;
+  });
 
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
@@ -57,19 +69,22 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
       : fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
-  const open = () => navigate(ScreenConstant.CHAT, { ...params, key: groupId });
-  if (!(await isLocked(params, isFresh))) return open();
-  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: PinCodeSetupType.TYPE_VALIDATE, callback: open });
+  const jumpId = params.focusMessageFromOutside && uuid();
+  const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
+    navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
+  const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
+  if (locked === undefined) return open({ isLockUnknown: true });
+  if (!locked) return open();
+  navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {
+    screenType: PinCodeSetupType.TYPE_VALIDATE,
+    callback: () => open(),
+  });
 }
 
 async function openOrIntroduce(groupId: string) {
   const group = await fetchPublicGroup(groupId);
   if (!group) return;
-  // With an anonymous profile, only `member_id` is the person's own id.
-  const isMember = group.members?.some(
-    ({ user, member_id, is_active }) => is_active && [user?.id, member_id].some(isMe),
-  );
-  if (isMember) await navigateToChat({ groupId });
+  if (isRoomMember(group)) await navigateToChat({ groupId });
   else navigate(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
 }
 

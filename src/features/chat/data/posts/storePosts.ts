@@ -1,5 +1,6 @@
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { utcToTimestamp } from '@/core/storage/database/rows';
+import { codecOf } from '@/core/storage/database/tableCodec';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { sanitizeText } from '@/core/utils/text';
 
@@ -36,6 +37,14 @@ export const storePosts = (posts: readonly PostInput[]): Operation =>
       if (post.title) draft.search_origin_event = sanitizeText(post.title);
     },
   });
+
+/** Like `storePosts`, but creates no row. Votes are liked and commented on like posts, and must stay out of the feed. */
+export const updateStoredPost =
+  (post: PostInput): Operation =>
+  async (transaction, newId) => {
+    const stored = await transaction.read(codecOf(eventGroupSchema), [post.id]);
+    if (stored.length > 0) await storePosts([post])(transaction, newId);
+  };
 
 /** The database operation that stores categories of posts. */
 export const storeCategories = (categories: readonly CategoryInput[]): Operation =>

@@ -69,6 +69,7 @@ export const queryMessageFiltered = ({ textSearch }: { textSearch?: string } = {
   holds(messageSchema.search_origin_message, textSearch);
 
 export interface PostFilter {
+  creatorId?: string;
   textSearch?: string;
   category?: string;
   groupId?: string;
@@ -78,9 +79,10 @@ export interface PostFilter {
 const EVERY_CATEGORY = new Set([ADD_CATEGORY, ALL_CATEGORY, GENERAL_CATEGORY]);
 
 /** Newest first. */
-export const queryEventFilter = ({ textSearch, category, groupId }: PostFilter = {}): Clause => [
+export const queryEventFilter = ({ textSearch, category, groupId, creatorId }: PostFilter = {}): Clause => [
   sortBy(eventGroupSchema.created_at, 'desc'),
   !!groupId && eq(eventGroupSchema.group_id, groupId),
+  !!creatorId && eq(eventGroupSchema.creator_id, creatorId),
   holds(eventGroupSchema.search_origin_event, textSearch),
   !!category && !EVERY_CATEGORY.has(category) && eq(eventGroupSchema.category_id, category),
 ];

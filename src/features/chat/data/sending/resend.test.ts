@@ -3,13 +3,13 @@ import { nextGeneration } from '@/core/utils/generation';
 import { chatFeature } from '../../feature';
 import { sendFailMessage } from './resend';
 
-const { submitMessage, submitUploadAlbums, getChatStore } = vi.hoisted(() => ({
+const { submitMessage, resumeUploadAlbum, getChatStore } = vi.hoisted(() => ({
   submitMessage: vi.fn<(message: { id: string }) => Promise<void>>(),
-  submitUploadAlbums: vi.fn<(upload: { id: string }) => Promise<void>>(),
+  resumeUploadAlbum: vi.fn<(upload: { id: string }) => Promise<void>>(),
   getChatStore: vi.fn(),
 }));
 vi.mock('./sendMessage', () => ({ submitMessage }));
-vi.mock('../albums/uploadAlbums', () => ({ submitUploadAlbums }));
+vi.mock('../albums/uploadAlbums', () => ({ resumeUploadAlbum }));
 vi.mock('../store/chatStore', () => ({ getChatStore }));
 vi.mock('./failedMessages', () => ({
   findFailedMessages: async () => [
@@ -54,7 +54,7 @@ test('the registered album resend starts every pending upload', async () => {
   getChatStore.mockReturnValue({
     uploadAlbums: { byGroupId: { 1: { 10: albumOf('x', 'y') }, 2: { 20: albumOf('z') } } },
   });
-  submitUploadAlbums.mockImplementation(async upload => void log.push(upload.id));
+  resumeUploadAlbum.mockImplementation(async upload => void log.push(upload.id));
   await chatFeature.atStart.resends.HANDLE_SEND_FAILED_UPLOAD_ALBUM();
   expect(log).toEqual(['x', 'y', 'z']);
 });

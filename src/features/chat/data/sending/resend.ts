@@ -2,7 +2,7 @@
 import { resendAll, resendQuietly } from '@/core/network/jobs/resendQuietly';
 import { latest } from '@/core/utils/generation';
 import { groupByKey } from '@/core/utils/objects';
-import { submitUploadAlbums } from '../albums/uploadAlbums';
+import { resumeUploadAlbum } from '../albums/uploadAlbums';
 import { getChatStore } from '../store/chatStore';
 import { findFailedMessages } from './failedMessages';
 import { submitMessage } from './sendMessage';
@@ -24,5 +24,5 @@ export async function sendFailMessage() {
 export async function sendFailUploadAlbums() {
   const albums = Object.values(getChatStore().uploadAlbums.byGroupId).flatMap(group => Object.values(group));
   const uploads = albums.flatMap(({ allIds, byId }) => allIds.flatMap(id => byId[id] ?? []));
-  await resendAll(uploads, submitUploadAlbums);
+  await resendAll(uploads, resumeUploadAlbum);
 }

@@ -194,7 +194,11 @@ test('an edit keeps the pictures that stand there, and is not sent when a new on
   const [kept] = message!.content.files!;
   const [fresh, gone] = await pictures('new.svg', '');
   const edit = (picture: object) =>
-    ann.app.editMessage({ ...message, content: { files: [{ ...picture, url: Object(picture).uri }, kept!] } });
+    ann.app.editMessage({
+      group_id: group,
+      message_id: message!.message_id,
+      content: { files: [{ ...picture, url: Object(picture).uri }, kept!] },
+    });
 
   const told = vi.fn();
   ann.app.toastRef.current = { show: told, hide() {} };

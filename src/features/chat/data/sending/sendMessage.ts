@@ -1,6 +1,6 @@
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { ResponseCode } from '@/core/network/envelope';
-import { reasonOf } from '@/core/network/failure';
+import { isRefusal, reasonOf } from '@/core/network/failure';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
@@ -8,6 +8,7 @@ import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
+import { inTurn } from '@/core/utils/inTurn';
 import { cloneObject, removeNullValue } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
 import { isPersonGroup } from '../../functions/groupKind';
@@ -17,7 +18,6 @@ import { pullMessages } from '../messages/fetchMessages';
 import { storeDelivered } from '../messages/storeDelivered';
 import { attemptOf, confirmedNumbers, withdrawnRows } from './attempts';
 import { FileStore } from './fileStore';
-import { inTurn } from './inTurn';
 import { codeOf, lookForCopies } from './lookForCopies';
 import {
   beginAttempt,
@@ -96,9 +96,6 @@ export async function withdraw(id: string): Promise<number | undefined> {
     withdrawnRows.delete(id);
   }
 }
-
-/** Only a 4xx code proves that nothing was stored. After any other failure the server may have the message. */
-const isRefusal = (error: unknown) => codeOf(error) >= 400 && codeOf(error) < 500;
 
 /** One try to bring a message to the server. */
 class Sending {

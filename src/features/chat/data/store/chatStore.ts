@@ -6,22 +6,23 @@ import { onLocalDataCleared } from '@/core/storage/clearData';
 import { isPlainRecord } from '@/core/utils/values';
 import { chatStoreOperations, type ChatStoreOperations } from './chatStoreOperations';
 import { emptyCollections, type ChatState } from './chatStoreState';
+import { withLongLists } from './longLists';
 
 /*
  * The persisted chat store: folders with their members, albums, running uploads, bookmarks and memo icons. They are
- * small and needed at start. Groups, messages and posts are in the database (`databaseChatStore`); their collections
+ * needed at start. Groups, messages and posts are in the database (`databaseChatStore`); their collections
  * here stay empty.
  */
 
-const saved = openKeyValueStore('Chat-Store');
+const saved = withLongLists(openKeyValueStore('Chat-Store'), ['images']);
 
 const isCollection = (value: unknown) =>
   isPlainRecord(value) &&
   (isPlainRecord(value.byGroupId) || (isPlainRecord(value.byId) && Array.isArray(value.allIds)));
 
-function readState(text: string | undefined): Partial<ChatState> {
+function readState(name: string): Partial<ChatState> {
   try {
-    const { state } = JSON.parse(text ?? '{}') as { state?: unknown };
+    const { state } = saved.read(name) as { state?: unknown };
     const fields = Object.entries(isPlainRecord(state) ? state : {});
     return Object.fromEntries(fields.filter(([name, value]) => name === 'memoIcons' || isCollection(value)));
   } catch {
@@ -30,16 +31,16 @@ function readState(text: string | undefined): Partial<ChatState> {
 }
 
 const storage: PersistStorage<ChatState> = {
-  getItem: name => ({ state: readState(saved.get(name)) as ChatState, version: 0 }),
+  getItem: name => ({ state: readState(name) as ChatState, version: 0 }),
   setItem(name, value) {
     try {
-      saved.set(name, JSON.stringify(value));
+      saved.write(name, value);
     } catch (error) {
       // A browser's storage can be full. The state in memory stays valid, and the next change saves again.
       console.warn('CheckStore: the chat store could not be saved', error);
     }
   },
-  removeItem: name => saved.delete(name),
+  removeItem: saved.clear,
 };
 
 export const chatStore = createStore<ChatState & ChatStoreOperations>()(
@@ -62,8 +63,6 @@ export const chatStore = createStore<ChatState & ChatStoreOperations>()(
 export const getChatStore = chatStore.getState;
 
 /** Deletes the saved copy. What is in memory stays, and is saved again with the next change. */
-export function clearChatStore() {
-  for (const key of saved.keys()) saved.delete(key);
-}
+export const clearChatStore = saved.clear;
 
 onLocalDataCleared(() => chatStore.setState({ ...emptyCollections(), memoIcons: undefined }));

@@ -25,6 +25,7 @@ import {
   type StoredMessage,
   type StoredPost,
   type UploadAlbum,
+  type UploadAlbumFile,
 } from './chatStoreState';
 
 type State = Draft<ChatState>;
@@ -198,6 +199,13 @@ export const chatStoreOperations = (change: (recipe: (state: State) => void) => 
         if (reset || !albums[albumId]) albums[albumId] = emptyCollection();
         merge(albums[albumId].byId as Records, cloneObject(uploads), ({ id }: UploadAlbum) => id);
         listIds(albums[albumId]);
+      }),
+
+    /** Replaces one file of an upload. The others stay the same objects, so they aren't saved again. */
+    replaceUploadFile: ({ groupId, albumId, id }: UploadAlbum, place: number, file: UploadAlbumFile) =>
+      change(state => {
+        const files = selectUploadAlbum(state as ChatState, groupId, albumId, id)?.files;
+        if (files) files[place] = cloneObject(file);
       }),
 
     updateUploadAlbumsState: (groupId: string, albumId: string, uploadId: string, uploadState: MessageState) =>

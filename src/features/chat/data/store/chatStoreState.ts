@@ -33,6 +33,8 @@ export interface MessageCollection {
   allIds: number[];
 }
 
+export type UploadAlbumFile = Partial<AlbumImage> & { [field: string]: unknown };
+
 /** An upload of photos to an album. */
 export interface UploadAlbum {
   id: string;
@@ -41,10 +43,11 @@ export interface UploadAlbum {
   /** The album's name. */
   name?: string;
   /** The picked files. Each is replaced by the server's record once it is uploaded. */
-  files?: (Partial<AlbumImage> & { [field: string]: unknown })[];
+  files?: UploadAlbumFile[];
   /** The row id of the upload's placeholder message. */
   messageId?: string;
   state?: MessageState;
+  created_at?: string;
 }
 
 export interface ChatState {

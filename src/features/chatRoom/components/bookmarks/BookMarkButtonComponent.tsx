@@ -1,0 +1,50 @@
+import Bookmark from 'lucide-react-native/icons/bookmark';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { MyBadge } from '@/core/ui/badges/MyBadge';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { normalize } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { myEmitter } from '@/core/utils/emitter';
+import { formatMaxNumber } from '@/core/utils/number';
+import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
+import { fetchBookMark } from '../../data/bookmarks';
+import { useMessageBookMark } from '../../hooks/useMessageBookMark';
+import { FLOATING_SIZE, floatingButton } from '../list/floatingButton';
+
+/** Counts the room's bookmarks. It jumps to the only one, or opens their list. */
+export function BookMarkButtonComponent() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const { groupId } = useChatStatic();
+  const hasGroup = !!useChatGroup().group;
+  const numbers = useMessageBookMark().bookMarkMessages(groupId);
+
+  useEffect(() => {
+    if (hasGroup) void fetchBookMark({ group_id: groupId });
+  }, [groupId, hasGroup]);
+
+  if (numbers.length === 0) return null;
+  const open = () =>
+    numbers.length === 1
+      ? myEmitter.emit('SCROLL_TO_MESSAGE', numbers[0])
+      : navigate(ScreenConstant.BOOK_MARK_SCREEN, { groupId });
+  return (
+    <MyTouchableOpacity
+      aria-label={`${t('title_book_mark_my_book_mark')} ${numbers.length}`}
+      onPress={open}
+      style={[floatingButton.place, floatingButton.circle, styles.lifted, { backgroundColor: color.interface[0] }]}
+    >
+      <Bookmark size={normalize(18)} color={color.primary} fill={color.primary} />
+      <MyBadge badge={formatMaxNumber(numbers.length)} style={styles.badge} />
+    </MyTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  lifted: { marginBottom: normalize(50), opacity: 0.9 },
+  badge: { position: 'absolute', top: -0.3 * FLOATING_SIZE, end: -0.1 * FLOATING_SIZE },
+});

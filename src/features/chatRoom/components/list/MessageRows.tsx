@@ -1,0 +1,119 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { interactions } from '@/core/platform/interactions';
+import { guardRows } from '@/core/ui/errors/guardRows';
+import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useChatMessage, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { MyMessageContainer } from '@/features/messages/components/MyMessageContainer';
+import { getRowType, isSameRow, type MessageRow } from '../../functions/messageRows';
+import { useJumps } from '../../hooks/useJumps';
+import { useMessageRows } from '../../hooks/useMessageRows';
+import { useSeenWatch } from '../../hooks/useSeenWatch';
+import { QuotedContext } from '../quotes/quotedContext';
+import { MessageSeperator } from './MessageSeperator';
+import { getScrollProps } from './scrollProps';
+
+/** Further than this from the end, the person is reading older messages. */
+const END_ZONE = normalize(80);
+const USUAL_ROW_HEIGHT = normalize(84);
+/** `SeenWatch` times each row itself: the list's `minimumViewTime` only delays its report. */
+const VIEWABILITY = { itemVisiblePercentThreshold: 50, minimumViewTime: 0 };
+
+function Row({ row, isGroupMessages }: { row: MessageRow; isGroupMessages: boolean }) {
+  const { message, next, quoted, isLastRead } = row;
+  return (
+    <>
+      <QuotedContext value={quoted}>
+        <MyMessageContainer message={message} isGroupMessages={isGroupMessages} />
+      </QuotedContext>
+      {next && <MessageSeperator message={next} previousMessage={message} isFirstUnread={isLastRead} />}
+    </>
+  );
+}
+
+const rowsOf = (isGroupMessages: boolean) =>
+  guardRows(({ item }: { item: MessageRow }) => <Row row={item} isGroupMessages={isGroupMessages} />);
+const [renderRoomRow, renderMemberRow] = [rowsOf(true), rowsOf(false)];
+
+const keyOf = ({ message }: MessageRow) => message.id;
+const Gap = () => <View style={styles.gap} />;
+
+interface MessageRowsProps {
+  isGroupMessages: boolean;
+  canScroll: boolean;
+  /** Called when the person leaves the end of the list, or returns to it. */
+  onAwayChange: (isAway: boolean) => void;
+}
+
+/** The recycled list. It opens at its end, follows new messages there, and holds still anywhere else. */
+export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: MessageRowsProps) {
+  const { t } = useTranslation();
+  const { groupId, chatListRef, scrollToBottom } = useChatStatic();
+  const { previousReadingId: previousReadingRef } = useChatUI();
+  const { hasMore, loadMore, keepLoaded, releaseLoaded } = useChatMessage();
+  const rows = useMessageRows();
+  const seen = useSeenWatch();
+
+  const listRef = useRef<LegendListRef>(null);
+  const isAwayRef = useRef(false);
+  const [isReady, setIsReady] = useState(false);
+  const [drawsAhead, setDrawsAhead] = useState(false);
+  useEffect(() => (isReady ? interactions.runAfter(() => setDrawsAhead(true)) : undefined), [isReady]);
+  const cancelJump = useJumps(listRef, isReady);
+  useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
+
+  useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
+    if (message.group_id !== groupId || isAwayRef.current) return;
+    scrollToBottom(false);
+    seen.arrive(message);
+  });
+
+  const followScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
+    if (contentOffset.y === 0 && !hasMore) previousReadingRef.current = '';
+    const distance = contentSize.height - layoutMeasurement.height - contentOffset.y;
+    // While the list follows a burst, its end runs ahead of it for a moment.
+    const isAway = isReady && distance > END_ZONE && !listRef.current?.getState().isFollowingEnd;
+    if (isAway === isAwayRef.current) return;
+    isAwayRef.current = isAway;
+    onAwayChange(isAway);
+    if (isAway) keepLoaded();
+    else releaseLoaded();
+  };
+
+  return (
+    <LegendList
+      {...getScrollProps(canScroll)}
+      ref={listRef}
+      aria-label={t('label_chat_messages')}
+      data={rows}
+      renderItem={isGroupMessages ? renderRoomRow : renderMemberRow}
+      keyExtractor={keyOf}
+      getItemType={getRowType}
+      itemsAreEqual={isSameRow}
+      recycleItems
+      estimatedItemSize={USUAL_ROW_HEIGHT}
+      // The rows beyond the screen wait until those on it are shown.
+      drawDistance={drawsAhead ? SCREEN_HEIGHT * 1.1 : 0}
+      alignItemsAtEnd
+      initialScrollAtEnd
+      maintainScrollAtEnd
+      maintainVisibleContentPosition
+      ListHeaderComponent={Gap}
+      ListFooterComponent={Gap}
+      onLoad={() => setIsReady(true)}
+      onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
+      scrollEventThrottle={16}
+      onUserScroll={cancelJump}
+      onStartReached={hasMore ? loadMore : undefined}
+      onStartReachedThreshold={2}
+      viewabilityConfig={VIEWABILITY}
+      onViewableItemsChanged={({ viewableItems }) => seen.show(viewableItems.map(({ item }) => item.message))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ gap: { height: Spacing.xs } });

@@ -1,0 +1,16 @@
+import { globalStyles } from '@/core/ui/globalStyles';
+import { normalize, Spacing } from '@/core/ui/sizes';
+
+export const FLOATING_SIZE = normalize(35);
+
+/** The round buttons at the list's lower right corner. */
+export const floatingButton = {
+  place: { position: 'absolute', end: Spacing.sm, bottom: Spacing.sm },
+  circle: {
+    ...globalStyles.center,
+    ...globalStyles.shadow,
+    width: FLOATING_SIZE,
+    height: FLOATING_SIZE,
+    borderRadius: normalize(18),
+  },
+} as const;

@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SeenWatch, VIEWING_TIME } from './SeenWatch';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const OWN = 99;
+const row = (message_id: number) => ({ id: `row ${message_id}`, message_id });
+
+function start() {
+  const room = { isInView: true, isActive: true };
+  const reports: number[] = [];
+  const watch = new SeenWatch({
+    isInView: () => room.isInView && room.isActive,
+    isAppActive: () => room.isActive,
+    needsReport: ({ message_id }) => message_id !== OWN,
+    report: ({ message_id }) => reports.push(message_id),
+  });
+  const settle = () => {
+    vi.advanceTimersByTime(VIEWING_TIME);
+    return reports.splice(0);
+  };
+  return { room, watch, settle };
+}
+
+test('rows that come into view together make one report, for the newest that needs one', () => {
+  const { watch, settle } = start();
+  watch.show([5, 6, 7, OWN].map(row));
+  expect(settle()).toEqual([7]);
+  watch.show([6, 7].map(row));
+  expect(settle()).toEqual([]);
+});
+
+test('a row that only scrolls past is not seen, and one that stays is', () => {
+  const { watch, settle } = start();
+  watch.show([5, 9].map(row));
+  vi.advanceTimersByTime(VIEWING_TIME - 1);
+  watch.show([row(5)]);
+  expect(settle()).toEqual([5]);
+});
+
+test('a burst at the end of the list makes one report, also under another screen', () => {
+  const { room, watch, settle } = start();
+  watch.show([row(3)]);
+  for (const number of [1, 3, 2]) watch.arrive(row(number));
+  expect(settle()).toEqual([3]);
+  room.isInView = false;
+  watch.arrive(row(4));
+  watch.show([4, 5].map(row));
+  expect(settle()).toEqual([4]);
+});
+
+test('in the background nothing is reported until the person is back', () => {
+  const { room, watch, settle } = start();
+  room.isActive = false;
+  watch.arrive(row(8));
+  watch.show([7, 8].map(row));
+  expect(settle()).toEqual([]);
+  room.isActive = true;
+  watch.lookAgain();
+  expect(settle()).toEqual([8]);
+});

@@ -1,0 +1,59 @@
+import { isSameDay } from '@/core/utils/dates';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { isOwnMessage } from './withheld';
+
+/** All that one row of the list renders. */
+export interface MessageRow {
+  message: ChatMessage;
+  /**
+   * The separator before the next message is part of this row. Older messages that load above then change the height of
+   * no row that is already there.
+   */
+  next: ChatMessage | undefined;
+  /** The message that this one replies to. */
+  quoted: ChatMessage | null;
+  /** The person had read up to here when the room opened. */
+  isLastRead: boolean;
+}
+
+const quotedNumber = ({ content }: ChatMessage) => Number(content.quoteId) || undefined;
+
+/** The numbers of quoted messages that aren't among `messages`, in ascending order. */
+export function findQuotedElsewhere(messages: readonly ChatMessage[]): number[] {
+  const loaded = new Set(messages.map(({ message_id }) => message_id));
+  const quoted = new Set(messages.flatMap(message => quotedNumber(message) ?? []));
+  return [...quoted].filter(number => !loaded.has(number)).sort((a, b) => a - b);
+}
+
+export function toRows(
+  messages: readonly ChatMessage[],
+  quotedElsewhere: readonly ChatMessage[],
+  lastRead: number | undefined,
+): MessageRow[] {
+  const byNumber = new Map<number | undefined, ChatMessage>();
+  for (const message of [...quotedElsewhere, ...messages]) byNumber.set(message.message_id, message);
+  return messages.map((message, index) => {
+    const next = messages[index + 1];
+    return {
+      message,
+      next,
+      quoted: byNumber.get(quotedNumber(message)) ?? null,
+      isLastRead: message.message_id === lastRead && !!next && next.message_id > 0 && !isOwnMessage(next),
+    };
+  });
+}
+
+/** Unchanged messages stay the same objects, so comparing by identity is enough. */
+export const isSameRow = (a: MessageRow, b: MessageRow) =>
+  a.message === b.message && a.next === b.next && a.quoted === b.quoted && a.isLastRead === b.isLastRead;
+
+/** A row is recycled only into a row of the same type on the same side. */
+export const getRowType = ({ message }: MessageRow) => `${message.type}_${isOwnMessage(message)}`;
+
+type Dated = Pick<ChatMessage, 'schedule_at' | 'delivered_at'>;
+
+/** The date of the chip between two neighbours; undefined if they need none. */
+export function getChipDate(older: Dated, newer: Dated): Date | undefined {
+  const field = newer.schedule_at ? 'schedule_at' : 'delivered_at';
+  return isSameDay(older[field], newer[field]) ? undefined : (newer[field] ?? undefined);
+}

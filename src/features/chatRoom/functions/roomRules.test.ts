@@ -1,0 +1,103 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import i18n from '@/core/i18n/i18n';
+import { getInputFontSize } from '@/core/ui/fontScale';
+import { toFontScale, toSliderValue } from './fontSlider';
+import { getFirstOfEachDay } from './messageDays';
+import { getChipDate } from './messageRows';
+import { readPinned } from './pinnedText';
+import { getQuoteKind, readQuoted } from './quoteKind';
+import { findScheduleProblem, formatScheduleTime } from './scheduling';
+import { getSwipeTarget } from './swipe';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
+
+const at = (day: number, time = '12:00') => new Date(`2030-03-0${day}T${time}`);
+
+const OUTSIDE = 'invalid_schedule_message_in_working_time';
+test.each([
+  ['09:00', '18:00', at(2, '18:00'), undefined],
+  ['09:00', '18:00', at(2, '18:05'), OUTSIDE],
+  ['22:00', '06:00', at(2, '05:00'), undefined],
+  ['22:00', '06:00', at(2, '12:00'), OUTSIDE],
+  ['09:00', '18:00', at(1, '11:55'), 'invalid_schedule_message'],
+])('scheduling in a group that works from %s to %s, for %s', (display_start_time, display_end_time, date, problem) => {
+  vi.setSystemTime(at(1));
+  const settings = { has_check_working_time: true, working_times: [{ display_start_time, display_end_time }] };
+  expect(findScheduleProblem({ settings }, date)).toBe(problem);
+});
+
+test.each([
+  ['Asia/Seoul', 'Sat Dec 27 2025 09:00:00 GMT+0900'],
+  ['America/St_Johns', 'Fri Dec 26 2025 20:30:00 GMT-0330'],
+])('the time of a time edit in %s', (zone, text) => {
+  vi.stubEnv('TZ', zone);
+  expect(formatScheduleTime(new Date('2025-12-27T00:00Z'))).toBe(text);
+});
+
+const sent = (delivered_at: Date | null, schedule_at: Date | null = null) => ({ delivered_at, schedule_at });
+test.each([
+  ['the same day', sent(at(1, '00:00')), sent(at(1, '23:59')), undefined],
+  ['the next day', sent(at(1, '23:59')), sent(at(2, '00:00')), at(2, '00:00')],
+  ['the first scheduled message', sent(at(1)), sent(at(1), at(1, '13:00')), at(1, '13:00')],
+  ['two scheduled for one day', sent(at(1), at(3)), sent(at(2), at(3, '13:00')), undefined],
+  ['a message without a date', sent(at(1)), sent(null), undefined],
+])('the day chip for %s', (_, older, newer, date) => {
+  expect(getChipDate(older, newer)).toEqual(date);
+});
+
+test('the day controls stop at the first message of each day', () => {
+  const dates = [at(1), at(1, '23:59'), null, at(2, '00:00'), at(1), at(4)];
+  expect(getFirstOfEachDay(dates.map((delivered_at, i) => ({ message_id: i + 1, delivered_at })))).toEqual([1, 4, 6]);
+});
+
+test.each([
+  ['EVENT', { data: { id: 'p', content: 'Bins go out' } }, { kind: 'post', text: 'Bins go out', targetId: 'p' }],
+  ['POLL', { event_id: 'v', polls: [{ title: 'Lunch' }] }, { kind: 'vote', text: 'Lunch', targetId: 'v' }],
+  ['POLL', { polls: [{ title: 'Lunch' }, {}, {}] }, { kind: 'vote', text: 'Lunch and 2 other votes' }],
+  ['POLL', { polls: 7 }, { kind: 'vote', text: '' }],
+  ['DOCUMENT', {}, { kind: 'message', text: '[Document]' }],
+])('a pinned %s with %j', (type, content, shown) => {
+  expect(readPinned({ type, content }, i18n.t)).toEqual(shown);
+});
+
+test.each([
+  [{ file_type: 'video' }, 'media', 'media'],
+  [{ file_type: 'image/jpeg' }, 'media', 'media'],
+  [{ file_type: 'application/pdf' }, 'document', 'document'],
+  [{ origin_name: 'a.png' }, 'media', 'text'],
+  [{ origin_name: 'a.zip' }, 'document', 'text'],
+])('a quoted file %j', (file, inInput, inBubble) => {
+  const message = { type: 'DOCUMENT', content: { files: [{ url: 'a', ...file }] } };
+  expect([getQuoteKind(message, { guessesByName: true }), getQuoteKind(message)]).toEqual([inInput, inBubble]);
+});
+
+test('a quote takes only texts from what a peer sent', () => {
+  const content = { data: { content: {}, images: 'none' }, contact: { name: ['x'], user: null } };
+  expect(readQuoted({ type: 'ALBUM', content })).toMatchObject({ noticeText: '', picture: '', contactName: '' });
+});
+
+test.each([
+  [{ dx: 60, dy: 29 }, 'posts'],
+  [{ dx: -60, dy: -29 }, 'options'],
+  [{ dx: 60, dy: -30 }, undefined],
+])('a swipe by %j', (travel, target) => {
+  expect(getSwipeTarget(travel)).toBe(target);
+});
+
+test.each([
+  [60, 0.6, 11.2],
+  [99.9, 0.99, 11.98],
+  [111, 1.1, 12.2],
+  [180, 8, 26],
+])('the font slider at %d percent', (percent, scale, size) => {
+  expect(toFontScale(percent, 1)).toBe(scale);
+  expect(toSliderValue(scale)).toBeCloseTo(Math.floor(percent));
+  expect(getInputFontSize(scale, 14)).toBeCloseTo(size);
+});
+
+test('from 100 to 110 percent the font scale stays', () => {
+  expect([100, 110].map(percent => toFontScale(percent, 0.99))).toEqual([0.99, 0.99]);
+});

@@ -1,0 +1,78 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+import { keyboard } from '@/core/platform/keyboard';
+import { getKeyboardHeight, setKeyboardHeight } from '@/core/storage/settings';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { useKeyBoardWillHide } from '@/core/utils/hooks/useKeyBoardWillHide';
+import { useKeyBoardWillShow } from '@/core/utils/hooks/useKeyBoardWillShow';
+import { Platform } from '@/core/utils/platformInfo';
+
+/** What the panel below the text field is doing. */
+export const InputFunction = { NONE: 'NONE', MORE: 'MORE', KEYBOARD: 'KEYBOARD', MEDIA: 'MEDIA' } as const;
+export type InputFunction = keyof typeof InputFunction;
+
+const ANIMATION = { duration: 150 };
+/** From this Android version on, the window can leave the keyboard's space to the panel. */
+const ADJUSTS_NOTHING = 30;
+
+function rememberKeyboardHeight(height: number) {
+  globalVariable.heightKeyboardShow = height;
+  if (!getKeyboardHeight()) setKeyboardHeight(height);
+}
+
+/**
+ * The panel below the text field. It shows the attachments, or stays empty behind the keyboard so that the field is above
+ * it. Both have the same height, so switching moves nothing. A browser makes room for its keyboard by itself.
+ */
+export function useInputPanel() {
+  const isFocused = useIsFocused();
+  const height = useSharedValue(0);
+  const [current, setCurrent] = useState<InputFunction>(InputFunction.NONE);
+  /** Ahead of `current`: keyboard events can come before the next render, and while the panel is closing. */
+  const wantedRef = useRef(current);
+
+  const open = (wanted: InputFunction) => {
+    wantedRef.current = wanted;
+    setCurrent(wanted);
+    height.set(withTiming(globalVariable.heightKeyboardShow, ANIMATION));
+  };
+  const close = () => {
+    if (wantedRef.current === InputFunction.NONE) return;
+    wantedRef.current = InputFunction.NONE;
+    height.set(withTiming(0, ANIMATION));
+    setTimeout(() => setCurrent(wantedRef.current), ANIMATION.duration);
+  };
+  const dismiss = () => {
+    close();
+    keyboard.dismiss();
+  };
+
+  useKeyBoardWillShow(keyboardHeight => {
+    if (!isFocused || !Platform.isNative) return;
+    rememberKeyboardHeight(keyboardHeight);
+    open(InputFunction.KEYBOARD);
+    height.set(keyboardHeight);
+  });
+  useKeyBoardWillHide(() => {
+    if (wantedRef.current === InputFunction.KEYBOARD) dismiss();
+  });
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    keyboard.setInputMode(Number(Platform.Version) >= ADJUSTS_NOTHING ? 'nothing' : 'resize');
+    return () => keyboard.setInputMode('default');
+  }, [isFocused]);
+
+  return {
+    current,
+    height,
+    dismiss,
+    isMoreOpen: () => wantedRef.current === InputFunction.MORE,
+    setMoreFunction() {
+      open(InputFunction.MORE);
+      keyboard.dismiss();
+    },
+    onFieldFocus: () => (Platform.isNative ? open(InputFunction.KEYBOARD) : close()),
+  };
+}

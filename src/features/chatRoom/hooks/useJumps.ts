@@ -1,0 +1,84 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useRef, useState, type RefObject } from 'react';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { myEmitter } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { wait } from '@/core/utils/timing';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { useChatMessage } from '@/features/chat/hooks/useChatContext';
+import type { MessageRow } from '../functions/messageRows';
+
+/** An animation renders every row on its way, so a longer jump is made in one step. */
+const LONGEST_ANIMATED = 10;
+/** Time to find the message on screen before it bounces, in milliseconds. */
+const BEFORE_BOUNCE = 150;
+const MOST_CORRECTIONS = 3;
+const MIDDLE = { viewPosition: 0.5, viewPositionFallback: 'start' } as const;
+
+interface Jump {
+  message: ChatMessage;
+  isAnimated: boolean;
+  /** False once the person scrolls, or another jump has begun. */
+  isWanted(): boolean;
+}
+
+/** Asked anew for each step, since older messages may load above in between. */
+function locate(list: LegendListRef, { id }: ChatMessage) {
+  const { data, start, end, scroll } = list.getState();
+  const index = (data as readonly MessageRow[]).findIndex(row => row.message.id === id);
+  return { index, scroll, rowsAway: index < 0 ? Infinity : Math.max(start - index, index - end, 0) };
+}
+
+async function centre(list: LegendListRef, index: number, { message, isAnimated, isWanted }: Jump) {
+  const isNear = locate(list, message).rowsAway < LONGEST_ANIMATED;
+  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && isNear });
+  // The jump went by estimated heights. The rows around the message are measured only after it.
+  for (let count = 0; count < MOST_CORRECTIONS; count++) {
+    await wait(BEFORE_BOUNCE);
+    const landed = locate(list, message);
+    if (!isWanted() || landed.rowsAway > 0) break;
+    await list.scrollToIndex({ index: landed.index, ...MIDDLE, animated: false });
+    if (Math.abs(list.getState().scroll - landed.scroll) < 1) break;
+  }
+  myEmitter.emit('BOUNCING_MESSAGE', { id: message.id, message_id: message.message_id });
+}
+
+/**
+ * Carries out "SCROLL_TO_MESSAGE" and the route's `focusMessage`. A message above the loaded ones is loaded first.
+ * Returns a function that gives up a jump which hasn't ended yet.
+ */
+export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
+  const { messages, hasMore, loadTo } = useChatMessage();
+  const { focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
+  const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
+  const runningRef = useRef<object>(undefined);
+  useEffect(() => () => (runningRef.current = undefined), []);
+
+  // Routes and bookmarks may give the number as a text.
+  const request = (id: unknown, isAnimated: boolean) => {
+    if (Number(id)) setTarget({ number: Number(id), isAnimated });
+  };
+  useEmitter('SCROLL_TO_MESSAGE', id => request(id, true));
+  useWatchedEffect(() => request(focusMessage, false), [focusMessage]);
+  useWatchedEffect(() => focusMessageFromOutside && request(focusMessage, false), [focusMessageFromOutside, jumpId]);
+
+  useWatchedEffect(() => {
+    if (!target || !isListReady || !listRef.current) return;
+    const index = messages.findIndex(({ message_id }) => message_id === target.number);
+    if (index >= 0) {
+      setTarget(undefined);
+      runningRef.current = target;
+      const isWanted = () => runningRef.current === target;
+      void centre(listRef.current, index, { message: messages[index]!, isAnimated: target.isAnimated, isWanted });
+    } else if (hasMore && target.number > 0) {
+      loadTo(target.number);
+    }
+  }, [target, messages, isListReady]);
+
+  return () => {
+    runningRef.current = undefined;
+    setTarget(undefined);
+  };
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
+import { isNetworkConnected } from '@/core/network/reachability';
+import { useClearScreen } from '@/core/utils/actions/useClearScreen';
+import { getInt } from '@/core/utils/values';
+import { GroupType } from '@/features/chat/constants/groupTypes';
+import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
+import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
+import { listenerMyAppSupportGroup, removeListenerMyAppSupportGroup } from '@/features/chat/data/live/socketEvents';
+import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
+import type { ChatParams } from '@/features/chat/data/opening/openChat';
+import { isAppSupportGroup } from '@/features/chat/functions/supportChats';
+import { useChatGroup, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { useGroup } from '@/features/chat/hooks/useGroup';
+import { clearNotificationsByGroupId } from '@/features/notifications/data/clearNotifications';
+import { VIEWING_TIME } from '../functions/SeenWatch';
+import { isAppActive } from './useSeenWatch';
+
+/** Opening a room counts as reading it. Afterwards the list reports what comes into view. */
+function useOpeningSeenReport(groupId: string) {
+  const { group } = useChatGroup();
+  const { isFirstScroll: isFirstScrollRef } = useChatUI();
+  const [newest, seen] = [getInt(group?.current_message_id), getInt(group?.latest_seen)];
+  useEffect(() => {
+    if (!isFirstScrollRef.current) return undefined;
+    const timer = setTimeout(() => {
+      if (newest > 0 && seen < newest && isAppActive()) void sendSeenMessage(groupId, newest);
+    }, VIEWING_TIME);
+    return () => clearTimeout(timer);
+  }, [groupId, newest, seen, isFirstScrollRef]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => (isFirstScrollRef.current = false), VIEWING_TIME);
+    return () => clearTimeout(timer);
+  }, [isFirstScrollRef]);
+}
+
+/** The folder tells staff whether they may still answer. A link or a push can open a room before the chat tab has fetched it. */
+function useMissingFolder() {
+  const { groupType, groupFolder, isStaff } = useChatGroup();
+  const isMissing = groupType === GroupType.SUPPORT_FOLDER && isStaff && !groupFolder;
+  useEffect(() => {
+    if (isMissing) void fetchFolderList();
+  }, [isMissing]);
+}
+
+/** Why there is no chat to show, as the key of a text; empty while it may still come. */
+function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatParams) {
+  const [problem, setProblem] = useState('');
+  useEffect(() => {
+    if (!needFetchGroupDetail) return;
+    void fetchGroupDetail(groupId).then(found => {
+      if (!found) setProblem(isNetworkConnected() ? 'error_group_non_exist' : 'error_app_network_error');
+    });
+  }, [groupId, needFetchGroupDetail]);
+
+  // The row that was shown last stays when the person is removed from the chat, or the chat is deleted.
+  const [lastRow, setLastRow] = useState<object>();
+  const row = useGroup(groupId, undefined, () => setLastRow(row));
+  if (row) return row === lastRow ? 'error_group_non_exist' : '';
+  return draftGroup ? '' : problem;
+}
+
+/** What happens when a room opens. Returns why it can't be shown, as the key of a text, or an empty text. */
+export function useRoomOpening(params: ChatParams): string {
+  const { groupId } = params;
+  useEffect(() => {
+    clearNotificationsByGroupId(groupId);
+    if (!isAppSupportGroup(groupId)) return undefined;
+    listenerMyAppSupportGroup();
+    return removeListenerMyAppSupportGroup;
+  }, [groupId]);
+  useOpeningSeenReport(groupId);
+  useMissingFolder();
+  useClearScreen(screenNeedRemoveWhenChatOpened);
+  return useProblem(params);
+}

@@ -1,0 +1,50 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { appState } from '@/core/platform/appState';
+import { globalVariable } from '@/core/utils/globalVariable';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
+import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
+import { useChatGroup, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { SeenWatch, VIEWING_TIME } from '../functions/SeenWatch';
+import { isOwnMessage } from '../functions/withheld';
+
+interface Message {
+  id: string;
+  message_id: number;
+  group_id?: string | null;
+  creator_id?: string | null;
+}
+
+export const isAppActive = () => appState.current() === AppStateType.ACTIVE;
+
+/** The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. */
+export function useSeenWatch() {
+  const { groupId } = useChatStatic();
+  const { isFirstScroll: isFirstScrollRef } = useChatUI();
+  const groupRef = useShadowValue(useChatGroup().group);
+  const [isFocused, state] = [useIsFocused(), useAppState()];
+  const isLooking = isFocused && state === AppStateType.ACTIVE;
+  const isLookingRef = useShadowValue(isLooking);
+
+  const [watch] = useState(
+    // oxlint-disable-next-line react/refs -- the watch reads them only from timers and events
+    () =>
+      new SeenWatch<Message>({
+        isInView: () => isLookingRef.current && globalVariable.groupActive === groupId && !isFirstScrollRef.current,
+        isAppActive,
+        needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
+        report: ({ message_id }) => void sendSeenMessage(groupId, message_id),
+      }),
+  );
+
+  useEffect(() => {
+    // On opening, the room makes the first report itself.
+    if (!isLooking || isFirstScrollRef.current) return undefined;
+    const timer = setTimeout(() => watch.lookAgain(), VIEWING_TIME);
+    return () => clearTimeout(timer);
+  }, [isLooking, isFirstScrollRef, watch]);
+
+  return watch;
+}

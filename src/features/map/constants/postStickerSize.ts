@@ -1,0 +1,2 @@
+export const PostStickerSize = { MEDIUM: 'MEDIUM', SMALL: 'SMALL' } as const;
+export type PostStickerSize = keyof typeof PostStickerSize;

@@ -1,0 +1,38 @@
+import type { ComponentType } from 'react';
+import { StyleSheet } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { hitSlop } from '@/core/ui/buttons/hitSlop';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { formatNumber } from '@/core/utils/number';
+
+export interface PostActionIconProps {
+  size: number;
+  color: string;
+}
+
+interface PostActionProps {
+  Icon: ComponentType<PostActionIconProps>;
+  total?: number;
+  onPressed?: () => void;
+  iconSize?: number;
+  fillColor?: string;
+  style?: StyleProp<ViewStyle>;
+  'aria-label': string;
+  'aria-pressed'?: boolean;
+}
+
+/** An icon button below a post, followed by its count once that is above 0. */
+export function PostAction({ Icon, total = 0, onPressed, iconSize, fillColor, style, ...aria }: PostActionProps) {
+  const { color } = useTheme();
+  return (
+    <MyTouchableOpacity {...aria} hitSlop={hitSlop} style={[styles.button, style]} onPress={() => onPressed?.()}>
+      <Icon size={iconSize ?? normalize(24)} color={fillColor ?? color.text[80]} />
+      {total > 0 && <MyTextSm>{formatNumber(total)}</MyTextSm>}
+    </MyTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs } });

@@ -1,0 +1,66 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { MyPressable, MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { openActionSheet } from '@/core/ui/modals/modalRegistry';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
+import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
+import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { MyAvatarWithIcon } from '@/features/groups/components/MyAvatarWithIcon';
+import { getUnreadMembers, isAlbumOnItsWay } from '../functions/rowRules';
+import { useRoomMembers } from '../hooks/useRoomTraits';
+
+const ITEM_WIDTH = normalize(60) + 2 * Spacing.xls;
+
+const UnreadMember = ({ member: { user, member_id, role } }: { member: GroupMember }) => (
+  <MyTouchableOpacity
+    onPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId: user?.id ?? member_id })}
+    style={styles.member}
+  >
+    <MyAvatarWithIcon source={getUserAvatar(user)} icon={getMemberRoleIcon(role)} />
+    <MyTextXs autolink={false} numberOfLines={1}>
+      {getUserDisplayName(user)}
+    </MyTextXs>
+  </MyTouchableOpacity>
+);
+
+const UnreadMembers = ({ members }: { members: readonly GroupMember[] }) => (
+  <FlatList
+    horizontal
+    data={members}
+    keyExtractor={({ id }) => id}
+    renderItem={({ item }) => <UnreadMember member={item} />}
+    getItemLayout={(_, index) => ({ index, length: ITEM_WIDTH, offset: index * ITEM_WIDTH })}
+    initialNumToRender={5}
+    maxToRenderPerBatch={10}
+    contentContainerStyle={styles.strip}
+  />
+);
+
+/** How many of the others have yet to see the message. A tap tells who they are. */
+export function UnreadMessageComponent({ message }: { message: ChatMessage }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const unread = getUnreadMembers(useRoomMembers(), message.message_id);
+  if (unread.length === 0 || isAlbumOnItsWay(message)) return null;
+
+  const showMembers = () =>
+    openActionSheet({ title: t('title_message_unread'), renderCustomContent: <UnreadMembers members={unread} /> });
+  return (
+    <MyPressable onPress={showMembers}>
+      <MyTextXxsGray autolink={false} style={{ color: color.primary }}>
+        {t('title_message_unread_message').format(unread.length)}
+      </MyTextXxsGray>
+    </MyPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingHorizontal: Spacing.xsm, paddingTop: Spacing.md, paddingBottom: Spacing.xsl },
+  member: { width: ITEM_WIDTH, alignItems: 'center', gap: Spacing.xls, paddingHorizontal: Spacing.xls },
+});

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { tryDecode } from '@/core/network/shapes';
+import { GroupTopic } from '@/core/network/socket/eventNames';
+import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextXs } from '@/core/ui/text/textVariants';
+import { formatDateHHmm } from '@/core/utils/dates';
+import { getImageUrl } from '@/core/utils/files/mediaRecords';
+import { GroupType } from '@/features/chat/constants/groupTypes';
+import { MessageType } from '@/features/chat/constants/messageTypes';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { getHighlightActorMessage } from '@/features/chat/data/messages/messageNames';
+import { getHistoryTitle, getMessageDateDisplay } from '@/features/chat/functions/messageTexts';
+import { getHighlightCreatorMessage } from '@/features/chat/functions/names';
+import { useJumpToMessage } from '@/features/chatRoom/hooks/useJumpToMessage';
+import { LineData } from '../../functions/contentShapes';
+import { useRoomTraits } from '../../hooks/useRoomTraits';
+import { BubblePressable } from '../BubblePressable';
+import type { RowProps } from '../rowProps';
+
+const EDITS = new Set<unknown>([GroupTopic.GROUP_EDIT_MESSAGE, GroupTopic.GROUP_EVENT_UPDATED]);
+
+export const HistoryText = ({ title, style }: { title: string; style?: StyleProp<TextStyle> }) => (
+  <MyTextXs style={[styles.text, style]}>{title}</MyTextXs>
+);
+
+/** The names of those whom a line is about. Other members than its creator are read from the database first. */
+function useActorText(message: ChatMessage, hasMembers: boolean) {
+  const [read, setRead] = useState<{ id: string; names: string }>();
+  useEffect(() => {
+    if (!hasMembers) return undefined;
+    let isWanted = true;
+    getHighlightActorMessage(message).then(
+      names => isWanted && setRead({ id: message.id, names }),
+      (error: unknown) => console.debug('CheckChat: nobody can be named', error),
+    );
+    return () => void (isWanted = false);
+  }, [message, hasMembers]);
+  if (!hasMembers) return getHighlightCreatorMessage(message);
+  return read?.id === message.id ? read.names : '';
+}
+
+/** A line between the messages that tells of a change to the group, or of a new post. */
+export function MessageHistory({ message, isGroupMessages }: RowProps) {
+  // The sentence is in the language of the app.
+  useTranslation();
+  const { groupType, isMemo } = useRoomTraits();
+  const jump = useJumpToMessage();
+  const data = tryDecode(LineData, message.content.data);
+  const actors = useActorText(message, !!data?.members?.length);
+
+  const title = getHistoryTitle(message);
+  if (!title || isMemo || (groupType === GroupType.OPEN_CHAT && message.message_id === 1)) return null;
+
+  const sentence = title.format(`[${actors}]`, `[${getHighlightCreatorMessage(message)}]`);
+  const content = (
+    <>
+      <MyAvatar source={getImageUrl(message.creator?.avatar)} size={normalize(24)} rounded />
+      <HistoryText title={`${formatDateHHmm(getMessageDateDisplay(message))}  ${sentence}`} />
+    </>
+  );
+
+  const isPost = message.type === MessageType.EVENT;
+  if (!isPost && !EDITS.has(message.content.action)) return <View style={styles.pill}>{content}</View>;
+
+  const open = () => {
+    if (isPost && data?.id) {
+      navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: data.id, groupId: message.group_id ?? '' });
+    } else if (!isPost && data?.message_id) {
+      jump({ from: message.message_id, to: data.message_id, isGroupMessages });
+    }
+  };
+  return (
+    <BubblePressable message={message} onPress={open} style={styles.pill}>
+      {content}
+    </BubblePressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: Spacing.xs,
+    maxWidth: '90%',
+    marginVertical: Spacing.xls,
+    padding: Spacing.xxs,
+    paddingRight: Spacing.sm,
+    borderRadius: normalize(20),
+    backgroundColor: 'white',
+  },
+  text: { flexShrink: 1, textAlign: 'center' },
+});

@@ -1,0 +1,91 @@
+import type { TextKey } from '@/core/i18n/tables';
+import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import { MessageActionType } from '../constants/messageActionType';
+
+const { CREATE_ANNOUNCEMENT, COPY, REPLY, SHARE, SHARE_AGAIN, DELETE, RECALL, SEND_NOW } = MessageActionType;
+const { EDIT, TIME_EDIT, PLANNER, MEMO, BOOKMARK, UNBOOKMARK, HIDE, SHOW } = MessageActionType;
+
+export const ACTION_TEXTS = {
+  [SEND_NOW]: 'title_message_action_send_now',
+  [COPY]: 'title_message_action_copy',
+  [EDIT]: 'title_message_action_edit',
+  [TIME_EDIT]: 'title_message_action_time_edit',
+  [DELETE]: 'title_message_action_delete',
+  [RECALL]: 'title_message_action_recall',
+  [CREATE_ANNOUNCEMENT]: 'title_message_option_create_announcement',
+  [REPLY]: 'title_message_action_reply',
+  [SHARE]: 'title_message_action_share',
+  [SHARE_AGAIN]: 'title_message_action_share_again',
+  [PLANNER]: 'title_message_action_planner',
+  [BOOKMARK]: 'btn_message_component_book_mark',
+  [UNBOOKMARK]: 'btn_message_component_un_book_mark',
+  [MEMO]: 'title_message_action_memo',
+  [HIDE]: 'title_message_action_hide',
+  [SHOW]: 'title_message_action_show',
+} as const satisfies Record<string, TextKey>;
+
+export type OfferedAction = keyof typeof ACTION_TEXTS;
+
+export interface ActionFlags {
+  type: string | null | undefined;
+  state?: string | null;
+  isSchedule?: boolean;
+  isMySide?: boolean;
+  /** The room is a memo chat. */
+  isChatMyself?: boolean;
+  bookmark?: boolean;
+  isOpenChat?: boolean;
+  isOwnerGroup?: boolean;
+  isHide?: boolean | null;
+}
+
+function baseActions(flags: ActionFlags): OfferedAction[] | undefined {
+  const { isSchedule, isMySide, isChatMyself } = flags;
+  const bookmark = flags.bookmark ? UNBOOKMARK : BOOKMARK;
+  const recallOwn = isMySide ? [RECALL] : [];
+  const editOwn = isMySide ? [EDIT] : [];
+
+  switch (flags.type) {
+    case MessageType.MEDIA:
+      if (isSchedule) return [SEND_NOW, PLANNER, CREATE_ANNOUNCEMENT, TIME_EDIT, SHARE, bookmark, RECALL];
+      return [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, SHARE, bookmark, ...recallOwn];
+    case MessageType.DOCUMENT:
+      if (isSchedule) return [PLANNER, SEND_NOW, TIME_EDIT, SHARE, bookmark, RECALL];
+      return [REPLY, MEMO, PLANNER, SHARE, bookmark, ...recallOwn];
+    case MessageType.TEXT:
+      if (isSchedule) return [SEND_NOW, PLANNER, COPY, EDIT, TIME_EDIT, SHARE, bookmark, RECALL];
+      if (isMySide && isChatMyself) return [MEMO, PLANNER, COPY, EDIT, SHARE, bookmark, RECALL];
+      return [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, COPY, ...editOwn, SHARE, bookmark, ...recallOwn];
+    case MessageType.EVENT:
+      return isMySide && isSchedule ? [SEND_NOW, TIME_EDIT, RECALL] : [REPLY, SHARE_AGAIN, ...recallOwn];
+    case MessageType.EXTEND_MESSAGE:
+      if (isChatMyself) return [MEMO, PLANNER, EDIT, SHARE, DELETE, bookmark];
+      if (isSchedule) return [SEND_NOW, TIME_EDIT, RECALL];
+      return [REPLY, MEMO, PLANNER, ...editOwn, SHARE, bookmark, ...recallOwn];
+    case MessageType.PROFILE_MESSAGE:
+    case MessageType.CONTACT_MESSAGE:
+      return [REPLY, SHARE, bookmark, RECALL];
+    case MessageType.ALBUM:
+      if (isMySide && flags.state === MessageState.STATE_SENDING) return [RECALL];
+      return isMySide && isSchedule ? [SEND_NOW, REPLY, bookmark, RECALL] : [REPLY, bookmark, ...recallOwn];
+  }
+  return undefined;
+}
+
+/** In an open chat nobody recalls, save a message that the owner has hidden. */
+function inOpenChat(base: OfferedAction[], { isOwnerGroup, isMySide, isHide }: ActionFlags): OfferedAction[] {
+  const actions = base.filter(action => action !== RECALL);
+  if (isOwnerGroup && !isMySide) return isHide ? [SHOW] : [...actions, HIDE];
+  return !isOwnerGroup && isMySide && isHide ? [RECALL] : actions;
+}
+
+/** A message's menu, from top to bottom; undefined for a type that has none. */
+export function getMessageAction(flags: ActionFlags): OfferedAction[] | undefined {
+  const base = baseActions(flags);
+  return flags.isOpenChat ? inOpenChat(base ?? [], flags) : base;
+}
+
+const BY_NUMBER = new Set<OfferedAction>([REPLY, EDIT, TIME_EDIT, SEND_NOW, BOOKMARK, UNBOOKMARK, HIDE, SHOW]);
+
+/** These name the message to the server by its number, which an unsent one doesn't have yet. */
+export const needsNumber = (action: OfferedAction) => BY_NUMBER.has(action);

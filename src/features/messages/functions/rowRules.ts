@@ -1,0 +1,47 @@
+import { getUid } from '@/core/storage/signInKeys';
+import { GroupType } from '@/features/chat/constants/groupTypes';
+import { BOT_SUPPORT_ID, MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
+import { isOwnMessage } from '@/features/chatRoom/functions/withheld';
+
+const SPECIAL_TYPES = new Set<unknown>([
+  MessageType.HISTORY,
+  MessageType.EVENT,
+  MessageType.BUSINESS_CARD,
+  MessageType.ADDRESS,
+  MessageType.BANK_ACCOUNT,
+]);
+
+/** A special message stands alone, without avatar, name, reactions and time. */
+export const getMessageTypeFlags = (type: string | null | undefined) => ({
+  isMessagePoll: type === MessageType.POLL,
+  isSpecialMessage: SPECIAL_TYPES.has(type),
+});
+
+type Written = Pick<ChatMessage, 'creator' | 'creator_id'>;
+
+export const isFromBot = ({ creator, creator_id }: Written) => (creator?.original_id ?? creator_id) === BOT_SUPPORT_ID;
+
+/** In a customer's room the support bot speaks on the staff's side. */
+export const isOnMySide = (message: Written, room: { groupType?: string | null; isStaff?: boolean }) =>
+  isOwnMessage(message) || (room.groupType === GroupType.SUPPORT_FOLDER && !!room.isStaff && isFromBot(message));
+
+export const isAlbumOnItsWay = ({ type, state }: Pick<ChatMessage, 'type' | 'state'>) =>
+  type === MessageType.ALBUM && state === MessageState.STATE_SENDING;
+
+const UNSENT_STATES = new Set<unknown>([
+  MessageState.STATE_SENDING,
+  MessageState.STATE_FAILED,
+  MessageState.STATE_RESENDING,
+]);
+
+export const isUnsent = ({ state }: Pick<ChatMessage, 'state'>) => UNSENT_STATES.has(state);
+
+/** The other members who have yet to see the message. */
+export function getUnreadMembers(members: readonly GroupMember[], messageId: number): GroupMember[] {
+  if (!messageId) return [];
+  const uid = getUid();
+  return members.filter(
+    ({ latest_seen, user, member_id }) => (latest_seen ?? 0) < messageId && (user?.original_id ?? member_id) !== uid,
+  );
+}

@@ -1,0 +1,56 @@
+import i18n from '@/core/i18n/i18n';
+import type { UploadedFile } from '@/core/network/answers/files';
+import { clipboard } from '@/core/platform/clipboard';
+import { downloads } from '@/core/platform/downloads';
+import { files } from '@/core/platform/files';
+import { freshAddress } from '@/core/platform/files/freshAddress';
+import { shareSheet } from '@/core/platform/shareSheet';
+import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
+import { getMimeType, isDocument, isVideo } from '@/core/utils/files/kinds';
+import { getFileUrl, getPhotoUrl, getVideoUrl, isLocalUrl } from '@/core/utils/files/mediaUrls';
+import { getSavedFileName } from '@/core/utils/files/names';
+import { MessageType } from '@/features/chat/constants/messageTypes';
+import { contentOf, type SharedMessage } from '../functions/sharedCopies';
+
+/** Most desktop browsers have no share sheet. There a text is copied and a file is downloaded. */
+async function shareText(message: string): Promise<boolean> {
+  const result = await shareSheet.shareText({ message });
+  if (result === 'unavailable') {
+    await clipboard.copy(message);
+    showSuccess(i18n.t('msg_app_copy_to_clipboard'), undefined, true);
+  }
+  return result !== 'dismissed';
+}
+
+/** The copy stays in the cache: the other app may read it long after the sheet has closed. */
+async function shareFile(url: string, { origin_name }: UploadedFile): Promise<boolean> {
+  const name = getSavedFileName(url, origin_name);
+  const address = freshAddress(files.cacheFolder, name);
+  showLoading();
+  await (isLocalUrl(url) ? files.copy(url, address) : files.download(url, address)).finally(hideLoading);
+  const result = await shareSheet.shareFile({ address, name, mimeType: getMimeType(url) });
+  if (result === 'unavailable') await downloads.handOut(address, name);
+  return true;
+}
+
+function handOver(message: SharedMessage | undefined, link: string | undefined): Promise<boolean> | boolean {
+  const content = contentOf(message);
+  const file = content.files?.[0];
+  if (link || message?.type === MessageType.TEXT) return shareText(link || content.message || '');
+  if (file && message?.type === MessageType.MEDIA) {
+    return shareFile(isVideo(file.url) ? getVideoUrl(file.url) : getPhotoUrl(file.url), file);
+  }
+  if (file && message?.type === MessageType.DOCUMENT)
+    return isDocument(file.url) && shareFile(getFileUrl(file.url), file);
+  return true;
+}
+
+/** Hands a link, a text or a message's first file to another app. False if that failed, or a text wasn't taken. */
+export async function shareToOtherApp(message: SharedMessage | undefined, link?: string): Promise<boolean> {
+  try {
+    return await handOver(message, link);
+  } catch {
+    showError(i18n.t('error_share_message_error'));
+    return false;
+  }
+}

@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { files } from '@/core/platform/files';
+import { shareSheet } from '@/core/platform/shareSheet';
+import { setUid } from '@/core/storage/signInKeys';
+import { toastRef } from '@/core/utils/feedback';
+import { getVideoUrl } from '@/core/utils/files/mediaUrls';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
+import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { getPostFiles, type SharedMessage } from '../functions/sharedCopies';
+import { shareTo } from './shareRun';
+import { shareToOtherApp } from './shareToOtherApp';
+
+vi.mock(import('@/features/chat/data/sending/sendMessage'), () => ({ submitMessage: vi.fn(async () => {}) }));
+
+const NOW = Date.UTC(2030, 0, 10);
+const [chat, memo] = [{ id: 'chat' }, { id: 'memo', group_type: 'MYSELF_FOLDER' }];
+const photos = [{ url: 'a.jpg' }];
+const contact = { name: 'Ann' };
+
+let toasts: string[];
+beforeEach(() => {
+  setUid('me');
+  toasts = [];
+  toastRef.current = { show: ({ title }) => void toasts.push(title), hide() {} };
+  vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
+  vi.mocked(submitMessage).mockClear();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+async function share(message: SharedMessage, text?: string, targets = [chat, memo]) {
+  await shareTo(targets, { message, text }, () => {});
+  return vi.mocked(submitMessage).mock.calls.map(([copy]) => copy);
+}
+
+test.each([
+  ['TEXT', {}, 'EXTEND_MESSAGE', { message: 'Hello' }],
+  ['MEDIA', { files: photos }, 'EXTEND_MESSAGE', { files: photos }],
+  ['DOCUMENT', { files: photos }, 'EXTEND_MESSAGE', { files: photos }],
+  [
+    'EXTEND_MESSAGE',
+    { title: 'List', files: photos },
+    'EXTEND_MESSAGE',
+    { title: 'List', message: 'Hello', files: photos },
+  ],
+  ['CONTACT_MESSAGE', { contact }, 'CONTACT_MESSAGE', { contact }],
+])('a copy of %s keeps its type in a chat', async (type, content, typeInMemo, copied) => {
+  expect(await share({ type, content }, 'Hello')).toMatchObject([
+    { group_id: 'chat', creator_id: 'me', type, content: copied },
+    { group_id: 'memo', type: typeInMemo, content: copied },
+  ]);
+  expect(toasts).toEqual([]);
+});
+
+test.each([
+  ['that lies ahead is kept', new Date(NOW + 1000), new Date(NOW + 1000)],
+  ['that is over is dropped', new Date(NOW - 1000), undefined],
+])('a send time %s', async (_, schedule_at, copied) => {
+  const [copy] = await share({ type: 'TEXT', schedule_at }, 'Hello', [chat]);
+  expect(copy?.schedule_at).toEqual(copied);
+});
+
+test('a message with nothing to copy fails the run', async () => {
+  expect(await share({ type: 'TEXT', content: {} })).toEqual([]);
+  expect(toasts).toEqual(['Failed to share the message.']);
+});
+
+test("another app's files are uploaded once for all targets, and one that fails is left to each message", async () => {
+  const upload = vi.spyOn(FileStore, 'handleUploadFileChat');
+  upload.mockResolvedValueOnce({ url: 'stored.jpg' }).mockResolvedValueOnce({});
+  const copies = await share({
+    type: 'MEDIA',
+    content: { files: [{ url: 'file:///a.jpg' }, { url: 'file:///b.jpg' }] },
+  });
+  const copied = { content: { files: [{ url: 'stored.jpg' }, { url: 'file:///b.jpg' }] } };
+  expect(copies).toMatchObject([copied, copied]);
+  expect(upload).toHaveBeenCalledTimes(2);
+});
+
+test('a post gets pictures and documents apart, and an id only on those that need no upload', () => {
+  const attached = [
+    { id: 'picked', url: 'file:///a.jpg', file_type: 'image/jpeg' },
+    { id: 7, url: 'b.mp4', file_type: 'video' },
+    { url: 'c.pdf', file_type: 'file' },
+  ];
+  const post = getPostFiles({ type: 'EXTEND_MESSAGE', content: { files: attached } });
+  expect([post.imageFiles, post.files].map(list => list.map(({ id }) => id))).toEqual([[undefined, 7], ['c.pdf']]);
+});
+
+test('a video goes to another app as a video, and a failed download is told', async () => {
+  const video = { type: 'MEDIA', content: { files: [{ url: 'clip.mp4', origin_name: '../Goal.mp4' }] } };
+  const download = vi.spyOn(files, 'download').mockResolvedValueOnce({ uri: '', name: '', size: 1, type: '' });
+  const shareFile = vi.spyOn(shareSheet, 'shareFile').mockResolvedValue('shared');
+  expect(await shareToOtherApp(video)).toBe(true);
+  const [url, address] = download.mock.calls[0]!;
+  expect(url).toBe(getVideoUrl('clip.mp4'));
+  expect(shareFile).toHaveBeenCalledWith({ address, name: 'Goal.mp4', mimeType: 'video/mp4' });
+
+  download.mockRejectedValueOnce(new Error('Gone'));
+  expect(await shareToOtherApp(video)).toBe(false);
+  expect(toasts).toEqual(['Failed to share the message.']);
+});
