@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
+import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -17,6 +18,7 @@ import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
 import { useAuth } from '@/features/account/hooks/useAuth';
+import { openScanner } from '@/features/qr/data/openScanner';
 import { FriendRow } from '../components/FriendRow';
 import { NoFriends } from '../components/NoFriends';
 import { ProfileType } from '../constants/profileType';
@@ -109,7 +111,14 @@ export function FriendSearchScreen() {
   const isTab = useNavigation().getState()?.type === 'tab';
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary, paddingBottom: 0 }}>
-      <MyHeader title={t('title_friend_friend')} showTitleIcon={false} hideLeftComponent={isTab} />
+      <MyHeader
+        title={t('title_friend_friend')}
+        showTitleIcon={false}
+        hideLeftComponent={isTab}
+        rightCustomComponent={<ScanLine size={normalize(24)} color={color.text[100]} />}
+        rightLabel={t('title_search_friend_scan_qr')}
+        onRightPress={openScanner}
+      />
       {isSignedIn ? <FriendsAndRequests /> : <NoFriends isSignedIn={false} />}
     </MySafeAreaView>
   );

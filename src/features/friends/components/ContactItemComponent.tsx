@@ -1,0 +1,107 @@
+import Send from 'lucide-react-native/icons/send';
+import UserPlus from 'lucide-react-native/icons/user-plus';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { getReferralLink } from '@/core/storage/signInKeys';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextMedium, MyTextMediumXs, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { getPhotoUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { plainText } from '@/core/utils/markup';
+import { formatPhone } from '@/core/utils/phone';
+import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
+import { inviteToApp } from '../data/inviteToApp';
+import { requestFriend } from '../data/requestFriend';
+import { makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
+
+interface ContactItemProps {
+  contactModel: PhoneContact;
+  /** Keeps room for the bar at the right. */
+  hasShowAlphabetBar?: boolean;
+  textSearch?: string;
+}
+
+/** Somebody with an account can be added as a friend; anybody else can be invited to the app. */
+function ActionButton({ user, name }: PhoneContact) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const Icon = user ? UserPlus : Send;
+  const label = t(user ? 'btn_search_member_add' : 'btn_add_member_from_contact_invite');
+  const tint = user ? color.primary : (color.kiosk?.summary ?? color.secondary);
+  const act = () => (user ? requestFriend(user.id) : inviteToApp(getReferralLink()));
+  return (
+    <MyTouchableOpacity
+      aria-label={`${label}: ${name}`}
+      style={[styles.button, { backgroundColor: user ? '#F6F3FC' : color.accents.secondaryLight }]}
+      onPress={() => requireLoginAndRun(act)}
+    >
+      <Icon size={normalize(16)} color={tint} />
+      <MyTextMediumXs numberOfLines={1} style={{ color: tint, flexShrink: 1 }}>
+        {label}
+      </MyTextMediumXs>
+    </MyTouchableOpacity>
+  );
+}
+
+export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSearch }: ContactItemProps) {
+  const { t } = useTranslation();
+  const { name, phone, avatar, user } = contactModel;
+  const openProfile = () =>
+    push(
+      ScreenConstant.PROFILE_SCREEN,
+      user ? { userId: user.id } : { draftProfile: makeDraftContactProfile(contactModel) },
+    );
+  return (
+    <View style={[styles.row, hasShowAlphabetBar && styles.besideBar]}>
+      <MyTouchableOpacity style={styles.person} onPress={openProfile}>
+        <MyAvatar source={user ? getPhotoUrl(user.avatar) : getThumbnailUrl(avatar)} size={normalize(48)} />
+        <View style={styles.texts}>
+          <View style={styles.names}>
+            <MyTextMedium numberOfLines={1} style={styles.name}>
+              {replaceWithBackground(plainText(name), textSearch)}
+            </MyTextMedium>
+            {user?.name ? (
+              <MyTextXs autolink={false} numberOfLines={1} style={styles.name}>
+                {t('title_vemo_chat_item_name').format(user.name)}
+              </MyTextXs>
+            ) : null}
+          </View>
+          <MyTextXsGray numberOfLines={1}>
+            {replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
+          </MyTextXsGray>
+        </View>
+      </MyTouchableOpacity>
+      <ActionButton {...contactModel} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: normalize(70),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    paddingHorizontal: Spacing.md,
+  },
+  besideBar: { paddingEnd: Spacing.xxl },
+  person: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+  texts: { flex: 1 },
+  names: { flexDirection: 'row', alignItems: 'baseline', gap: Spacing.xxs },
+  name: { flexShrink: 1 },
+  button: {
+    width: normalize(86),
+    height: normalize(34),
+    borderRadius: normalize(17),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.xxs,
+    paddingHorizontal: Spacing.xls,
+  },
+});

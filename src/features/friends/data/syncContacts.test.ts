@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { registerOwnPhone } from '@/core/i18n/ownPhone';
+import { socialApi } from '@/core/network/services/registry';
+import { contacts } from '@/core/platform/contacts';
+import { permissions } from '@/core/platform/permissions';
+import { setToken } from '@/core/storage/signInKeys';
+import { syncContacts } from './syncContacts';
+
+const entry = (displayName: string, ...numbers: string[]) => ({
+  displayName,
+  phoneNumbers: numbers.map(number => ({ label: '', number })),
+});
+
+test('only what the server hasn’t confirmed is uploaded, and accounts found earlier stay', async () => {
+  setToken('token');
+  registerOwnPhone(() => '821099990000');
+  vi.spyOn(console, 'debug').mockImplementation(() => {});
+  vi.spyOn(permissions, 'request').mockResolvedValue('granted');
+  const book = [entry('Mum', '010-1234-5678', '+84 91 234 5678'), entry('Mum again', '01012345678')];
+  vi.spyOn(contacts, 'readAll').mockImplementation(async () => book);
+  const upload = vi.spyOn(socialApi, 'syncContacts');
+  const mum = { id: 'mum', name: 'Mum', phone: '821012345678' };
+  const hers = [
+    { name: 'Mum', phone: '+821012345678' },
+    { name: 'Mum', phone: '+84912345678' },
+  ];
+
+  upload.mockRejectedValueOnce(new Error('offline'));
+  expect(await syncContacts()).toMatchObject(hers);
+  upload.mockResolvedValueOnce({ users: [mum] });
+  await syncContacts();
+  await syncContacts();
+  book.push(entry('Ann', '010 2222 3333'));
+  upload.mockResolvedValueOnce({ users: [] });
+
+  expect((await syncContacts())?.map(({ user }) => user)).toEqual([undefined, mum, undefined]);
+  expect(upload.mock.calls.flat()).toEqual([
+    { contacts: hers },
+    { contacts: hers },
+    { contacts: [{ name: 'Ann', phone: '+821022223333' }] },
+  ]);
+});

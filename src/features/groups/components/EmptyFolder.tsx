@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { getLastFetchGroup } from '@/core/storage/settings';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { Spacing } from '@/core/ui/sizes';
+import { FolderTabType } from '@/features/chat/constants/folders';
+import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
+import { onCopyLink, onShareFolder } from '@/features/chat/data/sharing/shareChats';
+import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
+
+function LinkButtons({ folderId }: { folderId: string }) {
+  const { t } = useTranslation();
+  const folder = useGroupFolder(folderId) ?? { id: folderId };
+  return (
+    <View style={styles.buttons}>
+      <MyPrimaryButton
+        title={t('btn_empty_group_folder_copy')}
+        onPress={() => void onCopyLink(folder)}
+        style={styles.button}
+      />
+      <MyPrimaryButton
+        title={t('btn_empty_group_folder_share')}
+        onPress={() => onShareFolder(folder)}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+/** On a new device the folders are empty only because nothing has been pulled yet. True while that first pull runs. */
+function useFirstPull() {
+  const [isPulling, setIsPulling] = useState(() => isLoggedApp() && !getLastFetchGroup());
+  useEffect(() => {
+    if (isPulling) void fetchGroupList().then(() => setIsPulling(false));
+  }, [isPulling]);
+  return isPulling;
+}
+
+/** What a folder without chats shows. A customer-service folder offers its link, which brings the customers. */
+export function EmptyFolder({ folderId }: { folderId: string }) {
+  if (useFirstPull()) return <HomeLoading />;
+  if (folderId === FolderTabType.CHANNEL_DEFAULT) return <EmptyScreen />;
+  if (folderId === FolderTabType.CHANNEL_INDEX) return <EmptyScreen type={EmptyScreenType.FOLDER_MYSELF} />;
+  const renderButtons = () => <LinkButtons folderId={folderId} />;
+  return <EmptyScreen type={EmptyScreenType.FOLDER} customComponent={renderButtons} />;
+}
+
+const styles = StyleSheet.create({
+  buttons: {
+    flexDirection: 'row',
+    alignSelf: 'stretch',
+    gap: Spacing.sm,
+    marginHorizontal: Spacing.md,
+    marginTop: -Spacing.xsl,
+  },
+  button: { flex: 1, marginHorizontal: 0 },
+});

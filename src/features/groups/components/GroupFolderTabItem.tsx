@@ -1,0 +1,108 @@
+import GripVertical from 'lucide-react-native/icons/grip-vertical';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MyVerticalDivider } from '@/core/ui/layout/dividers';
+import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
+import { MyTextXs } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useAuth } from '@/features/account/hooks/useAuth';
+import { ChatIcon } from '@/features/chat/components/ChatIcon';
+import type { ChatIconName } from '@/features/chat/constants/chatIconNames';
+import { FolderTabType } from '@/features/chat/constants/folders';
+import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
+import { TAB_LINE } from '../constants/colors';
+
+interface GroupFolderTabItemProps {
+  folderId: string;
+  name: string;
+  isSelected: boolean;
+  isDragging: boolean;
+  isLastIndex: boolean;
+}
+
+const icons: Record<string, ChatIconName | undefined> = {
+  [FolderTabType.CHANNEL_DEFAULT]: 'chat',
+  [FolderTabType.CHANNEL_INDEX]: 'memo',
+  [FolderTabType.OPEN_CHAT]: 'openChat',
+};
+
+function UnreadDot({ folderId }: { folderId: string }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  if (useMainBadge(folderId).groupFolderBadge <= 0) return null;
+  return (
+    <View
+      role="img"
+      aria-label={t('label_chat_unread')}
+      style={[styles.dot, { backgroundColor: color.accents.primary }]}
+    />
+  );
+}
+
+/** One tab of the folder bar. The selected one opens upwards, into its page. */
+export function GroupFolderTabItem({ folderId, name, isSelected, isDragging, isLastIndex }: GroupFolderTabItemProps) {
+  const { color } = useTheme();
+  const maxWidth = useAuth() ? SCREEN_WIDTH / 3 - 8 : SCREEN_WIDTH / 2 - 12;
+  const backgroundColor = isDragging ? color.chat.background : color.interface[0];
+  return (
+    <View style={[styles.tab, isSelected ? styles.selected : styles.unselected, { maxWidth, backgroundColor }]}>
+      <ChatIcon
+        name={icons[folderId] ?? 'folder'}
+        size={normalize(16)}
+        color={isSelected ? color.primary : color.text[80]}
+      />
+      <MyTextXs
+        autolink={false}
+        numberOfLines={1}
+        style={[styles.name, { color: isSelected ? color.primary : color.text[60] }]}
+      >
+        {name}
+      </MyTextXs>
+      <UnreadDot folderId={folderId} />
+      {isDragging && (
+        <View style={styles.grip}>
+          <GripVertical size={normalize(12)} color={color.text[60]} />
+        </View>
+      )}
+      {!isSelected && !isDragging && !isLastIndex && <MyVerticalDivider isDark style={styles.divider} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // An unselected tab has padding in place of the missing borders, so that selecting it changes no size.
+  tab: {
+    ...globalStyles.center,
+    gap: Spacing.xxxs,
+    minWidth: normalize(80),
+    height: normalize(48),
+    paddingHorizontal: Spacing.sm,
+    paddingTop: Spacing.xxxs,
+    borderWidth: 1,
+  },
+  selected: {
+    borderColor: TAB_LINE,
+    borderTopColor: 'transparent',
+    borderBottomLeftRadius: normalize(5),
+    borderBottomRightRadius: normalize(5),
+  },
+  unselected: {
+    borderWidth: 0,
+    borderTopWidth: 1,
+    borderColor: TAB_LINE,
+    paddingHorizontal: Spacing.sm + 1,
+    paddingBottom: 1,
+  },
+  name: { maxWidth: '100%' },
+  dot: {
+    position: 'absolute',
+    top: Spacing.xls,
+    end: Spacing.xs,
+    width: normalize(7),
+    height: normalize(7),
+    borderRadius: normalize(4),
+  },
+  grip: { position: 'absolute', top: normalize(2), left: normalize(2) },
+  divider: { position: 'absolute', end: 0, height: normalize(30) },
+});

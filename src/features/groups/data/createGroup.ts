@@ -1,0 +1,41 @@
+import { goBack } from '@/core/navigation/navigation';
+import type { GroupRecord } from '@/core/network/answers/groups';
+import type { NewGroup } from '@/core/network/services/chat';
+import { chatApi } from '@/core/network/services/registry';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
+import { navigateToChat } from '@/features/chat/data/opening/openChat';
+import { uploadPicture } from './uploadPicture';
+
+export interface CreateGroupRequest extends NewGroup {
+  avatarLocal?: readonly UploadFile[] | null;
+  coverLocal?: readonly UploadFile[] | null;
+}
+
+/** A new chat stands at the top of its list until the server says otherwise. */
+const ON_TOP = { pinned: 0, can_chat: true };
+
+async function send({ avatarLocal, coverLocal, ...request }: CreateGroupRequest, isWanted: () => boolean) {
+  const avatar = (await uploadPicture(avatarLocal)) ?? request.avatar;
+  const cover = (await uploadPicture(coverLocal)) ?? request.cover;
+  if (!isWanted()) return undefined;
+  return requestGroup(async () => ({ ...(await chatApi.createGroup({ ...request, avatar, cover })), ...ON_TOP }));
+}
+
+/** Creates a chat, then goes back, calls `onCreated` or opens the chat. Resolves to whether it was created. */
+export const createGroup = (
+  request: CreateGroupRequest,
+  goesBack = false,
+  showsLoading = false,
+  onCreated?: (group: GroupRecord) => unknown,
+) =>
+  underOverlay(
+    isWanted => send(request, isWanted),
+    group => {
+      if (!group) return undefined;
+      if (goesBack) return goBack();
+      return onCreated ? onCreated(group) : navigateToChat({ groupId: group.id, group }, true, showsLoading);
+    },
+    showFormError,
+  );

@@ -1,0 +1,80 @@
+import i18n from '@/core/i18n/i18n';
+import { goBack } from '@/core/navigation/navigation';
+import type { FolderRecord } from '@/core/network/answers/folders';
+import type { FolderRequest } from '@/core/network/services/chat';
+import { chatApi } from '@/core/network/services/registry';
+import { hasGaps } from '@/core/network/shapes';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { showSuccess } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { getChatStore } from '@/features/chat/data/store/chatStore';
+import { NON_PIN } from '../constants/folders';
+import { uploadPicture } from './uploadPicture';
+
+/** Saves the order of the folder tabs. */
+export const updatePinFolder = (folders: readonly string[]) =>
+  underOverlay(
+    async () => {
+      await chatApi.updatePinGroupFolder({ folders });
+      // Also outdates a list that was requested before the save.
+      const isNewest = latest('folders');
+      const { groups } = await chatApi.fetchGroupFolders();
+      if (isNewest()) getChatStore().createOrUpdateFolders(groups, !hasGaps(groups));
+    },
+    undefined,
+    showFormError,
+  );
+
+/** `assignee` is the user who takes over as the folder's admin. */
+export const leaveGroupFolder = (group_id: string, assignee?: string) =>
+  underOverlay(
+    () => chatApi.leaveGroupFolder({ group_id, assignee }),
+    () => {
+      getChatStore().deleteFolders([group_id]);
+      showSuccess(i18n.t('msg_leave_folder_success'));
+    },
+    showFormError,
+  );
+
+export const deleteFolder = (group_id: string) =>
+  underOverlay(
+    () => chatApi.deleteGroupFolder({ group_id }),
+    () => {
+      getChatStore().deleteFolders([group_id]);
+      showSuccess(i18n.t('msg_delete_group_chat_success'));
+      goBack();
+    },
+    showFormError,
+  );
+
+export interface FolderForm extends FolderRequest {
+  /** A newly picked picture. */
+  avatarLocal?: readonly UploadFile[];
+}
+
+/** Uploads the picture, sends the request, stores the folder and goes back. Resolves to undefined on failure. */
+async function save({ avatarLocal, ...request }: FolderForm, send: (request: FolderRequest) => Promise<FolderRecord>) {
+  let saved: FolderRecord | undefined;
+  await underOverlay(
+    async isWanted => {
+      const avatar = await uploadPicture(avatarLocal);
+      return isWanted() ? send({ ...request, avatar }) : undefined;
+    },
+    folder => {
+      saved = folder;
+      if (folder) getChatStore().createOrUpdateFolders([folder]);
+      goBack();
+    },
+    showFormError,
+  );
+  return saved;
+}
+
+export const createFolder = (form: FolderForm) =>
+  save(form, async request => ({ ...(await chatApi.createGroupFolder(request)), pinned: NON_PIN }));
+
+export async function updateFolder({ group_id, ...form }: FolderForm & { group_id: string }) {
+  const folder = await save(form, request => chatApi.updateGroupFolder({ ...request, group_id }));
+  if (folder) showSuccess(i18n.t('msg_update_folder_success'));
+}

@@ -1,0 +1,15 @@
+import type { Translate } from '@/core/i18n/i18n';
+import { isMe } from '@/core/storage/signInKeys';
+import type { GroupModel } from '@/core/storage/tables/groups';
+import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
+import { getTranslatedTexts } from '@/features/messages/functions/translatedTexts';
+
+/** A chat's newest message on one line, translated if somebody else wrote it and it comes with a translation. */
+export function getLastMessageText(message: GroupModel['latest_message'] | undefined, t: Translate): string {
+  if (!message) return '';
+  // A recalled or hidden message may still carry its translations.
+  const mayBeTranslated = !isMe(message.creator_id) && !message.is_recalled && !message.is_hide;
+  const translated = mayBeTranslated ? getTranslatedTexts(message) : undefined;
+  if (translated?.hasTranslate) return translated.translateTextList.map(text => ` ${text}`).join('');
+  return getLastMessageDisplay(message, t);
+}

@@ -1,0 +1,3 @@
+import { joinOpenChat } from '../data/joinOpenChat';
+
+export const useJoinOpenChat = () => ({ joinOpenChat });

@@ -1,0 +1,24 @@
+import { socialApi, uploadApi } from '@/core/network/services/registry';
+import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { addressOfUpload, asUpload } from '@/features/groupPages/data/uploadPicture';
+import type { ProfileRequest } from './useCreateAnonymousProfile';
+
+async function uploadAvatar(pictures: readonly UploadFile[]): Promise<string | undefined> {
+  if (pictures.length === 0) return undefined;
+  const { files } = await uploadApi.uploadAvatar(pictures.map(asUpload), FileSource.DEFAULT);
+  return addressOfUpload(files);
+}
+
+/** Resolves to whether the profile was saved. It shows a failure. */
+const updateAnonymousProfile = ({ id, name, avatarLocal = [] }: ProfileRequest & { id: string }) =>
+  underOverlay(
+    async isWanted => {
+      const avatar = await uploadAvatar(avatarLocal);
+      if (isWanted()) await socialApi.updateProfileAnonymous({ id, name, avatar });
+    },
+    undefined,
+    showFormError,
+  );
+
+export const useUpdateAnonymousProfile = () => ({ updateAnonymousProfile });

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack, navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { isMe } from '@/core/storage/signInKeys';
+import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { Spacing } from '@/core/ui/sizes';
+import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
+import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
+import { useMembers } from '@/features/chat/hooks/useMembers';
+import { SaveScreen } from '@/features/groupPages/components/SaveScreen';
+import { SettingItemComponent } from '@/features/groupPages/components/SettingItemComponent';
+import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';
+import { Note, SectionTitle } from '../components/formParts';
+import { ProfileFields } from '../components/ProfileFields';
+import {
+  CountryField,
+  DescriptionField,
+  HoursFields,
+  LocationFields,
+  MaxMemberField,
+  NameField,
+  PictureFields,
+  TopicField,
+} from '../components/roomFields';
+import { roomValues, settingRules, updateRequest, type OpenChatValues } from '../functions/openChatForm';
+import { useMemberUpdateProfile } from '../hooks/useMemberUpdateProfile';
+import { useProfileChoice } from '../hooks/useProfileChoice';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.SETTING_OPEN_CHAT_SCREEN]: { groupId: string };
+  }
+}
+
+const MOST_MEMBERS = 999_999_999;
+
+/** `profileId` is the profile under which the person takes part now. */
+function SettingsForm({ room, profileId }: { room: DraftGroup; profileId: string }) {
+  const { t } = useTranslation();
+  const { updateGroup } = useGroupUpdate();
+  const { updateMemberProfile } = useMemberUpdateProfile();
+  // Filled once: every message changes the room's record, and must not undo what is being typed.
+  const [initial] = useState(() => roomValues(room, profileId));
+  const form = useCheckedForm(initial, settingRules);
+  const profiles = useProfileChoice(form.values.profile_id);
+
+  /** The screen stays open with its values until everything is saved. */
+  async function send(values: OpenChatValues) {
+    if (!(await updateGroup(updateRequest(room.id, values, room.settings)))) return;
+    const { profile_id } = values;
+    if (profile_id && profile_id !== initial.profile_id) {
+      if (!(await updateMemberProfile({ group_id: room.id, profile_id }))) return;
+      void fetchGroupMessage(room.id, false, true);
+    }
+    goBack();
+  }
+  const save = () => void form.submit(send);
+
+  return (
+    <SaveScreen title={t('title_setting_open_chat')} onSave={save}>
+      <MyKeyboardAwareScrollView>
+        <PictureFields form={form} fallback={profiles.defaultProfile?.avatar} />
+        <NameField form={form} label={t('title_setting_open_chat_screen_name_room')} />
+        <CountryField form={form} />
+        <DescriptionField form={form} />
+        <MaxMemberField form={form} most={MOST_MEMBERS} />
+        <TopicField form={form} />
+        <SectionTitle title={t('title_setting_open_chat_screen_setup_general')} />
+        <LocationFields form={form} />
+        <View style={styles.password}>
+          <SettingItemComponent
+            title={t('title_setting_open_chat_screen_setup_password')}
+            hasBorder={false}
+            onPress={() => navigate(ScreenConstant.SETTING_PASSWORD_OPEN_CHAT_SCREEN, { groupId: room.id })}
+          />
+        </View>
+        <Note text={t('title_setting_open_chat_descrip_passwprd')} />
+        <HoursFields form={form} hidesDays />
+        <SectionTitle title={t('title_setting_open_chat_screen_setup_member_join')} />
+        <ProfileFields form={form} profiles={profiles} label={t('title_setting_open_chat_screen_allow_member_join')} />
+      </MyKeyboardAwareScrollView>
+      <MySaveBottomButton title={t('btn_user_edit_save')} onPress={save} />
+    </SaveScreen>
+  );
+}
+
+export function SettingOpenChatScreen() {
+  const groupId = useRouteParams(ScreenConstant.SETTING_OPEN_CHAT_SCREEN, 'groupId')?.groupId;
+  const { t } = useTranslation();
+  const room = useGroup(groupId);
+  const me = useMembers(groupId).find(({ user }) => isMe(user?.original_id));
+  if (!room || !me) return <TitledScreen title={t('title_setting_open_chat')}>{null}</TitledScreen>;
+  return <SettingsForm key={room.id} room={room} profileId={me.member_id} />;
+}
+
+const styles = StyleSheet.create({ password: { marginTop: Spacing.xs, marginBottom: -Spacing.sm } });
