@@ -1,0 +1,20 @@
+import { useStore } from 'zustand';
+import type { MemoAvatar } from '@/core/network/answers/groups';
+import { chatApi } from '@/core/network/services/registry';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
+import { chatStore, getChatStore } from '@/features/chat/data/store/chatStore';
+
+const NO_ICONS: readonly MemoAvatar[] = [];
+
+const refreshIcons = () =>
+  underOverlay(
+    () => chatApi.fetchMemoAvatarList(),
+    ({ data }) => getChatStore().setIconMemos([...data]),
+  );
+
+/** The icons for memos and categories of posts: the stored ones at once, and the server's when they arrive. */
+export function useMemoAvatarList() {
+  useEffectFetchApi(refreshIcons, []);
+  return { memoAvatars: useStore(chatStore, state => state.memoIcons) ?? NO_ICONS };
+}

@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { useClearScreen } from '@/core/utils/actions/useClearScreen';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useFetchAlbums } from '@/features/albums/hooks/useAlbumOperations';
+import { isPersonalGroup, isPersonGroup } from '@/features/chat/functions/groupKind';
+import { useGroup } from '@/features/chat/hooks/useGroup';
+import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
+import { useAdmin, useMembers } from '@/features/chat/hooks/useMembers';
+import { useProfile } from '@/features/friends/hooks/useProfile';
+import { ActionComponent } from '../components/ActionComponent';
+import { AnimatedHeader } from '../components/AnimatedHeader';
+import { BottomSettingComponent } from '../components/BottomSettingComponent';
+import { CoverPhotoComponent } from '../components/CoverPhotoComponent';
+import { GroupInfoComponent } from '../components/GroupInfoComponent';
+import { MemberListComponent } from '../components/MemberListComponent';
+import { StoredDocumentComponent } from '../components/StoredDocumentComponent';
+import { SwipeBack } from '../components/SwipeBack';
+import { TabType } from '../constants/TabType';
+import { getOtherUserId, getPageFlags } from '../functions/pageFlags';
+import { useFetchGroupDetail } from '../hooks/useFetchGroupDetail';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    /** `userId` and `key` are not read. */
+    [ScreenConstant.CHAT_OPTION_SCREEN]: { groupId: string; userId?: string; key?: string };
+  }
+}
+
+function OptionPage({ groupId }: { groupId: string }) {
+  const group = useGroup(groupId);
+  const { isAdmin, isOwner } = useAdmin(groupId);
+  const folder = useGroupFolder(group?.parent_id);
+  const members = useMembers(groupId);
+  const otherUserId = isPersonalGroup(group) ? getOtherUserId(groupId, members) : undefined;
+  // A stranger's profile isn't stored yet, and without it they couldn't be blocked.
+  const { profile } = useProfile(otherUserId ?? '', false, true);
+  const { animatedValue, onScrollHandler } = useHeaderAnimation();
+  const { fetchGroupDetail } = useFetchGroupDetail();
+  const { fetchAlbums } = useFetchAlbums();
+
+  useWatchedEffect(() => void fetchGroupDetail(groupId), [groupId]);
+  // A personal chat has no albums, and the server doesn't know it, before its first message.
+  const mayHaveAlbums = !!group || !isPersonGroup(groupId);
+  useWatchedEffect(() => {
+    if (mayHaveAlbums) void fetchAlbums({ group_id: groupId }, false, false);
+  }, [groupId, mayHaveAlbums]);
+  useClearScreen([ScreenConstant.GROUP_MEDIA_FILES_SCREEN]);
+
+  const section = { groupId, group, flags: getPageFlags({ group, folder, profile, isAdmin, isOwner }) };
+  return (
+    <View style={styles.page}>
+      <AnimatedHeader scrollY={animatedValue} group={group} tabIndex={TabType.OPTION} />
+      <SwipeBack>
+        <Animated.ScrollView showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={onScrollHandler}>
+          <CoverPhotoComponent group={group} scrollY={animatedValue} isOwnerGroup={isOwner} />
+          <View pointerEvents="box-none" style={styles.sections}>
+            <GroupInfoComponent {...section} />
+            <StoredDocumentComponent groupId={groupId} />
+            <ActionComponent {...section} />
+            <MemberListComponent {...section} userId={otherUserId} />
+            <BottomSettingComponent {...section} profile={profile} />
+          </View>
+        </Animated.ScrollView>
+      </SwipeBack>
+    </View>
+  );
+}
+
+/** The third page of a group, beside its posts and its messages. */
+export function ChatOptionScreen() {
+  const params = useRouteParams(ScreenConstant.CHAT_OPTION_SCREEN, 'groupId');
+  return params && <OptionPage groupId={params.groupId} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  // The sections begin inside the cover, so that the group's picture overlaps it.
+  sections: { gap: Spacing.xs, marginTop: normalize(116), marginHorizontal: Spacing.sm, paddingBottom: normalize(200) },
+});

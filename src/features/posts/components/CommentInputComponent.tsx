@@ -1,0 +1,151 @@
+import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import type { CommentRecord } from '@/core/network/answers/posts';
+import { keyboard } from '@/core/platform/keyboard';
+import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
+import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useIsInFront } from '@/core/ui/useIsInFront';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
+import type { GroupMember } from '@/features/chat/data/members/observePeople';
+import { useMembers } from '@/features/chat/hooks/useMembers';
+import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { PostAction } from '@/features/mapPosts/components/PostAction';
+import { CommentInputEvent } from '../constants/postEvents';
+import {
+  EMPTY_COMMENT,
+  getCandidates,
+  getCommentAuthor,
+  pickMention,
+  startReply,
+  toStoredComment,
+  type CommentDraft,
+} from '../functions/commentDraft';
+import { useCommentKeyboard } from '../hooks/useCommentKeyboard';
+import { CommentField } from './CommentField';
+import { LikedIcon, NotLikedIcon } from './likeIcons';
+import { MentionCandidates } from './MentionCandidates';
+
+export interface CommentInputHandle {
+  show(): void;
+  dismiss(): void;
+}
+
+export interface CommentInputProps {
+  /** Its members can be mentioned. */
+  groupId?: string;
+  /** Resolves to false if the comment was not sent. The bar then takes it back. */
+  onCommentPress: (
+    text: string,
+    quoteId: string | undefined,
+    tagUserIds: string[],
+    replyId?: string,
+  ) => Promise<boolean>;
+  isLiked?: boolean | null;
+  /** Without it, the bar has no like button. */
+  onLikePressed?: () => void;
+  ref?: Ref<CommentInputHandle>;
+}
+
+interface Writing {
+  draft: CommentDraft;
+  /** The comment that is answered. */
+  target?: CommentRecord;
+}
+
+const NOTHING: Writing = { draft: EMPTY_COMMENT };
+/** Long enough for a sheet that was just closed to give up the focus. */
+const FOCUS_DELAY = 100;
+
+function ReplyBanner(props: { target: CommentRecord; members: readonly GroupMember[]; onCancel: () => void }) {
+  const { t } = useTranslation();
+  const { member, isMine } = getCommentAuthor(props.target, props.members);
+  const name = makeTextHighlight(plainText(getUserDisplayName(member?.user)));
+  return (
+    <View style={styles.banner}>
+      <MyTextXsGray numberOfLines={1} style={styles.bannerText}>
+        {isMine ? t('title_comment_announcement_reply_myself') : t('title_comment_announcement_replying').format(name)}
+      </MyTextXsGray>
+      <MyPrimaryTextButton title={t('btn_app_cancel')} onPress={props.onCancel} />
+    </View>
+  );
+}
+
+/** The bar below a post or vote in which comments are written. Its screen keeps it above the keyboard. */
+export function CommentInputComponent({ groupId, onCommentPress, isLiked, onLikePressed, ref }: CommentInputProps) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const members = useMembers(groupId);
+  const isInFront = useIsInFront();
+  const input = useRef<TextInput>(null);
+  const [{ draft, target }, setWriting] = useState(NOTHING);
+  const [isHidden, setIsHidden] = useState(false);
+  useCommentKeyboard();
+
+  useImperativeHandle(ref, () => ({
+    show: () => void setTimeout(() => input.current?.focus(), FOCUS_DELAY),
+    dismiss: keyboard.dismiss,
+  }));
+
+  // The bars of screens further down the stack hear these events too.
+  useEmitter(CommentInputEvent.HIDE, () => isInFront() && setIsHidden(true));
+  useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
+  useEmitter(
+    EmitEventConstant.REPLY_COMMENT,
+    comment => isInFront() && setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment })),
+    [members],
+  );
+
+  const canSend = draft.text.trim() !== '';
+  const send = async () => {
+    const { text, tagUserIds } = toStoredComment(draft);
+    setWriting(NOTHING);
+    keyboard.dismiss();
+    const isSent = await onCommentPress(text, target?.quote_id || target?.id, tagUserIds, target?.id);
+    if (!isSent) setWriting(now => (now.draft.text ? now : { draft, target }));
+  };
+  const pick = (member: GroupMember) => {
+    setWriting({ draft: pickMention(draft, member), target });
+    input.current?.focus();
+  };
+
+  if (isHidden) return null;
+  return (
+    <View style={{ backgroundColor: color.background.primary }}>
+      <MentionCandidates candidates={getCandidates(draft, members)} onPick={pick} />
+      <View style={[styles.bar, { borderColor: color.text[20] }]}>
+        {target && <ReplyBanner target={target} members={members} onCancel={() => setWriting(NOTHING)} />}
+        <View style={styles.row}>
+          {onLikePressed && (
+            <PostAction
+              aria-label={t('title_announcement_post_like')}
+              aria-pressed={!!isLiked}
+              Icon={isLiked ? LikedIcon : NotLikedIcon}
+              fillColor={isLiked ? color.primary : undefined}
+              onPressed={onLikePressed}
+            />
+          )}
+          <CommentField ref={input} draft={draft} onChange={changed => setWriting({ draft: changed, target })} />
+          <MyIconButton
+            aria-label={t('btn_reaction_bottom_sheet_send')}
+            disable={!canSend}
+            icon={<SendHorizontal size={normalize(24)} color={canSend ? color.primary : color.interface[40]} />}
+            onPress={() => void send()}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { gap: Spacing.xs, paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs, borderTopWidth: LineSizes.xs },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xls },
+  bannerText: { flexShrink: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+});

@@ -1,0 +1,130 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import type { CommentRecord } from '@/core/network/answers/posts';
+import { clipboard } from '@/core/platform/clipboard';
+import type { StoredList } from '@/core/storage/tables/posts';
+import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { openActionSheet } from '@/core/ui/modals/modalRegistry';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { myEmitter } from '@/core/utils/emitter';
+import { showAlertDialog, showSuccess } from '@/core/utils/feedback';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useMembers } from '@/features/chat/hooks/useMembers';
+import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { EventCommentActionType } from '../constants/eventActions';
+import { CommentInputEvent } from '../constants/postEvents';
+import { getCommentAuthor } from '../functions/commentDraft';
+import { getEventCommentAction } from '../functions/eventMenus';
+import { asList } from '../functions/postDisplay';
+import { useDeleteCommentEvent, useUpdateCommentEvent } from '../hooks/useEventOperations';
+import { EditCommentComponent } from './EditCommentComponent';
+import { EventPostCreatorComponent } from './EventPostCreatorComponent';
+
+interface CommentListProps {
+  groupId?: string;
+  /** A post or a vote. */
+  event: { id: string; comments?: StoredList<CommentRecord> | null };
+  onReply: (comment: CommentRecord) => void;
+  /** Called after a comment was deleted. */
+  onRefresh?: () => void;
+  /** True when an edit starts, false when it ends. */
+  onEditComment?: (isEditing: boolean) => void;
+}
+
+/** The comments of a post or vote, the newest first, each followed by its replies. */
+export function CommentListComponent({ groupId, event, onReply, onRefresh, onEditComment }: CommentListProps) {
+  const { t } = useTranslation();
+  const members = useMembers(groupId);
+  const isFocused = useIsFocused();
+  const { updateComment } = useUpdateCommentEvent();
+  const { deleteComment } = useDeleteCommentEvent();
+  const [editedId, setEditedId] = useState<string>();
+  const rows = [...asList(event.comments)]
+    .reverse()
+    .flatMap(top => [top, ...(top.replies ?? [])].map(comment => ({ comment, isReply: comment !== top })));
+
+  // Derived, so that the bar also comes back when the edited comment is deleted elsewhere.
+  const isEditing = rows.some(({ comment }) => comment.id === editedId);
+  // Repeated on focus, because a bar ignores these events while its screen is covered.
+  useWatchedEffect(() => {
+    if (isFocused) myEmitter.emit(isEditing ? CommentInputEvent.HIDE : CommentInputEvent.SHOW);
+  }, [isEditing, isFocused]);
+
+  const edit = (id: string | undefined) => {
+    setEditedId(id);
+    onEditComment?.(id !== undefined);
+  };
+  const endEdit = async (id: string, isCancelled: boolean, content: string, tag_user_ids: string[]) => {
+    if (isCancelled || (await updateComment({ id, event_id: event.id, content: { content }, tag_user_ids }))) {
+      edit(undefined);
+    }
+  };
+
+  const actions: Record<EventCommentActionType, (comment: CommentRecord) => unknown> = {
+    [EventCommentActionType.REPLY]: onReply,
+    [EventCommentActionType.COPY]: async ({ content }) => {
+      await clipboard.copy(content?.content ?? '');
+      showSuccess(t('msg_app_copy_to_clipboard'));
+    },
+    [EventCommentActionType.EDIT]: ({ id }) => edit(id),
+    [EventCommentActionType.DELETE]: ({ id }) =>
+      showAlertDialog({
+        title: t('title_delete_post_comment'),
+        message: t('title_delete_post_comment_message'),
+        buttons: [
+          { text: t('btn_app_cancel'), style: 'cancel' },
+          {
+            text: t('btn_delete_announcement_post'),
+            onPress: () => void deleteComment({ id, event_id: event.id }).then(() => onRefresh?.()),
+          },
+        ],
+      }),
+  };
+  const openOptions = (comment: CommentRecord) =>
+    openActionSheet({
+      title: t('title_announcement_post_option'),
+      datas: getEventCommentAction(getCommentAuthor(comment, members).isMine),
+      onPress: entry => entry && actions[entry.id](comment),
+    });
+
+  return (
+    <View role="list">
+      {rows.map(({ comment, isReply }) => (
+        <View
+          key={comment.id}
+          role="listitem"
+          style={[styles.row, isReply && styles.reply, comment.id === editedId && styles.raised]}
+        >
+          {comment.id === editedId ? (
+            <View style={styles.edit}>
+              <MyAvatar rounded size={normalize(32)} source={getUserAvatar(comment.creator)} />
+              <EditCommentComponent
+                content={comment.content?.content ?? ''}
+                members={members}
+                onEdit={(...result) => void endEdit(comment.id, ...result)}
+              />
+            </View>
+          ) : (
+            <EventPostCreatorComponent
+              user={getCommentAuthor(comment, members).member?.user}
+              comment={comment}
+              members={members}
+              onMorePress={() => openOptions(comment)}
+              onReply={() => onReply(comment)}
+            />
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs },
+  reply: { marginStart: normalize(36) },
+  // The edit row's mention list floats over the rows around it.
+  raised: { zIndex: 1 },
+  edit: { flexDirection: 'row', alignItems: 'flex-start', gap: Spacing.xs },
+});

@@ -1,0 +1,5 @@
+import Heart from 'lucide-react-native/icons/heart';
+import type { PostActionIconProps } from '@/features/mapPosts/components/PostAction';
+
+export const NotLikedIcon = (props: PostActionIconProps) => <Heart {...props} strokeWidth={1.8} />;
+export const LikedIcon = (props: PostActionIconProps) => <Heart {...props} fill={props.color} strokeWidth={1.8} />;

@@ -1,0 +1,25 @@
+import type { UploadedFile } from '@/core/network/answers/files';
+import type { EventModel, StoredList } from '@/core/storage/tables/posts';
+
+export const asList = <Entry>(stored: StoredList<Entry> | null | undefined): Entry[] =>
+  Array.isArray(stored) ? stored : [];
+
+/** For likes, comments and views. */
+export const getCountText = (count?: number | null) => ((count ?? 0) < 99 ? (count ?? 0) : '99+');
+
+type Pictured = Partial<Pick<EventModel, 'content' | 'content_list'>>;
+
+export const getBlockImages = (post?: Pictured | null): UploadedFile[] =>
+  asList(post?.content_list).flatMap(({ image }) => (image ? [image] : []));
+
+/** A post's pictures in the order in which they are shown. */
+export const getImages = (post?: Pictured | null): UploadedFile[] => [
+  ...getBlockImages(post),
+  ...(post?.content?.images ?? []),
+];
+
+/** The aspect ratio of a block's picture. A stored picture's `ratio` is in hundredths. */
+export function getBlockRatio(picture: { ratio?: number | null; width?: number | null; height?: number | null }) {
+  if (picture.ratio && picture.ratio > 0) return picture.ratio / 100;
+  return picture.width && picture.height ? picture.width / picture.height : 16 / 9;
+}

@@ -1,0 +1,102 @@
+import i18n from '@/core/i18n/i18n';
+import type { LinkPreview } from '@/core/network/answers/messages';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import type { EventModel } from '@/core/storage/tables/posts';
+import { asList } from './postDisplay';
+
+export const MAX_ATTACHMENTS = 5;
+const MAX_SHARED_PICTURES = 10;
+
+/** A picked picture or video, or the record of a stored one, as it came from the server. */
+export type BlockPicture = UploadFile & { ratio?: number | null; width?: number | null; height?: number | null };
+
+export interface DraftBlock {
+  content: string;
+  /** Only the first is used. */
+  images: BlockPicture[];
+  webContent?: Partial<LinkPreview>;
+}
+
+/** The editor's values. Files without an `id` are still on the device. */
+export interface PostDraft {
+  id: string;
+  group_id?: string;
+  title: string;
+  category_id: string;
+  is_pinned: boolean;
+  content_list: DraftBlock[];
+  /** Pictures outside the blocks, from a shared message. The editor sends them on without showing them. */
+  images: UploadFile[];
+  attachment_files: UploadFile[];
+}
+
+/** What a message brings along when it is turned into a post. */
+export interface SharedContent {
+  content?: string | null;
+  imageFiles?: readonly UploadFile[] | null;
+  files?: readonly UploadFile[] | null;
+}
+
+const emptyBlock = (): DraftBlock => ({ content: '', images: [] });
+const isEmptyBlock = ({ content, images }: DraftBlock) => !content && images.length === 0;
+
+export const newDraft = (groupId: string | undefined, { content, imageFiles, files }: SharedContent): PostDraft => ({
+  id: '',
+  group_id: groupId,
+  title: '',
+  category_id: '',
+  is_pinned: false,
+  content_list: [{ content: content ?? '', images: [] }],
+  images: (imageFiles ?? []).slice(0, MAX_SHARED_PICTURES),
+  attachment_files: [...(files ?? [])],
+});
+
+export const draftOf = (post: EventModel): PostDraft => ({
+  id: post.id,
+  title: post.title,
+  category_id: post.category?.id ?? '',
+  is_pinned: post.is_pinned ?? false,
+  content_list: [
+    ...asList(post.content_list).map(({ content, image }) => ({
+      content: content ?? '',
+      images: image ? [image] : [],
+    })),
+    emptyBlock(),
+  ],
+  images: post.content?.images ?? [],
+  attachment_files: post.content?.attachment_files ?? [],
+});
+
+export const postRules = {
+  title: (title: string) => title !== '' || i18n.t('msg_create_announcement_title'),
+  category_id: (id: string) => id !== '' || i18n.t('error_post_category_select_category'),
+  content_list: ([first]: DraftBlock[]) =>
+    (!!first && !isEmptyBlock(first)) || i18n.t('error_create_announcement_content'),
+};
+
+/** A picture closes the last block, and a new one starts below it. */
+export function addPicture(blocks: readonly DraftBlock[], images: readonly BlockPicture[]): DraftBlock[] {
+  const last = blocks.at(-1);
+  if (!last || images.length === 0) return [...blocks];
+  return [...blocks.slice(0, -1), { ...last, images: [...images] }, emptyBlock()];
+}
+
+/** A block without text goes with its picture, and so does an empty block after that position. */
+export function removePicture(blocks: readonly DraftBlock[], position: number): DraftBlock[] {
+  const left = blocks.flatMap((block, i) => {
+    if (i !== position) return [block];
+    return block.content ? [{ ...block, images: [] }] : [];
+  });
+  return left.filter((block, i) => i !== position + 1 || !isEmptyBlock(block));
+}
+
+/** The editor adds an empty block at the end for every edit and every picture. */
+export const withoutEmptyEnd = (blocks: readonly DraftBlock[]) =>
+  blocks.slice(0, blocks.findLastIndex(block => !isEmptyBlock(block)) + 1);
+
+/** Keeps the first document of each name, and no more than the limit. */
+export function addDocuments(attached: readonly UploadFile[], picked: readonly UploadFile[]): UploadFile[] {
+  const all = [...attached, ...picked];
+  const names = all.map(file => file.name || file.origin_name);
+  return all.filter((_, i) => names.indexOf(names[i]) === i).slice(0, MAX_ATTACHMENTS);
+}

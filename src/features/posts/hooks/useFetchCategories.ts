@@ -1,0 +1,28 @@
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import type { CategoryModel } from '@/core/storage/tables/posts';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
+import { createCategory, deleteCategory, fetchGroupCategories, updateCategory } from '../data/categories';
+import { getCategoryEntries, type CategoryChoice } from '../functions/categoryEntries';
+
+const NONE: readonly CategoryModel[] = [];
+
+interface CategoryOptions extends CategoryChoice {
+  /** Fetches without the loading overlay. */
+  isQuiet?: boolean;
+}
+
+/** A group's stored categories, kept current, and fetched once. */
+export function useFetchCategories(groupId: string | undefined, { isQuiet, ...choice }: CategoryOptions = {}) {
+  const originCategories =
+    useLiveQuery(groupId ? { key: groupId, observe: () => getChatStore2().getCategories(groupId) } : undefined) ?? NONE;
+  const fetchCategories = async () => {
+    if (groupId) await fetchGroupCategories(groupId, !isQuiet);
+  };
+  useWatchedEffect(fetchCategories, [groupId]);
+  return { categories: getCategoryEntries(originCategories, choice), originCategories, fetchCategories };
+}
+
+export const useCreateCategory = () => ({ createCategory });
+export const useUpdateCategory = () => ({ updateCategory });
+export const useDeleteCategory = () => ({ deleteCategory });

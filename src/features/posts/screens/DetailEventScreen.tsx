@@ -1,0 +1,90 @@
+import { useIsFocused } from '@react-navigation/core';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useGroup } from '@/features/chat/hooks/useGroup';
+import { CommentInputComponent } from '../components/CommentInputComponent';
+import { CommentListComponent } from '../components/CommentListComponent';
+import { EventComponent } from '../components/EventComponent';
+import { HeaderedPage } from '../components/HeaderedPage';
+import { MoreButton } from '../components/MoreButton';
+import { NotLoaded } from '../components/NotLoaded';
+import { openPostOptions } from '../data/openPostOptions';
+import { useCommentThread } from '../hooks/useCommentThread';
+import { useEvent } from '../hooks/useEvent';
+import { useDeleteEvent, useSeenEvent, useToggleLike } from '../hooks/useEventOperations';
+import { useIsGroupClosed } from '../hooks/useIsGroupClosed';
+
+interface DetailEventParams {
+  eventId: string;
+  /** The post's own group unless given. */
+  groupId?: string;
+  /** The comment field takes the focus whenever the screen does. */
+  needShowKeyBoard?: boolean;
+  /** Advertisements pass these. The screen is the same with them. */
+  viewSource?: string;
+  needGotoHome?: boolean;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.EVENT_DETAIL_SCREEN]: DetailEventParams;
+  }
+}
+
+const SEEN_AFTER = 500;
+
+function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams) {
+  const { event, isMissing, hasFailed, onRefresh } = useEvent(eventId, true);
+  const groupId = params.groupId ?? event?.group_id ?? undefined;
+  const group = useGroup(groupId);
+  const isClosed = useIsGroupClosed(group);
+  const isFocused = useIsFocused();
+  const { barRef, onReply, onCommentPress } = useCommentThread(eventId);
+  const { seenEvent } = useSeenEvent();
+  const { deleteEvent } = useDeleteEvent(true);
+  const toggleLike = useToggleLike();
+  const isThere = !!event;
+
+  useWatchedEffect(() => {
+    if (!isThere) return undefined;
+    const timer = setTimeout(() => void seenEvent({ id: eventId }), SEEN_AFTER);
+    return () => clearTimeout(timer);
+  }, [isThere]);
+
+  // The post was deleted while another screen covered this one: the fetch says so and closes it.
+  useWatchedEffect(() => isFocused && isMissing && onRefresh(), [isFocused]);
+  useWatchedEffect(() => isFocused && needShowKeyBoard && barRef.current?.show(), [isFocused, isThere]);
+
+  if (!event) {
+    return (
+      <HeaderedPage>
+        <NotLoaded hasFailed={hasFailed} onRetry={onRefresh} />
+      </HeaderedPage>
+    );
+  }
+  const openOptions = () => openPostOptions(event, () => deleteEvent({ id: eventId, groupId: groupId ?? '' }));
+  const bar = !isClosed && (
+    <CommentInputComponent
+      ref={barRef}
+      groupId={groupId}
+      isLiked={event.is_liked}
+      onLikePressed={() => void toggleLike(event)}
+      onCommentPress={onCommentPress}
+    />
+  );
+  return (
+    <HeaderedPage title={event.title} buttons={<MoreButton onPress={openOptions} />}>
+      <MyKeyboardAvoidingView bottomComponent={bar}>
+        <EventComponent event={event} group={group} />
+        <CommentListComponent groupId={groupId} event={event} onReply={onReply} onRefresh={() => void onRefresh()} />
+      </MyKeyboardAvoidingView>
+    </HeaderedPage>
+  );
+}
+
+export function DetailEventScreen() {
+  const params = useRouteParams(ScreenConstant.EVENT_DETAIL_SCREEN, 'eventId');
+  return params && <PostDetail key={params.eventId} {...params} />;
+}

@@ -1,0 +1,47 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { DividerType } from '@/core/ui/buttons/buttonTypes';
+import { Invitation } from '@/core/ui/empty/Invitation';
+import { MyDivider } from '@/core/ui/layout/dividers';
+import { MyList } from '@/core/ui/lists/MyList';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useMembers } from '@/features/chat/hooks/useMembers';
+import { NotLoaded } from '@/features/posts/components/NotLoaded';
+import { useFetchVoteList } from '../hooks/useFetchVotes';
+import { BallotPicture } from './BallotPicture';
+import { VoteComponent } from './VoteComponent';
+
+const Gap = () => <MyDivider type={DividerType.md} />;
+
+/** A group's votes, as the server lists them. */
+export function VoteListComponent({ groupId }: { groupId: string }) {
+  const { t } = useTranslation();
+  const members = useMembers(groupId);
+  const { volteList, hasFailed, fetchVoteList } = useFetchVoteList(groupId);
+  useEmitter(EmitEventConstant.REFRESH_VOTE, () => void fetchVoteList(), [groupId]);
+
+  if (!volteList) return <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteList} />;
+  return (
+    <MyList
+      data={volteList}
+      keyExtractor={({ id }) => id}
+      // A new vote goes in at the top, where it must be seen.
+      maintainVisibleContentPosition={{ disabled: true }}
+      ItemSeparatorComponent={Gap}
+      refreshing={false}
+      onRefresh={() => void fetchVoteList()}
+      renderItem={({ item }) => <VoteComponent vote={item} groupId={groupId} members={members} />}
+      empty={
+        <Invitation
+          text={t('title_vote_empty_suggestion')}
+          button={t('btn_create_vote')}
+          onPress={() => navigate(ScreenConstant.CREATE_VOTE_SCREEN, { groupId })}
+        >
+          <BallotPicture />
+        </Invitation>
+      }
+    />
+  );
+}

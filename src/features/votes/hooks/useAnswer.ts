@@ -1,0 +1,45 @@
+import { useRef, useState } from 'react';
+import { asFailure, type RequestFailure } from '@/core/network/failure';
+import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+
+interface AnswerOptions {
+  needLoading?: boolean;
+  /** True for a failure that the screen deals with itself. */
+  isExpected?: (failure: RequestFailure) => boolean;
+}
+
+/**
+ * Fetches a screen's data when `key` is set or changes, and on `fetchAgain`. After a failure the earlier answer stays,
+ * and an answer that a later request has overtaken is dropped.
+ */
+export function useAnswer<Answer>(
+  key: string | undefined,
+  ask: (key: string) => Promise<Answer>,
+  { needLoading, isExpected }: AnswerOptions = {},
+) {
+  const [state, setState] = useState<{ key?: string; answer?: Answer; failure?: RequestFailure }>({});
+  const newest = useRef(0);
+
+  const fetchAgain = async () => {
+    if (!key) return;
+    const isSameUser = latest();
+    newest.current += 1;
+    const turn = newest.current;
+    if (needLoading) showLoading();
+    const result = await ask(key).then(
+      answer => ({ answer, failure: undefined }),
+      (error: unknown) => ({ failure: asFailure(error) }),
+    );
+    if (turn !== newest.current) return;
+    if (needLoading) hideLoading();
+    if (!isSameUser()) return;
+    if (result.failure && !isExpected?.(result.failure)) showError(result.failure.message);
+    setState(before => ({ ...(before.key === key && before), key, ...result }));
+  };
+  useWatchedEffect(fetchAgain, [key]);
+
+  const { answer, failure } = state.key === key ? state : ({} as typeof state);
+  return { answer, failure, fetchAgain, setAnswer: (given: Answer) => setState({ key, answer: given }) };
+}

@@ -1,0 +1,62 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import type { Vote } from '@/core/network/answers/votes';
+import { ResponseCode } from '@/core/network/envelope';
+import type { RequestFailure } from '@/core/network/failure';
+import { chatApi } from '@/core/network/services/registry';
+import { showAlertDialog } from '@/core/utils/feedback';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useAnswer } from './useAnswer';
+
+/** `volteList` is undefined until the first answer. */
+export function useFetchVoteList(groupId: string) {
+  const { answer, failure, fetchAgain, setAnswer } = useAnswer(
+    groupId,
+    group_id => chatApi.fetchVoteList({ group_id }),
+    {
+      needLoading: true,
+    },
+  );
+  return {
+    volteList: answer?.events,
+    hasFailed: !!failure,
+    fetchVoteList: fetchAgain,
+    setVoteList: (events: Vote[]) => setAnswer({ events }),
+  };
+}
+
+const isGone = (failure?: RequestFailure) => failure?.code === ResponseCode.NOT_FOUND;
+
+/** If the vote has been deleted, an alert says so and closes the screen. */
+export function useFetchVoteDetail(eventId: string | undefined) {
+  const { t } = useTranslation();
+  const isFocused = useIsFocused();
+  const { answer, failure, fetchAgain, setAnswer } = useAnswer(
+    eventId,
+    event_id => chatApi.fetchVoteDetail({ event_id }),
+    {
+      needLoading: true,
+      isExpected: isGone,
+    },
+  );
+
+  // A screen further down the stack waits until it is in front, or it would close another one.
+  const isToBeClosed = isGone(failure) && isFocused;
+  useWatchedEffect(() => {
+    if (!isToBeClosed) return;
+    showAlertDialog({
+      title: t('title_voting_deteled_poll'),
+      message: t('title_voting_deteled_poll_des'),
+      buttons: [{ text: t('btn_alert_dialog_ok') }],
+      onCloseCallback: goBack,
+    });
+  }, [isToBeClosed]);
+
+  return {
+    voteDetail: answer?.event,
+    hasFailed: !!failure,
+    fetchVoteDetail: fetchAgain,
+    setVoteDetail: (event: Vote) => setAnswer({ event }),
+  };
+}

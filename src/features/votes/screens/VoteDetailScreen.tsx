@@ -1,0 +1,67 @@
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { DividerType } from '@/core/ui/buttons/buttonTypes';
+import { MyDivider } from '@/core/ui/layout/dividers';
+import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useMembers } from '@/features/chat/hooks/useMembers';
+import { CommentInputComponent } from '@/features/posts/components/CommentInputComponent';
+import { CommentListComponent } from '@/features/posts/components/CommentListComponent';
+import { LikeRow } from '@/features/posts/components/LikeRow';
+import { NotLoaded } from '@/features/posts/components/NotLoaded';
+import { useCommentThread } from '@/features/posts/hooks/useCommentThread';
+import { useToggleLike } from '@/features/posts/hooks/useEventOperations';
+import { VoteComponent } from '../components/VoteComponent';
+import { useFetchVoteDetail } from '../hooks/useFetchVotes';
+
+interface VoteDetailParams {
+  voteId: string;
+  groupId: string;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.VOTE_DETAIL_SCREEN]: VoteDetailParams;
+  }
+}
+
+/** Votes are not stored, so the page fetches its vote again after every change. */
+function VoteDetail({ voteId, groupId }: VoteDetailParams) {
+  const members = useMembers(groupId);
+  const { voteDetail: vote, hasFailed, fetchVoteDetail } = useFetchVoteDetail(voteId);
+  const refresh = () => void fetchVoteDetail();
+  const { barRef, onReply, onCommentPress } = useCommentThread(voteId, refresh);
+  const toggleLike = useToggleLike();
+  useEmitter(EmitEventConstant.REFRESH_VOTE, refresh);
+
+  if (!vote) return <NotLoaded hasFailed={hasFailed} onRetry={refresh} />;
+  return (
+    <MyKeyboardAvoidingView
+      bottomComponent={<CommentInputComponent ref={barRef} groupId={groupId} onCommentPress={onCommentPress} />}
+    >
+      <VoteComponent isDetail vote={vote} groupId={groupId} members={members} />
+      <MyDivider type={DividerType.md} />
+      <LikeRow event={vote} groupId={groupId} onLikePress={() => void toggleLike(vote).then(refresh)} />
+      <CommentListComponent
+        groupId={groupId}
+        event={vote}
+        onReply={onReply}
+        onRefresh={refresh}
+        onEditComment={isEditing => isEditing || refresh()}
+      />
+    </MyKeyboardAvoidingView>
+  );
+}
+
+export function VoteDetailScreen() {
+  const { t } = useTranslation();
+  const params = useRouteParams(ScreenConstant.VOTE_DETAIL_SCREEN, 'voteId', 'groupId');
+  return (
+    <TitledScreen title={t('title_vote_detail')}>
+      {params && <VoteDetail key={params.voteId} {...params} />}
+    </TitledScreen>
+  );
+}

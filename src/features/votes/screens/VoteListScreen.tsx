@@ -1,0 +1,48 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { HeaderedPage } from '@/features/posts/components/HeaderedPage';
+import { VoteListComponent } from '../components/VoteListComponent';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.VOTE_LIST_SCREEN]: { groupId: string };
+  }
+}
+
+export function VoteListScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const params = useRouteParams(ScreenConstant.VOTE_LIST_SCREEN, 'groupId');
+  if (!params) return null;
+  const { groupId } = params;
+  return (
+    <HeaderedPage
+      title={t('title_vote_list')}
+      buttonsWidth={normalize(76)}
+      buttons={
+        <MySecondaryButton
+          title={t('title_announcement_list_add')}
+          icon={<Plus size={normalize(16)} color={color.text[80]} />}
+          heightType={normalize(30)}
+          style={[styles.add, { borderColor: color.interface[40] }]}
+          styleTitle={styles.addTitle}
+          onPress={() => navigate(ScreenConstant.CREATE_VOTE_SCREEN, { groupId })}
+        />
+      }
+    >
+      <VoteListComponent groupId={groupId} />
+    </HeaderedPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  add: { marginHorizontal: 0, paddingHorizontal: Spacing.xls },
+  addTitle: { paddingHorizontal: Spacing.xxs },
+});
