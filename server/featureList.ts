@@ -1,10 +1,12 @@
 import { accountFeature } from './features/account';
 import { albumsFeature } from './features/albums';
+import { anonymousProfilesFeature } from './features/anonymousProfiles';
 import { filesFeature } from './features/files';
 import { foldersFeature } from './features/folders';
 import { friendsFeature } from './features/friends';
 import { generalFeature } from './features/general';
 import { groupsFeature } from './features/groups';
+import { linksFeature } from './features/links';
 import { mapFeature } from './features/map';
 import { membersFeature } from './features/members';
 import { messagesFeature } from './features/messages';
@@ -12,9 +14,13 @@ import { notificationsFeature } from './features/notifications';
 import { openChatFeature } from './features/openChat';
 import { pinFeature } from './features/pin';
 import { plannerFeature } from './features/planner';
+import { postsFeature } from './features/posts';
 import { profilesFeature } from './features/profiles';
+import { reportsFeature } from './features/reports';
 import { supportFeature } from './features/support';
+import { supportRequestsFeature } from './features/supportRequests';
 import { testingFeature } from './features/testing';
+import { votesFeature } from './features/votes';
 import type { Feature } from './kernel/feature';
 
 /** A feature joins the back-end by a line here. */
@@ -29,8 +35,14 @@ export const features: readonly Feature[] = [
   messagesFeature,
   foldersFeature,
   albumsFeature,
+  postsFeature,
+  votesFeature,
   openChatFeature,
+  anonymousProfilesFeature,
   supportFeature,
+  supportRequestsFeature,
+  reportsFeature,
+  linksFeature,
   filesFeature,
   notificationsFeature,
   plannerFeature,

@@ -13,6 +13,7 @@ import { plainFeature, plainRecordsOf, routesOf } from './kernel/feature';
 import { createHttp, serveApi, serveUnknown } from './kernel/http';
 import { Live } from './kernel/live';
 import { Media } from './kernel/media';
+import { setAsideOlderData } from './kernel/olderData';
 import { OneTimeCodes } from './kernel/oneTimeCodes';
 import { plainRecords } from './kernel/plain';
 import { sessionTables } from './kernel/sessions';
@@ -61,7 +62,10 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const features = plain ? allFeatures.map(feature => plainFeature(feature, records)) : allFeatures;
   const schema = [sessionTables, ...features.map(({ tables = '' }) => tables)].join('');
 
-  const db = new Database(dataDir ? path.join(home, 'vemochat.sqlite') : ':memory:', schema);
+  const file = path.join(home, 'vemochat.sqlite');
+  const older = setAsideOlderData(file, schema);
+  if (older) print(`The data of an older version can't be used, so the demo starts over. It is kept in ${older}.`);
+  const db = new Database(dataDir ? file : ':memory:', schema);
   const media = new Media(path.join(home, 'media'));
   const http = await createHttp(media.folder);
   const live = new Live(http.server, plain ? payload => plainRecords(payload, records, db) : undefined);

@@ -294,6 +294,7 @@ const accountRoutes: Routes = {
   /** Never fails for want of a sign-in: the device has left already. */
   logout: forAnyone((_, call) => {
     if (!call.caller) return { is_signed_out: true };
+    call.db.run('DELETE FROM push_devices WHERE device_id = ? AND person_id = ?', call.deviceId ?? '', call.me);
     endSession(call.db, call.caller.session);
     call.live.dismiss(call.caller.session);
     return { is_signed_out: true };

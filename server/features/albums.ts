@@ -16,36 +16,40 @@ import type { Feature } from '../kernel/feature';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findMember, requireChat } from './chats';
-import { idFor, runsChat } from './groupRecords';
+import { roleOf } from './groupRecords';
 
-interface AlbumRow {
+const MOST_IN_A_JOB = 10_000;
+const LONGEST_NAME = 254;
+
+interface Owned {
+  owner_id: string;
+  /** The anonymous profile under which it was added. Choosing another one later must not tell who it was. */
+  profile_id: string | null;
+}
+
+interface AlbumRow extends Owned {
   id: string;
   group_id: string;
-  owner_id: string;
   name: string;
 }
 
-interface ImageRow {
+interface ImageRow extends Owned {
   id: string;
-  owner_id: string;
   url: string;
   file: string;
   created_at: number;
 }
 
-/** Under the name that they have in the chat: in an open chat the account may be their secret. */
-function ownerIn(call: Call, groupId: string, personId: string): string {
-  const member = findMember(call.db, groupId, personId);
-  return member ? idFor(member, call.me) : personId;
-}
+const ownerOf = (call: Call, { owner_id, profile_id }: Owned): string =>
+  owner_id === call.me ? owner_id : (profile_id ?? owner_id);
 
-function images(call: Call, { id, group_id }: AlbumRow): AlbumImage[] {
+function images(call: Call, { id }: AlbumRow): AlbumImage[] {
   const rows = call.db.all<ImageRow>('SELECT * FROM album_images WHERE album_id = ? ORDER BY created_at DESC', id);
   return rows.map(row =>
     Object.assign(fromJson(row.file, {} as UploadedFile), {
       id: row.id,
       url: row.url,
-      owner: ownerIn(call, group_id, row.owner_id),
+      owner: ownerOf(call, row),
       created_at: serverTime(row.created_at),
     }),
   );
@@ -53,33 +57,37 @@ function images(call: Call, { id, group_id }: AlbumRow): AlbumImage[] {
 
 function albumRecord(call: Call, row: AlbumRow): Complete<AlbumRecord> {
   const held = images(call, row);
-  const { id, group_id, name, owner_id } = row;
-  const owner = ownerIn(call, group_id, owner_id);
+  const { id, group_id, name } = row;
+  const owner = ownerOf(call, row);
   return { id, group_id, name, owner, avatar: held[0]?.url ?? '', total_images: held.length, images: held };
 }
 
 /** An album of a chat that the caller is in. */
-function requireAlbum(call: Call, id: unknown): { row: AlbumRow; mayChange: boolean } {
+function requireAlbum(call: Call, id: unknown): { row: AlbumRow; ownsChat: boolean } {
   const row = call.db.one<AlbumRow>('SELECT * FROM albums WHERE id = ?', text(id));
   if (!row) throw notFound();
   const { member } = requireChat(call, row.group_id);
-  return { row, mayChange: row.owner_id === call.me || runsChat(member) };
+  return { row, ownsChat: roleOf(member) === 'OWNER' };
 }
 
+/** An album is changed by its creator and the chat's owner. Administrators don't count. */
 function requireOwnAlbum(call: Call, id: unknown): AlbumRow {
-  const { row, mayChange } = requireAlbum(call, id);
-  if (!mayChange) throw forbidden('of_another');
+  const { row, ownsChat } = requireAlbum(call, id);
+  if (row.owner_id !== call.me && !ownsChat) throw forbidden('of_another');
   return row;
 }
 
 function addImages(body: Body, call: Call): AlbumAnswer {
   const { row } = requireAlbum(call, body.album_id);
-  for (const file of records(body.images, 1000)) {
+  const { profile_id } = requireChat(call, row.group_id).member;
+  for (const file of records(body.images, MOST_IN_A_JOB)) {
     call.db.run(
-      `INSERT OR IGNORE INTO album_images (id, album_id, owner_id, url, file, created_at) VALUES (?, ?, ?, ?, ?, ?)`,
+      `INSERT OR IGNORE INTO album_images (id, album_id, owner_id, profile_id, url, file, created_at)
+         VALUES (?, ?, ?, ?, ?, ?, ?)`,
       randomUUID(),
       row.id,
       call.me,
+      profile_id,
       text(file.url, 1000),
       asJson(file),
       readTime(file.created_at) ?? Date.now(),
@@ -93,32 +101,46 @@ function findNew(body: Body, call: Call): NewAlbumMediaAnswer<Body> {
   const row = call.db.one<AlbumRow>('SELECT * FROM albums WHERE id = ?', text(body.album_id));
   // At this step, a device gives up an upload only when it is told that the request is bad.
   if (!row || findMember(call.db, row.group_id, call.me)?.is_active !== 1) throw badRequest();
-  const isHeld = (url: string) =>
-    Boolean(
-      call.db.one(
-        `SELECT 1 FROM album_images LEFT JOIN files held ON held.name = album_images.url
-          WHERE album_id = ?1 AND (url = ?2 OR held.digest = (SELECT digest FROM files WHERE name = ?2))`,
-        row.id,
-        url,
-      ),
-    );
-  return { medias: records(body.medias, 1000).filter(media => !isHeld(optionalText(media.url, 10_000) ?? '')) };
+  const held = call.db.all<{ url: string; digest: string | null }>(
+    'SELECT url, digest FROM album_images LEFT JOIN files ON files.name = album_images.url WHERE album_id = ?',
+    row.id,
+  );
+  const urls = new Set(held.map(({ url }) => url));
+  const digests = new Set(held.flatMap(({ digest }) => digest ?? []));
+  const digestOf = (url: string) =>
+    call.db.one<{ digest: string }>('SELECT digest FROM files WHERE name = ?', url)?.digest;
+  const isHeld = (url: string) => urls.has(url) || digests.has(digestOf(url) ?? '');
+  return {
+    medias: records(body.medias, MOST_IN_A_JOB).filter(media => !isHeld(optionalText(media.url, 10_000) ?? '')),
+  };
+}
+
+/** A picture is deleted by whoever added it, and by the chat's owner. */
+function deleteImages(body: Body, call: Call): AlbumAnswer {
+  const { row, ownsChat } = requireAlbum(call, body.album_id);
+  const chosen = `FROM album_images WHERE album_id = ? AND id IN ${ANY_OF}`;
+  const wanted = asJson(ids(body.image_ids));
+  if (!ownsChat && call.db.one(`SELECT 1 ${chosen} AND owner_id != ?`, row.id, wanted, call.me)) {
+    throw forbidden('of_another');
+  }
+  call.db.run(`DELETE ${chosen}`, row.id, wanted);
+  return { album: albumRecord(call, row) };
 }
 
 const albumRoutes: Routes = {
   'album/get-all-album': forMembers((body, call): AlbumListAnswer => {
     const { group } = requireChat(call, text(body.group_id));
-    const rows = call.db.all<AlbumRow>('SELECT * FROM albums WHERE group_id = ? ORDER BY created_at DESC', group.id);
+    const rows = call.db.all<AlbumRow>('SELECT * FROM albums WHERE group_id = ? ORDER BY created_at, rowid', group.id);
     return { album_list: rows.map(row => albumRecord(call, row)) };
   }),
   'album/create': forMembers((body, call): AlbumAnswer => {
-    const { group } = requireChat(call, text(body.group_id));
-    const row = { id: randomUUID(), group_id: group.id, owner_id: call.me, name: text(body.name) };
+    const { group_id, profile_id } = requireChat(call, text(body.group_id)).member;
+    const row = { id: randomUUID(), group_id, owner_id: call.me, profile_id, name: text(body.name, LONGEST_NAME) };
     call.db.put('albums', { ...row, created_at: Date.now() });
     return { album: albumRecord(call, row) };
   }),
   'album/update': forMembers((body, call): AlbumAnswer => {
-    const row = { ...requireOwnAlbum(call, body.album_id), name: text(body.name) };
+    const row = { ...requireOwnAlbum(call, body.album_id), name: text(body.name, LONGEST_NAME) };
     call.db.run('UPDATE albums SET name = ? WHERE id = ?', row.name, row.id);
     return { album: albumRecord(call, row) };
   }),
@@ -132,18 +154,7 @@ const albumRoutes: Routes = {
   }),
   'album/check-duplicate-photos': forMembers(findNew),
   'album/add-images': forMembers(addImages),
-  'album/delete-images': forMembers((body, call): AlbumAnswer => {
-    const { row, mayChange } = requireAlbum(call, body.album_id);
-    const wanted = asJson(ids(body.image_ids));
-    call.db.run(
-      `DELETE FROM album_images WHERE album_id = ? AND id IN ${ANY_OF} AND (owner_id = ? OR ?)`,
-      row.id,
-      wanted,
-      call.me,
-      mayChange,
-    );
-    return { album: albumRecord(call, row) };
-  }),
+  'album/delete-images': forMembers(deleteImages),
 };
 
 const tables = `
@@ -151,6 +162,7 @@ CREATE TABLE IF NOT EXISTS albums (
   id TEXT PRIMARY KEY,
   group_id TEXT NOT NULL REFERENCES groups (id) ON DELETE CASCADE,
   owner_id TEXT NOT NULL,
+  profile_id TEXT,
   name TEXT NOT NULL,
   created_at INTEGER NOT NULL
 );
@@ -160,6 +172,7 @@ CREATE TABLE IF NOT EXISTS album_images (
   id TEXT PRIMARY KEY,
   album_id TEXT NOT NULL REFERENCES albums (id) ON DELETE CASCADE,
   owner_id TEXT NOT NULL,
+  profile_id TEXT,
   url TEXT NOT NULL,
   file TEXT NOT NULL,
   created_at INTEGER NOT NULL,

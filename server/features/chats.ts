@@ -5,9 +5,9 @@ import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, type Database } from '../kernel/database';
 import { forbidden, notFound } from '../kernel/refusal';
+import { pushAddedToChat, pushNewMessage } from './chatPushes';
 import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
 import { messageRecords, type MessageRow } from './messageRecords';
-import { push, withPushDevice } from './notifications';
 import { findPerson, isBlockedBy, personalGroupId } from './people';
 
 export const findGroup = (db: Database, id: string): GroupRow | undefined =>
@@ -205,6 +205,12 @@ export function readersOf(db: Database, row: MessageRow): string[] {
   return idsOf(activeMembers(db, row.group_id).filter(mayRead));
 }
 
+/** They get a record of their own, because a device looks for its person's reaction under the account. */
+const anonymousReactors = (db: Database, row: MessageRow): string[] =>
+  db
+    .all<MemberRow>('SELECT DISTINCT person_id FROM reactions WHERE message = ? AND profile_id NOT NULL', row.id)
+    .map(({ person_id }) => person_id);
+
 export function tellMessage(
   backend: Backend,
   row: MessageRow,
@@ -212,26 +218,14 @@ export function tellMessage(
 ): MessageRecord | undefined {
   const [record] = messageRecords(backend.db, [row]);
   const readers = readersOf(backend.db, row);
-  if (row.is_hide) {
-    for (const id of readers)
-      for (const own of messageRecords(backend.db, [row], id)) backend.live.tell(id, event, own);
-  } else if (record) backend.live.tell(readers, event, record);
-  if (record && event === 'NewMessage') pushMessage(backend, record, row, readers);
+  const apart = row.is_hide ? readers : anonymousReactors(backend.db, row).filter(id => readers.includes(id));
+  for (const id of apart) for (const own of messageRecords(backend.db, [row], id)) backend.live.tell(id, event, own);
+  const alike = readers.filter(id => !apart.includes(id));
+  if (record) backend.live.tell(alike, event, record);
+  const group = event === 'NewMessage' && findGroup(backend.db, row.group_id);
+  const others = readers.filter(id => id !== row.author_id);
+  if (record && group) pushNewMessage(backend, group, record, others);
   return record;
-}
-
-/** People who have muted the chat hear nothing of it, unless they are named. */
-function pushMessage(backend: Backend, record: MessageRecord, row: MessageRow, readers: string[]): void {
-  const reachable = withPushDevice(backend.db, readers).filter(id => id !== row.author_id);
-  if (reachable.length === 0) return;
-  const isMuted = (id: string) => {
-    const until = findMember(backend.db, row.group_id, id)?.mute_until ?? 0;
-    return until === -1 || until > Date.now();
-  };
-  const wanted = reachable.filter(id => !isMuted(id) || record.mentions?.includes(id));
-  const data = { type: 'NEW_MESSAGE', group: asJson({ id: row.group_id }), group_id: row.group_id };
-  const writer = record.creator?.name ?? '';
-  push(backend, wanted, findGroup(backend.db, row.group_id)?.name || writer, record.content?.message ?? writer, data);
 }
 
 /** A line that tells of a change: who did it, what, and to whom. */
@@ -244,6 +238,9 @@ export function addHistory(
 ): MessageRecord | undefined {
   const content = { action, data: { members: people } };
   const row = addMessage(backend, { groupId, authorId: actorId, type: 'HISTORY', content });
+  const joined = action === 'GROUP_ADDED_MEMBERS' && findGroup(backend.db, groupId);
+  const invited = people.filter(id => id !== actorId);
+  if (joined) pushAddedToChat(backend, joined, invited);
   return tellMessage(backend, row, 'GroupNewHistory');
 }
 

@@ -31,14 +31,14 @@ function sentName(name: string, request: FastifyRequest): string {
 
 function record(call: Call, file: StoredFile, originName: string, type: string): UploadedFile {
   const [id, now] = [randomUUID(), Date.now()];
-  const { name, size, digest, ratio } = file;
+  const { name, size, digest, ratio, duration } = file;
   const row = { name, id, person_id: call.me, origin_name: originName, file_type: type, size, ratio, digest };
   call.db.put('files', { ...row, created_at: now });
   const shown = {
     origin_name: encodeURIComponent(originName),
     search_text: encodeURIComponent(originName.toLowerCase()),
   };
-  return { id, url: name, ...shown, file_type: type, size, ratio, created_at: serverTime(now) };
+  return { id, url: name, ...shown, file_type: type, size, ratio, duration, created_at: serverTime(now) };
 }
 
 /** Files go to the disk as they arrive. When one fails, none of the call's files stays. */
@@ -74,7 +74,7 @@ const fileForms: Record<string, FormRoute> = {
 function serveMedia(http: FastifyInstance, backend: Backend): void {
   for (const kind of ['photo', 'video', 'file']) {
     http.get<{ Params: { name: string } }>(`/${kind}/:name`, async (request, reply) => {
-      const found = backend.media.find(request.params.name);
+      const found = await backend.media.find(request.params.name);
       if (!found) return reply.code(404).header('cache-control', 'no-store').send();
       reply.headers({
         'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; img-src data:; sandbox",

@@ -7,6 +7,7 @@ import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
+import { say } from '../kernel/texts';
 import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup } from './chats';
 import { isBlockedBy, peopleById, requirePerson, userRecord } from './people';
 
@@ -89,7 +90,7 @@ function folderRecord(call: Call, row: FolderRow): FolderRecord {
     suggestions: fromJson<string[]>(row.suggestions, []),
     expired_at: serverTime(row.expired_at),
     created_at: serverTime(row.created_at),
-    share_link: `https://vemochat.example/folder/${row.id}`,
+    share_link: `https://vemochat.example/channel/${row.id}`,
     pinned: placesOf(call).get(row.id) ?? -1,
     can_update_member: members.some(member => member.person_id === call.me && member.role === 'OWNER'),
     members: memberRecords(call.db, members),
@@ -117,7 +118,12 @@ function list(call: Call): FolderListAnswer {
   );
   const places = placesOf(call);
   const fixed = FIXED.map(({ id, pinned }) => ({ id, pinned: places.get(id) ?? pinned }));
-  return { groups: [...fixed, ...rows.map(row => folderRecord(call, row))] };
+  const communities = {
+    id: 'OPEN_CHAT',
+    pinned: places.get('OPEN_CHAT') ?? 3,
+    name: say('communities', call.language),
+  };
+  return { groups: [...fixed, communities, ...rows.map(row => folderRecord(call, row))] };
 }
 
 const customerChats = (db: Database, folderId: string): string[] =>

@@ -48,6 +48,7 @@ function announce(call: Call, other: string, type: string, words: TextKey) {
   notify(call, other, me.name, say(words, language), {
     type,
     from_user: asJson({ id: me.id, name: me.name, avatar: me.avatar }),
+    thumbnail: me.avatar,
   });
 }
 

@@ -12,6 +12,7 @@ import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/data
 import type { Body } from '../kernel/reading';
 import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
 import { peopleById, relationsOf, userRecord } from './people';
+import { withDisplayTimes } from './workingTimes';
 
 export interface GroupRow {
   id: string;
@@ -53,8 +54,18 @@ export interface MemberRow {
   changed: number;
 }
 
+/** Isolation hides the role, which comes back when it ends. */
+export const roleOf = (member: MemberRow): MemberRole => (member.is_isolated === 1 ? 'ISOLATED' : member.role);
+
 export const runsChat = (member: MemberRow | undefined): boolean =>
-  member?.is_active === 1 && (member.role === 'OWNER' || member.role === 'ADMIN');
+  member?.is_active === 1 && ['OWNER', 'ADMIN'].includes(roleOf(member));
+
+/** What those who run a chat get in place of its password. Sent back, it leaves the password as it is. */
+export const KEPT_PASSWORD = 'unchanged';
+
+/** A password that is switched off stays stored, so that it can be switched on again. */
+export const asksForPassword = (group: GroupRow): boolean =>
+  group.password !== null && fromJson<GroupSettings>(group.settings, {}).is_has_password !== false;
 
 /** What a member may read: nothing from before they came, nothing that waits for its time, unless it is their own. */
 export const visibleTo = (member: MemberRow) => ({
@@ -95,14 +106,17 @@ export function memberRecords(db: Database, rows: MemberRow[], viewerId: string)
       group_id: row.group_id,
       member_id: id,
       profile_id: row.profile_id,
-      role: row.role,
+      role: roleOf(row),
       is_active: row.is_active === 1,
       is_staff: row.is_staff === 1,
       is_isolated: row.is_isolated === 1,
       latest_seen: row.latest_seen,
       latest_received: row.latest_received,
       user: profile ? anonymousUser(profile) : userRecord(person, relation),
-      friend_ship: profile || relation?.type !== 'FRIEND' ? null : { nickname: relation.nickname },
+      friend_ship:
+        profile || !relation?.type
+          ? null
+          : { nickname: relation.type === 'FRIEND' ? relation.nickname : null, relationship: relation.type },
     };
   });
 }
@@ -121,8 +135,14 @@ function latestMessage(db: Database, member: MemberRow): MessageRow | undefined 
   );
 }
 
+const postCount = (db: Database, groupId: string): number =>
+  db.one<{ n: number }>(
+    `SELECT count(*) n FROM board_entries WHERE group_id = ? AND kind = 'POST' AND is_deleted = 0`,
+    groupId,
+  )?.n ?? 0;
+
 /** Groups as one person sees them: the marks, the pin and the mute are theirs. */
-export function groupRecords(db: Database, rows: GroupRow[], viewerId: string): GroupRecord[] {
+export function groupRecords(db: Database, rows: GroupRow[], viewerId: string, timeZone?: number): GroupRecord[] {
   const members = groupBy(
     membersOf(
       db,
@@ -130,10 +150,16 @@ export function groupRecords(db: Database, rows: GroupRow[], viewerId: string): 
     ),
     member => member.group_id,
   );
-  return rows.map(row => groupRecord(db, row, members.get(row.id) ?? [], viewerId));
+  return rows.map(row => groupRecord(db, row, members.get(row.id) ?? [], viewerId, timeZone));
 }
 
-function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId: string): SentGroup {
+function groupRecord(
+  db: Database,
+  row: GroupRow,
+  members: MemberRow[],
+  viewerId: string,
+  timeZone?: number,
+): SentGroup {
   const mine = members.find(member => member.person_id === viewerId);
   const isMember = mine?.is_active === 1;
   const latest = isMember ? latestMessage(db, mine) : undefined;
@@ -153,11 +179,13 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
     total_members: members.filter(member => member.is_active === 1).length,
     settings: {
       ...settings,
-      is_has_password: row.password !== null,
+      working_times: settings.working_times?.map(entry => withDisplayTimes(entry, timeZone)),
+      is_has_password: asksForPassword(row),
+      password: row.password !== null && runsChat(mine) ? KEPT_PASSWORD : undefined,
       mute_until: muteUntil(mine),
       translate_setting: fromJson<GroupSettings['translate_setting']>(mine?.translate_setting, null),
     },
-    info: fromJson<SentGroup['info']>(row.info, {}),
+    info: { ...fromJson<SentGroup['info']>(row.info, {}), ...shareLinkOf(row) },
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId) },
     // What the viewer may not read they can never mark as read.
     current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,
@@ -170,15 +198,19 @@ function groupRecord(db: Database, row: GroupRow, members: MemberRow[], viewerId
     updated_at: serverTime(Math.max(row.changed, mine?.changed ?? 0)),
     pinned: mine?.pinned ?? -1,
     pinned_message_id: row.pinned_message_id,
-    total_announcements: 0,
+    total_announcements: postCount(db, row.id),
     // A device stores an open chat that was only looked at, too. It belongs in no list and no badge.
     is_hidden: !isMember || mine.is_hidden === 1 || (row.status === 'TEMPORARILY_FINISHED' && mine.is_staff === 1),
-    is_staff: mine?.is_staff === 1,
+    // For an open chat this means "joined": devices list it among the person's communities, not among the chats.
+    is_staff: row.group_type === 'OPEN_CHAT' ? isMember : mine?.is_staff === 1,
     is_lock: mine?.is_lock === 1,
     is_offline: false,
     can_chat: isActive && isMember,
   };
 }
+
+const shareLinkOf = ({ id, group_type }: GroupRow) =>
+  group_type === 'OPEN_CHAT' ? { share_link: `https://vemochat.example/open_chat/${id}` } : {};
 
 /** A customer's chat names the folder of the business that it belongs to. */
 function folderOf(db: Database, row: GroupRow, viewerId: string): Body {

@@ -13,7 +13,7 @@ import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import { flag, ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
-import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import {
   activeMembers,
   addGroup,
@@ -27,12 +27,13 @@ import {
   touchGroup,
 } from './chats';
 import { folderStaff } from './folders';
-import { groupRecords, type GroupRow } from './groupRecords';
+import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
 import { isBlockedBy, requirePerson } from './people';
+import { readWorkingTimes } from './workingTimes';
 
 export function groupFor(call: Call, groupId: string): GroupRecord {
   const group = findGroup(call.db, groupId);
-  const [record] = group ? groupRecords(call.db, [group], call.me) : [];
+  const [record] = group ? groupRecords(call.db, [group], call.me, call.timeZone) : [];
   if (!record) throw notFound('chat_unknown');
   return record;
 }
@@ -54,7 +55,7 @@ function list(body: Body, call: Call): GroupListAnswer {
   );
   const mine = rows.filter(row => row.is_mine === 1);
   return {
-    groups: groupRecords(call.db, mine, call.me),
+    groups: groupRecords(call.db, mine, call.me, call.timeZone),
     delete_group_ids: rows.filter(row => row.is_mine === 0).map(row => row.id),
     last_updated_at: call.clock.mark,
   };
@@ -64,16 +65,17 @@ export const memoFolderId = (personId: string) => `${personId}_MYSELF_FOLDER`;
 
 const CREATED_BY_PEOPLE: GroupKind[] = ['NORMAL', 'MYSELF_FOLDER', 'SUPPORT_FOLDER', 'OPEN_CHAT', 'CALENDAR_EVENT'];
 
-/** These belong to a member, or are told from the password, and aren't the chat's own settings. */
-const NOT_KEPT = new Set(['password', 'rePassword', 'is_has_password', 'mute_until', 'translate_setting']);
+/** These belong to a member, or are secret, and aren't the chat's own settings. */
+const NOT_KEPT = new Set(['password', 'rePassword', 'mute_until', 'translate_setting']);
 
 /** The password lies apart, hashed, and never goes out again. */
-function splitSettings(body: Body): { settings: string; password?: string | null } {
+function splitSettings(body: Body): { settings: string; password?: string } {
   const given = recordOr(body.settings);
-  const settings = asJson(Object.fromEntries(Object.entries(given).filter(([key]) => !NOT_KEPT.has(key))));
+  const kept = Object.fromEntries(Object.entries(given).filter(([key]) => !NOT_KEPT.has(key)));
+  if (kept.working_times !== undefined) kept.working_times = readWorkingTimes(kept.working_times);
   const password = optionalText(given.password);
-  if (password) return { settings, password: sha256(password) };
-  return given.is_has_password === false ? { settings, password: null } : { settings };
+  if (!password || password === KEPT_PASSWORD) return { settings: asJson(kept) };
+  return { settings: asJson({ is_has_password: true, ...kept }), password: sha256(password) };
 }
 
 function whereabouts(info: OpenChatInfo) {
@@ -88,13 +90,17 @@ function whereabouts(info: OpenChatInfo) {
   return { info: asJson({ ...info, origin_location: { ...origin, coordinates } }), ...at };
 }
 
+/** A group that nobody has named is called after all its members. */
+const groupName = (value: unknown) => optionalText(value, 20_000) ?? '';
+
 function create(body: Body, call: Call): GroupRecord {
   const kind = CREATED_BY_PEOPLE.find(known => known === body.group_type);
   if (!kind) throw badRequest();
   if (kind === 'SUPPORT_FOLDER') return openSupportChat(body, call);
-  const invited = ids(body.members ?? []).filter(id => id !== call.me);
+  // People join an open chat by themselves, under the profile that they choose.
+  const invited = kind === 'OPEN_CHAT' ? [] : ids(body.members ?? []).filter(id => id !== call.me);
   for (const id of invited) checkMayInvite(call, id);
-  const name = kind === 'NORMAL' ? (optionalText(body.name) ?? '') : text(body.name);
+  const name = kind === 'NORMAL' ? groupName(body.name) : text(body.name);
   const groupId = addGroup(call, {
     group_type: kind,
     parent_id: kind === 'MYSELF_FOLDER' ? memoFolderId(call.me) : null,
@@ -141,7 +147,7 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
     call.me,
   );
   if (known) return groupFor(call, known.id);
-  if (staff.includes(call.me)) throw badRequest();
+  if (staff.includes(call.me)) throw new Refusal(Code.STAFF_IS_NO_CUSTOMER, 'forbidden');
   const [name, avatar] = [optionalText(body.name) ?? '', optionalText(body.avatar, 1000) ?? ''];
   const groupId = addGroup(call, {
     group_type: 'SUPPORT_FOLDER',
@@ -162,7 +168,7 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
 function update(body: Body, call: Call): GroupRecord {
   const { group } = requireChatRunner(call, text(body.group_id ?? body.id));
   const change: Partial<GroupRow> = {};
-  if (body.name !== undefined) change.name = optionalText(body.name) ?? '';
+  if (body.name !== undefined) change.name = groupName(body.name);
   if (body.avatar !== undefined) change.avatar = optionalText(body.avatar, 1000) ?? '';
   if (body.cover !== undefined) change.cover = optionalText(body.cover, 1000) ?? '';
   if (body.settings !== undefined) {
@@ -188,24 +194,40 @@ function remove(body: Body, call: Call) {
   return { is_deleted: true };
 }
 
+const ownsFolderOf = (call: Call, group: GroupRow): boolean =>
+  !!call.db.one(
+    `SELECT 1 FROM folder_members WHERE folder_id = ? AND person_id = ? AND role = 'OWNER'`,
+    group.parent_id,
+    call.me,
+  );
+
+/** The owner of a business's folder ends a customer's chat; anybody in it may reopen it. */
 const setStatus =
   (status: 'ACTIVE' | 'TEMPORARILY_FINISHED') =>
   (body: Body, call: Call): GroupRecord => {
-    const { group, member } = requireChat(call, text(body.group_id));
-    if (status !== 'ACTIVE' && !member.is_staff && member.role !== 'OWNER') throw forbidden('chat_admins_only');
+    const { group } = requireChat(call, text(body.group_id));
+    if (status !== 'ACTIVE' && !ownsFolderOf(call, group)) throw forbidden('chat_owner_only');
     if (group.status !== status) {
       touchGroup(call, group.id, { status });
       addHistory(call, group.id, call.me, status === 'ACTIVE' ? 'GROUP_REOPENED' : 'GROUP_FINISHED');
+      // Its history line makes devices put the chat away, but doesn't make them fetch its status.
+      if (status !== 'ACTIVE') announceGroup(call, group.id, 'GROUP_UPDATED');
     }
     return groupFor(call, group.id);
   };
+
+/** Who has left a chat is nothing that outsiders need to know. */
+export const withoutFormerMembers = (group: GroupRecord): GroupRecord => ({
+  ...group,
+  members: group.members?.filter(member => member.is_active),
+});
 
 /** Open chats show themselves to those who aren't in them; any other chat only to its members. */
 function publicDetail(body: Body, call: Call): GroupRecord {
   const groupId = text(body.group_id);
   const group = findGroup(call.db, groupId);
   if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') requireChat(call, groupId);
-  return groupFor(call, groupId);
+  return withoutFormerMembers(groupFor(call, groupId));
 }
 
 const MEMO_ICONS = ['note', 'idea', 'shopping', 'recipe', 'travel', 'money', 'book', 'health'];
@@ -229,7 +251,6 @@ function saveShoppingMall(body: Body, call: Call): ShoppingMallSetting {
 const groupRoutes: Routes = {
   'group/list': forMembers(list),
   'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
-  'group/detail-calendar': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
   'group/detail-public': forGuests(publicDetail),
   'group/create': forMembers(create),
   'group/update': forMembers(update),
@@ -254,7 +275,7 @@ const plain: PlainRules = {
     },
     // Devices that weren't asked learn of it with the next list of chats.
     'group/delete': { ...arbitraryAnswer, withholds: event => event === 'GroupNewHistory' },
-    'group/finish': arbitraryAnswer,
+    'group/finish': { ...arbitraryAnswer, withholds: event => event === 'GroupNewHistoryNoLog' },
     'group/reopen': arbitraryAnswer,
   },
   records: [

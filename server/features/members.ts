@@ -26,7 +26,7 @@ import {
   takeAway,
   touchGroup,
 } from './chats';
-import { idFor, memberRecords, type MemberRow } from './groupRecords';
+import { asksForPassword, idFor, memberRecords, runsChat, type MemberRow } from './groupRecords';
 import { groupFor, ownAnonymousProfile } from './groups';
 import { isBlockedBy, requirePerson } from './people';
 import { requirePin } from './pin';
@@ -49,14 +49,18 @@ const asSeen = (call: Call, groupId: string, people: string[]) =>
 /** `sharesMessages`: the new members may read what was written before, as far back as the caller may. */
 export function invite(call: Call, groupId: string, wanted: string[], sharesMessages: boolean): MembersAnswer {
   const { group, member } = requireChat(call, groupId);
-  if (group.group_type !== 'NORMAL' && group.group_type !== 'CALENDAR_EVENT') throw forbidden();
+  if (!['NORMAL', 'SUPPORT_FOLDER', 'CALENDAR_EVENT'].includes(group.group_type)) throw forbidden();
+  if (group.group_type === 'CALENDAR_EVENT' && member.role !== 'OWNER') throw forbidden('chat_owner_only');
   if (member.is_isolated) throw forbidden('chat_admins_only');
   const here = new Set(activeMembers(call.db, groupId).map(active => active.person_id));
   const added = wanted.filter(id => !here.has(id));
   for (const id of added) {
     requirePerson(call.db, id);
     if (isBlockedBy(call.db, call.me, id)) throw forbidden('invitation_refused');
-    addMember(call, groupId, id, sharesMessages ? { sees_after: member.sees_after } : {});
+    addMember(call, groupId, id, {
+      is_staff: member.is_staff,
+      ...(sharesMessages && { sees_after: member.sees_after }),
+    });
   }
   if (added.length > 0) {
     addHistory(call, groupId, call.me, 'GROUP_ADDED_MEMBERS', added);
@@ -65,13 +69,18 @@ export function invite(call: Call, groupId: string, wanted: string[], sharesMess
   return { members: asSeen(call, groupId, added) };
 }
 
+/** Nobody manages the owner, and only the owner manages admins. */
+function checkMayManage(manager: MemberRow, others: MemberRow[]): void {
+  if (others.some(other => other.role === 'OWNER' || (other.role === 'ADMIN' && manager.role !== 'OWNER'))) {
+    throw forbidden('chat_owner_only');
+  }
+}
+
 function removeMembers(body: Body, call: Call) {
   const { group, member } = requireChatRunner(call, text(body.group_id));
   const found = ids(body.members).flatMap(id => memberNamed(call, group.id, id) ?? []);
   const removed = found.filter(other => other.is_active === 1 && other.person_id !== call.me);
-  if (removed.some(other => other.role === 'OWNER' || (other.role === 'ADMIN' && member.role !== 'OWNER'))) {
-    throw forbidden('chat_owner_only');
-  }
+  checkMayManage(member, removed);
   const people = removed.map(other => other.person_id);
   for (const id of people) changeMember(call, group.id, id, { is_active: 0 });
   const shown = removed.map(other => idFor(other, call.me));
@@ -85,14 +94,15 @@ function removeMembers(body: Body, call: Call) {
 /** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */
 function passOn(call: Call, groupId: string): void {
   const others = activeMembers(call.db, groupId);
-  const heir = others.find(member => member.role === 'ADMIN') ?? others[0];
-  if (heir) changeMember(call, groupId, heir.person_id, { role: 'OWNER' });
+  const heir = others.find(runsChat) ?? others.find(member => member.is_isolated === 0) ?? others[0];
+  if (heir) changeMember(call, groupId, heir.person_id, { role: 'OWNER', is_isolated: 0 });
   else touchGroup(call, groupId, { status: 'DELETED' });
 }
 
 function leave(body: Body, call: Call) {
   const { group, member } = requireChat(call, text(body.group_id));
-  if (['MYSELF', 'MYSELF_FOLDER', 'CALENDAR_EVENT'].includes(group.group_type)) throw forbidden();
+  if (group.group_type === 'MYSELF' || (group.group_type === 'CALENDAR_EVENT' && member.role === 'OWNER'))
+    throw forbidden();
   if (group.group_type === 'PERSONAL') {
     // The other side keeps the chat. For this one it begins anew with the next message.
     const newest = group.current_message_id;
@@ -110,9 +120,9 @@ const changeRoles =
   (role: MemberRole) =>
   (body: Body, call: Call): MembersAnswer => {
     const { group, member } = requireChatRunner(call, text(body.group_id));
-    if (member.role !== 'OWNER') throw forbidden('chat_owner_only');
     const found = ids(body.members).flatMap(id => memberNamed(call, group.id, id) ?? []);
     const changed = found.filter(other => other.is_active === 1 && other.person_id !== call.me);
+    checkMayManage(member, changed);
     const others = changed.map(other => other.person_id);
     for (const id of others) changeMember(call, group.id, id, { role });
     if (others.length > 0) {
@@ -171,14 +181,32 @@ function lock(body: Body, call: Call): GroupRecord {
 }
 
 function isolate(body: Body, call: Call): MemberAnswer {
-  const { group } = requireChatRunner(call, text(body.group_id));
+  const { group, member: manager } = requireChatRunner(call, text(body.group_id));
   const other = memberNamed(call, group.id, text(body.user_id));
-  if (!other || other.role === 'OWNER') throw notFound();
+  if (!other) throw notFound();
+  checkMayManage(manager, [other]);
   changeMember(call, group.id, other.person_id, { is_isolated: flag(body.is_isolated) ? 1 : 0 });
-  touchGroup(call, group.id);
-  const [member] = asSeen(call, group.id, [other.person_id]);
+  return announceMember(call, group.id, other.person_id);
+}
+
+/** For a change that leaves no history line. */
+function announceMember(call: Call, groupId: string, personId: string): MemberAnswer {
+  touchGroup(call, groupId);
+  announceGroup(call, groupId, 'GROUP_UPDATED');
+  const [member] = asSeen(call, groupId, [personId]);
   if (!member) throw notFound();
   return { member };
+}
+
+/** Earlier messages keep the profile under which they were written. */
+function updateProfile(body: Body, call: Call): MemberAnswer {
+  const { group } = requireChat(call, text(body.group_id));
+  const profile_id = ownAnonymousProfile(call, body.profile_id);
+  const allowsProfiles =
+    group.group_type === 'OPEN_CHAT' && fromJson<Body>(group.info, {}).allow_anonymous_account !== false;
+  if (profile_id && !allowsProfiles) throw forbidden();
+  changeMember(call, group.id, call.me, { profile_id });
+  return announceMember(call, group.id, call.me);
 }
 
 function isolatedMembers(body: Body, call: Call): IsolatedMembersAnswer {
@@ -194,12 +222,14 @@ function joinOpenChat(body: Body, call: Call): GroupRecord {
   if (findMember(call.db, groupId, call.me)?.is_active === 1) return groupFor(call, groupId);
   checkNotBlocked(call, group);
   const password = typeof body.password === 'string' ? body.password : '';
-  if (group.password && !isSame(sha256(password), group.password)) {
+  if (asksForPassword(group) && !isSame(sha256(password), group.password ?? '')) {
     throw new Refusal(Code.PRECONDITION_FAILED, 'chat_password_wrong');
   }
   const most = numberOrNaN(fromJson<Body>(group.info, {}).max_member) || Infinity;
   if (activeMembers(call.db, groupId).length >= most) throw forbidden('chat_full');
-  addMember(call, groupId, call.me, { profile_id: ownAnonymousProfile(call, body.profile_id) });
+  const profile_id = ownAnonymousProfile(call, body.profile_id);
+  if (profile_id && fromJson<Body>(group.info, {}).allow_anonymous_account === false) throw forbidden();
+  addMember(call, groupId, call.me, { profile_id });
   addHistory(call, groupId, call.me, 'GROUP_JOIN_MEMBER');
   return groupFor(call, groupId);
 }
@@ -217,14 +247,7 @@ const memberRoutes: Routes = {
     changeMember(call, group.id, call.me, { translate_setting: asJson(body.translate_setting) });
     return groupFor(call, group.id);
   }),
-  'member/update-profile': forMembers((body, call): MemberAnswer => {
-    const { group } = requireChat(call, text(body.group_id));
-    changeMember(call, group.id, call.me, { profile_id: ownAnonymousProfile(call, body.profile_id) });
-    touchGroup(call, group.id);
-    const [member] = asSeen(call, group.id, [call.me]);
-    if (!member) throw notFound();
-    return { member };
-  }),
+  'member/update-profile': forMembers(updateProfile),
   'member/lock': forMembers(lock),
   'member/isolate': forMembers(isolate),
   'member/isolated-members': forMembers(isolatedMembers),
@@ -244,6 +267,8 @@ const plain: PlainRules = {
     },
     'member/promote': arbitraryAnswer,
     'member/demote': arbitraryAnswer,
+    'member/isolate': unannounced,
+    'member/update-profile': unannounced,
     'member/update-mute-setting': unannounced,
     'member/update-group-pin': arbitraryAnswer,
     'member/update-translate-setting': arbitraryAnswer,

@@ -55,19 +55,15 @@ export function anonymousProfilesById(db: Database, wanted: Iterable<string | nu
 
 interface ReactionRow {
   message: string;
-  /** The account, or the name under which it takes part in the chat. */
-  giver: string;
   person_id: string;
+  /** The anonymous profile under which it was given. Choosing another one later must not tell who it was. */
+  profile_id: string | null;
   reaction: string;
 }
 
 function reactionsTo(db: Database, messages: MessageRow[]): Map<string, ReactionRow[]> {
   const rows = db.all<ReactionRow>(
-    `SELECT reactions.*, coalesce(members.profile_id, reactions.person_id) giver
-       FROM reactions
-       JOIN messages ON messages.id = reactions.message
-       LEFT JOIN members ON members.group_id = messages.group_id AND members.person_id = reactions.person_id
-      WHERE message IN ${ANY_OF} ORDER BY reactions.at`,
+    `SELECT * FROM reactions WHERE message IN ${ANY_OF} ORDER BY at`,
     asJson(messages.map(message => message.id)),
   );
   return groupBy(rows, row => row.message);
@@ -75,8 +71,8 @@ function reactionsTo(db: Database, messages: MessageRow[]): Map<string, Reaction
 
 function reactionRecord(rows: ReactionRow[], viewerId?: string): Complete<MessageRecord>['reactions'] {
   const [reactions, last]: [Record<string, string[]>, Record<string, string>] = [{}, {}];
-  for (const { reaction, giver, person_id } of rows) {
-    const who = person_id === viewerId ? person_id : giver;
+  for (const { reaction, person_id, profile_id } of rows) {
+    const who = person_id === viewerId ? person_id : (profile_id ?? person_id);
     (reactions[reaction] ??= []).push(who);
     last[who] = reaction;
   }
@@ -86,7 +82,8 @@ function reactionRecord(rows: ReactionRow[], viewerId?: string): Complete<Messag
 /** A hidden message is for its writer, and for those who run the chat and may show it again. */
 function isHiddenFrom(db: Database, row: MessageRow, viewerId: string | undefined): boolean {
   if (row.is_hide === 0 || row.author_id === viewerId) return false;
-  const runsChat = `SELECT 1 FROM members WHERE group_id = ? AND person_id = ? AND role IN ('OWNER', 'ADMIN')`;
+  const runsChat = `SELECT 1 FROM members
+    WHERE group_id = ? AND person_id = ? AND role IN ('OWNER', 'ADMIN') AND is_isolated = 0`;
   return !viewerId || !db.one(runsChat, row.group_id, viewerId);
 }
 
@@ -116,7 +113,7 @@ export function messageRecords(db: Database, rows: MessageRow[], viewerId?: stri
       creator_id: creator.id,
       creator,
       type: row.type,
-      content: row.is_recalled || isHiddenFrom(db, row, viewerId) ? {} : fromJson<MessageContent>(row.content, {}),
+      content: row.is_recalled || isHiddenFrom(db, row, viewerId) ? {} : contentFor(db, row, viewerId),
       mentions: fromJson<string[]>(row.mentions, []),
       created_at: serverTime(row.created_at),
       delivered_at: serverTime(row.delivered_at),
@@ -130,6 +127,14 @@ export function messageRecords(db: Database, rows: MessageRow[], viewerId?: stri
     };
     return bookmarks ? { ...record, bookmark: bookmarks.get(row.id) ?? null } : record;
   });
+}
+
+/** A vote's message tells the viewer whether they have voted. */
+function contentFor(db: Database, row: MessageRow, viewerId: string | undefined): MessageContent {
+  const content = fromJson<MessageContent>(row.content, {});
+  if (row.type !== 'POLL' || !viewerId) return content;
+  const ballot = db.one('SELECT 1 FROM ballots WHERE entry_id = ? AND person_id = ?', content.event_id, viewerId);
+  return ballot ? { ...content, has_voted: true } : content;
 }
 
 function creatorOf(row: MessageRow, people: Map<string, Person>, profiles: Map<string, AnonymousProfileRow>) {

@@ -157,8 +157,17 @@ function react(body: Body, call: Call): MessageRecord {
   const row = requireMessage(call, body);
   const kind = text(body.reaction_type, 16);
   if (!/^\p{Extended_Pictographic}/u.test(kind)) throw badRequest();
-  const reaction = { message: row.id, person_id: call.me, reaction: kind, at: Date.now() };
-  call.db.put('reactions', reaction, 'message, person_id, reaction');
+  const { profile_id } = requireChat(call, row.group_id).member;
+  // Given again, it keeps its first profile: moving from one name to another would connect the two.
+  call.db.run(
+    `INSERT INTO reactions (message, person_id, profile_id, reaction, at) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT (message, person_id, reaction) DO UPDATE SET at = excluded.at`,
+    row.id,
+    call.me,
+    profile_id,
+    kind,
+    Date.now(),
+  );
   return asSeenBy(call, changeMessage(call, row, {}));
 }
 
@@ -199,21 +208,35 @@ interface BookmarkRow {
   id: string;
   message: string;
   name: string;
-  created_at: number;
+  updated_at: number;
 }
 
-function bookmarkRecords(call: Call, rows: BookmarkRow[]): BookmarkRecord[] {
+const LONGEST_BOOKMARK_NAME = 60;
+
+/** Until it is renamed, a bookmark goes by the beginning of its message as the caller may read it now. */
+function nameOf({ content }: MessageRecord): string {
+  const name = content?.message || content?.files?.[0]?.origin_name;
+  return typeof name === 'string' ? name.slice(0, LONGEST_BOOKMARK_NAME).toWellFormed() : '';
+}
+
+function bookmarkRecords(call: Call, rows: BookmarkRow[]) {
   return rows.flatMap(row => {
-    const message = call.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', row.message);
-    if (!message) return [];
-    const { id, name, created_at } = row;
-    const { group_id, message_id } = message;
-    const marked = { id, name, created_at: serverTime(created_at), group_id, message_id };
-    return [{ ...marked, message: asSeenBy(call, message) }];
+    const stored = call.db.one<MessageRow>('SELECT * FROM messages WHERE id = ?', row.message);
+    if (!stored) return [];
+    const message = asSeenBy(call, stored);
+    const { group_id, message_id, type, creator } = message;
+    return {
+      id: row.id,
+      group_id,
+      message_id,
+      name: row.name || nameOf(message),
+      updated_at: serverTime(row.updated_at),
+      message: { message_id, message_type: type, creator },
+    } satisfies BookmarkRecord;
   });
 }
 
-function requireBookmark(call: Call, id: unknown): BookmarkRecord {
+function requireBookmark(call: Call, id: unknown) {
   const rows = call.db.all<BookmarkRow>('SELECT * FROM bookmarks WHERE id = ? AND person_id = ?', text(id), call.me);
   const [record] = bookmarkRecords(call, rows);
   if (!record) throw notFound();
@@ -223,7 +246,7 @@ function requireBookmark(call: Call, id: unknown): BookmarkRecord {
 function createBookmark(body: Body, call: Call): BookmarkRecord {
   const message = requireMessage(call, body);
   call.db.run(
-    'INSERT OR IGNORE INTO bookmarks (id, person_id, message, created_at) VALUES (?, ?, ?, ?)',
+    'INSERT OR IGNORE INTO bookmarks (id, person_id, message, updated_at) VALUES (?, ?, ?, ?)',
     randomUUID(),
     call.me,
     message.id,
@@ -241,7 +264,7 @@ function listBookmarks(body: Body, call: Call): BookmarkListAnswer {
   const { member } = requireChat(call, text(body.group_id));
   const rows = call.db.all<BookmarkRow>(
     `SELECT bookmarks.* FROM bookmarks JOIN messages ON messages.id = bookmarks.message
-      WHERE person_id = ? AND group_id = ? ORDER BY bookmarks.created_at DESC`,
+      WHERE person_id = ? AND group_id = ? ORDER BY message_id`,
     call.me,
     member.group_id,
   );
@@ -292,7 +315,7 @@ export const messageRoutes: Routes = {
   'bookmark/update': forMembers((body, call) => {
     const { id, group_id } = requireBookmark(call, body.bookmark_id);
     requireChat(call, group_id);
-    call.db.run('UPDATE bookmarks SET name = ? WHERE id = ?', optionalText(body.name) ?? '', id);
+    call.db.update('bookmarks', { name: text(body.name, LONGEST_BOOKMARK_NAME), updated_at: Date.now() }, 'id = ?', id);
     return requireBookmark(call, id);
   }),
   'bookmark/delete': forMembers((body, call) => {
@@ -365,6 +388,7 @@ CREATE INDEX IF NOT EXISTS messages_waiting ON messages (schedule_at) WHERE mess
 CREATE TABLE IF NOT EXISTS reactions (
   message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
   person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  profile_id TEXT,
   reaction TEXT NOT NULL,
   at INTEGER NOT NULL,
   PRIMARY KEY (message, person_id, reaction)
@@ -375,7 +399,7 @@ CREATE TABLE IF NOT EXISTS bookmarks (
   person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
   message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
   name TEXT NOT NULL DEFAULT '',
-  created_at INTEGER NOT NULL,
+  updated_at INTEGER NOT NULL,
   UNIQUE (person_id, message)
 );
 `;

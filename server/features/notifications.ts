@@ -5,12 +5,14 @@ import type {
   NotificationRecord,
   PushData,
 } from '@/core/network/answers/notifications';
+import type { AccountSettings } from '@/core/network/answers/profiles';
 import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, type PlainRules } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
+import { requirePerson, type Person } from './people';
 
 interface NotificationRow {
   id: string;
@@ -25,15 +27,29 @@ interface NotificationRow {
 const count = (db: Database, personId: string, condition = '1 = 1'): number =>
   db.one<{ n: number }>(`SELECT count(*) n FROM notifications WHERE person_id = ? AND ${condition}`, personId)?.n ?? 0;
 
-const notificationRecord = (row: NotificationRow): NotificationRecord => ({
-  id: row.id,
-  title: row.title,
-  body: row.body,
-  is_seen: row.is_seen === 1,
-  is_read: row.is_read === 1,
-  created_at: serverTime(row.created_at),
-  message: fromJson<PushData>(row.data, {}),
-});
+function notificationRecord(row: NotificationRow): NotificationRecord {
+  const message = fromJson<PushData>(row.data, {});
+  return {
+    id: row.id,
+    title: row.title,
+    body: row.body,
+    is_seen: row.is_seen === 1,
+    is_read: row.is_read === 1,
+    created_at: serverTime(row.created_at),
+    thumbnail: message.thumbnail,
+    message,
+  };
+}
+
+export const settingsOf = (person: Person) => fromJson<AccountSettings>(person.settings, {});
+
+/** The person chooses one sound for planner alarms, one for the map and one for the rest. Each has its channel. */
+function channelFor(person: Person, { type, post, map_event }: PushData) {
+  const { planner_alarm_sound, map_notification_sound, notification_sound } = settingsOf(person);
+  const usual = post || map_event ? map_notification_sound : notification_sound;
+  const sound = (type === 'CALENDAR_EVENT_ALARM' ? planner_alarm_sound : usual) || 'sound_default';
+  return { channelId: `vemo_chat_default_channel_${sound}`, sound };
+}
 
 export const withPushDevice = (db: Database, people: string[]): string[] =>
   db
@@ -42,16 +58,17 @@ export const withPushDevice = (db: Database, people: string[]): string[] =>
 
 /** A push message goes to those who have registered a device for it, over the connection that the device has open. */
 export function push(backend: Backend, people: string[], title: string, body: string, data: PushData): void {
-  const reachable = withPushDevice(backend.db, people);
-  if (reachable.length === 0) return;
-  backend.live.push(reachable, { title, body, data: { ...data, to_users: asJson(reachable) } });
+  for (const id of withPushDevice(backend.db, people)) {
+    const android = channelFor(requirePerson(backend.db, id), data);
+    backend.live.push(id, { title, body, android, data: { ...data, to_users: asJson([id]) } });
+  }
 }
 
 /** Puts an entry into a person's notification list and tells their devices. */
 export function notify(backend: Backend, personId: string, title: string, body: string, data: PushData): void {
   const id = randomUUID();
   const message = { ...data, noti_key: id, need_add_to_noti_tab: 'true' };
-  const entry = { id, person_id: personId, title, body, data: asJson(message), created_at: Date.now() };
+  const entry = { id, person_id: personId, title, body, data: asJson(message), created_at: backend.clock.next() };
   backend.db.put('notifications', entry);
   backend.live.tell(personId, 'FETCH_NOTIFICATION', {});
   push(backend, [personId], title, body, message);
@@ -88,6 +105,8 @@ const markRead = mark('is_read', ' AND id = ?');
 const notificationRoutes: Routes = {
   'device/register': forMembers((body, call) => {
     const device = { device_id: text(body.did), push_token: text(body.pid, 4000), person_id: call.me };
+    // A token reaches one device, and so one person: the newest who registers it.
+    call.db.run('DELETE FROM push_devices WHERE push_token = ?', device.push_token);
     call.db.put('push_devices', device, 'device_id');
     return { is_registered: true };
   }),
@@ -102,7 +121,12 @@ const notificationRoutes: Routes = {
 };
 
 const plain: PlainRules = {
-  calls: { 'message/received': arbitraryAnswer, 'message/seen': arbitraryAnswer, 'message/read': arbitraryAnswer },
+  calls: {
+    'message/read-all': arbitraryAnswer,
+    'message/received': arbitraryAnswer,
+    'message/seen': arbitraryAnswer,
+    'message/read': arbitraryAnswer,
+  },
 };
 
 const tables = `

@@ -38,6 +38,8 @@ export interface Call extends Backend {
   /** Build number of the calling app. */
   appVersion: number;
   token: string;
+  /** As the caller names it, in a call over HTTP. */
+  deviceId?: string;
   /** Of a call over the socket. */
   socketId?: string;
 }
@@ -50,6 +52,8 @@ export interface Route {
    */
   who: 'anyone' | 'visitor' | 'guest' | 'member' | 'reset';
   handle: (body: Body, call: Call) => unknown;
+  /** Awaited before `handle`, which runs in a transaction and can't wait. For a library that is slow to load. HTTP only. */
+  prepare?: () => Promise<void>;
 }
 
 export type Routes = Record<string, Route>;

@@ -8,6 +8,7 @@ export interface Question {
   token: string;
   language: string;
   appVersion: number;
+  deviceId?: string;
   timeZone: number;
   socketId?: string;
   /** The sign-in that a socket has registered with. It holds through refreshes, which its token doesn't. */

@@ -19,7 +19,7 @@ const MOST_FILES = 100;
 
 /** Calls come with a body, with an empty one and with none, whatever their content type says. */
 export async function createHttp(mediaFolder: string): Promise<FastifyInstance> {
-  const http = Fastify({ bodyLimit: 5_000_000, forceCloseConnections: true });
+  const http = Fastify({ bodyLimit: 10_000_000, forceCloseConnections: true });
   const parse = http.getDefaultJsonParser('remove', 'remove');
   http.removeAllContentTypeParsers();
   http.addContentTypeParser('*', { parseAs: 'string' }, (request, body, done) => {
@@ -66,6 +66,7 @@ export const callFrom = (backend: Backend, request: FastifyRequest, path: string
     language: languageOf(request),
     appVersion: Number(headerText(request, 'x-app-ver')) || 1,
     timeZone: timeZoneOf(request),
+    deviceId: headerText(request, 'x-device-id'),
   });
 
 export const envelope = (data: unknown): Envelope => ({ code: Code.SUCCESS, data: data ?? null, message: '' });
@@ -141,6 +142,7 @@ export function serveApi(
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
           checkRights(call, route);
           checkDepth(request.body);
+          if (route.prepare) await route.prepare();
           const data = backend.write(() => route.handle(asBody(request.body), call));
           return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {

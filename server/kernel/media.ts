@@ -5,6 +5,8 @@ import { Transform, type Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { fileURLToPath } from 'node:url';
 import { pictureSize } from './pictureSize';
+import { isVideo, Thumbnails, type Place } from './thumbnails';
+import { videoLength } from './videoLength';
 
 /** The pictures of the demo people; they are read where they lie. */
 const SHIPPED = fileURLToPath(new URL('../seed/pictures', import.meta.url));
@@ -17,6 +19,8 @@ export interface StoredFile {
   size: number;
   digest: string;
   ratio?: number;
+  /** A video's length in milliseconds. */
+  duration?: number;
 }
 
 /** The last part of the name, which is all that a name from outside decides about a place on the disk. */
@@ -29,8 +33,11 @@ const baseOf = (name: string): string => path.parse(name).name;
 export class Media {
   /** A thumbnail's address names its picture without the ending. */
   private readonly byBase = new Map<string, string>();
+  private readonly thumbnails: Thumbnails;
 
   constructor(readonly folder: string) {
+    // No address leads into a folder whose name begins with a dot.
+    this.thumbnails = new Thumbnails(path.join(folder, '.thumbnails'));
     mkdirSync(folder, { recursive: true });
     for (const name of [...readdirSync(SHIPPED), ...readdirSync(folder)]) this.byBase.set(baseOf(name), name);
   }
@@ -58,34 +65,36 @@ export class Media {
     this.byBase.set(baseOf(name), name);
     const picture = pictureSize(head);
     const ratio = picture && picture.height > 0 ? picture.width / picture.height : undefined;
-    return { name, size, digest: hash.digest('hex'), ratio };
+    const duration = isVideo(name) ? await videoLength(target) : undefined;
+    return { name, size, digest: hash.digest('hex'), ratio, duration };
   }
 
   remove(name: string): void {
     if (!isPlainName(name)) return;
     this.byBase.delete(baseOf(name));
+    this.thumbnails.remove(name);
     rmSync(path.join(this.folder, name), { force: true });
   }
 
   /** The folder and file that an address on the media host stands for. */
-  find(name: string): { folder: string; file: string } | undefined {
+  async find(name: string): Promise<Place | undefined> {
     if (!isPlainName(name)) return undefined;
-    return this.exactly(name) ?? this.derived(name);
+    // A watermarked copy is the picture itself.
+    return this.exactly(name) ?? this.exactly(/^watermark_(.+)\.png$/.exec(name)?.[1]) ?? this.thumbnail(name);
   }
 
-  /** Thumbnails and watermarked copies are the picture itself, under the addresses that the app forms for them. */
-  private derived(name: string) {
-    const copy = /^watermark_(.+)\.png$/.exec(name)?.[1];
-    if (copy) return this.exactly(copy);
-    const base = /^thumbnail_(?:small_)?(.+)\.png$/.exec(name)?.[1];
-    const file = base && this.byBase.get(base);
-    return file ? this.exactly(isFilm(file) ? 'film.svg' : file) : undefined;
+  private async thumbnail(name: string) {
+    const [, small, base = ''] = /^thumbnail_(small_)?(.+)\.png$/.exec(name) ?? [];
+    const source = this.exactly(this.byBase.get(base));
+    if (!source) return undefined;
+    const made = await this.thumbnails.of(source, small ? 'small' : 'normal');
+    if (made) return made;
+    return isVideo(source.file) ? (this.exactly(`${base}-still.jpg`) ?? this.exactly('film.svg')) : source;
   }
 
-  private exactly(file: string) {
+  private exactly(file: string | undefined): Place | undefined {
+    if (!file) return undefined;
     const folder = [this.folder, SHIPPED].find(place => existsSync(path.join(place, file)));
     return folder ? { folder, file } : undefined;
   }
 }
-
-const isFilm = (name: string) => /\.(mp4|mov|webm|m4v|3gp|mkv)$/i.test(name);

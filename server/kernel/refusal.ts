@@ -16,6 +16,8 @@ export const Code = {
   CODE_INVALID: 2901,
   BLOCKED_FOREVER: 2902,
   BLOCKED_FOR_A_TIME: 2903,
+  /** A folder's own staff can't begin a customer's chat with it. */
+  STAFF_IS_NO_CUSTOMER: 3000,
 } as const;
 
 /** Ends a call with an envelope that says no. Nothing that the call has written stays. */

@@ -3,6 +3,8 @@ import type { TextKey } from './sentences';
 type Said = Partial<Record<TextKey, string>>;
 
 const ko: Said = {
+  vote_closed: '종료된 투표예요.',
+  vote_begun: '이미 투표한 사람이 있어 수정할 수 없어요.',
   bad_request: '입력한 내용을 다시 확인해 주세요.',
   forbidden: '여기에서는 할 수 없어요.',
   not_found: '더 이상 존재하지 않아요.',
@@ -36,6 +38,7 @@ const ko: Said = {
   phone_without_account: '이 번호로 가입한 사람이 아직 없어요.',
   chat_unknown: '참여하지 않은 채팅방이에요.',
   chat_finished: '종료된 채팅방이에요.',
+  communities: '커뮤니티',
   chat_full: '채팅방 인원이 가득 찼어요.',
   chat_password_wrong: '채팅방 비밀번호가 맞지 않아요.',
   chat_admins_only: '관리자만 할 수 있어요.',
@@ -47,9 +50,13 @@ const ko: Said = {
   friend_asked: '친구가 되고 싶어 해요.',
   friend_knocked: '똑똑!',
   support_greeting: '안녕하세요! 무엇을 도와드릴까요? 보통 몇 시간 안에 답해 드려요.',
+  push_new_message: '새 메시지',
+  push_added_to_chat: '채팅방에 초대되었어요.',
 };
 
 const vi: Said = {
+  vote_closed: 'Cuộc bình chọn này đã kết thúc.',
+  vote_begun: 'Đã có người bình chọn nên không thể chỉnh sửa nữa.',
   bad_request: 'Bạn kiểm tra lại thông tin vừa nhập nhé.',
   forbidden: 'Bạn không thể làm việc này ở đây.',
   not_found: 'Nội dung này không còn nữa.',
@@ -83,6 +90,7 @@ const vi: Said = {
   phone_without_account: 'Chưa có ai dùng VemoChat với số này.',
   chat_unknown: 'Bạn không ở trong phòng chat này.',
   chat_finished: 'Phòng chat đã đóng.',
+  communities: 'Cộng đồng',
   chat_full: 'Phòng chat đã đủ người.',
   chat_password_wrong: 'Mật khẩu phòng chat không đúng.',
   chat_admins_only: 'Chỉ quản trị viên mới làm được việc này.',
@@ -94,9 +102,12 @@ const vi: Said = {
   friend_asked: 'Muốn kết bạn với bạn.',
   friend_knocked: 'Cốc, cốc!',
   support_greeting: 'Xin chào! Chúng tôi có thể giúp gì cho bạn? Thường chúng tôi trả lời trong vài giờ.',
+  push_new_message: 'Tin nhắn mới',
+  push_added_to_chat: 'Bạn đã được thêm vào một cuộc trò chuyện.',
 };
 
 const jp: Said = {
+  communities: 'コミュニティ',
   forbidden: 'ここではできません。',
   not_found: 'もう存在しません。',
   sign_in_needed: 'もう一度ログインしてください。',
@@ -112,9 +123,12 @@ const jp: Said = {
   code_wrong: '認証コードが正しくありません。',
   flow_expired: '時間切れです。最初からやり直してください。',
   pin_wrong: 'PINコードが正しくありません。',
+  push_new_message: '新着メッセージ',
+  push_added_to_chat: 'チャットに追加されました。',
 };
 
 const cn: Said = {
+  communities: '社区',
   forbidden: '您不能在此执行此操作。',
   not_found: '内容已不存在。',
   sign_in_needed: '请重新登录。',
@@ -130,9 +144,12 @@ const cn: Said = {
   code_wrong: '验证码不正确，请检查后重试。',
   flow_expired: '操作超时，请重新开始。',
   pin_wrong: 'PIN码不正确。',
+  push_new_message: '新消息',
+  push_added_to_chat: '你已被加入聊天。',
 };
 
 const es: Said = {
+  communities: 'Comunidad',
   forbidden: 'Aquí no puedes hacer esto.',
   not_found: 'Esto ya no existe.',
   sign_in_needed: 'Inicia sesión de nuevo.',
@@ -148,9 +165,12 @@ const es: Said = {
   code_wrong: 'El código no es correcto. Compruébalo e inténtalo de nuevo.',
   flow_expired: 'Ha pasado demasiado tiempo. Empieza de nuevo.',
   pin_wrong: 'El PIN no es correcto.',
+  push_new_message: 'Nuevo mensaje',
+  push_added_to_chat: 'Se le ha añadido a un chat.',
 };
 
 const id: Said = {
+  communities: 'Komunitas',
   forbidden: 'Anda tidak dapat melakukan ini di sini.',
   not_found: 'Ini sudah tidak ada.',
   sign_in_needed: 'Silakan masuk lagi.',
@@ -166,9 +186,12 @@ const id: Said = {
   code_wrong: 'Kode salah. Periksa dan coba lagi.',
   flow_expired: 'Waktunya habis. Silakan mulai lagi.',
   pin_wrong: 'Kode PIN salah.',
+  push_new_message: 'Pesan baru',
+  push_added_to_chat: 'Anda ditambahkan ke obrolan.',
 };
 
 const eg: Said = {
+  communities: 'المجتمع',
   forbidden: 'لا يمكنك فعل ذلك هنا.',
   not_found: 'لم يعد هذا موجودًا.',
   sign_in_needed: 'يرجى تسجيل الدخول مرة أخرى.',
@@ -184,6 +207,8 @@ const eg: Said = {
   code_wrong: 'الرمز غير صحيح. تحقق منه وحاول مرة أخرى.',
   flow_expired: 'انتهى الوقت. يرجى البدء من جديد.',
   pin_wrong: 'رمز PIN غير صحيح.',
+  push_new_message: 'رسالة جديدة',
+  push_added_to_chat: 'تمت إضافتك إلى محادثة.',
 };
 
 const pt: Said = {

@@ -8,15 +8,3 @@ export const demoPosts = [
   { days: 8, by: 'omar', text: 'مباراة جميلة اليوم. Beautiful game today, thank you Rovers.', picture: 'pitch.svg', at: [-37.7581, 144.9585], liked: ['daniel', 'emma', 'sofia', 'kenji'], comments: [] },
   { days: 10, by: 'sofia', text: 'Atardecer en St Kilda. Casi, casi como en casa.', picture: 'sunset.svg', at: [-37.8679, 144.9741], liked: ['omar', 'emma'], comments: [] },
 ] as const; // prettier-ignore
-
-/** Days from today, and hours of the day. */
-export const demoPlans = [
-  { by: 'emma', kind: 'TASK', title: 'Wash the green shirts', day: 0, priority: 'A', checks: ['Find the socks', 'Dry flat'], watchers: [] },
-  { by: 'emma', kind: 'EVENT', title: 'Away match in Northcote', day: 2, watchers: ['daniel', 'sofia', 'kenji', 'omar'], checks: [] },
-  { by: 'emma', kind: 'TASK', title: 'Book the physio', day: -2, priority: 'B', watchers: [], checks: [] },
-  { by: 'emma', kind: 'EVENT', title: 'Call with Minji and Linh', day: 3, watchers: ['minji', 'linh'], checks: [] },
-  { by: 'emma', kind: 'TASK', title: 'Pay the club’s insurance', day: 6, priority: 'S', watchers: [], checks: [] },
-  { by: 'minji', kind: 'TASK', title: '우유 주문하기', day: 0, priority: 'A', watchers: ['seojun'], checks: [] },
-  { by: 'minji', kind: 'EVENT', title: '단체 예약 12명', day: 1, watchers: ['seojun'], checks: [] },
-  { by: 'linh', kind: 'TASK', title: 'Gọi cho mẹ', day: 0, priority: 'C', watchers: [], checks: [] },
-] as const; // prettier-ignore

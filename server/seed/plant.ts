@@ -5,15 +5,20 @@ import { becomeFriendsAtOnce } from '../features/friends';
 import { memoFolderId } from '../features/groups';
 import { addPerson, newSalt } from '../features/newPerson';
 import { personalGroupId } from '../features/people';
-import { plannerRoutes } from '../features/planner';
 import { createPassword, sha256 } from '../kernel/accounts';
-import type { Backend, Call } from '../kernel/calls';
-import { serverTime } from '../kernel/changeClock';
+import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
+import { plantAlbums } from './albums';
+import { plantBoards } from './boards';
 import { demoPassword } from './demo';
+import { plantEveryMessage } from './everyMessage';
+import { plantBakery } from './folders';
 import { demoFolder, demoGroups, demoMemos } from './groups';
+import { plantInbox } from './inbox';
+import { plantOpenChats } from './openChats';
 import { circles, demoPeople, personByKey } from './people';
-import { demoPlans, demoPosts } from './places';
+import { demoPosts } from './places';
+import { plantPlans } from './plans';
 import { readScript, type Line } from './script';
 import { talks } from './talks';
 
@@ -27,11 +32,17 @@ const idOf = (key: string) => personByKey(key).id;
 export function plantSeed(backend: Backend): void {
   plantPeople(backend);
   const groups = plantGroups(backend);
+  plantBoards(backend, groups);
+  plantEveryMessage(backend, groups);
   for (const { where, script } of talks) {
     const groupId = groups.get(where) ?? openPersonal(backend, where.split(' '));
     plantTalk(backend, groupId, readScript(script, Date.now()));
   }
+  plantAlbums(backend, groups);
+  plantOpenChats(backend);
+  plantBakery(backend);
   plantMemos(backend);
+  plantInbox(backend);
   plantPosts(backend);
   plantPlans(backend);
 }
@@ -96,7 +107,7 @@ const kinds: Record<string, string> = { svg: 'image/svg+xml', pdf: 'application/
 function fileRecord(name: string): UploadedFile {
   const ending = name.split('.').pop() ?? '';
   const file = { id: randomUUID(), url: name, origin_name: name, search_text: name, size: 1000 };
-  return { ...file, file_type: kinds[ending] ?? '', ...(ending === 'svg' ? { ratio: 4 / 3 } : {}) };
+  return { ...file, file_type: kinds[ending] ?? '', ...(ending === 'svg' ? { ratio: 133 } : {}) };
 }
 
 function contentOf(line: Line): Pick<NewMessage, 'type' | 'content'> {
@@ -163,33 +174,5 @@ function plantPosts(backend: Backend): void {
       const comment = { id: randomUUID(), post_id: id, creator_id: idOf(key), content };
       backend.db.put('map_comments', { ...comment, created_at: created + (i + 1) * 60 * 60 * 1000 });
     });
-  }
-}
-
-/** Goes the way that a device goes, so that an item has all that belongs to it. */
-function plantPlans(backend: Backend): void {
-  const today = new Date().setHours(0, 0, 0, 0);
-  for (const { by, kind, title, day, watchers, checks, ...rest } of demoPlans) {
-    const from = today + day * DAY;
-    const item = {
-      event_type: kind,
-      title,
-      ...rest,
-      from_date: serverTime(from),
-      to_date: serverTime(from + DAY - 1),
-      check_list: checks.map(check => ({ title: check })),
-      watchers: watchers.map(idOf),
-    };
-    const call: Call = {
-      ...backend,
-      me: idOf(by),
-      caller: undefined,
-      path: 'calendar/event/create',
-      language: 'en',
-      timeZone: 0,
-      appVersion: 1,
-      token: '',
-    };
-    plannerRoutes['calendar/event/create']?.handle(item, call);
   }
 }

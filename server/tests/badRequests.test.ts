@@ -55,6 +55,7 @@ const readers = [
 
 const question = { path: '', token: caller.token, language: 'en', appVersion: 1, timeZone: 0 };
 const signedIn = openCall(server.backend, question);
+await Promise.all([...routes.values()].map(async route => route.prepare?.()));
 
 function callRoute(address: string, body: Body): void {
   // No try counts against the next one.
@@ -127,6 +128,9 @@ test('what is wrong before a route is reached is no failure either', async () =>
   const range = JSON.stringify(goodBodyFor('social/calendar/event/list-by-date-v2'));
   expect(await post('social/v1/calendar/event/list-by-date-v2', range, { 'x-client-tz': '1e30' })).toBe(200);
 
+  // The tests above never yield, so on a busy machine the first socket has missed its pings.
+  caller.close();
+  await caller.listen();
   const registration = { token: caller.token, app_version: inconvertible, client_lang: inconvertible };
   expect(await caller.ask('Register', registration)).toMatchObject({ uid: caller.uid });
   await expect(caller.ask('GroupMemberAdd', null)).rejects.toMatchObject({ code: 400 });

@@ -246,5 +246,5 @@ test('every demo person finds chats, people and plans that hang together', async
   expect(plan.datas).toHaveLength(5);
   expect((await emma.call('social/map/post/list', {})).posts.length).toBeGreaterThan(5);
   const folders = (await emma.call('chat/group-folder/list')).groups;
-  expect(folders).toMatchObject([{ id: 'DEFAULT' }, { id: 'INDEX' }]);
+  expect(folders).toMatchObject([{ id: 'DEFAULT' }, { id: 'INDEX' }, { id: 'OPEN_CHAT' }]);
 });

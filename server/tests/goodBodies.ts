@@ -97,24 +97,54 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   const visit = await create('social/account/create-visitor-message');
   fields.visitor_message_id = visit.profile_status_overview.messages[0].id;
   const folder = await create('chat/group-folder/create');
+  const customerChat = await stranger.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: folder.id });
   const profile = await create('social/profile-anonymous/create');
+
+  const written = { title: 'Picnic', content_list: [{ content: 'Hello', image: file, webContent: { url: 'a.org' } }] };
+  const post = await create('chat/event/create', written);
+  const category = await create('chat/event/category/create', written);
+  const said = { content: { content: 'Hello' }, tag_user_ids: [friend.uid] };
+  const [comment] = (await create('chat/event/create-comment', { id: post.id, ...said })).comments;
+  const options = [{ text: 'Soup', image: file }, { text: 'Salad' }];
+  const asks = {
+    close_time: '2999-01-01T00:00:00.000Z',
+    polls: [{ title: 'Lunch', type: 'CONTENT', options, settings: { allow_others_to_add_choices: true } }],
+  };
+  const vote = (await create('chat/poll/create', asks)).event;
+  const choice = { poll_id: vote.polls[0].id, option_ids: [vote.polls[0].options[0].id] };
+
+  const inquiry = { title: 'Help', request_type: 'OTHER', attached_files: [file] };
+  const support_request_id = (await create('profile/support/support-request/create', inquiry)).id;
 
   /** Where a route needs another value than most. */
   const exceptions: [address: RegExp, fields: Body][] = [
     [/^auth\/register/, { account: '+821055559999' }],
     [/message\/(send|update)$/, { content }],
+    [/^chat\/event\/category/, { id: category.id, title: 'News' }],
+    [/^chat\/event\/(update|delete)-comment/, { id: comment.id, event_id: post.id, ...said }],
+    [/^chat\/event\//, { id: post.id, quote_id: comment.id, ...written, ...said }],
+    [/^chat\/poll\/vote/, { event_id: vote.id, polls: [choice] }],
+    [/^chat\/poll\//, { event_id: vote.id, poll_id: choice.poll_id, options, ...asks }],
+    [/support-request/, { support_request_id, ...inquiry }],
+    [/report\/create/, { report_id: group_id, report_type: 'GROUP', reason: 'other' }],
+    [/dynamic-link/, { qr_type: 'VIEW_BUSINESS', data: { id: 'shop', lang: 'en' } }],
     [/bookmark\/delete/, { id: fields.bookmark_id }],
     [/group\/update/, { group_id: openChat.id }],
+    [/group\/finish/, { group_id: customerChat.id }],
     [/group-folder/, { group_id: folder.id, folders: [folder.id] }],
     [/member\/add|GroupMemberAdd/, { members: [stranger.uid] }],
     [/join-open-chat/, { group_id: othersChat.id }],
     [/profile-anonymous/, { id: profile.profile_anonymous.id }],
     [/friend\/(accept|reject)/, { uid: asking.uid }],
     [/friend\/cancel/, { uid: asked.uid }],
-    [/event-watcher/, { event_id: invitation.id }],
+    [/event-watcher/, { event_id: invitation.id, action: 'ACCEPT' }],
+    [/event-status/, { status_id: event.statuses[1].id, user_id: caller.uid, color: '#000000' }],
+    [/event-time/, { times: [{ start_time: '09:00' }] }],
+    [/event-priority/, { priorities: [{ id: 'level-a', color: '#000000', background_color: '#FFFFFF' }] }],
+    [/calendar\/event\/(create|update)/, { repeat_type: 'EVERY_WEEK', repeat_count: 2, repeat_weekday: [1] }],
   ];
   /** These store their whole request. */
-  const takesAll = /setting(\/update)?$|event-time/;
+  const takesAll = /setting(\/update)?$/;
   const goodBodyFor = (address: string): Body =>
     takesAll.test(address) && address.startsWith('social')
       ? { event_id: event.id, share_phone_mode: 'ALL' }

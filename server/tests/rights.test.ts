@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { PlannerDay, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { becomeFriendsAtOnce } from '../features/friends';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device } from './device';
@@ -90,11 +91,14 @@ test('a hidden number can’t be spelled out with the filter for countries', asy
   expect([await isFound('82'), await isFound('84'), await isFound('82105555')]).toEqual([true, false, false]);
 });
 
+const daysWith = (list: keyof PlannerDay, { list_by_date }: PlannerRangeAnswer) =>
+  Object.entries(list_by_date ?? {}).flatMap(([day, entry]) => (entry[list]?.length ? day : []));
+
 test('a hidden birthday stands in no friend’s planner', async () => {
   const [owner, friend] = await twoFriends();
   await owner.call('social/account/profile/update', { birthday: '1990-05-06' });
   const may = { from_date: '2030-05-01', to_date: '2030-05-31' };
-  const days = async () => Object.keys((await friend.call('social/calendar/event/list-by-date-v2', may)).list_by_date);
+  const days = async () => daysWith('birthdays', await friend.call('social/calendar/event/list-by-date-v2', may));
   expect(await days()).toEqual(['2030-05-06']);
   await owner.call('social/account/setting/update', { share_birthday_mode: 'NOT_ALLOWED' });
   expect(await days()).toEqual([]);
@@ -115,6 +119,6 @@ test('a friend’s item without an end doesn’t bring the planner to a halt', a
   const endless = { event_type: 'EVENT', from_date: '2030-05-02T10:00:00Z', to_date: '+200000-01-01T00:00:00Z' };
   await owner.call('social/calendar/event/create', { ...endless, watchers: [friend.uid] });
   const range = { from_date: '2030-05-01', to_date: '2030-05-03' };
-  const { list_by_date } = await friend.call('social/calendar/event/list-by-date-v2', range);
-  expect(Object.keys(list_by_date)).toEqual(['2030-05-02', '2030-05-03']);
+  const answer = await friend.call('social/calendar/event/list-by-date-v2', range);
+  expect(daysWith('events', answer)).toEqual(['2030-05-02', '2030-05-03']);
 });

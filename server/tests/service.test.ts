@@ -215,7 +215,7 @@ test('an unknown path is refused in the envelope, and the log shows how it was c
 
 test.each([
   ['no JSON', 1],
-  ['too long', 6_000_000],
+  ['too long', 100_000_000],
 ])('a body that is %s is refused in the envelope', async (_, length) => {
   const call = request(`${server.url}/social/v1/general`, { method: 'POST', headers: { 'content-length': length } });
   call.on('error', () => {}).write('{');

@@ -123,6 +123,25 @@ test('an album takes each picture once, and only from the chat', async () => {
   await expect(omar.call('chat/album/get-images', { album_id: album.id })).rejects.toMatchObject({ code: 404 });
 });
 
+test('an album is changed by its creator and the owner, a picture by whoever added it and the owner', async () => {
+  const [owner, creator, admin] = [await listening('emma'), await listening('daniel'), await listening('jack')];
+  const { groups } = await owner.call('chat/group/list', {});
+  const group_id = groups.find((group: any) => group.name === 'Brunswick Rovers').id;
+  server.backend.db.run(`UPDATE members SET role = 'ADMIN' WHERE group_id = ? AND person_id = ?`, group_id, admin.uid);
+  const album_id = (await creator.call('chat/album/create', { group_id, name: 'x'.repeat(254) })).album.id;
+  const added = await admin.call('chat/album/add-images', { album_id, images: [{ url: 'a.jpg' }, { url: 'b.jpg' }] });
+  const [first, second] = added.album.images.map(({ id }: any) => ({ album_id, image_ids: [id] }));
+
+  await expect(admin.call('chat/album/update', { album_id, name: 'Mine' })).rejects.toMatchObject({ code: 403 });
+  await expect(creator.call('chat/album/delete-images', first)).rejects.toMatchObject({ code: 403 });
+  await admin.call('chat/album/delete-images', first);
+  await owner.call('chat/album/delete-images', second);
+  expect((await owner.call('chat/album/update', { album_id, name: 'Ours' })).album).toMatchObject({
+    name: 'Ours',
+    images: [],
+  });
+});
+
 test('a customer has one chat with a business, and everybody one with the makers of the app', async () => {
   const [omar, minji] = [await listening('omar'), await listening('minji')];
   const open = () => omar.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: demoFolder.id });

@@ -1,0 +1,48 @@
+import type { MessageRecord } from '@/core/network/answers/messages';
+import type { Backend } from '../kernel/calls';
+import { asJson } from '../kernel/database';
+import { say } from '../kernel/texts';
+import { membersOf, type GroupRow, type MemberRow } from './groupRecords';
+import { push, settingsOf, withPushDevice } from './notifications';
+import { requirePerson } from './people';
+
+/** Push services limit the size of a message. */
+const LONGEST_PREVIEW = 500;
+
+const aboutChat = (type: string, { id }: GroupRow) => ({ type, group: asJson({ id }), group_id: id });
+
+const isMuted = ({ mute_until }: MemberRow) => mute_until === -1 || (mute_until ?? 0) > Date.now();
+
+function reachableMembers({ db }: Backend, group: GroupRow, people: string[]): MemberRow[] {
+  const reachable = new Set(withPushDevice(db, people));
+  if (reachable.size === 0) return [];
+  return membersOf(db, [group.id]).filter(member => reachable.has(member.person_id));
+}
+
+/**
+ * People who have muted the chat hear nothing of it, unless they are named. A notification is read without the PIN, so
+ * it never tells what was said in a locked chat.
+ */
+export function pushNewMessage(backend: Backend, group: GroupRow, message: MessageRecord, readers: string[]): void {
+  const writer = message.creator?.name ?? '';
+  const said = message.is_hide
+    ? ''
+    : Array.from(message.content?.message ?? '')
+        .slice(0, LONGEST_PREVIEW)
+        .join('');
+  for (const member of reachableMembers(backend, group, readers)) {
+    if (isMuted(member) && !message.mentions?.includes(member.profile_id ?? member.person_id)) continue;
+    const person = requirePerson(backend.db, member.person_id);
+    const mayPreview = !member.is_lock && settingsOf(person).accept_preview_message !== false;
+    const preview = mayPreview && said && (group.name ? `${writer}: ${said}` : said);
+    const body = preview || say('push_new_message', person.target_language);
+    push(backend, [person.id], group.name || writer, body, aboutChat('NEW_MESSAGE', group));
+  }
+}
+
+export function pushAddedToChat(backend: Backend, group: GroupRow, added: string[]): void {
+  for (const { person_id } of reachableMembers(backend, group, added)) {
+    const words = say('push_added_to_chat', requirePerson(backend.db, person_id).target_language);
+    push(backend, [person_id], group.name || 'VemoChat', words, aboutChat('GROUP_ADDED_MEMBERS', group));
+  }
+}

@@ -1,0 +1,283 @@
+import { randomUUID } from 'node:crypto';
+import type { PlannerActionTarget, PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
+import type { Call } from '../kernel/calls';
+import { readTime } from '../kernel/changeClock';
+import { ANY_OF, asJson } from '../kernel/database';
+import { listOf, optionalText, recordOr, records, text, type Body } from '../kernel/reading';
+import { badRequest } from '../kernel/refusal';
+import { saveInvitations } from './plannerInvitations';
+import {
+  addHistoryEntry,
+  idsOf,
+  noteGone,
+  partRecord,
+  seriesChanged,
+  tellDeleted,
+  tellItem,
+  tellSeries,
+  touch,
+  touchSeries,
+} from './plannerNews';
+import {
+  fieldsOf,
+  findSeries,
+  invitationsOf,
+  itemWithRepeats,
+  occurrencesOf,
+  requireOwnItem,
+  seriesRecord,
+  splitSeries,
+  viewersOf,
+  type Check,
+  type Fields,
+  type OccurrenceRow,
+  type SeriesRow,
+} from './plannerRecords';
+import { laterOccurrences, NO_REPEAT, readRule, type Span } from './plannerRepeats';
+import { zoneOf } from './plannerZone';
+
+/* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
+
+const [EARLIEST, LATEST] = [Date.UTC(1900, 0, 2), Date.UTC(9999, 11, 31)];
+const LONGEST_TEXT = 10_000;
+
+const BLANK: Fields = {
+  event_type: 'TASK',
+  title: '',
+  name: '',
+  content: '',
+  priority: '',
+  priority_level_id: '',
+  label: '',
+  check_list: [],
+  attachment_files: [],
+  images: [],
+  links: [],
+  rule: NO_REPEAT,
+};
+
+/** An entry keeps its id and its status. Any other id that a request names is not used. */
+const readCheck = (check: Body, known: Check[]): Check => ({
+  id: randomUUID(),
+  ...known.find(({ id }) => id === check.id),
+  title: text(check.title, 1000),
+});
+
+/** What the request leaves out stays as it is. */
+function readFields(body: Body, known: Fields): Fields {
+  const read = <Name extends keyof Fields>(name: Name, reader: (value: unknown) => Fields[Name]) =>
+    body[name] === undefined ? known[name] : reader(body[name]);
+  const short = (value: unknown) => optionalText(value, 1000) ?? '';
+  const long = (value: unknown) => optionalText(value, LONGEST_TEXT) ?? '';
+  const files = (value: unknown) => records(value).map(file => recordOr(file, {}, LONGEST_TEXT));
+  const event_type = read('event_type', value => (value === 'EVENT' ? 'EVENT' : 'TASK'));
+  return {
+    event_type,
+    title: read('title', long),
+    name: read('name', short),
+    content: read('content', long),
+    priority: event_type === 'TASK' ? read('priority', short) : '',
+    priority_level_id: read('priority_level_id', short),
+    label: event_type === 'TASK' ? read('label', short) : '',
+    check_list: read('check_list', value => records(value).map(check => readCheck(check, known.check_list))),
+    attachment_files: read('attachment_files', files),
+    images: read('images', files),
+    links: read('links', value => listOf(value, long).slice(0, 100)),
+    rule: body.repeat_type === undefined ? known.rule : readRule(body),
+  };
+}
+
+function readSpan(body: Body, known?: Span): Span {
+  const from_date = readTime(body.from_date) ?? known?.from_date ?? Date.now();
+  if (from_date < EARLIEST || from_date > Date.UTC(9000, 0)) throw badRequest();
+  const end = readTime(body.to_date) ?? known?.to_date ?? from_date;
+  return { from_date, to_date: Math.min(Math.max(end, from_date), LATEST) };
+}
+
+function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Call): PlannerActionTarget {
+  const target = optionalText(body.action_target) || 'EVENT_AND_CHILDREN';
+  if (target === 'EVENT_AND_FUTURE') return row.id === series.head_id ? 'EVENT_AND_CHILDREN' : target;
+  if (target === 'ONLY_THIS_EVENT') return occurrencesOf(call.db, series.id).length > 1 ? target : 'EVENT_AND_CHILDREN';
+  if (target !== 'EVENT_AND_CHILDREN') throw badRequest();
+  return target;
+}
+
+function deleteOccurrences(call: Call, series: SeriesRow, rows: OccurrenceRow[]): void {
+  noteGone(call, viewersOf(call.db, series), rows);
+  call.db.run(`DELETE FROM planner_occurrences WHERE id IN ${ANY_OF}`, asJson(idsOf(rows)));
+}
+
+/** Puts the rule's occurrences in the place of `replaced`. One that begins when an old one did keeps that one's id. */
+function expand(
+  call: Call,
+  series: SeriesRow,
+  first: Span & { id: string },
+  fields: Fields,
+  replaced: OccurrenceRow[] = [],
+) {
+  const unused = new Map(replaced.filter(({ id }) => id !== first.id).map(row => [row.from_date, row.id]));
+  const later = laterOccurrences(fields.rule, first, zoneOf(call.timeZone));
+  const rows = [
+    first,
+    ...later.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
+  ];
+  const kept = new Set(rows.map(({ id }) => id));
+  const gone = replaced.filter(({ id }) => !kept.has(id));
+  deleteOccurrences(call, series, gone);
+  const shared = { series_id: series.id, fields: asJson(fields), changed: 0 };
+  for (const row of rows) call.db.put('planner_occurrences', { ...row, ...shared }, 'id');
+  return rows.map(({ id }) => id);
+}
+
+function setFields(call: Call, rows: OccurrenceRow[], fields: Fields): string[] {
+  call.db.run(`UPDATE planner_occurrences SET fields = ? WHERE id IN ${ANY_OF}`, asJson(fields), asJson(idsOf(rows)));
+  return idsOf(rows);
+}
+
+/** An item that was made offline comes with the id it has there; sent twice, it is one item. */
+export function createItem(body: Body, call: Call): PlannerItem {
+  const temporary_id = optionalText(body.id) || null;
+  const known = call.db.one<SeriesRow>(
+    'SELECT * FROM planner_series WHERE creator_id = ? AND temporary_id = ?',
+    call.me,
+    temporary_id,
+  );
+  if (known) return seriesRecord(call, known.id);
+
+  const [id, head_id] = [randomUUID(), randomUUID()];
+  call.db.put('planner_series', { id, head_id, creator_id: call.me, temporary_id, created_at: Date.now() });
+  const series = findSeries(call.db, id)!;
+  expand(call, series, { id: head_id, ...readSpan(body) }, readFields(body, BLANK));
+  saveInvitations(call, series, body.watchers);
+  addHistoryEntry(call, id, { type: 'CREATE_EVENT' });
+  return seriesChanged(call, id, 'CREATED');
+}
+
+interface Edit {
+  row: OccurrenceRow;
+  series: SeriesRow;
+  fields: Fields;
+  span: Span;
+  watchers: unknown;
+}
+
+const isMoved = ({ row, span }: Edit) => span.from_date !== row.from_date || span.to_date !== row.to_date;
+
+/** If not, the occurrences stay as they are, and those that were deleted don't come back. */
+const changesDays = (edit: Edit) => isMoved(edit) || asJson(edit.fields.rule) !== asJson(fieldsOf(edit.row).rule);
+
+function noteEdit(call: Call, seriesId: string, edit: Edit): void {
+  const [from_event_type, to_event_type] = [fieldsOf(edit.row).event_type, edit.fields.event_type];
+  if (from_event_type !== to_event_type) {
+    addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_TYPE', from_event_type, to_event_type });
+  }
+  if (isMoved(edit)) addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_DATETIME' });
+}
+
+/** The request has the days of the occurrence that was edited; the head moves as far as that one. */
+function headSpan(call: Call, { row, span }: Edit, head: OccurrenceRow): Span {
+  const { toWall, toInstant } = zoneOf(call.timeZone);
+  const moved = (at: number) => toInstant(toWall(at) - toWall(row.from_date) + toWall(head.from_date));
+  return readSpan({ from_date: moved(span.from_date), to_date: moved(span.to_date) });
+}
+
+function editAll(call: Call, edit: Edit): PlannerItem {
+  const { series, fields } = edit;
+  const { head, others } = splitSeries(call.db, series.id);
+  if (changesDays(edit)) {
+    const span = fields.rule.repeat_type === NO_REPEAT.repeat_type ? edit.span : headSpan(call, edit, head);
+    const ids = expand(call, series, { id: head.id, ...span }, fields, others);
+    // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
+    if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
+  } else {
+    setFields(call, [head, ...others], fields);
+  }
+  saveInvitations(call, series, edit.watchers);
+  noteEdit(call, series.id, edit);
+  return seriesChanged(call, series.id, 'UPDATED');
+}
+
+const fromHereOn = (call: Call, row: OccurrenceRow) =>
+  splitSeries(call.db, row.series_id).others.filter(({ from_date }) => from_date >= row.from_date);
+
+function editFuture(call: Call, edit: Edit): PlannerItem {
+  const { row, series, fields } = edit;
+  const replaced = fromHereOn(call, row);
+  const ids = new Set(
+    changesDays(edit)
+      ? expand(call, series, { id: row.id, ...edit.span }, fields, replaced)
+      : setFields(call, replaced, fields),
+  );
+  const invited = saveInvitations(call, series, edit.watchers);
+  noteEdit(call, series.id, edit);
+
+  function part() {
+    const rows = occurrencesOf(call.db, series.id).filter(({ id }) => ids.has(id));
+    return [...rows.filter(({ id }) => id === row.id), ...rows.filter(({ id }) => id !== row.id)];
+  }
+  touchSeries(call, series.id);
+  tellSeries(call, series.id, 'CREATED', invited);
+  touch(call, part());
+  const others = viewersOf(call.db, series).filter(id => !invited.includes(id));
+  tellItem(call, others, 'UPDATED', id => partRecord(call, part(), id));
+  return partRecord(call, part());
+}
+
+/** When the head leaves its series, the next occurrence takes over. */
+function passHeadOn(call: Call, series: SeriesRow, leaving: OccurrenceRow) {
+  if (leaving.id !== series.head_id) return undefined;
+  const { id } = occurrencesOf(call.db, series.id)[0]!;
+  call.db.update('planner_series', { head_id: id }, 'id = ?', series.id);
+  touchSeries(call, series.id);
+  return { id };
+}
+
+/** The occurrence becomes an item of its own. */
+function editOnly(call: Call, edit: Edit): PlannerItem {
+  const { row, series } = edit;
+  const own = { ...series, id: randomUUID(), head_id: row.id, temporary_id: null };
+  call.db.put('planner_series', own);
+  for (const invitation of invitationsOf(call.db, series.id)) {
+    call.db.put('planner_invitations', { ...invitation, series_id: own.id });
+  }
+  const check_list = edit.fields.check_list.map(check => ({ ...check, id: randomUUID() }));
+  expand(call, own, { id: row.id, ...edit.span }, { ...edit.fields, check_list, rule: NO_REPEAT });
+
+  const scope = { action_target: 'ONLY_THIS_EVENT', related: passHeadOn(call, series, row) } as const;
+  saveInvitations(call, own, edit.watchers, { deleted_event_id: row.id, ...scope });
+  noteEdit(call, own.id, edit);
+  touchSeries(call, own.id);
+  const recordFor = (id: string) => ({ ...itemWithRepeats(call, splitSeries(call.db, own.id).head, [], id), ...scope });
+  tellItem(call, viewersOf(call.db, own), 'UPDATED', recordFor);
+  return recordFor(call.me);
+}
+
+const EDITS = { EVENT_AND_CHILDREN: editAll, EVENT_AND_FUTURE: editFuture, ONLY_THIS_EVENT: editOnly };
+
+export function updateItem(body: Body, call: Call): PlannerItem {
+  const { row, series } = requireOwnItem(call, body.event_id);
+  const edit = {
+    row,
+    series,
+    fields: readFields(body, fieldsOf(row)),
+    span: readSpan(body, row),
+    watchers: body.watchers,
+  };
+  return EDITS[readTarget(body, row, series, call)](call, edit);
+}
+
+export function deleteItem(body: Body, call: Call): PlannerDeletionPush {
+  const { row, series } = requireOwnItem(call, body.event_id);
+  const action_target = readTarget(body, row, series, call);
+  const viewers = viewersOf(call.db, series);
+  const deletion: PlannerDeletionPush = { deleted_event_id: row.id, action_target };
+  if (action_target === 'EVENT_AND_CHILDREN') {
+    deleteOccurrences(call, series, occurrencesOf(call.db, series.id));
+    call.db.run('DELETE FROM planner_series WHERE id = ?', series.id);
+  } else {
+    deleteOccurrences(call, series, action_target === 'ONLY_THIS_EVENT' ? [row] : fromHereOn(call, row));
+    deletion.related = passHeadOn(call, series, row);
+  }
+  tellDeleted(call, viewers, deletion);
+  return deletion;
+}

@@ -1,0 +1,107 @@
+import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
+import type { Call } from '../kernel/calls';
+import { asJson } from '../kernel/database';
+import { ids, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import {
+  activeMembers,
+  addGroup,
+  addMember,
+  changeMember,
+  findGroup,
+  findMember,
+  requireChat,
+  takeAway,
+  touchGroup,
+} from './chats';
+import { groupFor } from './groups';
+import { relationBetween, requirePerson } from './people';
+import { noteGone, seriesChanged, tellDeleted } from './plannerNews';
+import {
+  CHAT_PREFIX,
+  fieldsOf,
+  findSeries,
+  invitationsOf,
+  occurrencesOf,
+  requireItem,
+  splitSeries,
+  viewersOf,
+  type SeriesRow,
+} from './plannerRecords';
+
+/** Takes the series out of these people's planners, and them out of its chat. */
+function takeFrom(call: Call, series: SeriesRow, people: string[], deletion: PlannerDeletionPush): void {
+  noteGone(call, people, occurrencesOf(call.db, series.id));
+  tellDeleted(call, people, deletion);
+  const groupId = CHAT_PREFIX + series.id;
+  const members = activeMembers(call.db, groupId).flatMap(({ person_id: id }) => (people.includes(id) ? id : []));
+  if (members.length === 0) return;
+  for (const id of members) changeMember(call, groupId, id, { is_active: 0 });
+  touchGroup(call, groupId);
+  takeAway(call, groupId, members);
+}
+
+const wholeOf = (id: string): PlannerDeletionPush => ({ deleted_event_id: id, action_target: 'EVENT_AND_CHILDREN' });
+
+/** Makes the list of invited people equal to `wanted`, if that is given. Returns those who are new. */
+export function saveInvitations(call: Call, series: SeriesRow, wanted: unknown, deletion = wholeOf(series.head_id)) {
+  if (wanted === undefined || wanted === null) return [];
+  const people = ids(wanted, 100).filter(id => id !== call.me);
+  const known = invitationsOf(call.db, series.id).map(({ person_id }) => person_id);
+
+  const dropped = known.filter(id => !people.includes(id));
+  const stillSeeing = viewersOf(call.db, series).filter(id => dropped.includes(id));
+  takeFrom(call, series, stillSeeing, deletion);
+  for (const id of dropped) {
+    call.db.run('DELETE FROM planner_invitations WHERE series_id = ? AND person_id = ?', series.id, id);
+  }
+
+  const added = people.filter(id => !known.includes(id));
+  for (const id of added) {
+    if (relationBetween(call.db, requirePerson(call.db, id).id, call.me)?.type !== 'FRIEND') {
+      throw forbidden('invitation_refused');
+    }
+    call.db.put('planner_invitations', { series_id: series.id, person_id: id });
+    call.db.run(
+      'DELETE FROM planner_gone WHERE person_id = ? AND item_id IN (SELECT id FROM planner_occurrences WHERE series_id = ?)',
+      id,
+      series.id,
+    );
+  }
+  return added;
+}
+
+export function answerInvitation(body: Body, call: Call): PlannerItem {
+  const { series } = requireItem(call, body.event_id);
+  const action = text(body.action);
+  if (action !== 'ACCEPT' && action !== 'REFUSE') throw badRequest();
+  const status = action === 'ACCEPT' ? 'ACCEPTED' : 'REFUSED';
+  const answered = call.db.update(
+    'planner_invitations',
+    { status },
+    'series_id = ? AND person_id = ?',
+    series.id,
+    call.me,
+  );
+  if (answered === 0) throw notFound();
+  if (action === 'REFUSE') takeFrom(call, series, [call.me], wholeOf(series.head_id));
+  return seriesChanged(call, series.id, 'UPDATED');
+}
+
+/** Most items never need their chat, so it is made when somebody first opens it. */
+export function openItemChat(body: Body, call: Call) {
+  const groupId = text(body.group_id);
+  const series = groupId.startsWith(CHAT_PREFIX) ? findSeries(call.db, groupId.slice(CHAT_PREFIX.length)) : undefined;
+  const viewers = series ? viewersOf(call.db, series) : [];
+  if (series && viewers.includes(call.me)) {
+    const { head } = splitSeries(call.db, series.id);
+    const { name, title, event_type } = fieldsOf(head);
+    const data = asJson({ calendar_event: { id: head.id, name, title, event_type } });
+    if (findGroup(call.db, groupId)) touchGroup(call, groupId, { data });
+    else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
+    for (const id of viewers.filter(viewer => findMember(call.db, groupId, viewer)?.is_active !== 1)) {
+      addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
+    }
+  }
+  return groupFor(call, requireChat(call, groupId).group.id);
+}

@@ -1,0 +1,88 @@
+import { randomUUID } from 'node:crypto';
+import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
+import type { Call } from '../kernel/calls';
+import { serverTime } from '../kernel/changeClock';
+import { ANY_OF, asJson, fromJson } from '../kernel/database';
+import type { Body } from '../kernel/reading';
+import { requirePerson, userRecord } from './people';
+import {
+  findSeries,
+  itemWithRepeats,
+  seriesRecord,
+  splitSeries,
+  viewersOf,
+  type OccurrenceRow,
+} from './plannerRecords';
+
+/* How a change reaches the devices: by a push now, and by the marks that the next range sync asks for. */
+
+export type Action = 'CREATED' | 'UPDATED' | 'CHANGE_STATUS' | 'REOPENED';
+
+export const idsOf = (rows: readonly OccurrenceRow[]) => rows.map(({ id }) => id);
+
+export function touch(call: Call, rows: readonly OccurrenceRow[]): void {
+  call.db.run(
+    `UPDATE planner_occurrences SET changed = ? WHERE id IN ${ANY_OF}`,
+    call.clock.next(),
+    asJson(idsOf(rows)),
+  );
+}
+
+/** For each edit of "this and future" that shows in the series: its occurrence, and all later ones. */
+function editedParts(call: Call, seriesId: string): OccurrenceRow[][] {
+  const { head, others } = splitSeries(call.db, seriesId);
+  return others.flatMap((row, i) => (row.fields === (others[i - 1] ?? head).fields ? [] : [others.slice(i)]));
+}
+
+export function touchSeries(call: Call, seriesId: string): void {
+  call.db.run('UPDATE planner_occurrences SET changed = ? WHERE series_id = ?', call.clock.next(), seriesId);
+  for (const part of editedParts(call, seriesId)) touch(call, part);
+}
+
+export function tellItem(call: Call, people: string[], action: Action, recordFor: (id: string) => PlannerItem): void {
+  for (const id of people)
+    call.live.tell(id, 'CalendarEvent', { action: `CALENDAR_EVENT_${action}`, data: recordFor(id) });
+}
+
+export const partRecord = (call: Call, [first, ...later]: OccurrenceRow[], viewerId = call.me): PlannerItem => ({
+  ...itemWithRepeats(call, first!, later, viewerId),
+  action_target: 'EVENT_AND_FUTURE',
+});
+
+/** A device copies the head into every occurrence, so the parts with texts of their own follow, each as a later version. */
+export function tellSeries(call: Call, seriesId: string, action: Action, people: string[]): void {
+  tellItem(call, people, action, id => seriesRecord(call, seriesId, id));
+  for (const part of editedParts(call, seriesId)) tellItem(call, people, 'UPDATED', id => partRecord(call, part, id));
+}
+
+/** Marks the whole series as changed, tells all who see it, and returns it. */
+export function seriesChanged(call: Call, seriesId: string, action: Action): PlannerItem {
+  touchSeries(call, seriesId);
+  tellSeries(call, seriesId, action, viewersOf(call.db, findSeries(call.db, seriesId)!));
+  return seriesRecord(call, seriesId);
+}
+
+/** These occurrences leave these people's planners. */
+export function noteGone(call: Call, people: string[], rows: readonly OccurrenceRow[]): void {
+  for (const id of people) {
+    call.db.run(
+      'INSERT OR REPLACE INTO planner_gone (person_id, changed, item_id) SELECT ?, ?, value FROM json_each(?)',
+      id,
+      call.clock.next(),
+      asJson(idsOf(rows)),
+    );
+  }
+}
+
+export const tellDeleted = (call: Call, people: string[], data: PlannerDeletionPush) =>
+  call.live.tell(people, 'CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data });
+
+/** The history travels with every occurrence, so only its end is kept. */
+const MOST_HISTORIES = 20;
+
+export function addHistoryEntry(call: Call, seriesId: string, data: Body, more: Body = {}): void {
+  const actor = userRecord(requirePerson(call.db, call.me));
+  const entry = { id: randomUUID(), created_at: serverTime(Date.now()), actor, data, ...more };
+  const histories = [...fromJson<Body[]>(findSeries(call.db, seriesId)!.histories, []), entry].slice(-MOST_HISTORIES);
+  call.db.update('planner_series', { histories: asJson(histories) }, 'id = ?', seriesId);
+}

@@ -1,0 +1,91 @@
+import type { PlannerItem, PlannerStatus } from '@/core/network/answers/planner';
+import type { Call } from '../kernel/calls';
+import { asJson } from '../kernel/database';
+import { flag, optionalText, records, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { addHistoryEntry, seriesChanged } from './plannerNews';
+import {
+  fieldsOf,
+  invitationsOf,
+  occurrencesOf,
+  requireItem,
+  VISIBLE,
+  type OccurrenceRow,
+  type SeriesRow,
+} from './plannerRecords';
+import { statusesOf, statusWithId } from './plannerStatuses';
+
+/* Statuses and time slots. Both always change for the whole series. */
+
+/** Those who were invited may move an item on once they have accepted it. */
+function requireParticipant(call: Call, series: SeriesRow): void {
+  const invitation = invitationsOf(call.db, series.id).find(({ person_id }) => person_id === call.me);
+  if (invitation && invitation.status !== 'ACCEPTED') throw forbidden('of_another');
+}
+
+/** The id may also be that of an entry of a check list. */
+function requireItemOrCheck(call: Call, id: string) {
+  const withCheck = call.db.one<OccurrenceRow>(
+    `SELECT * FROM planner_occurrences WHERE ${VISIBLE}
+      AND EXISTS (SELECT 1 FROM json_each(fields, '$.check_list') WHERE value ->> 'id' = ?2)`,
+    call.me,
+    id,
+  );
+  const { row, series } = requireItem(call, withCheck?.id ?? id);
+  return { series, check: fieldsOf(row).check_list.find(check => check.id === id) };
+}
+
+function setCheckStatus(call: Call, seriesId: string, checkId: string, status_id: string): void {
+  for (const row of occurrencesOf(call.db, seriesId)) {
+    const fields = fieldsOf(row);
+    const check_list = fields.check_list.map(check => (check.id === checkId ? { ...check, status_id } : check));
+    call.db.update('planner_occurrences', { fields: asJson({ ...fields, check_list }) }, 'id = ?', row.id);
+  }
+}
+
+function moveTo(
+  body: Body,
+  call: Call,
+  type: 'CHANGE_STATUS' | 'REOPEN',
+  choose: (all: PlannerStatus[]) => PlannerStatus | undefined,
+) {
+  const { series, check } = requireItemOrCheck(call, text(body.event_id));
+  requireParticipant(call, series);
+  const statuses = statusesOf(call.db, series.creator_id);
+  const to_status = choose(statuses);
+  if (!to_status) throw notFound();
+  const from_status = statusWithId(statuses, (check ?? series).status_id);
+  if (check) setCheckStatus(call, series.id, check.id, to_status.id);
+  else call.db.update('planner_series', { status_id: to_status.id }, 'id = ?', series.id);
+  addHistoryEntry(
+    call,
+    series.id,
+    { type },
+    { from_status, to_status, check_list_item: check && { title: check.title } },
+  );
+  return seriesChanged(call, series.id, type === 'REOPEN' ? 'REOPENED' : type);
+}
+
+export const changeStatus = (body: Body, call: Call): PlannerItem =>
+  moveTo(body, call, 'CHANGE_STATUS', statuses => statuses.find(({ id }) => id === text(body.status_id)));
+
+export const reopen = (body: Body, call: Call): PlannerItem => moveTo(body, call, 'REOPEN', statuses => statuses[0]);
+
+function readSlot(slot: Body) {
+  const start_time = text(slot.start_time);
+  if (!/^([01]\d|2[0-3]):[0-5]\d$/.test(start_time)) throw badRequest();
+  return { start_time };
+}
+
+export function setTimes(body: Body, call: Call): PlannerItem {
+  const { series } = requireItem(call, body.event_id);
+  requireParticipant(call, series);
+  const times = {
+    times: records(body.times, 24).map(readSlot),
+    is_alarm: flag(body.is_alarm),
+    is_delay: flag(body.is_delay),
+    reminder_alarm_type: optionalText(body.reminder_alarm_type) || 'NONE',
+  };
+  call.db.update('planner_series', { time_data: asJson(times) }, 'id = ?', series.id);
+  return seriesChanged(call, series.id, 'UPDATED');
+}

@@ -1,0 +1,114 @@
+import { randomUUID } from 'node:crypto';
+import type { PlannerStatus, PlannerStatusesAnswer } from '@/core/network/answers/planner';
+import { forMembers, type Call, type Routes } from '../kernel/calls';
+import type { Database } from '../kernel/database';
+import { optionalText, records, text, type Body } from '../kernel/reading';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
+
+const FIRST_STATUSES = [
+  { name: 'To do', type: 'READY', color: '#0095FF', character: 'TD' },
+  { name: 'Doing', type: 'IN_PROGRESS', color: '#FB8500', character: 'DG' },
+  { name: 'Done', type: 'DONE', color: '#00A379', character: 'OK' },
+] as const;
+
+const MOST_STATUSES = 5;
+
+/** A person's statuses; the first look at them makes the usual ones. */
+export function statusesOf(db: Database, personId: string): PlannerStatus[] {
+  const read = () =>
+    db.all<PlannerStatus>(
+      'SELECT id, name, type, color, character, position FROM planner_statuses WHERE person_id = ? ORDER BY position',
+      personId,
+    );
+  const known = read();
+  if (known.length > 0) return known;
+  FIRST_STATUSES.forEach((status, position) => {
+    db.put('planner_statuses', { id: randomUUID(), person_id: personId, ...status, position });
+  });
+  return read();
+}
+
+/** What has no status yet, or one that was deleted, is in the first. */
+export const statusWithId = (statuses: PlannerStatus[], id: string | undefined): PlannerStatus =>
+  statuses.find(status => status.id === id) ?? statuses[0]!;
+
+const isFixed = ({ type }: PlannerStatus) => type === 'READY' || type === 'DONE';
+
+const readLook = (body: Body) => ({
+  name: text(body.name, 254),
+  color: optionalText(body.color) ?? '',
+  character: optionalText(body.character, 254) ?? '',
+});
+
+function requireChangeable(call: Call, id: unknown): PlannerStatus {
+  const status = statusesOf(call.db, call.me).find(own => own.id === text(id));
+  if (!status) throw notFound();
+  if (isFixed(status)) throw forbidden();
+  return status;
+}
+
+/** Stores the list with these between the first and the last status. */
+function arrange(call: Call, between: PlannerStatus[]): PlannerStatus[] {
+  const known = statusesOf(call.db, call.me);
+  const all = [known[0]!, ...between, known.at(-1)!];
+  if (all.length > MOST_STATUSES) throw badRequest();
+  call.db.run('DELETE FROM planner_statuses WHERE person_id = ?', call.me);
+  all.forEach((status, position) => call.db.put('planner_statuses', { ...status, person_id: call.me, position }, 'id'));
+  return statusesOf(call.db, call.me);
+}
+
+const changeableOf = (call: Call) => statusesOf(call.db, call.me).filter(status => !isFixed(status));
+
+/** A status that the request leaves out is kept: it may have been added on another device. */
+function saveAll(body: Body, call: Call): PlannerStatusesAnswer {
+  const known = statusesOf(call.db, call.me);
+  const readStatus = (entry: Body) => ({
+    ...(known.find(own => own.id === entry.id) ?? { id: randomUUID(), type: '' }),
+    ...readLook(entry),
+  });
+  const wanted = records(body.statuses)
+    .map(readStatus)
+    .filter(status => !isFixed(status));
+  const unnamed = changeableOf(call).filter(({ id }) => !wanted.some(status => status.id === id));
+  return { statuses: arrange(call, [...wanted, ...unnamed]) };
+}
+
+function saveOne(call: Call, status: PlannerStatus): PlannerStatus {
+  const known = changeableOf(call);
+  const between = known.some(({ id }) => id === status.id)
+    ? known.map(own => (own.id === status.id ? status : own))
+    : [...known, status];
+  return statusWithId(arrange(call, between), status.id);
+}
+
+/** Another person's list is only for those whom they have invited to an item. */
+function list(body: Body, call: Call): PlannerStatusesAnswer {
+  const personId = optionalText(body.user_id) || call.me;
+  const invitation = `SELECT 1 FROM planner_invitations JOIN planner_series ON id = series_id
+    WHERE creator_id = ? AND person_id = ? AND status <> 'REFUSED'`;
+  if (personId !== call.me && !call.db.one(invitation, personId, call.me)) throw forbidden('of_another');
+  return { statuses: statusesOf(call.db, personId) };
+}
+
+export const statusRoutes: Routes = {
+  'calendar/event-status/list': forMembers(list),
+  'calendar/event-status/save-statuses': forMembers(saveAll),
+  'calendar/event-status/create': forMembers((body, call) =>
+    saveOne(call, { id: randomUUID(), type: '', ...readLook(body) }),
+  ),
+  'calendar/event-status/update': forMembers((body, call) =>
+    saveOne(call, { ...requireChangeable(call, body.status_id), ...readLook(body) }),
+  ),
+  'calendar/event-status/delete': forMembers((body, call) => {
+    const { id } = requireChangeable(call, body.status_id);
+    const rest = changeableOf(call).filter(status => status.id !== id);
+    arrange(call, rest);
+    // Its tasks are in the first status now, which the next sync must bring.
+    call.db.run(
+      'UPDATE planner_occurrences SET changed = ? WHERE series_id IN (SELECT id FROM planner_series WHERE status_id = ?)',
+      call.clock.next(),
+      id,
+    );
+    return { id };
+  }),
+};

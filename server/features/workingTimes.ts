@@ -1,0 +1,38 @@
+import type { WorkingTime } from '@/core/network/answers/groups';
+import { listOf, number, optionalNumber, optionalText, records, text } from '../kernel/reading';
+import { badRequest } from '../kernel/refusal';
+
+const DAY = 24 * 60;
+
+function timeOfDay(value: unknown): string {
+  const time = text(value);
+  if (!/^([01]\d|2[0-3]):[0-5]\d$/.test(time)) throw badRequest();
+  return time;
+}
+
+/** The working times of a request, without the fields that only the server sets. */
+export const readWorkingTimes = (value: unknown): WorkingTime[] =>
+  records(value, 7).map(entry => ({
+    start_time: timeOfDay(entry.start_time),
+    end_time: timeOfDay(entry.end_time),
+    days_of_week: listOf(entry.days_of_week, number),
+    tz: optionalNumber(entry.tz),
+    country_code: optionalText(entry.country_code),
+  }));
+
+function shift(time: string | null | undefined, byHours: number): string | undefined {
+  if (!time) return undefined;
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  const shifted = (((hour * 60 + minute + Math.round(byHours * 60)) % DAY) + DAY) % DAY;
+  return [Math.floor(shifted / 60), shifted % 60].map(part => String(part).padStart(2, '0')).join(':');
+}
+
+/** Adds the span as the viewer's clock shows it. `timeZone` is that clock's offset from UTC in hours. */
+export function withDisplayTimes(entry: WorkingTime, timeZone: number | undefined): WorkingTime {
+  const ahead = timeZone === undefined ? 0 : timeZone - (entry.tz ?? timeZone);
+  return {
+    ...entry,
+    display_start_time: shift(entry.start_time, ahead),
+    display_end_time: shift(entry.end_time, ahead),
+  };
+}

@@ -1,0 +1,22 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startServer } from '../start';
+
+test.each([
+  ['is kept when it only lacks a table', 'DROP TABLE album_images', 'Changed', 0],
+  ['is set aside when it lacks a column', 'ALTER TABLE album_images DROP COLUMN file', 'This season', 1],
+])('the data of an older version %s', async (_, makeOlder, name, setAside) => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
+  onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+  const older = await startServer({ port: 0, quiet: true, dataDir });
+  older.backend.db.run(`UPDATE albums SET name = 'Changed'`);
+  older.backend.db.run(makeOlder);
+  await older.close();
+
+  const server = await startServer({ port: 0, quiet: true, dataDir });
+  const album = server.backend.db.one<{ name: string }>(`SELECT name FROM albums WHERE id = 'album-season'`);
+  await server.close();
+  expect([album?.name, readdirSync(dataDir).filter(file => /before-\d+$/.test(file)).length]).toEqual([name, setAside]);
+});

@@ -1,0 +1,54 @@
+import { afterAll, expect, test } from 'vitest';
+import { sha256 } from '../kernel/accounts';
+import { demoFolder } from '../seed/groups';
+import { startServer } from '../start';
+import { Crew, type Device } from './device';
+
+const server = await startServer({ quiet: true });
+const crew = new Crew(server);
+const [emma, daniel] = [await crew.listening('emma'), await crew.listening('daniel')];
+const register = (device: Device, pid: string) => device.call('noti/device/register', { did: device.id, pid });
+
+afterAll(async () => {
+  crew.close();
+  await server.close();
+});
+
+test('a push tells what was said only if the person wants that and the chat isn’t locked', async () => {
+  await register(emma, 'emma’s token');
+  const { id: group_id } = await daniel.call('chat/group/create', { group_type: 'NORMAL', name: 'Picnic' });
+  await daniel.call('chat/member/add', { group_id, members: [emma.uid] });
+  await emma.hears('test:push', ({ data }) => data.type === 'GROUP_ADDED_MEMBERS' && data.group_id === group_id);
+  async function pushOf(message: string) {
+    emma.heard.length = 0;
+    await daniel.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+    return emma.hears('test:push');
+  }
+  const prefer = (settings: object) => emma.call('social/account/setting/update', settings);
+
+  expect(await pushOf('Bring oranges')).toMatchObject({
+    title: 'Picnic',
+    body: expect.stringMatching(/: Bring oranges$/),
+  });
+  await prefer({ accept_preview_message: false, notification_sound: 'silent' });
+  expect(await pushOf('A secret')).toMatchObject({
+    body: 'New message',
+    android: { channelId: 'vemo_chat_default_channel_silent' },
+  });
+  await prefer({ accept_preview_message: true });
+  await emma.call('auth/pincode/setup', { pincode: sha256('246810') });
+  await emma.call('chat/member/lock', { group_id, is_lock: true });
+  expect(JSON.stringify(await pushOf('A secret'))).not.toContain('secret');
+});
+
+test('a push token belongs to the newest person who registers it', async () => {
+  await register(emma, 'the phone’s token');
+  await register(daniel, 'the phone’s token');
+  expect(server.backend.db.all('SELECT person_id FROM push_devices')).toEqual([{ person_id: daniel.uid }]);
+});
+
+test('a folder’s own staff is told by the code that it has no customer chat to begin', async () => {
+  const staff = await crew.listening(demoFolder.members[0]!);
+  const request = { group_type: 'SUPPORT_FOLDER', parent_id: demoFolder.id };
+  await expect(staff.call('chat/group/create', request)).rejects.toMatchObject({ code: 3000 });
+});
