@@ -28,7 +28,8 @@ import { SplashScreen } from './screens/SplashScreen';
 const Stack = createNativeStackNavigator();
 
 /** The browser tab shows the app's name, not the route name. */
-const documentTitle = { formatter: () => 'VemoChat' };
+/** The page keeps its own title, which also shows the badge. */
+const documentTitle = { enabled: false };
 
 const everyScreen: NativeStackNavigationOptions = { headerShown: false, animation: 'fade' };
 

@@ -2,14 +2,30 @@ import type { Feature } from '@/core/feature';
 import type { RouteParams } from '@/core/navigation/routeParams';
 import { accountFeature } from '@/features/account/feature';
 import { addressesFeature } from '@/features/addresses/feature';
+import { albumsFeature } from '@/features/albums/feature';
+import { businessFeature } from '@/features/business/feature';
 import { chatFeature } from '@/features/chat/feature';
 import { chatRoomFeature } from '@/features/chatRoom/feature';
 import { commerceFeature } from '@/features/commerce/feature';
+import { contactsFeature } from '@/features/contacts/feature';
+import { extendedMessagesFeature } from '@/features/extendedMessages/feature';
 import { friendsFeature } from '@/features/friends/feature';
+import { groupPagesFeature } from '@/features/groupPages/feature';
 import { groupsFeature } from '@/features/groups/feature';
+import { mapFeature } from '@/features/map/feature';
 import { mediaFeature } from '@/features/media/feature';
+import { messagesFeature } from '@/features/messages/feature';
 import { notificationsFeature } from '@/features/notifications/feature';
+import { openChatFeature } from '@/features/openChat/feature';
+import { openChatFormsFeature } from '@/features/openChatForms/feature';
 import { orderingFeature } from '@/features/ordering/feature';
+import { pickersFeature } from '@/features/pickers/feature';
+import { plannerFeature } from '@/features/planner/feature';
+import { postsFeature } from '@/features/posts/feature';
+import { qrFeature } from '@/features/qr/feature';
+import { sharingFeature } from '@/features/sharing/feature';
+import { supportFeature } from '@/features/support/feature';
+import { votesFeature } from '@/features/votes/feature';
 import { walletFeature } from '@/features/wallet/feature';
 import { shellFeature } from './shellFeature';
 
@@ -17,14 +33,30 @@ const listed = [
   shellFeature,
   accountFeature,
   addressesFeature,
+  albumsFeature,
+  businessFeature,
   chatFeature,
   chatRoomFeature,
   commerceFeature,
+  extendedMessagesFeature,
+  contactsFeature,
   friendsFeature,
+  groupPagesFeature,
   groupsFeature,
+  mapFeature,
   mediaFeature,
+  messagesFeature,
   notificationsFeature,
+  openChatFormsFeature,
+  openChatFeature,
   orderingFeature,
+  supportFeature,
+  pickersFeature,
+  qrFeature,
+  sharingFeature,
+  plannerFeature,
+  postsFeature,
+  votesFeature,
   walletFeature,
 ] as const;
 

@@ -9,9 +9,9 @@ import { businessReducer } from '@/features/business/data/businessSlice';
 import { clientReducer } from '@/features/commerce/data/clientSlice';
 import { cameraRollReducer } from '@/features/media/data/cameraRollSlice';
 import { notificationReducer } from '@/features/notifications/data/notificationSlice';
-import { supportRequestReducer } from '@/features/notifications/data/supportRequestSlice';
 import { orderReducer } from '@/features/ordering/data/orderSlice';
 import { drawingReducer } from '@/features/sketch/data/drawingSlice';
+import { supportRequestReducer } from '@/features/support/data/supportRequestSlice';
 import { walletReducer } from '@/features/wallet/data/walletSlice';
 
 export function createAppStore() {

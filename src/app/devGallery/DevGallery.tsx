@@ -8,6 +8,7 @@ import { launchScreen } from '@/core/platform/launchScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { registerLazyModals } from '@/core/ui/lazy/lazyComponents';
 import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
 import { ModalHost } from '@/core/ui/modals/ModalHost';
 import { ProgressDialog } from '@/core/ui/modals/ProgressDialog';
@@ -16,18 +17,25 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
+import { features } from '../features';
 import { BandSection } from './BandSection';
 import { BodySection } from './BodySection';
 import { ButtonSection } from './ButtonSection';
+import { ChatRowSection } from './ChatRowSection';
 import { CheckedFormSection } from './CheckedFormSection';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { LetterSection } from './LetterSection';
 import { ListSection } from './ListSection';
+import { MediaSection } from './MediaSection';
 import { ModalSection } from './ModalSection';
 import { PageSection } from './PageSection';
 import { PagingSection } from './PagingSection';
+import { PickerSection } from './PickerSection';
 import { PictureSection } from './PictureSection';
+import { PlannerSection } from './PlannerSection';
+import { PostSection } from './PostSection';
+import { QrSection } from './QrSection';
 import { TextSection } from './TextSection';
 
 const sections: Record<string, ComponentType> = {
@@ -36,8 +44,14 @@ const sections: Record<string, ComponentType> = {
   Texts: TextSection,
   Modals: ModalSection,
   Pictures: PictureSection,
+  Media: MediaSection,
   Forms: FormSection,
   Rules: CheckedFormSection,
+  Pickers: PickerSection,
+  Codes: QrSection,
+  Chats: ChatRowSection,
+  Planner: PlannerSection,
+  Posts: PostSection,
   Bodies: BodySection,
   Bands: BandSection,
   Letters: LetterSection,
@@ -49,6 +63,7 @@ const sections: Record<string, ComponentType> = {
 const whole = new Set<ComponentType>([BodySection, LetterSection, ListSection, PagingSection, PageSection]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
+for (const { modals } of features) registerLazyModals(modals);
 void loadFonts();
 launchScreen.hide();
 

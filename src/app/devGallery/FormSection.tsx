@@ -2,7 +2,6 @@ import Cake from 'lucide-react-native/icons/cake';
 import Send from 'lucide-react-native/icons/send';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { DatePickerType } from '@/core/ui/forms/datePickerType';
 import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
@@ -13,6 +12,7 @@ import { MySection } from '@/core/ui/rows/MySection';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
+import { DatePickerType } from '@/core/utils/datePickerType';
 import { Example, Openers, tell } from './Example';
 import { samplePicture } from './samplePicture';
 

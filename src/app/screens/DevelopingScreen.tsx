@@ -14,7 +14,6 @@ import { RepairPicture } from '../pictures/MaintenancePictures';
 const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.MAP_NEAR_BY_SCREEN]: 'menu_bottom_tab_map',
   [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',
-  [ScreenConstant.NOTIFICATIONS_SCREEN]: 'title_notification',
   [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: 'title_more_feature_shopping',
   [ScreenConstant.WALLET_MANAGER_SCREEN]: 'title_more_feature_wallet',
   [ScreenConstant.VERERIZI_TASK_MONTH_SCREEN]: 'title_more_feature_planner',
@@ -30,8 +29,6 @@ const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.VISITOR_MESSAGES_SCREEN]: 'title_visitor_message',
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
   [ScreenConstant.MY_REFERRAL_CODE_SCREEN]: 'title_search_friend_my_qr',
-  [ScreenConstant.SETTING_FONT_SIZE_SCREEN]: 'title_font_size_setting',
-  [ScreenConstant.CALENDAR_PICKER_SCREEN]: 'title_calendar_picker_choose_time',
 };
 
 /** "MAP_POST_DETAIL_SCREEN" is shown as "Map post detail". */

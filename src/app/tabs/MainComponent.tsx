@@ -107,7 +107,7 @@ export function MainComponent() {
   const { bottom } = useSafeAreaInsets();
   const badges = useMainBadge();
   const pressFriendsTab = useFriendsTabPress();
-  useMainWork(badges.totalBadge);
+  useMainWork(badges);
 
   const presses: Partial<Record<ScreenName, () => void>> = {
     [ScreenConstant.FRIEND_SEARCH_SCREEN]: pressFriendsTab,

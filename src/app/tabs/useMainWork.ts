@@ -17,10 +17,12 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isLoggingOut } from '@/features/account/data/logout';
 import { useAuth, useAuthLoggedIn } from '@/features/account/hooks/useAuth';
+import { noBadges, type Badges } from '@/features/chat/hooks/useMainBadge';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 import { fetchMapEventList } from '@/features/map/data/mapEvents';
-import { createAndroidChannels, setBadgeCount } from '@/features/notifications/data/channels';
+import { showAppTotal } from '@/features/notifications/data/badge';
+import { createAndroidChannels } from '@/features/notifications/data/channels';
 import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
 import { fetchNotificationBadge, registerNotification } from '@/features/notifications/data/workers';
 import { useFetchPriorityList } from '@/features/planner/hooks/useFetchPriorityList';
@@ -61,7 +63,7 @@ function useAfterSignIn(isSignedIn: boolean) {
 }
 
 /** The app-wide background work that runs while the main tabs are mounted. */
-export function useMainWork(totalBadge: number) {
+export function useMainWork(badges: Badges) {
   const dispatch = useAppDispatch();
   const { language } = useTranslation();
   const appState = useAppState();
@@ -77,7 +79,10 @@ export function useMainWork(totalBadge: number) {
   useAfterSignIn(isSignedIn);
   useLeaveTwice();
 
-  useEffect(() => void setBadgeCount(totalBadge), [totalBadge]);
+  // A total of 0 empties the notification tray, so wait for the first real count.
+  useEffect(() => {
+    if (badges !== noBadges) showAppTotal(badges.totalBadge);
+  }, [badges]);
 
   useEmitter('ACTION_LOGOUT', payload => {
     // Emitted once per refused request, so the sign-out may already be running or finished.

@@ -4,9 +4,10 @@ import type { RootState } from '@/app/store';
 import { onGotoMore } from '@/core/navigation/navigation';
 import { authApi } from '@/core/network/services/registry';
 import { logoutSocket } from '@/core/network/socket/connection';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { files } from '@/core/platform/files';
-import { localNotifications } from '@/core/platform/localNotifications';
 import { phoneSignIn } from '@/core/platform/phoneSignIn';
+import { pushMessages } from '@/core/platform/pushMessages';
 import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
 import { stopAllObservables } from '@/core/storage/database/lifecycle';
 import { saveNeedClearData } from '@/core/storage/settings';
@@ -16,6 +17,7 @@ import { logout, personalDataCleared } from '@/core/store/personalData';
 import { store } from '@/core/store/store';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
+import { setBadgeCount } from '@/features/notifications/data/badge';
 import { logoutSuccess } from './authSlice';
 
 /** The database still holds what the last person left: emptying it has failed. */
@@ -44,7 +46,11 @@ export function logoutFirebase() {
   phoneSignIn.signOut().catch(() => {});
 }
 
-const clearAllNotifications = () => void localNotifications.cancelAll().catch(() => {});
+/** The system shows a background push without asking the app, so the push service itself must stop delivering. */
+function stopNotifications() {
+  pushMessages.deleteToken().catch(() => {});
+  void setBadgeCount(0);
+}
 
 /**
  * Takes everything from this device that the person leaves behind. Nothing waits for the database: later writes line up
@@ -60,7 +66,7 @@ export function clearData() {
   files.clear().catch(() => console.warn('CheckSignIn: the files were not all removed'));
   logoutFirebase();
   logoutSocket();
-  clearAllNotifications();
+  stopNotifications();
 }
 
 let isUnderWay = false;
@@ -82,6 +88,8 @@ export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?:
   } finally {
     isUnderWay = false;
     clearData();
+    // The main screen opens the latest link whenever it mounts, and would do so for the next person.
+    deepLinks.forget();
     yield put(logoutSuccess());
     if (!payload?.ignoreNavigateLogin) onGotoMore();
     // Whoever sees that they are signed out must stay so, even if the app is killed.
