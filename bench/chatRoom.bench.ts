@@ -1,14 +1,12 @@
-// Rooms in Chromium: how long a chat takes to open, what is left in memory when it is closed, and hostile texts.
-import { chromium, type Page } from '@playwright/test';
+// Rooms in Chromium: what is left in memory when a chat is closed, and hostile texts.
+import type { Page } from '@playwright/test';
 import { addMessage } from '@server/features/chats';
 import { startSession } from '@server/kernel/sessions';
 import { Device } from '@server/tests/device';
 import { startTestServer } from '@tests/helpers/server';
-import { findChromium } from '../scripts/chromium.mjs';
-import { buildWebApp } from '../scripts/webBuild';
-import { percentile, timed } from './databaseMessages';
+import { mainTab } from '@tests/journeys/app';
+import { builtSite, launchChromium, longestTask, openSignedIn } from './inChromium';
 
-const OPENINGS = 9;
 const VISITS = 100;
 const MARKS = [60_000, 190_000];
 const LONGEST_TASK = 100;
@@ -16,9 +14,9 @@ const LONGEST_TASK = 100;
 const both = ['Ann', 'Bo'] as const;
 const rooms = ['Garden', 'Kitchen', 'Harbour', 'Library'] as const;
 const server = await startTestServer({
-  siteDir: process.env.SITE_DIR ?? buildWebApp(),
+  siteDir: builtSite(),
   people: both,
-  groups: { Long: both, Short: both, Garden: both, Kitchen: both, Harbour: both, Library: both, Marks: both },
+  groups: { Garden: both, Kitchen: both, Harbour: both, Library: both, Marks: both },
 });
 const { backend, people, groups } = server;
 
@@ -30,46 +28,18 @@ function talk(groupId: string, count: number) {
 }
 backend.write(() => {
   for (const name of rooms) talk(groups[name], 200);
-  talk(groups.Short, 100);
-  talk(groups.Long, 10_000);
 });
 
-async function openApp(): Promise<Page> {
-  const { token, refresh_token } = startSession(backend.db, people.Ann.uid, 'normal', { id: 'bench', name: 'Bench' });
-  const remembered = {
-    'default/DARO_FIRST_RUN_APP': false,
-    'default/FIRST_LAUNCH': false,
-    'default/NEED_CLEAR_DATA': false,
-    'default/DARO_UID': people.Ann.uid,
-    'Secrets/DARO_TOKEN': token,
-    'Secrets/DARO_REFRESH_TOKEN': refresh_token,
-  };
-  const localStorage = Object.entries(remembered).map(([name, value]) => ({
-    name: `vemochat/${name}`,
-    value: JSON.stringify({ value, expiry: null }),
-  }));
-  const page = await browser.newPage({
-    viewport: { width: 390, height: 844 },
-    storageState: { cookies: [], origins: [{ origin: server.url, localStorage }] },
-  });
-  await page.goto(server.url);
-  await page.getByRole('tab', { name: 'Chat' }).click();
-  return page;
-}
-
-/** Opens the chat from the list and goes back. Answers how long it took until its newest message was there. */
-async function visit(page: Page, name: string): Promise<number> {
+/** Opens the chat from the list and goes back. */
+async function visit(page: Page, name: string) {
   const row = page.getByRole('button', { name: new RegExp(`^${name}`) });
   await row.waitFor();
-  // Sooner, a second press counts as a trembling finger.
+  // Buttons ignore a second press within their debounce time.
   await page.waitForTimeout(500);
-  const took = await timed(async () => {
-    await row.click();
-    await page.getByRole('heading', { name }).waitFor();
-    await page.getByText('That was all').last().waitFor();
-  });
+  await row.click();
+  await page.getByRole('heading', { name }).waitFor();
+  await page.getByText('That was all').last().waitFor();
   await page.getByRole('button', { name: 'Back' }).last().click();
-  return took;
 }
 
 /** What the page holds once all that nobody needs is thrown away. */
@@ -81,26 +51,6 @@ async function weigh(page: Page) {
   await session.detach();
   const valueOf = (name: string) => metrics.find(metric => metric.name === name)!.value;
   return { megabytes: valueOf('JSHeapUsedSize') / 2 ** 20, nodes: valueOf('Nodes') };
-}
-
-declare global {
-  interface Window {
-    longTasks: number[];
-  }
-}
-
-/** The longest task on the main thread during `work`. The browser reports only those of 50 ms and more; else it is 0. */
-async function longestTask(page: Page, work: () => Promise<void>) {
-  await page.evaluate(() => {
-    const durations: number[] = (window.longTasks = []);
-    new PerformanceObserver(tasks => durations.push(...tasks.getEntries().map(task => task.duration))).observe({
-      type: 'longtask',
-    });
-  });
-  await work();
-  // Time for the last layout and its report.
-  await page.waitForTimeout(500);
-  return page.evaluate(() => Math.max(0, ...window.longTasks));
 }
 
 /** The message arrives while the list of chats is open, and then its room is opened. */
@@ -140,25 +90,10 @@ async function measureMarks(page: Page) {
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+const browser = await launchChromium();
 try {
-  const page = await openApp();
-  const times: Record<'Long' | 'Short', number[]> = { Long: [], Short: [] };
-  // The first time, a device asks for the whole history.
-  for (const name of ['Long', 'Short'] as const) await visit(page, name);
-  for (let i = 0; i < OPENINGS; i += 1) {
-    for (const name of ['Short', 'Long'] as const) times[name].push(await visit(page, name));
-  }
-  const [long, short] = [percentile(times.Long, 0.5), percentile(times.Short, 0.5)];
-  console.log(
-    JSON.stringify({
-      name: 'Chromium: opening a chat of 10,000 messages, beside one of 100',
-      ms: round(long),
-      yardstick: round(short),
-      ratio: round(long / short),
-    }),
-  );
-
+  const page = await openSignedIn(browser, server, people.Ann.uid);
+  await mainTab(page, 'Chat').click();
   for (const name of rooms) await visit(page, name);
   const before = await weigh(page);
   for (let i = 0; i < VISITS; i += 1) await visit(page, rooms[i % rooms.length]!);

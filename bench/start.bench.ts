@@ -45,6 +45,7 @@ const firstScreens: FirstScreen[] = [
   { name: "a guest's login form", used: { tab: 4, isSignedIn: false }, shows: '//input[@type="password"]' },
   { name: 'the friends', used: { tab: 0, isSignedIn: true }, shows: text('Daniel Okafor') },
   chats,
+  { name: 'the communities', used: { tab: 3, isSignedIn: true }, shows: text('Film Night') },
   { name: 'the personal hub', used: { tab: 4, isSignedIn: true }, shows: text('Emma') },
 ];
 

@@ -10,6 +10,7 @@ import '@/core/storage/tables/schema';
 import { inBatches, messageRecords } from './databaseMessages';
 import { databasePage } from './databasePage';
 import { timeHostileTexts } from './hostileTexts';
+import { readUploadJob, storeUploadJob } from './uploadJob';
 import { timeWriteToScreen } from './writeToScreen';
 
 function check(holds: boolean, what: string) {
@@ -21,6 +22,8 @@ const workshop = {
   ...databasePage(openDatabase),
   timeWriteToScreen,
   timeHostileTexts,
+  storeUploadJob,
+  readUploadJob,
 
   /** The cases that every database driver must pass, and how those failed that did. */
   async testDriver() {

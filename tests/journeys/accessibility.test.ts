@@ -5,11 +5,11 @@ import { lightTheme } from '@/core/ui/theme/theme';
 import { expect, test, usedBefore } from './app';
 
 type Role = Parameters<Page['getByRole']>[0];
-type Element = [role: Role, name?: string | RegExp];
+type Element = [role: Role, name?: string | RegExp, mouseButton?: 'right'];
 
 interface Place {
   name: string;
-  who: 'newcomer' | 'guest' | 'emma';
+  who: 'newcomer' | 'guest' | 'emma' | 'daniel';
   /** Pressed one after the other; a name alone is a button's. */
   way: (Element | string)[];
   /** Is there once the place has loaded. */
@@ -17,11 +17,20 @@ interface Place {
 }
 
 const chats: Element = ['tab', /Chat$/];
+const communities: Element = ['tab', /Community$/];
 const friends: Element = ['tab', /Friends$/];
 const more: Element = ['tab', /My Vemo$/];
 const settings = [more, 'Settings'];
 const profile = [...settings, 'My Profile'];
 const security = [...settings, 'Security and Account Management'];
+const market: Place['way'] = [chats, ['button', /^Saturday Market/]];
+const roversFeed: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Blog']];
+const roversVotes: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option'], ['button', /^Vote/]];
+const messageOptions: Place['way'] = [...market, ['button', 'Profile of Emma Clarke', 'right']];
+const clarkes: Place['way'] = [chats, ['button', /^The Clarkes/]];
+const clarkesAlbums: Place['way'] = [...clarkes, ['tab', 'Option'], ['button', /^Album/]];
+const shopping: Place['way'] = [chats, ['tab', /Chat myself/], ['button', /^Shopping/]];
+const groupOptions: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option']];
 const dialog: Element = ['dialog'];
 
 const places: Place[] = [
@@ -33,14 +42,77 @@ const places: Place[] = [
   { name: 'an alert', who: 'guest', way: ['Change'], shows: dialog },
   { name: 'friends', who: 'emma', way: [friends, 'Not now'], shows: ['button', /^김민지/] },
   { name: 'chats', who: 'emma', way: [chats], shows: ['button', /^김민지/] },
+  { name: 'a new group', who: 'emma', way: [chats, 'Create group', ['switch']], shows: ['checkbox', 'Mon'] },
+  { name: 'a folder', who: 'daniel', way: [chats, ['tab', 'Bakery']], shows: ['button', 'Copy Link'] },
+  { name: "a folder's form", who: 'daniel', way: [chats, ['tab', 'Bakery'], 'Edit Folder'], shows: ['switch'] },
+  { name: 'communities', who: 'emma', way: [communities], shows: ['button', /^Cat People/] },
+  {
+    name: 'joining a community',
+    who: 'emma',
+    way: [communities, ['button', /^Home Bakers/], 'Join Group'],
+    shows: ['radio', /^Emma/],
+  },
   { name: 'a chat room', who: 'emma', way: [chats, ['button', /^김민지/]], shows: ['textbox'] },
+  {
+    name: "a room's attachments",
+    who: 'emma',
+    way: [chats, ['button', /^김민지/], ['button', 'Attach']],
+    shows: ['button', 'Address'],
+  },
+  {
+    name: 'the search in a room',
+    who: 'emma',
+    way: [chats, ['button', /^김민지/], ['button', 'Search messages']],
+    shows: ['button', 'Next day'],
+  },
+  {
+    name: 'the font size',
+    who: 'emma',
+    way: [chats, ['button', /^김민지/], ['button', 'Font Size']],
+    shows: ['slider'],
+  },
+  { name: 'the date picker', who: 'emma', way: [...clarkes, 'Schedule message'], shows: ['slider', 'Hour'] },
+  { name: 'albums', who: 'emma', way: clarkesAlbums, shows: ['button', 'Add Album'] },
+  { name: 'an album', who: 'emma', way: [...clarkesAlbums, ['button', /^3 Mum/]], shows: ['button', 'cat.svg'] },
+  { name: 'cards in a room', who: 'emma', way: market, shows: ['button', 'Download'] },
+  { name: 'a feed', who: 'emma', way: roversFeed, shows: ['button', 'Welcome to the Rovers'] },
+  { name: 'a post', who: 'emma', way: [...roversFeed, ['button', /^Rovers 3/]], shows: ['button', 'Reply'] },
+  { name: 'the post editor', who: 'emma', way: [...roversFeed, 'Create post'], shows: ['button', /General$/] },
+  { name: 'votes', who: 'emma', way: roversVotes, shows: ['button', 'Participate'] },
+  { name: 'a vote', who: 'emma', way: [...roversVotes, 'Participate'], shows: ['checkbox', 'The dumpling house'] },
+  { name: 'the vote editor', who: 'emma', way: [...roversVotes, 'Add'], shows: ['textbox', 'Option 2'] },
+  { name: 'the options of a message', who: 'emma', way: messageOptions, shows: ['button', 'Forward'] },
+  { name: 'the share sheet', who: 'emma', way: [...messageOptions, 'Forward'], shows: ['checkbox', 'Jack Clarke'] },
+  { name: 'the share screen', who: 'emma', way: [...messageOptions, 'Chat myself'], shows: ['checkbox', /^Shopping/] },
+  { name: 'a group’s options', who: 'emma', way: groupOptions, shows: ['button', 'Members'] },
+  { name: 'its QR code', who: 'emma', way: [...groupOptions, 'Share'], shows: ['button', 'Save QR'] },
+  { name: 'its members', who: 'emma', way: [...groupOptions, 'Members'], shows: ['button', 'Daniel Okafor'] },
+  { name: 'one member', who: 'emma', way: [...groupOptions, 'Daniel Okafor'], shows: ['button', 'Manage member'] },
+  { name: 'adding members', who: 'emma', way: [...groupOptions, 'Add'], shows: ['checkbox', 'Ruth Clarke'] },
+  { name: 'a new memo', who: 'emma', way: [chats, ['tab', 'Chat myself'], 'New memo'], shows: ['radio', 'book'] },
+  {
+    name: 'a new open chat',
+    who: 'emma',
+    way: [['tab', /Community$/], 'New community'],
+    shows: ['radio', 'Emma Clarke'],
+  },
   { name: 'more', who: 'emma', way: [more], shows: ['button', 'Settings'] },
+  { name: 'notifications', who: 'emma', way: [more, ['button', /^Notification/]], shows: ['button', /Knock, knock!/] },
+  {
+    name: 'the scanner',
+    who: 'emma',
+    way: [friends, 'Not now', 'Scan QR', 'OK'],
+    shows: ['button', 'Choose from gallery'],
+  },
   { name: 'settings', who: 'emma', way: settings, shows: ['button', 'My Profile'] },
   { name: 'languages', who: 'emma', way: [...settings, 'Languages'], shows: ['radio', 'English'] },
   { name: 'notification settings', who: 'emma', way: [...settings, 'Notifications'], shows: ['switch'] },
   { name: 'terms in a frame', who: 'emma', way: [...security, 'Delete Account'], shows: ['checkbox'] },
   { name: 'a PIN', who: 'emma', way: [...security, 'Set pin code'], shows: ['textbox'] },
   { name: 'own profile', who: 'emma', way: profile, shows: ['button', 'Update name'] },
+  { name: 'the photo picker', who: 'emma', way: [...profile, 'Photo'], shows: ['button', 'Choose files'] },
+  { name: 'a picture', who: 'emma', way: [...clarkes, 'Photo'], shows: ['button', 'View in chat'] },
+  { name: 'a new note', who: 'emma', way: [...shopping, 'Write a note'], shows: ['textbox', 'Title'] },
   { name: 'an input dialog', who: 'emma', way: [...profile, 'Update name'], shows: dialog },
   { name: 'an action sheet', who: 'emma', way: [...profile, 'Gender Female'], shows: dialog },
 ];
@@ -53,6 +125,9 @@ const excusedContrasts: [text: string, background: string][] = [
   [color.text[60], color.interface[20]],
   [color.tab.inactive, color.background.primary],
   [color.secondary, color.background.primary],
+  // A link in a text.
+  ['#0E7AFE', color.background.primary],
+  [color.primary, color.chat.background],
 ];
 
 function isExcused({ any: [check] }: axe.NodeResult) {
@@ -84,8 +159,9 @@ function find(page: Page, element: Element | string) {
 
 for (const { name, who, way, shows } of places) {
   test(`no serious finding: ${name}`, async ({ openApp, openAppAs }) => {
-    const page = await (who === 'emma' ? openAppAs(who) : openApp({ remembers: who === 'guest' ? usedBefore : {} }));
-    for (const step of way) await find(page, step).click();
+    const isSignedIn = who !== 'newcomer' && who !== 'guest';
+    const page = await (isSignedIn ? openAppAs(who) : openApp({ remembers: who === 'guest' ? usedBefore : {} }));
+    for (const step of way) await find(page, step).click({ button: typeof step === 'string' ? 'left' : step[2] });
     await expect(find(page, shows)).toBeVisible();
     // A pressed button takes a moment to get its full colour back.
     await expect.poll(() => seriousFindings(page)).toEqual([]);

@@ -11,6 +11,8 @@ interface DeviceOptions {
   viewport?: { width: number; height: number };
   /** Off for a computer with a mouse. */
   hasTouch?: boolean;
+  /** Such as "Asia/Seoul". */
+  timezoneId?: string;
   /** What the person has allowed the browser, which otherwise refuses without asking. */
   permissions?: string[];
   /** What the device remembers, by key, beside the sign-in. */
@@ -107,6 +109,9 @@ export const pressUntil = (button: Locator, result: Locator) =>
 /** Of equal names the one on top: the screen beneath is still there. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+
+/** A tab of the bottom bar, whose name may begin with its badge. The chat tab's folders have the same names. */
+export const mainTab = (page: Page, name: string) => page.getByRole('tab', { name }).last();
 
 export async function fill(page: Page, fields: Record<string, string>) {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value);

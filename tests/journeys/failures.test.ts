@@ -2,7 +2,7 @@
 import { MOST_MARKS } from '@/core/utils/combiningMarks';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
-import { button, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
+import { button, expect, field, fill, goOffline, mainTab, pressUntil, test, usedBefore } from './app';
 
 const emma = personByKey('emma');
 const minji = personByKey('minji');
@@ -29,7 +29,7 @@ test("a stored message that can't be rendered harms only its row, also after a r
   const chat = page.getByRole('button', { name: new RegExp(`^${minji.name}`) });
   const placeholder = page.getByText('This item can’t be shown.');
   const write = (text: string) => ask(server, 'message', { from: minji.id, to: emma.id, text });
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await chat.click();
   await page.evaluate(spoilOnItsWayToTheDatabase);
   await write('Before it');
@@ -57,7 +57,7 @@ test('a flood of combining marks reaches neither the list nor the room', async (
   const withMarks = (count: number) => `Ω${'\u0301'.repeat(count)}!`;
   const shown = page.getByText(/^Ω/).filter({ visible: true });
   await ask(server, 'message', { from: minji.id, to: emma.id, text: withMarks(1000) });
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await expect(shown).toHaveText(withMarks(MOST_MARKS));
   await shown.click();
   await expect(page.getByRole('textbox')).toBeVisible();
@@ -68,7 +68,7 @@ test('a very long message is folded, and can be read to its end', async ({ openA
   const page = await openAppAs('emma');
   const message = `${'很长的句子。'.repeat(2000)} example.com/the-end`;
   await ask(server, 'message', { from: minji.id, to: emma.id, content: { message } });
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await page.getByRole('button', { name: new RegExp(`^${minji.name}`) }).click();
 
   const more = page.getByRole('link', { name: 'See more' });

@@ -5,10 +5,9 @@ import { es } from '@/core/i18n/tables/es';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
-import { button, expect, field, fill, test, usedBefore } from './app';
+import { button, expect, field, fill, mainTab, test, usedBefore } from './app';
 
 const emma = personByKey('emma');
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last();
 const boxOf = async (element: Locator) => (await element.boundingBox())!;
 
@@ -30,14 +29,14 @@ async function hiddenTabStops(page: Page) {
 
 test('the keyboard reaches only what is in front; the focus moves into a screen and back', async ({ openAppAs }) => {
   const page = await openAppAs('emma');
-  await tab(page, 'My Vemo').click();
+  await mainTab(page, 'My Vemo').click();
   await expect(button(page, 'Settings')).toBeVisible();
-  await tab(page, 'Chat').press('Enter');
+  await mainTab(page, 'Chat').press('Enter');
   await expect(heading(page, 'Chat')).toBeVisible();
-  await expect(tab(page, 'Chat')).toBeFocused();
+  await expect(mainTab(page, 'Chat')).toBeFocused();
   expect(await hiddenTabStops(page)).toEqual([]);
 
-  await tab(page, 'My Vemo').press('Enter');
+  await mainTab(page, 'My Vemo').press('Enter');
   await button(page, 'Settings').press('Enter');
   const settings = page.locator('[data-screen]', { has: button(page, 'My Profile') });
   await expect(settings.locator(':focus')).toBeAttached();
@@ -73,7 +72,7 @@ test('a list keeps its place under another screen and in a hidden tab', async ({
   }
   const page = await openAppAs('emma');
   const chat = page.getByRole('button', { name: /^Person 20/ });
-  await tab(page, 'Chat').click();
+  await mainTab(page, 'Chat').click();
   await page.getByRole('button', { name: /^Person 59/ }).hover();
   await page.mouse.wheel(0, 2600);
   await expect(chat).toBeInViewport({ ratio: 1 });
@@ -84,10 +83,10 @@ test('a list keeps its place under another screen and in a hidden tab', async ({
   await expect(heading(page, 'Person 20')).toBeVisible();
   await button(page, 'Back').click();
   await expect.poll(() => chat.boundingBox()).toEqual(place);
-  await tab(page, 'My Vemo').click();
+  await mainTab(page, 'My Vemo').click();
   await button(page, 'Settings').click();
   await button(page, 'Back').click();
-  await tab(page, 'Chat').click();
+  await mainTab(page, 'Chat').click();
   await expect.poll(() => chat.boundingBox()).toEqual(place);
 });
 
@@ -112,7 +111,7 @@ test('a password manager finds the forms, and can fill in and submit the login',
   // What is saved must sign in whichever country the form starts with.
   await expect(userNameIn(page)).toHaveValue(`+${emma.phone}`);
   await field(page, 'Password').evaluate(({ form }: HTMLInputElement) => form!.requestSubmit());
-  await tab(page, 'My Vemo').click();
+  await mainTab(page, 'My Vemo').click();
   await button(page, 'Settings').click();
 
   await button(page, 'Security and Account Management').click();

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import { button, expect, field, test, usedBefore } from './app';
+import { button, expect, field, mainTab, test, usedBefore } from './app';
 
 async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'My Vemo' }).click();
@@ -59,7 +59,7 @@ test('a hundred waiting messages are told in full, and the answer can go on afte
     await daniel.call('chat/message/send', { id: `orange-${i}`, group_id, type: 'TEXT', content: { message: `${i}` } });
   }
   const page = await openAppAs('emma');
-  const tab = page.getByRole('tab', { name: 'Chat' });
+  const tab = mainTab(page, 'Chat');
   await tab.click();
   await expect
     .poll(() =>

@@ -6,7 +6,7 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, entriesOf, expect, fill, pressUntil, test as base, usedBefore } from './app';
+import { button, entriesOf, expect, fill, mainTab, pressUntil, test as base, usedBefore } from './app';
 
 interface Browser {
   page: Page;
@@ -46,9 +46,9 @@ const test = base.extend<{ startBrowser: () => Promise<Browser> }>({
 test.slow();
 
 async function openChat(page: Page) {
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await page.getByRole('button', { name: /^Daniel Okafor/ }).click();
-  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
+  await expect(page.getByTestId('message').last()).toBeVisible();
   return page.getByRole('textbox').last();
 }
 
@@ -133,7 +133,7 @@ test('neither a sign-out nor a sign-in comes undone when the browser is killed j
   await kill(context);
 
   const restarted = await startBrowser();
-  await restarted.page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(restarted.page, 'Chat').click();
   await expect(restarted.page.getByRole('button', { name: /^Emma Clarke/ })).toBeVisible();
 });
 

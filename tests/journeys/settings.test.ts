@@ -3,7 +3,7 @@ import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import { button, codeSentTo, expect, field, fill, goOffline, pressUntil, test, usedBefore } from './app';
+import { button, codeSentTo, expect, field, fill, goOffline, mainTab, pressUntil, test, usedBefore } from './app';
 
 const press = (page: Page, name: string) => button(page, name).click();
 /** A row of the settings, whatever stands beside its name. */
@@ -134,7 +134,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   const { name } = chat.members.find(({ user }: MemberRecord) => user?.id !== other.uid).user;
   await other.call('chat/member/lock', { group_id: chat.id, is_lock: true });
   await page.reload();
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await page.getByRole('button', { name }).click();
 
   await typePin('111111');
@@ -147,7 +147,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
   await typePin('135790');
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await press(page, 'Back');
-  await expect(page.getByRole('tab', { name: 'Chat' })).toBeVisible();
+  await expect(mainTab(page, 'Chat')).toBeVisible();
 });
 
 test('an account is deleted with its password only, and leaves nothing on the device', async ({ openApp }) => {

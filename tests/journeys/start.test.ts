@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
-import { codeSentTo, expect, field, goOffline, test, usedBefore } from './app';
+import { codeSentTo, expect, field, goOffline, mainTab, test, usedBefore } from './app';
 
 declare global {
   interface Window {
@@ -10,7 +10,6 @@ declare global {
   }
 }
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 test('a first start leads into the app as a guest, and the next one to where the person was', async ({ openApp }) => {
@@ -23,28 +22,28 @@ test('a first start leads into the app as a guest, and the next one to where the
   await button(page, 'Continue').click();
 
   await expect(page.getByRole('tab')).toHaveText(['Friends', 'Chat', 'Map feed', 'Community', 'My Vemo']);
-  await expect(tab(page, 'My Vemo')).toHaveAttribute('aria-selected', 'true');
+  await expect(mainTab(page, 'My Vemo')).toHaveAttribute('aria-selected', 'true');
   await expect(button(page, 'Log In')).toBeVisible();
   await expect(page).toHaveTitle('VemoChat');
 
-  await tab(page, 'Friends').click();
+  await mainTab(page, 'Friends').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Not now' }).click();
-  await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
-  await tab(page, 'Community').click();
+  await expect(mainTab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
+  await mainTab(page, 'Community').click();
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('vemochat/default/DARO_LAST_TAB_INDEX')))
     .toContain('3');
   await page.reload();
-  await expect(tab(page, 'Community')).toHaveAttribute('aria-selected', 'true');
-  await tab(page, 'Friends').click();
-  await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
+  await expect(mainTab(page, 'Community')).toHaveAttribute('aria-selected', 'true');
+  await mainTab(page, 'Friends').click();
+  await expect(mainTab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('back says how to leave, and leaves only when it is pressed again soon', async ({ openApp }) => {
   const page = await openApp({ remembers: usedBefore });
   await page.clock.install({ time: 0 });
   await page.reload();
-  await tab(page, 'Chat').click();
+  await mainTab(page, 'Chat').click();
   // From here on, time passes only when the journey says so.
   await page.clock.pauseAt(60 * 60_000);
   const hint = page.getByText('Press back once more to exit.');
@@ -54,7 +53,7 @@ test('back says how to leave, and leaves only when it is pressed again soon', as
 
   await page.goBack();
   await expect(hint).toBeAttached();
-  await expect(tab(page, 'Chat')).toHaveAttribute('aria-selected', 'true');
+  await expect(mainTab(page, 'Chat')).toHaveAttribute('aria-selected', 'true');
   await page.clock.runFor(1500);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
@@ -64,7 +63,7 @@ test('without a connection the chats are there, and what is written goes out by 
   openAppAs,
 }) => {
   const page = await openAppAs('emma');
-  await tab(page, 'Chat').click();
+  await mainTab(page, 'Chat').click();
   await button(page, /Daniel Okafor/).click();
   await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
 
@@ -83,7 +82,7 @@ test('without a connection the chats are there, and what is written goes out by 
 
 test('a second tab leaves the app to the first until the person wants it there', async ({ openAppAs, server }) => {
   const first = await openAppAs('emma');
-  await tab(first, 'Chat').click();
+  await mainTab(first, 'Chat').click();
   const second = await first.context().newPage();
   await second.goto(server.url);
   await expect(second.getByRole('heading', { name: 'VemoChat is open in another tab' })).toBeVisible();
@@ -95,7 +94,7 @@ test('a second tab leaves the app to the first until the person wants it there',
 
 test('a start waits for database files that the page before it has not released yet', async ({ openAppAs, server }) => {
   const first = await openAppAs('emma');
-  await tab(first, 'Chat').click();
+  await mainTab(first, 'Chat').click();
   await expect(button(first, /Daniel Okafor/)).toBeVisible();
   await first.goto(`${server.url}/metadata.json`);
   await first.evaluate(async () => {

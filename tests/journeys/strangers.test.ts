@@ -1,7 +1,7 @@
 // What comes from outside may say anything, and opens only what the app means it to open.
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
-import { expect, test } from './app';
+import { expect, mainTab, test } from './app';
 
 declare global {
   interface Window {
@@ -20,7 +20,7 @@ test('a name or a message with markup in it is shown as it was written', async (
   await ask(server, 'message', { from: uid, to: emma.id, text });
 
   const page = await openAppAs('emma');
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await page.getByText(name).click();
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await expect(page.getByText(/actiontext>Tap here/).last()).toBeVisible();

@@ -1,7 +1,7 @@
 // What the back-end may ask of the app: a newer version, patience, a fresh beginning.
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
-import { expect, test, usedBefore } from './app';
+import { expect, mainTab, test, usedBefore } from './app';
 
 const guest = { remembers: usedBefore };
 
@@ -36,7 +36,7 @@ test('under maintenance there is only the notice, wherever the person is, and af
   server,
 }) => {
   const page = await openAppAs('emma');
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   await expect(page.getByRole('button', { name: /Daniel Okafor/ })).toBeVisible();
   const notice = { title: 'Back soon', sub_title: 'New shelves', time_title: 'Until', time: '06:00' };
   await ask(server, 'switch', { name: 'maintenance', value: notice });
@@ -55,7 +55,7 @@ test('under maintenance there is only the notice, wherever the person is, and af
 
 test('a fresh beginning that the back-end asks for brings everything anew', async ({ openAppAs, server }) => {
   const page = await openAppAs('emma');
-  await page.getByRole('tab', { name: 'Chat' }).click();
+  await mainTab(page, 'Chat').click();
   const team = page.getByRole('button', { name: /^Brunswick Rovers/ });
   await expect(team).toBeVisible();
   // The rows show before the sync mark is stored. Without the mark, the next start would fetch every chat again.

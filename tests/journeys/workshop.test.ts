@@ -1,38 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
-import { startServer } from '@server/start';
 import { button, expect, field, pressUntil, test as journey } from './app';
 import { workshopSite } from './buildApp';
+import { choose, expectTold, test, text } from './workshop';
 
 declare const galleryDraws: Record<number, number>;
-
-const test = journey.extend<{ open: (section: string) => Promise<Page> }>({
-  // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what the fixture needs
-  server: async ({}, use) => {
-    const server = await startServer({ port: 0, quiet: true, siteDir: workshopSite });
-    await use(server);
-    await server.close();
-  },
-  open: async ({ openApp }, use) => {
-    await use(async section => {
-      const page = await openApp({ path: '/#workshop' });
-      await choose(page, section);
-      return page;
-    });
-  },
-});
-
-async function choose(page: Page, name: string) {
-  const tab = page.getByRole('tab', { name, exact: true }).first();
-  await tab.click();
-  await expect(tab).toHaveAttribute('aria-selected', 'true');
-}
-
-const text = (page: Page | Locator, words: string) => page.getByText(words, { exact: true }).first();
-
-/** The page shows in a toast what a component has told its owner. */
-const expectTold = (page: Page, ...values: unknown[]) => expect(text(page, JSON.stringify(values))).toBeVisible();
 
 /** Opens it by key, and waits until it has taken the focus. */
 async function openDialog(page: Page, name: string) {
@@ -71,8 +44,14 @@ const sections = {
   Texts: 'Badges',
   Modals: 'Sheets',
   Pictures: 'Avatars',
+  Media: 'With location',
   Forms: 'Days and times',
   Rules: 'A form with a list of fields',
+  Codes: 'QR codes of a business',
+  Pickers: 'Modes',
+  Planner: 'Today',
+  Posts: 'Attachments',
+  Chats: 'Pictures of chats',
   Bodies: 'Field 1',
   Bands: 'Colours',
   Letters: 'Anna 1',

@@ -18,6 +18,7 @@ interface Timer {
 export class Clock {
   private readonly timers = new Set<Timer>();
   private toSkip = 0;
+  private skipped = 0;
 
   /** Skipping pauses while `isBusy`, so that a native call isn't overtaken by a timer that it would normally beat. */
   constructor(
@@ -34,6 +35,11 @@ export class Clock {
     return () => void this.timers.delete(timer);
   }
 
+  /** The app's `performance.now()`. It includes what was skipped, or buttons would take two presses for a double tap. */
+  now() {
+    return performance.now() + this.skipped;
+  }
+
   /** Fast-forwards the short timers. Long ones keep their pace, or the socket would give up on the next ping. */
   skipMoment() {
     this.toSkip = MOMENT;
@@ -44,6 +50,7 @@ export class Clock {
       const isSkipping = this.toSkip > 0 && !this.isBusy();
       await (isSkipping ? nextTask() : sleep(TICK));
       this.toSkip -= TICK;
+      if (isSkipping) this.skipped += TICK;
       for (const timer of this.timers) if (timer.isShort || !isSkipping) timer.left -= TICK;
 
       const due = [...this.timers].filter(({ left }) => left <= 0).sort((a, b) => a.left - b.left);

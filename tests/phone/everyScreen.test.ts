@@ -52,6 +52,10 @@ beforeAll(async () => {
   phone = new Phone(server.url);
   await passWelcome(phone);
   await signIn(phone, 'emma');
+  // The photo picker, the scanner, the contact lists and the map ask for these, and would wait for an answer.
+  const media = ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'READ_MEDIA_VISUAL_USER_SELECTED', 'ACCESS_MEDIA_LOCATION'];
+  const others = ['CAMERA', 'READ_CONTACTS', 'ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION'];
+  for (const name of [...media, ...others]) phone.android.granted.add(`android.permission.${name}`);
   // Messages are fetched on the way into a chat, which opening its route alone leaves out.
   await openChat(phone, 'Daniel Okafor');
   await phone.see('Do captains bring the oranges?');

@@ -7,8 +7,6 @@ import { APP_FOLDER } from './android';
 import { Phone } from './phone';
 import { openChat, openTab, passWelcome, signIn } from './steps';
 
-const NOT_BUILT = 'This feature is under development.';
-
 test('from the welcome to a conversation, the friends, a push, a share and a restart', async () => {
   const server = await startServer({ quiet: true });
   onTestFinished(() => server.close());
@@ -40,15 +38,26 @@ test('from the welcome to a conversation, the friends, a push, a share and a res
   await phone.tapNotification('Daniel');
   await phone.see(/Twelve, 감사/);
 
-  // The sheet that asks for a chat isn't built yet, but the file is taken over before it would open.
+  // A notification leads to another chat on the same screen. What was typed for Daniel must not come along.
+  await phone.type(/message/i, 'Only for Daniel');
+  await phone.see('Send');
+  const street = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Wattle Street'`)!;
+  phone.push({ title: 'Jack', body: 'Bins!', data: { type: 'NEW_MESSAGE', group: JSON.stringify(street) } });
+  await phone.waitAMoment();
+  await phone.tapNotification('Jack');
+  await phone.see('Wattle Street');
+  await phone.seeNo('Send');
+
   phone.share({ name: 'list.pdf', type: 'application/pdf', content: 'Oranges' });
-  await phone.see(NOT_BUILT);
+  await phone.see('Other apps');
   const kept = phone.android.pathOf(`${APP_FOLDER}/files`);
   expect(readdirSync(kept, { recursive: true })).toContainEqual(expect.stringMatching(/list\.pdf$/));
   await phone.back();
-  await phone.seeNo(NOT_BUILT);
+  await phone.seeNo('Other apps');
   phone.share({ text: 'Bring a knife' });
-  await phone.see(NOT_BUILT);
+  await phone.press('Daniel Okafor');
+  await phone.press('Send');
+  await daniel.hears('NewMessage', message => message.content?.message === 'Bring a knife');
 
   // Offline, all that shows has come from the phone's own storage.
   phone.android.isOnline = false;

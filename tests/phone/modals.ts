@@ -24,11 +24,75 @@ export const modals: Rows = {
   [ModalName.WHEEL_PICKER]: { props: { data: [{ title: 'Noon' }, { title: 'Dusk' }] }, sees: 'Dusk' },
   [ModalName.SPLASH_NETWORK_ERROR]: { props: { onPress: nothing }, sees: /^Cannot connect/ },
 
+  // Planner
+  [ModalName.ACTION_EDIT_DELETE_EVENT_MODAL]: {
+    props: { event: { id: 'second', parent_id: 'first' } },
+    sees: 'Delete this and future events',
+  },
+
+  // Folders
+  [ModalName.PASS_ADMIN_MODAL]: {
+    props: { data: [{ member_id: 'bo', user: { id: 'bo', name: 'Bo Heir' } }], onApply: nothing },
+    sees: 'Bo Heir',
+  },
+
+  // Pickers
+  [ModalName.MY_CALENDAR_PICKER]: { props: { headerTitle: 'When do we meet?' }, sees: 'When do we meet?' },
+  [ModalName.SCROLL_DATE_TIME_PICKER_MODAL]: { props: {}, sees: 'Select Month' },
+  [ModalName.TASK_EVENT_SETTING_TIME_MODAL]: {
+    props: { task: { id: 'task', parent_id: '', time_data: {} } },
+    sees: '23:00',
+  },
+
+  // Messages
+  [ModalName.MESSAGE_OPTIONS_POPUP]: {
+    props: {
+      pageOffsetY: 200,
+      width: 360,
+      height: 60,
+      uri: `${BUILT_FOR}/poster.png`,
+      isSchedule: false,
+      isMySide: true,
+      message: { id: 'm1', message_id: 1, type: 'TEXT' } as ModalProps['MyMessageOptionsPopup']['message'],
+      room: {},
+      callback: nothing,
+      onReact: nothing,
+    },
+    sees: 'Send to noticeboard',
+  },
+  [ModalName.REACTION_DETAIL]: { props: { groupId: 'picnic', reactions: { '👍': ['ann', 'bo'] } }, sees: 'All (2)' },
+  [ModalName.SHARE_MESSAGE_SHEET]: { props: { link: 'https://example.com/picnic' }, sees: 'Other apps' },
+
   // Account
   [ModalName.CHANGE_LANGUAGE_MODAL]: { props: {}, sees: 'Current Local Time' },
   [ModalName.CONFIRM_PASSWORD_MODAL]: { props: { onConfirmed: nothing }, sees: 'Enter password' },
   [ModalName.UPDATE_REFERRAL_CODE_MODAL]: {
     props: { callBackUpdateReferral: nothing },
     sees: 'Enter the code that your friend gave you.',
+  },
+
+  // The chat room
+  [ModalName.EDIT_BOOK_MARK_NAME]: { props: { nameBookMark: 'Gate code', onConfirmed: nothing }, sees: 'Confirm' },
+  [ModalName.SEND_CONTACT_MODAL]: {
+    props: { onPressResume: nothing, onPressContactList: nothing },
+    sees: 'Send from Contacts',
+  },
+  [ModalName.SEND_LOCATION_MODAL]: {
+    props: { group: { display_name: 'Daniel' }, onPressShare: nothing },
+    sees: 'Share this location with Daniel',
+  },
+
+  // Reports and QR codes
+  [ModalName.REPORT]: { props: { reportType: 'GROUP', reportId: 'picnic' }, sees: 'Hate Speech' },
+  [ModalName.SHARE_CHANNEL_SHEET]: { props: { link: `${BUILT_FOR}/chat/picnic`, folderId: 'picnic' }, sees: 'Save QR' },
+  [ModalName.QR_CODE_POPUP]: {
+    props: { qrCodeModel: { type: 'JOIN_KIOSK_CHAT', data: { gid: 'table' } }, description: 'Table 7' },
+    sees: 'Table 7',
+  },
+  [ModalName.QR_CODE_UNASSIGNED]: { props: {}, sees: 'QR code not connected' },
+  [ModalName.EXPORT_QR_LOADING_MODAL]: {
+    props: { business_id: 'shop', template_id: 'A4', items: [] },
+    // It closes with the response, which is a refusal: the local back-end has no businesses.
+    sees: /available yet/,
   },
 };

@@ -52,12 +52,31 @@ export class Phone {
     await this.until(`for ${name} to go`, () => !this.shows(name));
   }
 
-  async press(name: Name) {
+  press(name: Name) {
+    return this.touch(name);
+  }
+
+  /** A long press. */
+  hold(name: Name) {
+    return this.touch(name, () => this.waitAMoment());
+  }
+
+  /** A long press, after which the finger moves down by this many points. */
+  dragDown(name: Name, points: number) {
+    return this.touch(name, () => this.waitAMoment(), points);
+  }
+
+  private async touch(name: Name, whileDown?: () => Promise<void>, movesBy = 0) {
     // The app ignores a press that follows another within a second at most.
     await this.waitAMoment();
     const button = await this.find('button', isButton, name);
     const touch = { identifier: 0, target: button.tag, pageX: 1, pageY: 1, locationX: 1, locationY: 1, timestamp: 0 };
     this.tree.fire(button, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    if (whileDown) await whileDown();
+    if (movesBy) {
+      touch.pageY += movesBy;
+      this.tree.fire(button, 'topTouchMove', { ...touch, touches: [touch], changedTouches: [touch] });
+    }
     this.tree.fire(button, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
     await this.nextTask();
   }

@@ -13,7 +13,13 @@ export const device: Fake = ({ android }) => ({
       nativeBuildVersion: String(release.buildNumber),
       androidId: 'a1b2c3d4e5f60718',
     },
-    ExpoDevice: { deviceName: 'Test phone', modelName: 'Test phone', platformApiLevel: API_LEVEL, isDevice: true },
+    ExpoDevice: {
+      manufacturer: 'Test',
+      deviceName: 'Test phone',
+      modelName: 'Test phone',
+      platformApiLevel: API_LEVEL,
+      isDevice: true,
+    },
     ExponentConstants: { manifest: '{}', executionEnvironment: 'bare', appOwnership: null },
     ExpoLocalization: {
       getLocales: () => [{ languageTag: 'en-US', languageCode: 'en', regionCode: 'US' }],
@@ -25,6 +31,7 @@ export const device: Fake = ({ android }) => ({
     ExpoLocation: {
       getForegroundPermissionsAsync: async () => expoPermission(android, 'android.permission.ACCESS_FINE_LOCATION'),
       hasServicesEnabledAsync: async () => true,
+      getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: async () => ({ coords: { latitude: 37.5, longitude: 127 } }),
     },
     ExpoAsset: {},

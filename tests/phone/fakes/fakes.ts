@@ -1,6 +1,7 @@
 import type { Fake } from '../border';
 import { device } from './device';
 import { files } from './files';
+import { gallery } from './gallery';
 import { keyValue } from './keyValue';
 import { media } from './media';
 import { expoFetch, networkState, webSockets, xmlHttpRequest } from './network';
@@ -8,6 +9,7 @@ import { notifications } from './notifications';
 import { permissions } from './permissions';
 import { nativeAnimations, reactNative } from './reactNative';
 import { errorReports, timers } from './runtime';
+import { scanning } from './scanning';
 import { sqlite } from './sqlite';
 import { viewLibraries } from './viewLibraries';
 import { worklets } from './worklets';
@@ -27,8 +29,10 @@ export const fakes: Fake[] = [
   sqlite,
   keyValue,
   files,
+  gallery,
   media,
   permissions,
   notifications,
+  scanning,
   device,
 ];

@@ -5,7 +5,12 @@ import { APP_FOLDER } from '../android';
 import type { Fake } from '../border';
 import { SharedObject } from '../expoClasses';
 
-const TYPES: Record<string, string> = { '.jpg': 'image/jpeg', '.pdf': 'application/pdf', '.png': 'image/png' };
+const TYPES: Record<string, string> = {
+  '.jpg': 'image/jpeg',
+  '.mp4': 'video/mp4',
+  '.pdf': 'application/pdf',
+  '.png': 'image/png',
+};
 
 export const files: Fake = ({ android }) => {
   const statsOf = (uri: string) => statSync(android.pathOf(uri), { throwIfNoEntry: false });

@@ -1,4 +1,5 @@
 /** HTTP and WebSockets, carried by Node to the test's back-end. No other host can be reached. */
+import { readFileSync } from 'node:fs';
 import WebSocket from 'ws';
 import type { AppProcess } from '../appProcess';
 import { constants, ignored, type Fake } from '../border';
@@ -26,14 +27,34 @@ async function request(app: AppProcess, address: string, init: RequestInit & { h
   return { status: response.status, headers: [...response.headers], body: Buffer.from(await response.arrayBuffer()) };
 }
 
+interface FormPart {
+  fieldName: string;
+  headers: HeaderList;
+  string?: string;
+  uri?: string;
+}
+
+/** Android streams a form's files from the disk, under the headers that React Native has made for each. */
+function formOf({ android }: AppProcess, parts: FormPart[]) {
+  const form = new FormData();
+  for (const { fieldName, headers, string = '', uri } of parts) {
+    const { 'content-type': type, 'content-disposition': disposition = '' } = Object.fromEntries(headers);
+    const name = /filename="([^"]*)"/.exec(disposition)?.[1];
+    if (uri) form.append(fieldName, new Blob([readFileSync(android.pathOf(uri))], { type }), name);
+    else form.append(fieldName, string);
+  }
+  return form;
+}
+
 /** `XMLHttpRequest`, which the app's HTTP client uses. */
 export const xmlHttpRequest: Fake = app => {
   const running = new Map<number, AbortController>();
   app.onKill(() => running.forEach(call => call.abort()));
 
-  function bodyOf(address: string, headers: HeaderList, data: Record<string, string>) {
-    const { string } = data;
-    const otherKind = ['base64', 'blob', 'formData', 'uri'].find(kind => kind in data);
+  function bodyOf(address: string, headers: HeaderList, data: object) {
+    const { string, formData } = data as { string?: string; formData?: FormPart[] };
+    if (formData) return formOf(app, formData);
+    const otherKind = ['base64', 'blob', 'uri'].find(kind => kind in data);
     if (otherKind) app.faults.add(`Request body without a fake: ${otherKind}`);
     const hasType = headers.some(([name]) => name.toLowerCase() === 'content-type');
     if (string !== undefined && !hasType) app.faults.add(`Android refuses a body without a content-type: ${address}`);
@@ -43,7 +64,10 @@ export const xmlHttpRequest: Fake = app => {
   function sendRequest(method: string, address: string, id: number, headers: HeaderList, data: {}, type: string) {
     const call = new AbortController();
     running.set(id, call);
-    const init = { method, headers, body: bodyOf(address, headers, data), signal: call.signal };
+    const body = bodyOf(address, headers, data);
+    // A form's content type names its boundary, which is chosen when it is sent.
+    const sent = headers.filter(([name]) => !(body instanceof FormData && name.toLowerCase() === 'content-type'));
+    const init = { method, headers: sent, body, signal: call.signal };
     void app.deliver(request(app, address, init)).then(
       ({ status, headers, body }) => {
         if (!running.delete(id)) return;

@@ -64,7 +64,10 @@ export const notifications: Fake = ({ android }) => ({
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
     ExpoNotificationsHandlerModule: { async handleNotificationAsync() {} },
     ExpoBadgeModule: { setBadgeCountAsync: async () => true },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token-of-the-test-phone' },
+    ExpoPushTokenManager: {
+      getDevicePushTokenAsync: async () => 'token-of-the-test-phone',
+      async unregisterForNotificationsAsync() {},
+    },
     NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
     ExpoBackgroundNotificationTasksModule: {},
     ExpoNotificationCategoriesModule: {},

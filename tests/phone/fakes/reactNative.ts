@@ -63,6 +63,7 @@ export const reactNative: Fake = app => {
       NativeReactNativeFeatureFlagsCxx: defaultFlags,
       // React Native then times with `nativePerformanceNow`.
       NativePerformanceCxx: null,
+      AccessibilityManager: null,
       FrameRateLogger: null,
       KeyboardObserver: null,
       LinkingManager: null,
@@ -80,7 +81,7 @@ export const reactNative: Fake = app => {
       RCTView: { commands: ['hotspotUpdate', 'setPressed'] },
       RCTText: {},
       RCTVirtualText: {},
-      RCTImageView: {},
+      RCTImageView: { onMount: { topLoad: { source: { width: 800, height: 600 } } } },
       RCTScrollView: scrolling,
       AndroidHorizontalScrollView: scrolling,
       AndroidHorizontalScrollContentView: {},

@@ -33,11 +33,11 @@ export const timers: Fake = app => {
       setTimeout: (callback: Callback, delay: unknown, ...args: unknown[]) => start(() => callback(...args), delay),
       setInterval: (callback: Callback, delay: unknown, ...args: unknown[]) =>
         start(() => callback(...args), delay, true),
-      requestAnimationFrame: (callback: Callback) => start(() => callback(performance.now()), FRAME),
+      requestAnimationFrame: (callback: Callback) => start(() => callback(app.clock.now()), FRAME),
       clearTimeout: cancel,
       clearInterval: cancel,
       cancelAnimationFrame: cancel,
-      nativePerformanceNow: () => performance.now(),
+      nativePerformanceNow: () => app.clock.now(),
     },
     turbo: {
       NativeMicrotasksCxx: { queueMicrotask: (callback: Callback) => queueMicrotask(() => app.enter(callback)) },

@@ -10,6 +10,7 @@ const plainViews = (...names: string[]) => Object.fromEntries(names.map(name => 
 export const viewLibraries: Fake = () => ({
   turbo: {
     RNSModule: {},
+    RNMapsAirModule: {},
     RNEdgeToEdge: null,
     RNCSafeAreaContext: constants({ initialWindowMetrics: metrics }),
     RNGestureHandlerModule: {

@@ -147,6 +147,7 @@ export const worklets: Fake = app => {
         getSettledUpdates: () => [],
         registerEventHandler: () => ++lastHandler,
         ...ignored('unregisterEventHandler', 'markNodeAsRemovable', 'unmarkNodeAsRemovable', 'setDynamicFeatureFlag'),
+        ...ignored('configureLayoutAnimationBatch', 'setShouldAnimateExitingForTag'),
       }),
     },
   };

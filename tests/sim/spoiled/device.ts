@@ -2,6 +2,7 @@ import { getTableName } from 'drizzle-orm';
 import type { GroupMemberModel } from '@/core/storage/tables/groupMembers';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import type { MessageModel } from '@/core/storage/tables/messages';
+import type { CategoryModel, EventModel } from '@/core/storage/tables/posts';
 import type { ProfileModel, UserModel } from '@/core/storage/tables/profiles';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { startClient } from '@tests/helpers/client';
@@ -9,6 +10,8 @@ import { startTestServer } from '@tests/helpers/server';
 import { CHAT } from './samples';
 
 interface Tables {
+  category: Record<string, CategoryModel>;
+  events: Record<string, EventModel>;
   groups: Record<string, GroupModel>;
   group_members: Record<string, GroupMemberModel>;
   messages: Record<string, MessageModel>;
@@ -20,10 +23,10 @@ interface Tables {
 /** What the rows call and the checks look into, beside the client's own modules. They come from the same load. */
 const loadMore = async () => ({
   ...(await import('@/core/network/failure')),
+  ...(await import('@/core/network/services/laterRegistry')),
   ...(await import('@/core/storage/clearData')),
   ...(await import('@/core/storage/database/operations')),
   ...(await import('@/core/storage/keyValue')),
-  ...(await import('@/features/chat/data/planner/fetchPlannerEvent')),
   ...(await import('@/features/chat/functions/messageTexts')),
   ...(await import('@/features/chat/functions/names')),
   ...(await import('@/features/chat/functions/reactions')),
@@ -103,6 +106,7 @@ export async function startDevice() {
       answers.clear();
       await app.database.write(...app.schema.tables.map(table => app.remove(table, app.everyRow)));
       await app.clearZustandStore();
+      for (const day of app.storedDays()) app.deleteDay(day);
       const none = { messages: [], total: 0, total_unread: 0 };
       app.store.dispatch(app.fetchNotificationsSuccess({ needClear: true, data: none }));
       app.setLastFetchGroup(undefined, true);

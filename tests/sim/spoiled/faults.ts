@@ -6,7 +6,7 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value instan
 const isNothing = (value: unknown) => value === null || value === undefined;
 
 /** A file's record is sent back to the server, so its id stays a number if it came as one. */
-const FILE_ID = /\.(files|images|result)\[\]\.id$/;
+const FILE_ID = /\.((files|images|result|attachment_files)\[\]|image)\.id$/;
 
 /** Screens are written for the honest values: anything may be absent, but nothing may be of another kind. */
 export function* wrongKinds(value: unknown, honest: unknown, place: string): Generator<string> {
@@ -56,7 +56,7 @@ export const undrawable = (device: Device, stored: Stored) =>
 
 /** Written once when a row is made, or by this device's clock: no later answer brings them back. */
 const NOT_RENEWED =
-  /^\.(groups\.[^.]+\.(members|updated_at)|profiles\.[^.]+\.first_character|notifications\.\w+\.created_at)$/;
+  /^\.(groups\.[^.]+\.(members|updated_at)|(events|category)\.[^.]+\.updated_at|profiles\.[^.]+\.first_character|notifications\.\w+\.created_at)$/;
 
 /** Where the value isn't the honest one. A well-formed lie, such as another id, may leave a record more. */
 export function* differences(value: unknown, honest: unknown, place = ''): Generator<string> {

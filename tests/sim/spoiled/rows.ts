@@ -60,6 +60,15 @@ const answer = (name: string, honest: Row['honest'], ask: (app: Device['app']) =
   ...more,
 });
 
+const bookmark = (message_id: number) => ({
+  id: `bookmark ${message_id}`,
+  group_id: CHAT,
+  message_id,
+  name: 'Gate code',
+  updated_at: AT,
+  message: { message_id, message_type: 'TEXT', creator: { name: 'Bo' } },
+});
+
 const LATER = '2024-05-02T12:00:00.000Z';
 
 /** Every socket event and the main answers. A feature adds a row for each of its own. */
@@ -101,6 +110,9 @@ export const rows: Row[] = [
       given: ({ app }) => app.createOrUpdateCalendarTasks([{ id: 'task' }]),
     },
   ),
+  event('CalendarEvent', () => ({ action: 'CALENDAR_EVENT_CREATED', data: sample.plannerSeries }), {
+    next: () => ({ action: 'CALENDAR_EVENT_UPDATED', data: { ...sample.plannerSeries, updated_at: LATER } }),
+  }),
   event('FETCH_NOTIFICATION', () => ({}), {
     given: answering('message/get', () => ({ messages: [sample.notification('first')] })),
   }),
@@ -120,6 +132,48 @@ export const rows: Row[] = [
       restArrived: ({ groups }) => groups.other && !groups.left,
       nothingLost: ({ groups, marks }) => Object.keys(groups).length === 2 || !marks.groups,
     },
+  ),
+  answer(
+    'bookmark/list',
+    () => ({ bookmarks: [bookmark(1), bookmark(2)] }),
+    async app => {
+      await app.fetchBookMark({ group_id: CHAT });
+      return app.selectBookmarks(app.getChatStore(), CHAT);
+    },
+  ),
+  answer(
+    'event/list',
+    () => ({ events: [sample.post, { id: 'other', group_id: CHAT, title: 'Later', created_at: AT }] }),
+    app => app.fetchGroupPosts(CHAT),
+    { restArrived: ({ events }) => events.other },
+  ),
+  answer(
+    'event/category/list',
+    () => ({ categories: [sample.category('news'), sample.category('other')] }),
+    app => app.fetchGroupCategories(CHAT, false),
+    { restArrived: ({ category }) => category.other },
+  ),
+  answer(
+    'poll/detail',
+    () => ({ event: sample.vote }),
+    app => app.chatApi.fetchVoteDetail({ event_id: 'vote' }),
+  ),
+  answer(
+    'group/my-open-chat-groups',
+    me => ({ groups: [sample.shortGroup('owls', me), sample.shortGroup('larks', me)] }),
+    app => app.fetchMyOpenChatRoom(),
+    { restArrived: ({ groups }) => groups.larks },
+  ),
+  answer(
+    'group/popular-open-chat',
+    me => ({ groups: [{ ...sample.shortGroup('owls', me), distance: { distanceKm: 1.5 }, info: { topic: 'HOBBY' } }] }),
+    app => app.fetchPopularChat({ keyword: '', topic: 'ALL', countries: [] }, 1, 20),
+  ),
+  answer(
+    'member/update-mute-setting',
+    () => ({ settings: { mute_until: -1 } }),
+    app => app.muteGroup({ group_id: CHAT, mute: 'FOREVER' }),
+    { given: withChat },
   ),
   answer('group/detail', sample.group, app => app.fetchGroupDetail(CHAT), { given: withChat }),
   answer(
@@ -159,6 +213,16 @@ export const rows: Row[] = [
     },
   ),
   answer(
+    'album/get-all-album',
+    () => ({ album_list: [sample.album('lake'), sample.album('hills')] }),
+    app => app.fetchAlbums({ group_id: CHAT }).then(() => app.getChatStore().albums),
+  ),
+  answer(
+    'album/get-images',
+    () => sample.album('lake'),
+    app => app.fetchAlbumDetail(CHAT, { album_id: 'lake' }).then(() => app.getChatStore().albums),
+  ),
+  answer(
     'account/profile',
     () => sample.profile(BO),
     app => app.fetchProfile(BO),
@@ -185,10 +249,60 @@ export const rows: Row[] = [
     app => app.fetchEventTaskDetailData('task').then(() => {}),
   ),
   answer(
+    'calendar/event/list-by-date-v2',
+    () => ({
+      list_by_date: {
+        [AT.slice(0, 10)]: { tasks: ['task'], events: ['series'], birthdays: [{ id: BO }], holidays: [{ id: 'may' }] },
+      },
+      datas: [{ id: 'task', event_type: 'TASK', from_date: AT, to_date: AT }, sample.plannerSeries],
+      deleted_event_ids: ['gone'],
+      updated_at: LATER,
+    }),
+    app => app.syncRange({ from_date: '2024-01-01', to_date: '2024-12-31' }),
+    { restArrived: ({ tasks }) => tasks.series || tasks.task },
+  ),
+  answer(
     'message/get',
     () => ({ messages: [sample.notification('first'), sample.notification('second')], total: 2, total_unread: 2 }),
     app => void app.store.dispatch(app.fetchNotifications({ request: { page_number: 1 } })),
     { restArrived: ({ notifications }) => notifications.second },
+  ),
+  answer(
+    'support/support-request/list',
+    () => ({
+      support_requests: [
+        { id: 'first', title: 'A new phone', content: 'How?', attached_files: [{ url: 'lake.jpg' }], created_at: AT },
+        { id: 'second', title: 'Thanks', created_at: AT, replied_at: LATER, is_read_reply: false },
+      ],
+    }),
+    app => app.supportApi.fetchClientSupportRequestList({ page_number: 1, page_count: 20 }),
+  ),
+  answer(
+    'account/sync/contact',
+    () => ({ users: [{ id: BO, name: 'Bo', phone: '821012345678', avatar: 'bo.png' }] }),
+    app => app.socialApi.syncContacts({ contacts: [] }),
+  ),
+  answer(
+    'member/add',
+    me => ({ members: sample.group(me).members }),
+    app => app.useAddMembers().addMembers({ group_id: CHAT, members: [BO] }),
+    { given: withChat },
+  ),
+  answer(
+    'member/isolate',
+    me => ({ member: { ...sample.shortGroup(CHAT, me).members[0], role: 'ISOLATED' } }),
+    app => app.useUpdateEmpower().updateEmpower({ id: CHAT }, { member_id: BO }, 'ISOLATED'),
+    { given: withChat },
+  ),
+  answer(
+    'group/memo-avatars',
+    () => ({ data: [{ icon: 'note.svg', name: 'Note', type: 'MEMO' }] }),
+    app => app.chatApi.fetchMemoAvatarList(),
+  ),
+  answer(
+    'profile-anonymous/get-list-profile-anonymous',
+    me => ({ profile_anonymous_list: [{ id: 'owl', uid: me, name: 'Owl', avatar: 'owl.png', is_default: false }] }),
+    app => app.socialApi.fetchProfileAnonymousList(),
   ),
   answer(
     'upload',

@@ -4,6 +4,7 @@ import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
 import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
+import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { profileSchema, userSchema } from '@/core/storage/tables/profiles';
 import { eventsSchema } from '@/core/storage/tables/tasks';
 
@@ -141,6 +142,18 @@ export const plannerItem = withColumns(eventsSchema, {
   action_target: 'ONLY_THIS_EVENT',
 });
 
+export const plannerSeries = {
+  id: 'series',
+  event_type: 'EVENT',
+  repeat_type: 'EVERY_DAY',
+  from_date: AT,
+  to_date: AT,
+  updated_at: AT,
+  time_data: { times: [{ start_time: '09:00' }], is_alarm: true },
+  check_list: [{ id: 'check', title: 'Rye' }],
+  children: ['second', 'third'].map(id => ({ id, from: AT, to: AT, check_list: [`${id} check`] })),
+};
+
 export const notification = (id: string) => ({
   id,
   title: 'Bo',
@@ -155,3 +168,75 @@ export const push = (noti_key: string) => ({
   body: 'wants to be your friend',
   data: { type: 'FRIEND_REQUEST', noti_key, need_add_to_noti_tab: 'true', thumbnail: 'bo.jpg', badge_number: '1' },
 });
+
+export const album = (id: string) => ({
+  id,
+  group_id: CHAT,
+  name: 'At the lake',
+  owner: BO,
+  avatar: 'lake.jpg',
+  total_images: 1,
+  images: [
+    { id: `${id}-1`, url: 'lake.jpg', origin_name: 'lake.jpg', owner: BO, created_at: AT, expired_at: AT, duration: 0 },
+  ],
+});
+
+export const category = (id: string) =>
+  withColumns(categorySchema, {
+    id,
+    group_id: CHAT,
+    title: 'News',
+    icon_url: 'a.svg',
+    type: 'GENERAL',
+    created_at: AT,
+  });
+
+const comment = {
+  id: 'comment',
+  content: { content: 'Nice' },
+  creator: { id: BO },
+  tag_user_ids: [BO],
+  updated_at: AT,
+};
+const reactions = {
+  is_liked: true,
+  like_count: 1,
+  likes: [{ id: BO, name: 'Bo' }],
+  comment_count: 2,
+  comments: [{ ...comment, replies: [{ id: 'reply', quote_id: 'comment', content: { content: 'Yes' } }] }],
+};
+
+export const post = withColumns(eventGroupSchema, {
+  ...reactions,
+  id: 'post',
+  group_id: CHAT,
+  creator_id: BO,
+  creator: user(BO),
+  title: 'At the lake',
+  category: { id: 'news', title: 'News' },
+  category_id: 'news',
+  content: { content: 'At the lake', images: [{ url: 'a.jpg' }], attachment_files: [{ url: 'a.pdf', size: 9 }] },
+  content_list: [{ content: 'See lake.org', image: file, webContent: { url: 'https://lake.org' } }],
+  is_pinned: false,
+  total_views: 3,
+  created_at: AT,
+});
+
+export const vote = {
+  id: 'vote',
+  creator: { id: BO },
+  close_time: AT,
+  poll_status: 'OPEN',
+  total_voters: 1,
+  polls: [
+    {
+      id: 'poll',
+      title: 'Where?',
+      type: 'CONTENT',
+      settings: { is_anonymous: false },
+      options: [
+        { id: 'lake', text: 'Lake', image: { url: 'a.jpg' }, vote_count: 1, has_voted: true, voters: [{ id: BO }] },
+      ],
+    },
+  ],
+};

@@ -1,0 +1,113 @@
+// A group's feed in Chromium: how a long one opens and scrolls.
+import type { Page } from '@playwright/test';
+import { categoriesOf } from '@server/features/postCategories';
+import { startTestServer } from '@tests/helpers/server';
+import { mainTab } from '@tests/journeys/app';
+import { percentile, timed } from './databaseMessages';
+import {
+  builtSite,
+  launchChromium,
+  longestTask,
+  openSignedIn,
+  reportLongestTask,
+  reportRatio,
+  scrollFor,
+} from './inChromium';
+
+const OPENINGS = 9;
+const sizes = { Small: 50, Large: 1000 };
+const names = ['Small', 'Large'] as const;
+const PICTURES = ['beach', 'bike', 'bridge', 'cake', 'cat', 'garden', 'latte', 'market', 'soup', 'trail'];
+
+const server = await startTestServer({
+  siteDir: builtSite(),
+  people: ['Ann', 'Bo'],
+  groups: { Small: ['Ann', 'Bo'], Large: ['Ann', 'Bo'] },
+});
+const { backend, people, groups } = server;
+backend.write(() => {
+  for (const name of names) {
+    const [category] = categoriesOf(backend.db, groups[name]);
+    for (let i = 0; i < sizes[name]; i += 1) {
+      const [id, person_id, at] = [`${name}-${i}`, people.Bo.uid, Date.UTC(2024, 0) - i * 3_600_000];
+      const image = i % 2 ? undefined : { url: `${PICTURES[(i / 2) % PICTURES.length]}.svg`, ratio: 133 };
+      const blocks = [{ content: 'We meet at the north gate. '.repeat(12), image }];
+      backend.db.put('board_entries', {
+        id,
+        person_id,
+        group_id: groups[name],
+        kind: 'POST',
+        message_id: i + 1,
+        category_id: category.id,
+        title: `${name} post ${i}`,
+        body: JSON.stringify({ blocks, images: [], attachment_files: [] }),
+        created_at: at,
+        updated_at: at,
+      });
+      backend.db.put('board_likes', { entry_id: id, person_id });
+      backend.db.put('board_comments', {
+        id,
+        entry_id: id,
+        person_id,
+        content: 'Fine',
+        tag_user_ids: '[]',
+        updated_at: at,
+      });
+    }
+  }
+});
+
+async function back(page: Page) {
+  // Buttons ignore a second press within their debounce time.
+  await page.waitForTimeout(700);
+  await page.getByLabel('Back', { exact: true }).last().click();
+}
+
+/** From the press on the tab until the first card shows and nothing covers it. */
+async function openFeed(page: Page, name: string) {
+  await page.getByText(name, { exact: true }).first().click();
+  await page.waitForTimeout(700);
+  const tab = page.getByRole('tab', { name: 'Blog' }).last();
+  const fetched = page.waitForResponse('**/event/list');
+  const ms = await timed(async () => {
+    await tab.click();
+    await page.waitForFunction(
+      title =>
+        [...document.querySelectorAll('button')].some(each => {
+          const { x, y } = each.getBoundingClientRect();
+          return each.textContent === title && each.contains(document.elementFromPoint(x + 5, y + 5));
+        }),
+      `${name} post 0`,
+    );
+  });
+  await fetched;
+  await page.waitForTimeout(1000);
+  return ms;
+}
+
+const browser = await launchChromium();
+try {
+  const page = await openSignedIn(browser, server, people.Ann.uid);
+  await mainTab(page, 'Chat').click();
+
+  const times = { Small: [] as number[], Large: [] as number[] };
+  for (let i = 0; i < OPENINGS; i += 1) {
+    for (const name of names) {
+      times[name].push(await openFeed(page, name));
+      await back(page);
+      await back(page);
+    }
+  }
+  const [small, large] = [percentile(times.Small, 0.5), percentile(times.Large, 0.5)];
+  reportRatio('Chromium: opening a feed of 1,000 posts, beside one of 50', large, small, 1.3);
+
+  await openFeed(page, 'Large');
+  const longest = await longestTask(page, () => scrollFor(page, 200));
+  reportLongestTask('Chromium: longest task while a feed of 1,000 posts scrolls', longest);
+  const cards = await page.getByText(/^Large post \d+$/).count();
+  console.log(JSON.stringify({ name: 'Chromium: cards in the page, of 1,000', count: cards, limit: 40 }));
+  if (cards > 40) process.exitCode = 1;
+} finally {
+  await browser.close();
+  await server.close();
+}

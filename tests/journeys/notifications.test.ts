@@ -1,0 +1,197 @@
+// Pushes, the notification list and links.
+import type { Page } from '@playwright/test';
+import { notify } from '@server/features/notifications';
+import { personalGroupId } from '@server/features/people';
+import { sha256 } from '@server/kernel/accounts';
+import { personByKey } from '@server/seed/people';
+import type { RunningServer } from '@server/start';
+import { ask, Device } from '@server/tests/device';
+import { button, expect, field, mainTab, pressUntil, test } from './app';
+import { bubble, messageField } from './room';
+
+const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
+const withDaniel = personalGroupId(emma.id, daniel.id);
+const aboutTheChat = { type: 'NEW_MESSAGE', group: JSON.stringify({ id: withDaniel }) };
+
+const DRAWER = 'drawer';
+
+/** A test can't see or tap the system's notifications, so the page gets a drawer that it can. */
+async function installDrawer(page: Page) {
+  await page.evaluate(name => {
+    const drawer = new Set<object>();
+    class Shown {
+      static permission = 'granted';
+      body?: string;
+      constructor(_title: string, { body }: NotificationOptions) {
+        this.body = body;
+        drawer.add(this);
+      }
+      close() {
+        drawer.delete(this);
+      }
+    }
+    Object.assign(window, { Notification: Shown, [name]: drawer });
+  }, DRAWER);
+  const shown = () =>
+    page.evaluate(name => Array.from(Reflect.get(window, name) as Set<Notification>, ({ body }) => body), DRAWER);
+  /** Taps the notification whose text begins like this. */
+  async function tap(body: string) {
+    await expect.poll(shown).toContainEqual(expect.stringContaining(body));
+    await page.evaluate(
+      ([name, wanted]) =>
+        [...(Reflect.get(window, name!) as Set<Notification>)]
+          .find(one => one.body.startsWith(wanted!))
+          ?.onclick?.call(null!, null!),
+      [DRAWER, body],
+    );
+  }
+  return { shown, tap };
+}
+
+const setVisibility = (page: Page, value: DocumentVisibilityState) =>
+  page.evaluate(state => {
+    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, value);
+
+/** Registered for pushes, listening, and with its unread messages counted. */
+async function whenReachable(page: Page, server: RunningServer) {
+  await expect.poll(() => server.backend.db.all('SELECT 1 FROM push_devices')).toHaveLength(1);
+  await expect.poll(() => server.backend.log.list().map(({ path }) => path)).toContain('Register');
+  await expect(page).toHaveTitle(/^\(\d+\) VemoChat$/);
+}
+
+async function lockTheChat(server: RunningServer) {
+  const device = await new Device(server).signInAs('emma');
+  await device.call('auth/pincode/setup', { pincode: sha256('246810') });
+  await device.call('chat/member/lock', { group_id: withDaniel, is_lock: true });
+}
+
+const announce = (server: RunningServer, body: string, data: Record<string, string>) =>
+  server.backend.write(() => notify(server.backend, emma.id, daniel.name, body, data));
+
+test('a push opens its chat; after a sign-out none is left, none comes and the badge is gone', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await whenReachable(page, server);
+  const drawer = await installDrawer(page);
+  const say = (text: string) => ask(server, 'message', { from: daniel.id, to: emma.id, text });
+
+  await say('Bread <b>and</b> cheese <3');
+  await say('Or soup?');
+  await drawer.tap('Bread <b>and</b> cheese <3');
+  await expect(bubble(page, 'Or soup?')).toBeVisible();
+  await say('You are here already');
+  await expect(bubble(page, 'You are here already')).toBeVisible();
+  expect(await drawer.shown()).toEqual([]);
+
+  await button(page, 'Back').click();
+  await page.getByRole('tab', { name: /My Vemo$/ }).click();
+  await say('Still there?');
+  await expect.poll(drawer.shown).toEqual(['Still there?']);
+  await setVisibility(page, 'hidden');
+  await say('Or gone?');
+  await expect.poll(drawer.shown).toContain('Or gone?');
+  await setVisibility(page, 'visible');
+  await button(page, 'Settings').click();
+  await pressUntil(button(page, 'Sign Out'), page.getByRole('dialog'));
+  await button(page, 'OK').click();
+  await expect(page).toHaveTitle('VemoChat');
+  expect(server.backend.db.all('SELECT 1 FROM push_devices')).toEqual([]);
+  await say('Only for Emma');
+  await expect(button(page, 'Log In')).toBeVisible();
+  expect(await drawer.shown()).toEqual([]);
+  await expect(page).toHaveTitle('VemoChat');
+});
+
+test('a push opens the list, which pages, counts and asks for a locked chat’s PIN', async ({ openAppAs, server }) => {
+  await lockTheChat(server);
+  server.backend.db.run('DELETE FROM notifications');
+  for (let i = 1; i <= 24; i += 1) announce(server, `Booking ${i}`, { type: 'BOOKING_STATUS_CONFIRMED' });
+  const page = await openAppAs('emma');
+  await whenReachable(page, server);
+  const drawer = await installDrawer(page);
+
+  await setVisibility(page, 'hidden');
+  // A count that the app began while it was in front may still replace the first push's number.
+  await expect(async () => {
+    await ask(server, 'push', { uid: emma.id, data: { badge_number: '777' } });
+    await expect(page).toHaveTitle('(777) VemoChat', { timeout: 2000 });
+  }).toPass();
+  await drawer.tap('New notifications: ');
+  await setVisibility(page, 'visible');
+  await expect(button(page, 'Mark All as Read (24)')).toBeVisible();
+  await expect(page).not.toHaveTitle(/777/);
+
+  const row = (text: string) => page.getByRole('button', { name: new RegExp(`${text}\\b`) });
+  await row('Booking 24').click();
+  await expect(page.getByText('This feature is under development.')).toBeVisible();
+  await button(page, 'OK').click();
+  await button(page, 'Mark All as Read (23)').click();
+  await expect(button(page, 'Mark All as Read (0)')).toBeVisible();
+
+  await expect(async () => {
+    await row('Booking \\d+').last().scrollIntoViewIfNeeded();
+    await page.mouse.move(200, 500);
+    await page.mouse.wheel(0, 3000);
+    await expect(row('Booking 1')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+
+  announce(server, 'About Sunday', aboutTheChat);
+  await expect(async () => {
+    await page.mouse.wheel(0, -5000);
+    await expect(row('About Sunday')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await pressUntil(row('About Sunday'), field(page, 'Enter PIN Code'));
+  await expect(messageField(page)).toHaveCount(0);
+  await field(page, 'Enter PIN Code').fill('246810');
+  await expect(messageField(page)).toBeVisible();
+});
+
+test('an update that a push offers can be skipped', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  await whenReachable(page, server);
+  const drawer = await installDrawer(page);
+  announce(server, 'A new version', { type: 'UPDATE_APP_VERSION', version: '99999', message: 'Now with oranges' });
+  await drawer.tap('A new version');
+  await expect(button(page, 'Update now')).toBeVisible();
+  await page.getByRole('button', { name: /skip|later/i }).click();
+  await expect(mainTab(page, 'Chat')).toBeVisible();
+});
+
+test('a link opens its chat on a cold start, and a locked one only with the PIN', async ({ openAppAs, server }) => {
+  await ask(server, 'message', { from: daniel.id, to: emma.id, text: 'Found me' });
+  const path = `/chat/${withDaniel}?`;
+  await expect(bubble(await openAppAs('emma', { path }), 'Found me')).toBeVisible();
+
+  await lockTheChat(server);
+  for (const type of ['chat', 'open_chat']) {
+    const locked = await openAppAs('emma', { path: `/${type}/${withDaniel}?` });
+    await expect(field(locked, 'Enter PIN Code')).toBeVisible();
+    await expect(messageField(locked)).toHaveCount(0);
+  }
+});
+
+test('a link doesn’t get past the PIN of a chat that arrives only after its room has opened', async ({
+  openAppAs,
+  server,
+}) => {
+  await ask(server, 'message', { from: daniel.id, to: emma.id, text: 'Only with the PIN' });
+  await lockTheChat(server);
+  // Signed in, but the app hasn't run yet.
+  const page = await openAppAs('emma', { path: '/favicon.ico' });
+  let releaseList = () => {};
+  const listMayArrive = new Promise<void>(resolve => (releaseList = resolve));
+  await page.route('**/group/list', route => listMayArrive.then(() => route.continue()));
+  await page.route('**/group/detail', route => route.abort());
+  await page.goto(`${server.url}/chat/${withDaniel}?`);
+  await expect(button(page, 'Back')).toBeVisible();
+
+  releaseList();
+  await expect(field(page, 'Enter PIN Code')).toBeVisible();
+  await expect(messageField(page)).toHaveCount(0);
+  await field(page, 'Enter PIN Code').fill('246810');
+  await expect(bubble(page, 'Only with the PIN')).toBeVisible();
+});

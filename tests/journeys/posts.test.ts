@@ -1,0 +1,328 @@
+// A group's posts and votes, between two browsers.
+import type { Locator, Page } from '@playwright/test';
+import { personByKey } from '@server/seed/people';
+import type { RunningServer } from '@server/start';
+import { ask, Device } from '@server/tests/device';
+import { button, expect, field, fill, pressUntil, test } from './app';
+import { pickDay } from './pickers';
+import { pickPictures, testPicture } from './pictures';
+import { openChat } from './room';
+
+const ROVERS = 'Brunswick Rovers';
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
+const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).last();
+const comment = (page: Page, words: string) => page.getByRole('listitem').filter({ hasText: words });
+const roversId = ({ backend }: RunningServer) =>
+  backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', ROVERS)!.id;
+
+const refuseOnce = (server: RunningServer, path: string) =>
+  server.backend.switches.set({ name: 'refused', value: 400, path, times: 1 });
+
+/** For buttons that must not be pressed twice. A button ignores a press within 300 ms of the one before. */
+async function pressOnce(target: Locator) {
+  await target.page().waitForTimeout(350);
+  await target.click();
+}
+
+const pressFor = (page: Page, name: string, path: string) =>
+  Promise.all([page.waitForResponse(`**/${path}`), pressOnce(button(page, name))]);
+
+/** Ends when the device has acknowledged a new message in the group. */
+const receiveMessage = (page: Page, server: RunningServer) =>
+  Promise.all([
+    page.waitForResponse(/message\/(received|seen)/),
+    ask(server, 'message', { from: personByKey('kenji').id, group_id: roversId(server), text: 'Anybody there?' }),
+  ]);
+
+async function choose(page: Page, more: Locator, entry: string) {
+  await pressOnce(more);
+  await page.getByRole('dialog').getByRole('button', { name: entry, exact: true }).click();
+}
+
+async function openFeed(page: Page) {
+  await openChat(page, ROVERS);
+  await page.getByRole('tab', { name: 'Blog' }).last().click();
+  await expect(button(page, 'Welcome to the Rovers')).toBeVisible();
+}
+
+async function openVotes(page: Page) {
+  await openChat(page, ROVERS);
+  await page.getByRole('tab', { name: 'Option' }).last().click();
+  await page.getByRole('button', { name: /^Vote/ }).last().click();
+  await expect(text(page, 'Player of the month')).toBeVisible();
+}
+
+test('a post with blocks and files is written, liked, commented on, edited and pinned', async ({
+  openAppAs,
+  server,
+}) => {
+  const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
+  await openFeed(emma);
+
+  await test.step('what was typed survives a picker, a message and a failed save', async () => {
+    await button(emma, 'Create post').click();
+    await button(emma, 'Save').click();
+    await expect(text(emma, 'Post title is required')).toBeVisible();
+    await fill(emma, { Title: 'Hà Nội tour', 'Content 1': 'We fly on Friday.' });
+    await button(emma, 'Add photo').click();
+    await pickPictures(emma, [await testPicture('plane.jpg')]);
+    await fill(emma, { 'Content 2': 'Details at https://example.org/tour' });
+    const [chooser] = await Promise.all([emma.waitForEvent('filechooser'), button(emma, 'Add: Attached file').click()]);
+    await chooser.setFiles({ name: 'packing list.txt', mimeType: 'text/plain', buffer: Buffer.from('Boots') });
+    await expect(text(emma, '1/5')).toBeVisible();
+    await receiveMessage(emma, server);
+    refuseOnce(server, 'event/create');
+    await pressFor(emma, 'Save', 'event/create');
+    await expect(field(emma, 'Content 1')).toHaveValue('We fly on Friday.');
+    await pressFor(emma, 'Save', 'event/create');
+    await expect(button(emma, 'Hà Nội tour')).toBeVisible();
+  });
+
+  await test.step('Daniel finds it, likes it and mentions Emma, at the second try', async () => {
+    await openFeed(daniel);
+    await button(daniel, 'Search posts').click();
+    await fill(daniel, { 'Search posts': 'ha noi' });
+    await expect(text(daniel, 'Search results')).toBeVisible();
+    await expect(field(daniel, 'Search posts')).toBeFocused();
+    await expect(text(daniel, 'Welcome to the Rovers')).toHaveCount(0);
+    await text(daniel, 'Hà Nội tour').click();
+    await expect(button(daniel, 'plane.jpg')).toBeVisible();
+    const [viewer] = await Promise.all([daniel.waitForEvent('popup'), text(daniel, 'packing list.txt').click()]);
+    await expect(viewer.getByText('Boots')).toBeVisible();
+    await viewer.close();
+    await button(daniel, 'Like 0').click();
+    await expect(button(daniel, 'Like 1')).toBeVisible();
+
+    await fill(daniel, { 'Write a comment': 'Thanks @emm' });
+    await button(daniel, 'Emma Clarke').click();
+    refuseOnce(server, 'event/create-comment');
+    await pressFor(daniel, 'Send', 'event/create-comment');
+    await expect(field(daniel, 'Write a comment')).toHaveValue('Thanks @Emma Clarke ');
+    await pressFor(daniel, 'Send', 'event/create-comment');
+    await expect(comment(daniel, 'Thanks').getByText('@Emma Clarke', { exact: true })).toBeVisible();
+  });
+
+  await test.step('Emma answers, and her edit of the answer survives a failure', async () => {
+    await button(emma, 'Hà Nội tour').click();
+    await comment(emma, 'Thanks').getByRole('button', { name: 'Reply' }).click();
+    await expect(text(emma, 'Replying to Daniel Okafor •')).toBeVisible();
+    await fill(emma, { 'Write a comment': 'Welcom' });
+    await button(emma, 'Send').click();
+    await choose(emma, comment(emma, 'Welcom').getByRole('button', { name: 'Options' }), 'Edit');
+    await expect(field(emma, 'Write a comment')).toHaveCount(0);
+    await fill(emma, { Edit: 'Welcome! @dan' });
+    await button(emma, 'Daniel Okafor').click();
+    refuseOnce(server, 'event/update-comment');
+    await pressFor(emma, 'Update', 'event/update-comment');
+    await expect(field(emma, 'Edit')).toHaveValue('Welcome! @Daniel Okafor ');
+    await pressFor(emma, 'Update', 'event/update-comment');
+    await expect(field(emma, 'Write a comment')).toBeVisible();
+    await expect(text(emma, 'Comments 2')).toBeVisible();
+  });
+
+  const options = emma.locator('[aria-label="Options"]:not([inert] *)').first();
+  await test.step('she edits and pins the post, which keeps its files and uploads nothing again', async () => {
+    const uploads = () => server.backend.db.all('SELECT 1 FROM files').length;
+    const before = uploads();
+    await choose(emma, options, 'Edit');
+    await expect(field(emma, 'Content 1')).toHaveValue('We fly on Friday.');
+    await fill(emma, { 'Content 1': 'We fly on Saturday.' });
+    await pressFor(emma, 'Save', 'event/update');
+    await expect(text(emma, 'Comments 2')).toBeVisible();
+    await Promise.all([emma.waitForResponse('**/event/update'), choose(emma, options, 'Pin to top of chat')]);
+    for (const words of ['We fly on Saturday.', 'packing list.txt']) await expect(text(emma, words)).toBeVisible();
+    await expect(button(emma, 'plane.jpg')).toBeVisible();
+    expect(uploads()).toBe(before);
+  });
+
+  await test.step('Daniel opens it from the room’s pinned bar, and learns when it is gone', async () => {
+    await daniel.reload();
+    await openChat(daniel, ROVERS);
+    const pinned = text(daniel, /Hà Nội tour\s+We fly on Saturday/);
+    await pinned.click();
+    await expect(comment(daniel, 'Welcome!')).toBeVisible();
+    await button(daniel, 'Back').click();
+    await daniel.getByRole('tab', { name: 'Blog' }).last().click();
+    await expect(button(daniel, 'Hà Nội tour')).toBeVisible();
+
+    await choose(emma, options, 'Delete');
+    await expect(text(emma, 'Delete Post')).toBeVisible();
+    await pressFor(emma, 'Delete', 'event/delete');
+    await expect(text(emma, 'Welcome to the Rovers')).toBeVisible();
+    await button(daniel, 'Hà Nội tour').click();
+    await expect(text(daniel, 'This post has been deleted.')).toBeVisible();
+    await button(daniel, 'OK').click();
+    await expect(text(daniel, 'Welcome to the Rovers')).toBeVisible();
+    await expect(text(daniel, 'Hà Nội tour')).toHaveCount(0);
+  });
+});
+
+test('the owner keeps the categories, and a swipe over their chips does not leave the feed', async ({
+  openAppAs,
+  server,
+}) => {
+  const emma = await openAppAs('emma');
+  await openFeed(emma);
+  await button(emma, 'Fixtures').click();
+  await expect(text(emma, 'Welcome to the Rovers')).toHaveCount(0);
+  await button(emma, 'Add category').click();
+  await fill(emma, { 'Category name': 'Photos' });
+  refuseOnce(server, 'event/category/create');
+  await pressFor(emma, 'OK', 'event/category/create');
+  await expect(field(emma, 'Category name')).toHaveValue('Photos');
+  await pressFor(emma, 'OK', 'event/category/create');
+  await expect(button(emma, 'Photos')).toBeAttached();
+
+  await button(emma, 'Create post').click();
+  await fill(emma, { Title: 'Half written' });
+  await emma.getByRole('button', { name: /^Board category/ }).click();
+  await emma.getByRole('dialog').getByText('Fixtures').click();
+  await button(emma, 'Apply').click();
+  await button(emma, 'Set category').click();
+  await expect(button(emma, 'Edit: General')).toBeVisible();
+  await expect(button(emma, 'Delete: General')).toHaveCount(0);
+  await button(emma, 'Delete: Fixtures').click();
+  await button(emma, 'Confirm').click();
+  await expect(button(emma, 'Edit: Fixtures')).toHaveCount(0);
+  await button(emma, 'Back').click();
+  await expect(field(emma, 'Title')).toHaveValue('Half written');
+  await expect(emma.getByRole('button', { name: /^Board category/ })).toContainText('General');
+  await pressOnce(button(emma, 'Back'));
+  // The selected category is gone, so all posts show again.
+  await expect(text(emma, 'Welcome to the Rovers')).toBeVisible();
+  await expect(text(emma, 'The season’s fixtures are out')).toHaveCount(0);
+
+  const touch = await emma.context().newCDPSession(emma);
+  const swipeOver = async (words: string) => {
+    const { y, height } = (await text(emma, words).boundingBox())!;
+    const at = (x: number) => [{ x, y: y + height / 2 }];
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(250) });
+    for (const x of [230, 200, 150])
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x) });
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  await swipeOver('Photos');
+  await swipeOver('Welcome to the Rovers');
+  await expect(field(emma, 'Enter message')).toBeVisible();
+  await expect(text(emma, 'Photos')).toHaveCount(0);
+});
+
+test('a vote with texts and days is cast from Seoul and from Los Angeles', async ({ openAppAs, server }) => {
+  const [seoul, angeles] = await Promise.all([
+    openAppAs('emma', { timezoneId: 'Asia/Seoul' }),
+    openAppAs('daniel', { timezoneId: 'America/Los_Angeles' }),
+  ]);
+  const dayIn = (days: number) =>
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('en-US', {
+      year: 'numeric',
+      month: '2-digit',
+      day: '2-digit',
+    });
+  const [first, second, third] = [dayIn(3), dayIn(4), dayIn(5)];
+  const chooseDay = async (page: Page, name: string, day: string) => {
+    await button(page, `${name}: Select date`).click();
+    await expect(page.getByRole('radio').last()).toBeVisible();
+    await pickDay(page, day);
+    await button(page, 'Select').click();
+    await expect(button(page, `${name}: ${day}`)).toBeVisible();
+  };
+  await openVotes(seoul);
+
+  await test.step('what was typed survives the calendar, a message and a failed save', async () => {
+    await button(seoul, 'Add').click();
+    await fill(seoul, { Title: 'Which kit?', 'Option 1': 'Green', 'Option 2': 'Stripes' });
+    await box(seoul, 'Anonymous vote').click();
+    await button(seoul, 'Add vote').click();
+    await button(seoul, 'Select date').click();
+    await button(seoul, 'Apply').click();
+    await fill(seoul, { Title: 'Which day?' });
+    await box(seoul, 'Allow others to add options').click();
+    await chooseDay(seoul, 'Option 1', first);
+    await chooseDay(seoul, 'Option 2', second);
+    await receiveMessage(seoul, server);
+    refuseOnce(server, 'poll/create');
+    await pressFor(seoul, 'Save', 'poll/create');
+    await expect(field(seoul, 'Option 2')).toHaveValue('Stripes');
+    await pressFor(seoul, 'Save', 'poll/create');
+    await expect(text(seoul, 'Which kit?')).toBeVisible();
+  });
+
+  await test.step('an edit of a vote that did not load overwrites nothing', async () => {
+    refuseOnce(server, 'poll/detail');
+    const card = seoul.locator('[tabindex="-1"]', { hasText: 'Which kit?' }).last();
+    const options = card.getByRole('button', { name: 'Options' });
+    await Promise.all([seoul.waitForResponse('**/poll/detail'), choose(seoul, options, 'Edit vote')]);
+    await fill(seoul, { Title: 'Oops', 'Option 1': 'a', 'Option 2': 'b' });
+    await pressFor(seoul, 'Save', 'poll/detail');
+    await expect(field(seoul, 'Title')).toHaveValue('Which day?');
+    await fill(seoul, { 'Option 2': 'Hoops' });
+    await pressFor(seoul, 'Save', 'poll/update');
+    await text(seoul, 'Which kit?').click();
+    await box(seoul, 'Hoops').click();
+    await expect(button(seoul, 'Vote')).toBeDisabled();
+    await box(seoul, first).click();
+    await button(seoul, 'Vote').click();
+    await expect(button(seoul, 'Revote')).toBeDisabled();
+  });
+
+  await test.step('Los Angeles sees the same days, and adds one', async () => {
+    await openVotes(angeles);
+    await text(angeles, 'Which kit?').click();
+    await button(angeles, 'Add option').click();
+    await button(angeles, 'Confirm').click();
+    await expect(text(angeles, 'Please complete all information or selections.')).toBeVisible();
+    await chooseDay(angeles, 'Option', second);
+    await pressUntil(button(angeles, 'Confirm'), text(angeles, 'Please select different items.'));
+    await button(angeles, 'Cancel').click();
+    await button(angeles, 'Add option').click();
+    await chooseDay(angeles, 'Option', third);
+    refuseOnce(server, 'poll/option/add');
+    await pressFor(angeles, 'Confirm', 'poll/option/add');
+    await pressFor(angeles, 'Confirm', 'poll/option/add');
+    await box(angeles, third).click();
+    await box(angeles, 'Green').click();
+  });
+
+  await test.step('ticks outlast a like and a comment, which can be edited and deleted', async () => {
+    await button(angeles, 'Like 0').click();
+    await expect(button(angeles, 'Like 1')).toBeVisible();
+    await fill(angeles, { 'Write a comment': 'Gren' });
+    await button(angeles, 'Send').click();
+    const options = angeles.getByRole('listitem').getByRole('button', { name: 'Options' });
+    await choose(angeles, options, 'Edit');
+    await fill(angeles, { Edit: 'Green, please' });
+    await button(angeles, 'Update').click();
+    await expect(field(angeles, 'Edit')).toHaveCount(0);
+    await expect(comment(angeles, 'Green, please')).toBeVisible();
+    await choose(angeles, options, 'Delete');
+    await expect(text(angeles, 'Delete Comment')).toBeVisible();
+    await pressFor(angeles, 'Delete', 'event/delete-comment');
+    await expect(angeles.getByRole('listitem')).toHaveCount(0);
+    await expect(box(angeles, third)).toBeChecked();
+    await button(angeles, 'Vote').click();
+    await expect(button(angeles, '2 participants')).toBeVisible();
+  });
+
+  await test.step('voters are named for the days, and not for the anonymous poll', async () => {
+    await expect(angeles.getByRole('group', { name: 'Which kit?' }).last().getByRole('button')).toHaveCount(0);
+    await button(angeles, `Participant list: ${first}`).click();
+    await expect(text(angeles, 'Emma Clarke')).toBeVisible();
+    await button(angeles, 'Back').click();
+    await button(angeles, '2 participants').click();
+    await angeles.getByRole('tab', { name: 'Participants' }).click();
+    await expect(text(angeles, 'Which day?')).toBeVisible();
+    await expect(text(angeles, /Which kit|Hoops/)).toHaveCount(0);
+    await button(seoul, 'Like 0').click();
+    await expect(box(seoul, third)).toBeVisible();
+  });
+
+  await test.step('a vote that is deleted elsewhere closes its page', async () => {
+    const device = await new Device(server).signInAs('emma');
+    const { events } = await device.call('chat/poll/list', { group_id: roversId(server) });
+    await device.call('chat/event/delete', { id: events[0].id });
+    await pressUntil(button(seoul, 'Like 2'), text(seoul, 'Poll has been deleted'));
+    await button(seoul, 'OK').click();
+    await expect(text(seoul, 'Vote list')).toBeVisible();
+  });
+});

@@ -1,0 +1,132 @@
+// Scanning, showing and saving QR codes. A scanned link reaches the running app as any other link does.
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { toQR } from 'toqr';
+import { personalGroupId } from '@server/features/people';
+import { personByKey } from '@server/seed/people';
+import { ask } from '@server/tests/device';
+import { button, expect, pressUntil, test } from './app';
+import { answer, openOptions } from './groupPages';
+import { pickPictures, testPicture } from './pictures';
+import { bubble } from './room';
+import { test as workshop } from './workshop';
+
+const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
+const chatLink = `https://links.example/chat/${personalGroupId(emma.id, daniel.id)}?`;
+
+function drawCode(text: string) {
+  const modules = toQR(text);
+  const side = Math.sqrt(modules.length);
+  return sharp(Buffer.from(modules.map(isDark => (isDark ? 0 : 255))), {
+    raw: { width: side, height: side, channels: 1 },
+  })
+    .resize(320, 320, { kernel: 'nearest' })
+    .extend({ top: 80, bottom: 80, left: 160, right: 160, background: 'white' })
+    .toColourspace('srgb')
+    .jpeg()
+    .toBuffer();
+}
+
+const pictureOf = async (name: string, text: string) => ({
+  name,
+  mimeType: 'image/jpeg',
+  buffer: await drawCode(text),
+});
+
+const scanButton = (page: Page) => button(page, 'Scan QR');
+const galleryButton = (page: Page) => button(page, 'Choose from gallery');
+
+async function openFriends(page: Page) {
+  await page.getByRole('tab', { name: /Friends$/ }).click();
+  await button(page, 'Not now').click();
+}
+
+/** Without a camera, the scanner says so and still reads pictures. */
+async function openScannerWithoutCamera(page: Page) {
+  await pressUntil(scanButton(page), page.getByText(/^Cannot access the camera/));
+  await button(page, 'OK').click();
+}
+
+const withCamera = test.extend({
+  launchOptions: [
+    async ({ launchOptions }, use) => {
+      const folder = mkdtempSync(join(tmpdir(), 'vemochat-camera-'));
+      const film = join(folder, 'code.mjpeg');
+      writeFileSync(film, await drawCode(chatLink));
+      const camera = ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`];
+      await use({ ...launchOptions, args: [...(launchOptions.args ?? []), ...camera] });
+      rmSync(folder, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+withCamera('the camera reads a link, which opens its chat, and is switched off', async ({ openAppAs, server }) => {
+  await ask(server, 'message', { from: daniel.id, to: emma.id, text: 'Scanned at last' });
+  const page = await openAppAs('emma', { permissions: ['camera'] });
+  const hosts = new Set<string>();
+  page.on('request', request => hosts.add(new URL(request.url()).origin));
+  await page.evaluate(() => {
+    const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+    navigator.mediaDevices.getUserMedia = async wishes => Object.assign(window, { camera: await open(wishes) }).camera;
+  });
+
+  await openFriends(page);
+  await scanButton(page).click();
+  await expect(bubble(page, 'Scanned at last')).toBeVisible();
+  expect(await page.evaluate(() => Reflect.get(window, 'camera').active)).toBe(false);
+  expect([...hosts]).toEqual([server.url]);
+  await button(page, 'Back').click();
+  await expect(scanButton(page)).toBeVisible();
+});
+
+test('a foreign scheme opens nothing, and a picture without a code keeps the scanner open', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openFriends(page);
+  await openScannerWithoutCamera(page);
+  await galleryButton(page).click();
+  await pickPictures(page, [await pictureOf('script.jpg', 'javascript:document.title="ran"')]);
+  await expect(scanButton(page)).toBeVisible();
+  await expect(page).toHaveTitle(/VemoChat$/);
+  expect(page.context().pages()).toHaveLength(1);
+
+  await openScannerWithoutCamera(page);
+  await galleryButton(page).click();
+  await pickPictures(page, [await testPicture('lawn.jpg')]);
+  await pressUntil(galleryButton(page), button(page, 'Choose files'));
+});
+
+test('a group’s code is saved without overwriting, and the saved picture opens the group', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openOptions(page, 'Saturday Market');
+  async function save() {
+    await pressUntil(button(page, 'Share'), button(page, 'Save QR'));
+    const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Save QR').click()]);
+    await expect(button(page, 'Save QR')).toBeHidden();
+    return { name: download.suggestedFilename(), mimeType: 'image/png', buffer: readFileSync(await download.path()) };
+  }
+  const [first, second] = [await save(), await save()];
+  expect([first.name, second.name]).toEqual(['screenshot.png', 'screenshot (1).png']);
+
+  const other = await openAppAs('emma');
+  await openFriends(other);
+  await openScannerWithoutCamera(other);
+  await galleryButton(other).click();
+  await pickPictures(other, [first]);
+  await expect(other.getByRole('heading', { name: /Saturday Market/ })).toBeVisible();
+});
+
+workshop('a manager can change a business’s code, unless it is locked', async ({ open }) => {
+  const page = await open('Codes');
+  await button(page, 'A manager’s code').click();
+  await expect(page.getByRole('img', { name: 'QR' })).toBeVisible();
+  await expect(button(page, 'Edit')).toBeEnabled();
+  await answer(page, 'Close');
+
+  await pressUntil(button(page, 'A locked code'), button(page, 'Edit'));
+  await expect(button(page, 'Edit')).toBeDisabled();
+  await expect(page.getByRole('img', { name: 'QR' })).toHaveCount(0);
+});

@@ -1,0 +1,215 @@
+import { vi } from 'vitest';
+import type { PlannerActionTarget, PlannerItem } from '@/core/network/answers/planner';
+import type { TaskModel } from '@/core/storage/tables/tasks';
+import { addDays } from '@/core/utils/dates';
+import { getRequestFromTaskModel, type PlannerForm } from '@/features/planner/functions/saveRequest';
+import { startClient, type Client } from '@tests/helpers/client';
+import { daily, onDays, taskForm } from '@tests/helpers/planner';
+import { startTestServer, type TestServer } from '@tests/helpers/server';
+import { Random } from './random';
+
+/** Two days before the clocks change in Los Angeles. Every item lies well inside the range. */
+export const START = '2027-03-12T12:00:00';
+export const RANGE = { from_date: '2026-09-01', to_date: '2028-03-01' };
+
+const SCOPES: PlannerActionTarget[] = ['EVENT_AND_CHILDREN', 'ONLY_THIS_EVENT', 'EVENT_AND_FUTURE'];
+const CHANGES = ['create', 'create', 'update', 'delete', 'change-status'].map(name => `calendar/event/${name}`);
+const LOOK = 'calendar/event/list-by-date-v2';
+
+const RULES: PlannerForm[] = [
+  { repeat_type: 'CANNOT_REPEAT' },
+  { repeat_type: 'CANNOT_REPEAT' },
+  daily(6),
+  { ...daily(9), repeat_interval: 2 },
+  { repeat_type: 'EVERY_WEEK', repeat_end_type: 'COUNT', repeat_count: 3, repeat_weekday: [0, 4] },
+  { repeat_type: 'EVERY_MONTH', repeat_end_type: 'COUNT', repeat_count: 3 },
+];
+
+export type Operation = keyof PlannerWorld['operations'];
+
+/** Ann's two devices and Bo's, and what they have been asked to create. */
+export class PlannerWorld {
+  /** By `name`, which no edit changes: how many items the people were told are saved, and how many the server made. */
+  readonly saved = new Map<string, number>();
+  readonly made = new Map<string, number>();
+  /** Names of items that were deleted before they were confirmed. The server may or may not have got them. */
+  readonly discarded = new Set<string>();
+  readonly log: string[] = [];
+  private readonly running = new Map<Client, Promise<unknown>>();
+  private readonly beingSaved = new Set<string>();
+  private count = 0;
+
+  private constructor(
+    readonly server: TestServer<'Ann' | 'Bo'>,
+    readonly clients: Client[],
+    private readonly random: Random,
+  ) {
+    const { live } = server.backend;
+    const tell = live.tell.bind(live);
+    live.tell = (people, event, payload) => {
+      const { action, data } = payload as { action?: string; data?: PlannerItem };
+      if (action === 'CALENDAR_EVENT_CREATED' && data?.can_edit) countUp(this.made, data.name!);
+      tell(people, event, payload);
+    };
+  }
+
+  static async start(seed: number, plain: boolean) {
+    const server = await startTestServer({ people: ['Ann', 'Bo'], plain });
+    const { Ann, Bo } = server.people;
+    const clients = await Promise.all([Ann, Ann, Bo].map(person => startClient(server, person)));
+    return new PlannerWorld(server, clients, new Random(seed));
+  }
+
+  private pick = <T>(list: readonly T[]) => this.random.pick(list)!;
+  private someDay = () => addDays(START, this.random.below(14) - 4).toDate();
+
+  private someWatchers(client: Client) {
+    const other = Object.values(this.server.people).find(({ uid }) => uid !== client.person.uid)!;
+    return this.random.below(2) ? [{ user: { id: other.uid } }] : [];
+  }
+
+  private newForm(client: Client): PlannerForm {
+    const name = `item ${(this.count += 1)}`;
+    const rule = this.pick(RULES);
+    const length = rule.repeat_type === 'EVERY_DAY' ? 0 : this.random.below(3);
+    const kind = { name, event_type: this.pick(['TASK', 'EVENT']), watchers: this.someWatchers(client) };
+    return taskForm(name, START, { ...kind, ...rule, ...onDays(this.someDay(), length) });
+  }
+
+  /** As in the editor: after a failure the person presses Save again, and without a network the item is kept. */
+  private async save(client: Client, form: PlannerForm) {
+    const { app, person } = client;
+    this.beingSaved.add(form.name!);
+    for (let isSaved = false; !isSaved;) {
+      isSaved = app.globalVariable.isInternetReachable
+        ? await app.requestCreateOrUpdateEvent(form, [], [], false)
+        : await app.saveItemOffline(form, { id: person.uid }).then(() => true);
+    }
+    this.beingSaved.delete(form.name!);
+    countUp(this.saved, form.name!);
+  }
+
+  /**
+   * An item that the device lists. The server's copy of an unconfirmed item is left alone: if that is edited or deleted
+   * before its sender has seen it, no device can tell that it had arrived.
+   */
+  private async someItem({ app }: Client, mustBeOwn: boolean): Promise<TaskModel | undefined> {
+    const unsent = (await Promise.all(this.clients.map(client => client.app.fetchUnsentTasks()))).flat();
+    const open = new Set([...this.beingSaved, ...unsent.map(({ name }) => name)]);
+    const listed = app.storedDays().map(app.getEventListByDate);
+    const rows = await app.fetchTasksById(listed.flatMap(({ tasks, events }) => (tasks ?? []).concat(events ?? [])));
+    const fitting = rows.filter(row => (row.can_edit || !mustBeOwn) && (row.is_offline_status || !open.has(row.name)));
+    // Twins are recognised by what they have in common, so one of them must not change while the other is unconfirmed.
+    const free = fitting.filter(row => !(open.has(row.name) && this.saved.get(row.name)! > 1));
+    return this.random.pick(free.sort((a, b) => (a.name + a.from_date).localeCompare(b.name + b.from_date)));
+  }
+
+  private async edit(client: Client, change: (row: TaskModel) => PlannerForm) {
+    const row = await this.someItem(client, true);
+    if (!row) return;
+    const form = { ...getRequestFromTaskModel([row])[0], ...change(row), action_target: this.pick(SCOPES) };
+    this.log.push(`  ${row.name} ${row.from_date} ${form.action_target}`);
+    await client.app.requestCreateOrUpdateEvent(form, [], [], true, true, row);
+  }
+
+  private turnOn(client: Client, name: 'lost_answer' | 'slow_answer' | 'refused', value?: number) {
+    const path = this.pick([...CHANGES, LOOK]);
+    this.server.turnOn({ name, value, path, uid: client.person.uid, times: 1 });
+  }
+
+  readonly operations = {
+    create: (client: Client) => this.save(client, this.newForm(client)),
+    createTwins: async (client: Client) => {
+      const form = this.newForm(client);
+      if (this.random.below(2)) client.goOffline();
+      await this.save(client, form);
+      client.goOffline();
+      await this.save(client, form);
+      const name = this.pick(['refused', 'lost_answer'] as const);
+      this.server.turnOn({ name, value: 500, path: 'calendar/event/create', uid: client.person.uid, times: 1 });
+    },
+    rename: (client: Client) => this.edit(client, () => ({ title: `title ${(this.count += 1)}` })),
+    move: (client: Client) =>
+      this.edit(client, row => onDays(addDays(row.from_date, this.random.below(7) - 3).toDate())),
+    changeKind: (client: Client) =>
+      this.edit(client, row => ({ event_type: row.event_type === 'TASK' ? 'EVENT' : 'TASK' })),
+    changeRule: (client: Client) =>
+      this.edit(client, row => ({ ...this.pick(RULES), ...onDays(new Date(row.from_date)) })),
+    invite: (client: Client) => this.edit(client, () => ({ watchers: this.someWatchers(client) })),
+    changeStatus: async (client: Client) => {
+      const row = await this.someItem(client, false);
+      if (row) await client.app.changeEventStatus(row.id, this.random.pick(row.statuses)?.id);
+    },
+    answerInvitation: async (client: Client) => {
+      const { app } = client;
+      const row = await this.someItem(client, false);
+      if (!row || row.can_edit) return;
+      const accept = (event_id: string) => app.vereriziApi.eventWatcherAction({ event_id, action: 'ACCEPT' });
+      if (this.random.below(3)) await app.changeItem(row.id, accept);
+      else await app.vereriziApi.eventWatcherAction({ event_id: row.id, action: 'REFUSE' }).catch(() => {});
+    },
+    remove: async (client: Client) => {
+      const row = await this.someItem(client, true);
+      if (!row) return;
+      const action_target = this.pick(SCOPES);
+      this.log.push(`  ${row.name} ${row.from_date} ${action_target}`);
+      const isDeleted = await client.app.deleteEventTask({ event_id: row.id, action_target });
+      if (isDeleted && row.is_offline_status) this.discarded.add(row.name);
+    },
+    open: async (client: Client) => client.app.fetchEventTaskDetailData((await this.someItem(client, false))?.id),
+    sync: (client: Client) => client.app.fetchEventListByDate(RANGE),
+    goOffline: (client: Client) => client.goOffline(),
+    goOnline: (client: Client) => client.goOnline(),
+    loseAnswer: (client: Client) => this.turnOn(client, 'lost_answer'),
+    delayAnswer: (client: Client) => this.turnOn(client, 'slow_answer', 40),
+    failRequest: (client: Client) => this.turnOn(client, 'refused', 500),
+    /** Killed while an unsent item is on its way: the server has it, and the device has heard nothing. */
+    restartWhileSending: async (client: Client) => {
+      const form = this.newForm(client);
+      client.goOffline();
+      await client.rest();
+      await this.save(client, form);
+      const path = 'calendar/event/create';
+      this.server.turnOn({ name: 'lost_answer', path, uid: client.person.uid, times: 1 });
+      client.app.globalVariable.isInternetReachable = true;
+      await client.app.sendFailTaskEventVererizi();
+      await client.restart();
+    },
+    restart: (client: Client) => client.restart(),
+    nextDay: () => vi.setSystemTime(addDays(undefined, 1).toDate()),
+  };
+
+  /** Each device does one thing at a time, and the devices work side by side. */
+  async step(weights: Partial<Record<Operation, number>>) {
+    const client = this.pick(this.clients);
+    const name = this.random.weighted(weights as Record<Operation, number>);
+    const needsQuiet = name.startsWith('restart') || name === 'nextDay';
+    await (needsQuiet ? this.finish() : this.running.get(client));
+    this.log.push(`${this.clients.indexOf(client)} ${name}`);
+    this.running.set(client, Promise.resolve(this.operations[name](client)));
+    if (needsQuiet) await this.finish();
+  }
+
+  async finish() {
+    await Promise.all(this.running.values());
+  }
+
+  /** The line is good again, and every device has sent what it had. */
+  async settle() {
+    await this.finish();
+    this.server.backend.switches.reset();
+    for (const client of this.clients) {
+      await client.rest();
+      client.goOffline();
+      await client.goOnline();
+      await client.rest();
+    }
+  }
+
+  async stop() {
+    await Promise.all(this.clients.map(client => client.stop()));
+    await this.server.close();
+  }
+}
+
+const countUp = (counts: Map<string, number>, name: string) => counts.set(name, (counts.get(name) ?? 0) + 1);

@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { newDraft, type PostDraft } from '@/features/posts/functions/postForm';
+import { startClient, type Client } from '@tests/helpers/client';
+import { startTestServer, type TestServer } from '@tests/helpers/server';
+
+describe.each([
+  ['full', false],
+  ['plain', true],
+])('posts against the %s back-end', (_, plain) => {
+  let server: TestServer<'Ann' | 'Bo', 'Club' | 'Choir'>;
+  let ann: Client;
+  let club: string;
+  const toasts: string[] = [];
+
+  beforeAll(async () => {
+    server = await startTestServer({ plain, people: ['Ann', 'Bo'], groups: { Club: ['Ann', 'Bo'], Choir: ['Ann'] } });
+    ann = await startClient(server, server.people.Ann);
+    club = server.groups.Club;
+    ann.app.toastRef.current = { show: ({ title }) => void toasts.push(title), hide() {} };
+  });
+  beforeEach(() => {
+    toasts.length = 0;
+    vi.restoreAllMocks();
+  });
+  afterAll(async () => {
+    await ann.stop();
+    await server.close();
+  });
+
+  const draft = (title: string, more?: Partial<PostDraft>) => ({
+    ...newDraft(club, { content: 'Hi' }),
+    title,
+    ...more,
+  });
+  const stored = (groupId = club) => ann.app.databaseChatStore.getEvents(groupId);
+  const storedAs = async (title: string) => (await stored()).find(post => post.title === title);
+  const onServer = (title: string) => server.backend.db.all('SELECT id FROM board_entries WHERE title = ?', title);
+
+  test.each([
+    ['a document', { attachment_files: [{ name: 'a.pdf', uri: 'file:///a.pdf' }] }],
+    ['a block’s picture', { content_list: [{ content: '', images: [{ name: 'a.jpg', uri: 'file:///a.jpg' }] }] }],
+  ])('nothing is posted if %s fails to upload, and the person is told even offline', async (title, files) => {
+    const offline = (await import('@/core/network/failure')).offlineFailure();
+    vi.spyOn(ann.app.uploadApi, 'uploadFiles').mockRejectedValue(offline);
+    expect(await ann.app.createEvent(draft(title, files), false)).toBe(false);
+    expect(onServer(title)).toEqual([]);
+    expect(toasts).toEqual([expect.stringContaining('nothing was saved')]);
+  });
+
+  test('a post to several groups reaches the others if one fails, and says so once', async () => {
+    const groups = ['gone', server.groups.Choir, 'gone too', club];
+    expect(await ann.app.createMultipleGroupEvent(draft('Shared'), groups)).toBe(false);
+    expect(onServer('Shared')).toHaveLength(2);
+    expect(await stored(server.groups.Choir)).toMatchObject([{ title: 'Shared', category: { type: 'GENERAL' } }]);
+    expect(toasts).toEqual([expect.stringContaining('every group')]);
+  });
+
+  test('likes, comments and the deletion of a vote leave the feed and its total alone', async () => {
+    const polls = [{ title: 'Soup?', options: [{ text: 'Yes' }, { text: 'No' }] }];
+    await ann.app.chatApi.createVote({ group_id: club, close_time: '2999-01-01', is_pinned: false, polls });
+    const { id } = (await ann.app.chatApi.fetchVoteList({ group_id: club })).events[0]!;
+    const before = await stored();
+    const lowerTotal = vi.spyOn(ann.app.databaseChatStore, 'updateTotalEvent');
+
+    expect(await ann.app.likeEvent({ id })).toBe(true);
+    expect(await ann.app.commentEvent({ id, content: { content: 'Yes!' }, tag_user_ids: [] })).toBe(true);
+    expect(await stored()).toEqual(before);
+    expect(await ann.app.removeEvent({ id, groupId: club })).toBe(true);
+    expect(lowerTotal).not.toHaveBeenCalled();
+  });
+
+  test('the stored post follows a pin and an unpin, and keeps its text', async () => {
+    await ann.app.createEvent(draft('Pinned'), false);
+    const { id } = (await storedAs('Pinned'))!;
+    for (const is_pinned of [true, false]) {
+      await ann.app.pinEvent({ id, is_pinned });
+      expect(await storedAs('Pinned')).toMatchObject({ is_pinned, content_list: [{ content: 'Hi' }] });
+    }
+  });
+
+  test('a slow list undoes neither a like nor a deletion', async () => {
+    for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
+    const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });
+    let answer!: (list: typeof outdated) => void;
+    vi.spyOn(ann.app.chatApi, 'fetchEventList').mockReturnValue(new Promise(resolve => (answer = resolve)));
+    const fetching = ann.app.fetchGroupPosts(club);
+
+    await ann.app.likeEvent({ id: (await storedAs('Liked'))!.id });
+    await ann.app.removeEvent({ id: (await storedAs('Deleted'))!.id, groupId: club });
+    answer(outdated);
+    await fetching;
+    expect([await storedAs('Liked'), await storedAs('Deleted')]).toMatchObject([{ is_liked: true }, undefined]);
+  });
+});
