@@ -5,7 +5,7 @@ import { startTestServer } from '@tests/helpers/server';
 import { mainTab } from '@tests/journeys/app';
 import { workshopSite } from '@tests/journeys/buildApp';
 import { buildWebApp } from '../scripts/webBuild';
-import { percentile, timed } from './databaseMessages';
+import { percentile } from './databaseMessages';
 import {
   builtSite,
   launchChromium,
@@ -15,6 +15,7 @@ import {
   reportRatio,
   scrollFor,
 } from './inChromium';
+import { timeUntilShown } from './roomProbes';
 import type { Workshop } from './workshop';
 
 const OPENINGS = 9;
@@ -49,10 +50,8 @@ async function open(page: Page, name: string) {
   // Buttons ignore a second press within their debounce time.
   await page.waitForTimeout(700);
   const tile = page.getByText(name, { exact: true }).last();
-  return timed(async () => {
-    await tile.click();
-    await page.locator(`[aria-label="${name}-0.jpg"]`).waitFor();
-  });
+  // Timed in the page, since the back-end shares this process and would hold up its clock.
+  return (await timeUntilShown(tile, `[aria-label="${name}-0.jpg"]`, '')).ms;
 }
 
 declare const workshop: Workshop;

@@ -7,6 +7,7 @@ import { MyRow } from '@/core/ui/layout/containers';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
+import { useAfterInteractions } from '@/features/chat/hooks/useAfterInteractions';
 import type { GridImage } from '../constants/gridImage';
 import { headingIndexOf, inDaySections, inRows, type SectionRow } from '../functions/daySections';
 import { openImageMenu } from './albumMenus';
@@ -32,6 +33,7 @@ interface GroupImageProps {
 }
 
 const COLUMNS = 3;
+const AT_FIRST = 20 * COLUMNS;
 const NO_IMAGES: readonly GridImage[] = [];
 
 /** Scrolls once for each message, as soon as its row exists: later messages must not pull the reader back. */
@@ -47,11 +49,13 @@ function useScrollToMessage(rows: readonly SectionRow<GridImage>[], messageId: n
 /** The photo grid of a chat or an album. */
 export function GroupImageComponent({ groupId, albumId, isFromAlbum, imageStyle, ...props }: GroupImageProps) {
   const images = (isFromAlbum ? props.albumImages : props.imageMessages) ?? NO_IMAGES;
-  const rows = props.isNeedGroupAll ? inRows(images, COLUMNS) : inDaySections(images, COLUMNS);
+  // The list lays out every row that it is given, so a large album opens with its first ones.
+  const listed = useAfterInteractions() ? images : images.slice(0, AT_FIRST);
+  const rows = props.isNeedGroupAll ? inRows(listed, COLUMNS) : inDaySections(images, COLUMNS);
   const { list, onLoad } = useScrollToMessage(rows, props.messageId);
 
   function onPreview(image: GridImage) {
-    const inOrder = rows.flatMap(({ items }) => items ?? []);
+    const inOrder = props.isNeedGroupAll ? images : rows.flatMap(({ items }) => items ?? []);
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: inOrder, groupId, index: inOrder.indexOf(image) });
   }
 

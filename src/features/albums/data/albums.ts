@@ -149,7 +149,10 @@ export function fetchAlbumDetail(
       if (!isNewest() || (before && !now)) return undefined;
       // Pictures were added or deleted meanwhile, and this response may not know of it.
       if (before && now !== before) return fetchAlbumDetail(groupId, { album_id }, { onNotFound });
-      return getChatStore().createOrUpdateAlbums(groupId, [{ group_id: groupId, id: album_id, images, name, avatar }]);
+      // An equal list stays the same object, so that it is neither saved nor rendered again.
+      const changed = JSON.stringify(images) === JSON.stringify(now?.images) ? {} : { images };
+      const album = { group_id: groupId, id: album_id, name, avatar, ...changed };
+      return getChatStore().createOrUpdateAlbums(groupId, [album]);
     },
     showLoader,
   );

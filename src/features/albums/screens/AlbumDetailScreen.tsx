@@ -12,7 +12,7 @@ import { AssetType } from '@/core/ui/media/assetType';
 import { normalize } from '@/core/ui/sizes';
 import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 import { formatNumber } from '@/core/utils/number';
 import { submitUploadAlbums } from '@/features/chat/data/albums/uploadAlbums';
 import type { StoredAlbum } from '@/features/chat/data/store/chatStoreState';
@@ -72,7 +72,8 @@ function AlbumDetail({ groupId, albumId, notUpload }: AlbumDetailParams) {
   const { deleteAlbumInStore } = useDeleteAlbum(groupId, albumId);
   const { fetchAlbumDetail } = useFetchAlbumDetail(groupId, () => void deleteAlbumInStore());
   const refresh = () => void fetchAlbumDetail({ album_id: albumId });
-  useWatchedEffect(refresh, [albumId]);
+  // What is stored is drawn first: decoding thousands of pictures would hold that up.
+  useEffectFetchApi(refresh, [albumId]);
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>

@@ -24,7 +24,9 @@ export function PlainGround({ point, style }: { point?: Position; style?: StyleP
       </View>
       {point && (
         <>
-          <MapPin size={normalize(36)} color="white" fill={color.primary} strokeWidth={1.5} />
+          <View>
+            <MapPin size={normalize(36)} color={color.primary} />
+          </View>
           <MyTextXs autolink={false}>{`${point.latitude.toFixed(5)}, ${point.longitude.toFixed(5)}`}</MyTextXs>
         </>
       )}
