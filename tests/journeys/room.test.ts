@@ -139,7 +139,9 @@ test('search and bookmarks lead to messages far above the loaded ones', async ({
   const page = await openAppAs('emma');
   await openChat(page, 'Daniel Okafor');
 
+  await messageField(page).fill('Half a thought');
   await search(page, 'gate');
+  await expect(messageField(page)).toHaveCount(0);
   await expect(page.getByText('1/2', { exact: true })).toBeVisible();
   await expect(bubble(page, '4711')).toBeInViewport();
   await button(page, 'Next result').click();
@@ -147,6 +149,7 @@ test('search and bookmarks lead to messages far above the loaded ones', async ({
   // The input is gone while searching, so a reply has to bring it back.
   await chooseOption(bubble(page, 'behind you'), 'Reply');
   await expect(page.getByText('Reply Daniel Okafor')).toBeVisible();
+  await expect(messageField(page)).toHaveValue('Half a thought');
   await button(page, 'Cancel reply').click();
   await chooseOption(bubble(page, 'behind you'), 'Bookmark');
 

@@ -46,12 +46,13 @@ export function ChatBottomComponent({
   const { group } = useChatGroup();
   const { reopenGroup } = useReopenGroup();
 
+  const canWrite = !isGroupExpired && !isGroupDeleted && !isGroupFinished;
+  if (canWrite) return <ChatInput ref={inputRef} isHidden={isSearching} />;
   if (isGroupExpired || isSearching) return <View style={{ height: bottom }} />;
   if (isGroupDeleted) {
     const title = t('title_group_chat_deleted').format(group?.name ?? '');
     return <Notice title={title} description={t('title_group_chat_deleted_desc')} />;
   }
-  if (!isGroupFinished) return <ChatInput ref={inputRef} />;
   return (
     <Notice title={t('title_group_chat_finished')} description={t('title_group_chat_finished_desc')}>
       <MySecondaryButton

@@ -29,9 +29,9 @@ const MINUTE_STEP = 5;
 
 /**
  * What the person is writing: the text with its mentions, the message it answers or changes, and when it goes out.
- * `onStart` is called when a reply or an edit begins.
+ * `onStart` is called when a reply or an edit begins. None begins while the input `isHidden`.
  */
-export function useComposer({ onStart }: { onStart: () => void }) {
+export function useComposer({ onStart, isHidden = false }: { onStart: () => void; isHidden?: boolean }) {
   const { t } = useTranslation();
   const { groupId, scrollToBottom } = useChatStatic();
   const groupRef = useShadowValue(useChatGroup().group);
@@ -86,12 +86,12 @@ export function useComposer({ onStart }: { onStart: () => void }) {
   };
 
   // Rooms further down the stack hear these events too.
-  useEmitter('REPLY_MESSAGE', ({ message }) => {
+  useEmitter(isHidden ? undefined : 'REPLY_MESSAGE', ({ message }) => {
     if (message.group_id !== groupId) return;
     setPending({ action: MessageActionType.REPLY, target: message });
     onStart();
   });
-  useEmitter('EDIT_MESSAGE', ({ message, type }) => {
+  useEmitter(isHidden ? undefined : 'EDIT_MESSAGE', ({ message, type }) => {
     if (message.group_id !== groupId) return;
     if (type === MessageActionType.TIME_EDIT) return editTime(message);
     setPending({ action: MessageActionType.EDIT, target: message });

@@ -5,7 +5,7 @@ import NotebookPen from 'lucide-react-native/icons/notebook-pen';
 import Plus from 'lucide-react-native/icons/plus';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import X from 'lucide-react-native/icons/x';
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type Ref, type RefObject } from 'react';
 import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -24,7 +24,7 @@ import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { getMentionQuery } from '../../functions/draftMentions';
 import { useAttachments } from '../../hooks/useAttachments';
-import { useComposer } from '../../hooks/useComposer';
+import { useComposer, type Composer } from '../../hooks/useComposer';
 import { InputFunction, useInputPanel } from '../../hooks/useInputPanel';
 import { MessageInputQuote } from '../quotes/MessageInputQuote';
 import { ChatMoreFunction } from './ChatMoreFunction';
@@ -77,17 +77,20 @@ function Control({ icon: Icon, label, onPress, isPrimary, isExpanded }: ControlP
   );
 }
 
-/** Everything below the list: the text field with its controls and bars, and the panel under it. */
-export function ChatInput({ ref }: { ref?: Ref<ChatInputHandle> }) {
+interface InputAreaProps {
+  ref?: Ref<ChatInputHandle>;
+  fieldRef: RefObject<TextInput | null>;
+  composer: Composer;
+}
+
+function InputArea({ ref, fieldRef, composer }: InputAreaProps) {
   const { color } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { groupId } = useChatStatic();
   const { groupType } = useChatGroup();
-  const fieldRef = useRef<TextInput>(null);
   const focus = () => fieldRef.current?.focus();
 
   const { current, height, dismiss, isMoreOpen, setMoreFunction, onFieldFocus } = useInputPanel();
-  const composer = useComposer({ onStart: () => afterPopup(focus) });
   const attachments = useAttachments(composer, dismiss);
   const [hasChosen, setHasChosen] = useState(false);
   useImperativeHandle(ref, () => ({ dismiss, isMoreOpen }));
@@ -170,6 +173,18 @@ export function ChatInput({ ref }: { ref?: Ref<ChatInputHandle> }) {
       </Animated.View>
     </View>
   );
+}
+
+/**
+ * Everything below the list: the text field with its controls and bars, and the panel under it. While hidden, it keeps
+ * what the person was writing.
+ */
+export function ChatInput({ ref, isHidden }: { ref?: Ref<ChatInputHandle>; isHidden: boolean }) {
+  const { bottom } = useSafeAreaInsets();
+  const fieldRef = useRef<TextInput>(null);
+  const composer = useComposer({ isHidden, onStart: () => afterPopup(() => fieldRef.current?.focus()) });
+  if (isHidden) return <View style={{ height: bottom }} />;
+  return <InputArea ref={ref} fieldRef={fieldRef} composer={composer} />;
 }
 
 const styles = StyleSheet.create({

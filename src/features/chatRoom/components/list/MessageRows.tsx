@@ -63,6 +63,10 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   const [isReady, setIsReady] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => (isReady ? interactions.runAfter(() => setDrawsAhead(true)) : undefined), [isReady]);
+  useEffect(() => {
+    // The list ignores a new `drawDistance` until the next scroll or change. Reporting no inset makes it look now.
+    if (drawsAhead) listRef.current?.reportContentInset(null);
+  }, [drawsAhead]);
   const cancelJump = useJumps(listRef, isReady);
   useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
 
