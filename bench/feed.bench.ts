@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { categoriesOf } from '@server/features/postCategories';
 import { startTestServer } from '@tests/helpers/server';
 import { mainTab } from '@tests/journeys/app';
-import { percentile, timed } from './databaseMessages';
+import { percentile } from './databaseMessages';
 import {
   builtSite,
   launchChromium,
@@ -13,6 +13,7 @@ import {
   reportRatio,
   scrollFor,
 } from './inChromium';
+import { timeUntilShown } from './roomProbes';
 
 const OPENINGS = 9;
 const sizes = { Small: 50, Large: 1000 };
@@ -63,23 +64,13 @@ async function back(page: Page) {
   await page.getByLabel('Back', { exact: true }).last().click();
 }
 
-/** From the press on the tab until the first card shows and nothing covers it. */
+/** From the press on the tab until the first card shows. Timed in the page: the back-end holds up this process's clock. */
 async function openFeed(page: Page, name: string) {
   await page.getByText(name, { exact: true }).first().click();
   await page.waitForTimeout(700);
   const tab = page.getByRole('tab', { name: 'Blog' }).last();
   const fetched = page.waitForResponse('**/event/list');
-  const ms = await timed(async () => {
-    await tab.click();
-    await page.waitForFunction(
-      title =>
-        [...document.querySelectorAll('button')].some(each => {
-          const { x, y } = each.getBoundingClientRect();
-          return each.textContent === title && each.contains(document.elementFromPoint(x + 5, y + 5));
-        }),
-      `${name} post 0`,
-    );
-  });
+  const { ms } = await timeUntilShown(tab, 'button', `${name} post 0`);
   await fetched;
   await page.waitForTimeout(1000);
   return ms;

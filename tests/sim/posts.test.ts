@@ -78,6 +78,19 @@ describe.each([
     }
   });
 
+  test('a list rewrites only the posts that have changed', async () => {
+    for (const title of ['Same', 'Old']) await ann.app.createEvent(draft(title), false);
+    await ann.app.fetchGroupPosts(club);
+    const same = await storedAs('Same');
+    await ann.app.chatApi.likeEvent({ id: (await storedAs('Old'))!.id });
+    const later = Date.now() + 1000;
+    vi.spyOn(Date, 'now').mockReturnValue(later);
+
+    await ann.app.fetchGroupPosts(club);
+    expect(await storedAs('Same')).toEqual(same);
+    expect(await storedAs('Old')).toMatchObject({ is_liked: true, updated_at: later });
+  });
+
   test('a slow list undoes neither a like nor a deletion', async () => {
     for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
     const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });

@@ -19,6 +19,8 @@ export interface UpsertOptions<T extends SQLiteTable, Source> {
   skip?: readonly string[];
   /** True for a record that must leave its existing row as it is. */
   isOutdated?: (record: Source, stored: Row<T>) => boolean;
+  /** Runs last, and only for a row that is new or has changed, so that a time stamp alone never causes a write. */
+  stamp?: (draft: Draft<T>) => void;
 }
 
 /**
@@ -28,7 +30,7 @@ export interface UpsertOptions<T extends SQLiteTable, Source> {
 export function upsert<T extends SQLiteTable, Source extends object>(
   table: T,
   records: readonly Source[],
-  { derive, skip, isOutdated }: UpsertOptions<T, Source> = {},
+  { derive, skip, isOutdated, stamp }: UpsertOptions<T, Source> = {},
 ): Operation {
   return async transaction => {
     const codec = codecOf(table);
@@ -48,6 +50,11 @@ export function upsert<T extends SQLiteTable, Source extends object>(
       derive?.(edit.draft, record, current);
       assignIfExists(edit.draft, record, skip);
       edits.set(id, edit);
+    }
+    if (stamp) {
+      for (const { draft, before } of edits.values()) {
+        if (!before || codec.values(draft, before) !== before.values) stamp(draft);
+      }
     }
     await store(transaction, codec, edits.values());
   };

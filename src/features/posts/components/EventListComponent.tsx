@@ -15,6 +15,7 @@ import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { BANNER_HEIGHT } from '@/features/chat/components/roomSizes';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
@@ -39,6 +40,8 @@ interface EventListProps {
   isOwner?: boolean;
   /** An empty list shows a spinner instead of saying that there are no posts. */
   isFetching?: boolean;
+  /** Called when the first stored posts have been read and rendered, also if there are none. */
+  onRead?: () => void;
   /** Rendered above the posts, below the cover. */
   renderCategory?: () => ReactNode;
   /** Lists only this member's posts. Any of the member's ids will do. */
@@ -89,11 +92,12 @@ function EmptyFeed({ groupId, group, isFetching }: EventListProps) {
 
 /** A group's stored posts as cards, newest first. */
 export function EventListComponent(props: EventListProps) {
-  const { groupId, category = ALL_CATEGORY, textSearch, isSearch, sortByUserId } = props;
+  const { groupId, category = ALL_CATEGORY, textSearch, isSearch, sortByUserId, onRead } = props;
   const members = useMembers(groupId);
   const only = sortByUserId && members.find(({ id, member_id }) => [id, member_id].includes(sortByUserId));
   const creatorId = (only && only.user?.original_id) || sortByUserId;
   const { events, isRead, readMore } = useEvents({ groupId, category, textSearch, creatorId });
+  useWatchedEffect(() => isRead && onRead?.(), [isRead]);
   const { areaProps, exemptProps } = useFeedSwipe();
   if (isSearch && !textSearch) return <EmptyScreen type={EmptyScreenType.SEARCH} />;
 

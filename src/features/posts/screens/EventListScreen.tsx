@@ -9,7 +9,6 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
-import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { HEADER_HEIGHT } from '@/features/chat/components/roomSizes';
 import { ADD_CATEGORY, ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import { useGroup } from '@/features/chat/hooks/useGroup';
@@ -44,8 +43,9 @@ function Feed({ groupId }: { groupId: string }) {
   const { updateGroup } = useGroupUpdate();
   const [category, setCategory] = useState(ALL_CATEGORY);
   const [isFetching, setIsFetching] = useState(true);
-  // Without the overlay: the stored posts can be read in the meantime.
-  useDidMount(() => fetchEventList().then(() => setIsFetching(false)));
+  // The answer holds all of the group's posts, and storing it would hold up the reading of the first page. So it is asked
+  // for after that, and without the overlay: the stored posts can be read in the meantime.
+  const refresh = () => void fetchEventList().then(() => setIsFetching(false));
 
   const addCategory = async (title: string) => {
     const isCreated = await createCategory({ group_id: groupId, title });
@@ -82,6 +82,7 @@ function Feed({ groupId }: { groupId: string }) {
         category={category}
         isOwner={isOwner}
         isFetching={isFetching}
+        onRead={refresh}
         renderCategory={() => <PostCategory isQuiet groupId={groupId} selected={category} onSelected={select} />}
         onChooseCover={() => pickCover(coverLocal => void updateGroup({ group_id: groupId, coverLocal }))}
       />

@@ -20,9 +20,12 @@ export interface CategoryInput extends Dated {
 }
 
 /** `created_at` comes from the server, in UTC. A new row without one gets the current time. */
-function date(draft: { created_at: number; updated_at: number }, { created_at }: Dated, isNew: boolean) {
-  draft.updated_at = utcToTimestamp();
+function date(draft: { created_at: number }, { created_at }: Dated, isNew: boolean) {
   if (created_at || isNew) draft.created_at = utcToTimestamp(created_at || undefined);
+}
+
+function stamp(draft: { updated_at: number }) {
+  draft.updated_at = utcToTimestamp();
 }
 
 const skip = ['created_at', 'updated_at'];
@@ -31,6 +34,7 @@ const skip = ['created_at', 'updated_at'];
 export const storePosts = (posts: readonly PostInput[]): Operation =>
   upsert(eventGroupSchema, posts, {
     skip: [...skip, 'search_origin_event'],
+    stamp,
     derive(draft, post, stored) {
       date(draft, post, !stored);
       if (post.category?.id) draft.category_id = post.category.id;
@@ -48,4 +52,8 @@ export const updateStoredPost =
 
 /** The database operation that stores categories of posts. */
 export const storeCategories = (categories: readonly CategoryInput[]): Operation =>
-  upsert(categorySchema, categories, { skip, derive: (draft, category, stored) => date(draft, category, !stored) });
+  upsert(categorySchema, categories, {
+    skip,
+    stamp,
+    derive: (draft, category, stored) => date(draft, category, !stored),
+  });
