@@ -292,7 +292,7 @@ test('a message becomes a note in a new memo and a post, a card a picture, and a
     .filter({ hasText: 'Chat myself' })
     .getByRole('tab', { name: /^Community/ })
     .click();
-  await page.getByRole('button', { name: /^Film Night/ }).click();
+  await page.getByRole('group', { name: 'My communities' }).getByRole('button', { name: 'Film Night' }).click();
   await page.getByRole('tab', { name: 'Message', exact: true }).click();
   await chooseOption(rowsWith(page, 'posted a new update').last(), 'Share chat room again');
   await expect.poll(posts).toHaveLength(2);

@@ -56,6 +56,8 @@ export function FocusTitleOnMount() {
   useEffect(() => {
     const screen = document.querySelector('[data-screen-start]:focus')?.parentElement;
     if (screen) focusStartOf(screen);
+    // The title of the placeholder may have had the focus, and is gone now.
+    else focusFrontScreen();
   }, []);
   return null;
 }

@@ -2,6 +2,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
+import { FocusTitleOnMount } from '@/core/ui/focus/ScreenFocus';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
@@ -19,7 +20,14 @@ function ChatRoom({ params }: { params: ChatParams }) {
   const { group } = useChatGroup();
   const problem = useRoomOpening(params);
   const needsPin = useLateLock(params);
-  if (group && !problem && !needsPin) return <ChatMainComponent />;
+  if (group && !problem && !needsPin) {
+    return (
+      <>
+        <ChatMainComponent />
+        <FocusTitleOnMount />
+      </>
+    );
+  }
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader title={group && getGroupNameDisplay(group)} showTitleIcon={false} />
