@@ -40,8 +40,11 @@ test('reply, mention and edit, by touch on one side and with mouse and keyboard 
   await messageField(emma).fill('Ladder for @me');
   await suggestion('Me').tap();
   await messageField(emma).pressSequentially('or @Sofí');
-  await suggestion('Sofía Herrera').tap();
-  await expect(messageField(emma)).toHaveValue('Ladder for @Me or @Sofía Herrera ');
+  // A tap that comes soon after one at the same place is ignored.
+  await expect(async () => {
+    if (await suggestion('Sofía Herrera').isVisible()) await suggestion('Sofía Herrera').tap({ timeout: 1000 });
+    await expect(messageField(emma)).toHaveValue('Ladder for @Me or @Sofía Herrera ', { timeout: 500 });
+  }).toPass();
   await messageField(emma).press('Backspace');
   await expect(messageField(emma)).toHaveValue('Ladder for @Me or ');
   await messageField(emma).pressSequentially('nobody');
