@@ -118,9 +118,14 @@ test('only its creator and the owner change an album, and a name that could not 
 test('a stored file leads to its message, and the room leads back', async ({ openAppAs }) => {
   const emma = await openAppAs('emma');
   await openStoredMedia(emma, 'Brunswick Rovers', 'Media');
-  await emma.mouse.move(195, 500);
-  await emma.mouse.wheel(390, 0);
-  await expect(tab(emma, 'Files')).toHaveAttribute('aria-selected', 'true');
+  // A swipe is lost while the pager is still turning to the page.
+  await expect(async () => {
+    await tab(emma, 'Media').click();
+    await expect(button(emma, 'pitch.svg')).toBeInViewport();
+    await emma.mouse.move(195, 500);
+    await emma.mouse.wheel(390, 0);
+    await expect(tab(emma, 'Files')).toHaveAttribute('aria-selected', 'true', { timeout: 5000 });
+  }).toPass();
   await emma
     .getByRole('button', { name: /fixtures\.pdf/ })
     .last()
