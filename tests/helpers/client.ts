@@ -173,9 +173,11 @@ export class Client {
     this.app.connection.default.disconnect();
   }
 
-  /** Ends when the server knows the device again and its list of chats is up to date. */
+  /**
+   * Ends when the server knows the device again and its list of chats is up to date. No platform reports the network here,
+   * so the socket's return alone must bring everything back.
+   */
   async goOnline(): Promise<void> {
-    this.app.globalVariable.isInternetReachable = true;
     await this.run(async ({ connectSocket, getConnectionState, fetchGroupList }) => {
       connectSocket();
       await vi.waitUntil(() => getConnectionState() === 'REGISTERED');

@@ -16,6 +16,7 @@ import { AppType, ResponseCode } from '../envelope';
 import { brokenFailure, offlineFailure, reasonOf, RequestFailure } from '../failure';
 import { replaceToken } from '../httpClient';
 import { queueResendJobs } from '../jobs/resendJobs';
+import { noteReachable } from '../reachability';
 import { getCurrentToken } from '../requestHeaders';
 import { decode, tryDecode, unread, type Shape } from '../shapes';
 import { onTokenRefreshed } from '../tokenRefresh';
@@ -211,6 +212,7 @@ const comeBack = () => {
 };
 
 function onConnected() {
+  noteReachable();
   setConnectionState(ConnectionState.CONNECTED);
   mayAskForToken = true;
   registerIfSignedIn();

@@ -15,26 +15,26 @@ import { groupAnswerOrder, requestGroup, storeAnsweredGroups } from './groupAnsw
 import { hasLeft } from './leftChats';
 import { fetchGroupById } from './observeGroups';
 
-/** Pulls the chats that have changed since the last pull. Resolves when they are stored; never rejects. */
-export async function fetchGroupList(): Promise<void> {
+/** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
+export async function pullGroupList(): Promise<void> {
   if (!isLoggedApp()) return;
   const [isWanted, askedAt] = [latest(), groupAnswerOrder.ask()];
-  try {
-    const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
-    await afterInteractions();
-    if (!isWanted()) return;
-    const { skipped, incomplete } = await storeAnsweredGroups(answer.groups, askedAt);
-    if (!isWanted()) return;
-    const gone = answer.delete_group_ids.filter(id => groupAnswerOrder.accept(id, askedAt));
-    if (!(await forgetGroups(gone)) || !isWanted()) return;
-    // A skipped chat may hold a change that isn't stored yet, and moving the mark would hide that change for good.
-    if (skipped.length > 0 || gone.length < answer.delete_group_ids.length) await fetchGroupList();
-    else if (groupAnswerOrder.isLast(askedAt)) setLastFetchGroup(answer.last_updated_at);
-    if (isWanted()) await Promise.all(incomplete.map(fetchGroupDetail));
-  } catch (error) {
-    logFailure('the list of chats', error);
-  }
+  const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
+  await afterInteractions();
+  if (!isWanted()) return;
+  const { skipped, incomplete } = await storeAnsweredGroups(answer.groups, askedAt);
+  if (!isWanted()) return;
+  const gone = answer.delete_group_ids.filter(id => groupAnswerOrder.accept(id, askedAt));
+  if (!(await forgetGroups(gone)) || !isWanted()) return;
+  // A skipped chat may hold a change that isn't stored yet, and moving the mark would hide that change for good.
+  if (skipped.length > 0 || gone.length < answer.delete_group_ids.length) await pullGroupList();
+  else if (groupAnswerOrder.isLast(askedAt)) setLastFetchGroup(answer.last_updated_at);
+  if (isWanted()) await Promise.all(incomplete.map(fetchGroupDetail));
 }
+
+/** Pulls the chats that have changed since the last pull. Resolves when they are stored; never rejects. */
+export const fetchGroupList = (): Promise<void> =>
+  pullGroupList().catch(error => logFailure('the list of chats', error));
 
 /** Fetches, stores and returns one chat with its members; undefined if that fails. */
 export async function fetchGroupDetail(groupId: string | null | undefined): Promise<GroupRecord | undefined> {

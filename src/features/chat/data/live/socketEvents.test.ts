@@ -204,6 +204,22 @@ test('after a break, each message is handled once, and the open room has what wa
   ann.app.myEmitter.off('NEW_MESSAGE', told);
 });
 
+test('a pull that fails after a break is repeated, though the socket stays connected', async () => {
+  const { Picnic } = server.groups;
+  ann.goOffline();
+  await bo.app.submitMessage(bo.app.MessageModel.generateTextMessage(Picnic, bo.person.uid, 'On a bad line'));
+  ann.app.globalVariable.groupActive = Picnic;
+  server.backend.switches.set({
+    name: 'lost_answer',
+    value: true,
+    path: 'message/list',
+    uid: ann.person.uid,
+    times: 1,
+  });
+  await ann.goOnline();
+  await vi.waitUntil(async () => (await messagesOf(ann, Picnic)).at(-1)?.content.message === 'On a bad line');
+});
+
 test('leaving one screen of the support chat keeps the listener for the other', () => {
   const listeners = () => ann.app.connection.default.listeners(`supported_group_${ann.person.uid}`).length;
   ann.app.listenerMyAppSupportGroup();
