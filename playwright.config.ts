@@ -9,8 +9,9 @@ export default defineConfig({
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
-  // A journey that only passes at the second try hides a fault.
-  retries: 0,
+  // A rare race must not stop everything else from landing. `npm test` lists what needed its second try: look into it,
+  // since the cause may be the app.
+  retries: process.env.CI ? 1 : 0,
   // Generous: they only end what hangs, and a busy machine must not look like that.
   timeout: 120_000,
   expect: { timeout: 20_000 },

@@ -6,6 +6,7 @@ import { root } from './webBuild';
 
 const results = join(root, 'test-results');
 const failures: string[] = [];
+const retried: string[] = [];
 let passed = 0;
 let skipped = 0;
 
@@ -31,7 +32,10 @@ function suite(name: string, file: string, start: () => boolean, read: (report: 
 function journeyCounts(report: any): Counts {
   const failed: string[] = [];
   const visit = (group: any) => {
-    for (const spec of group.specs ?? []) if (!spec.ok) failed.push(`${spec.file}: ${spec.title}`);
+    for (const { ok, tests, file, title } of group.specs ?? []) {
+      if (!ok) failed.push(`${file}: ${title}`);
+      else if (tests.some(({ status }: any) => status === 'flaky')) retried.push(`${file}: ${title}`);
+    }
     for (const inner of group.suites ?? []) visit(inner);
   };
   for (const group of report.suites) visit(group);
@@ -70,6 +74,9 @@ suite(
   journeyCounts,
 );
 
-if (failures.length) console.log(`\nFailed:\n${failures.map(name => `  ${name}`).join('\n')}`);
+const printList = (title: string, names: string[]) =>
+  names.length && console.log(`\n${title}:\n${names.map(name => `  ${name}`).join('\n')}`);
+printList('Passed only at the second try, so there is a race in the app or in the test', retried);
+printList('Failed', failures);
 console.log(`\n${passed} passed, ${failures.length} failed${skipped ? `, ${skipped} skipped` : ''}`);
 process.exit(failures.length ? 1 : 0);

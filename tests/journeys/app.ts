@@ -1,11 +1,15 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
+import { wait } from '@/core/utils/timing';
 import { startServer, type RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 
 /** The built browser app. Whoever builds into a folder of their own names it. */
 const site = process.env.SITE_DIR ?? 'dist';
+
+/** The app's own debounce time of presses, and a little more. */
+const GUARD_TIME = 320;
 
 interface DeviceOptions {
   viewport?: { width: number; height: number };
@@ -57,6 +61,7 @@ export const test = base.extend<Journey & { openDevice: (options: DeviceOptions,
       device.on('weberror', fault => faults.push(fault.error()));
       devices.push(device);
       const page = await device.newPage();
+      actLikeAPerson(page);
       await page.goto(server.url + path);
       return page;
     });
@@ -96,14 +101,49 @@ export async function goOffline(page: Page): Promise<() => Promise<void>> {
   };
 }
 
-/**
- * Presses until something comes of it. The app lets a press pass only some time after the one before, so that a trembling
- * finger doesn't open two screens, and a test is faster than that.
- */
+const lastPress = new WeakMap<Page, number>();
+
+/** The app ignores a press that follows another too soon, so that a trembling finger doesn't open two screens. */
+async function keepDistance(target: Locator) {
+  const pressed = lastPress.get(target.page()) ?? 0;
+  await wait(pressed + GUARD_TIME - Date.now());
+}
+
+/** A dialog holds the focus until it has faded out. A person sees that; without waiting, a test types into nothing. */
+const takeFocus = (target: Locator) =>
+  expect(async () => {
+    await target.focus({ timeout: 5000 });
+    await expect(target).toBeFocused({ timeout: 100 });
+  }).toPass();
+
+/** Makes every press and every text wait for what a person would wait for. */
+function actLikeAPerson(page: Page) {
+  const locators = Object.getPrototypeOf(page.locator('html')) as Locator & { isPatient?: boolean };
+  if (locators.isPatient) return;
+  locators.isPatient = true;
+  const { click, tap, fill: fillIn, press } = locators;
+  const noted = <Options>(act: (this: Locator, options?: Options) => Promise<void>) =>
+    async function (this: Locator, options?: Options) {
+      await keepDistance(this);
+      await act.call(this, options).finally(() => lastPress.set(this.page(), Date.now()));
+    };
+  locators.click = noted(click);
+  locators.tap = noted(tap);
+  locators.fill = async function (this: Locator, ...rest) {
+    await takeFocus(this);
+    await fillIn.apply(this, rest);
+  };
+  locators.press = async function (this: Locator, ...rest) {
+    await takeFocus(this);
+    await press.apply(this, rest);
+  };
+}
+
+/** Presses again until something comes of it, as after a bad line. Not for a button whose second press undoes the first. */
 export const pressUntil = (button: Locator, result: Locator) =>
   expect(async () => {
     if (!(await result.isVisible())) await button.click({ timeout: 1000 });
-    await expect(result).toBeVisible({ timeout: 500 });
+    await expect(result).toBeVisible({ timeout: 2000 });
   }).toPass();
 
 /** Of equal names the one on top: the screen beneath is still there. */

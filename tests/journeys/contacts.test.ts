@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
-import { button, expect, field, pressUntil, test } from './app';
+import { button, expect, field, test } from './app';
 import { openChat } from './room';
 
 const [daniel, minji] = [personByKey('daniel'), personByKey('minji')];
@@ -19,7 +19,8 @@ function watchContacts({ backend }: RunningServer, type: string) {
 
 async function openPicker(page: Page, choice: RegExp) {
   const contacts = page.getByRole('button', { name: /^Contacts?$/ });
-  await pressUntil(button(page, 'Attach'), contacts);
+  // The panel is still open after the first choice.
+  if (!(await contacts.isVisible())) await button(page, 'Attach').click();
   await contacts.click();
   await page.getByRole('dialog').getByRole('button', { name: choice }).click();
 }
