@@ -3,7 +3,7 @@ import '@/core/storage/tables/schema';
 import type { Feature, Work } from '@/core/feature';
 import { registerJobQueue } from '@/core/network/jobs/registerJobQueue';
 import { queueResendJobs, registerResends } from '@/core/network/jobs/resendJobs';
-import { ConnectionState, featureListeners, getConnectionState } from '@/core/network/socket/connection';
+import { ConnectionState, featureListeners, getConnectionState, onReconnected } from '@/core/network/socket/connection';
 import { registerStore } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { laterCode } from '@/core/utils/laterCode';
@@ -12,9 +12,10 @@ import { createAppStore } from './store';
 
 const watchersOf = (works: Work[]) => works.flatMap(({ watchers = [] }) => watchers);
 
-function register({ setUp, socketListeners, resends }: Work) {
+function register({ setUp, socketListeners, resends, catchUp }: Work) {
   setUp?.();
   if (socketListeners) featureListeners.add(socketListeners);
+  if (catchUp) onReconnected(catchUp);
   if (!resends) return;
   registerResends(resends);
   registerJobQueue();

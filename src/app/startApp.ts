@@ -1,4 +1,4 @@
-import { connectAtOnce, logoutSocket } from '@/core/network/socket/connection';
+import { connectAtOnce, isSocketConnected, logoutSocket } from '@/core/network/socket/connection';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { reachability } from '@/core/platform/reachability';
 import { startMigration } from '@/core/storage/postMigrations';
@@ -22,9 +22,11 @@ export function startApp() {
 
   void updatePlatform();
 
-  const stopReports = reachability.onReport(({ isInternetReachable }) => {
-    const isBack = isInternetReachable && !globalVariable.isInternetReachable;
-    globalVariable.isInternetReachable = isInternetReachable;
+  const stopReports = reachability.onReport(({ isConnected, isInternetReachable }) => {
+    // A system can take a closed or slow network for none. A socket that works proves the opposite.
+    const isReachable = isInternetReachable || (isConnected && isSocketConnected());
+    const isBack = isReachable && !globalVariable.isInternetReachable;
+    globalVariable.isInternetReachable = isReachable;
     if (isBack) connectAtOnce();
   });
 

@@ -12,6 +12,8 @@ export interface Work {
   socketListeners?: () => void;
   /** Run after each registration of the socket, to send what couldn't be sent before. */
   resends?: Resends;
+  /** Fetches what was missed, after each reconnection of the socket. Use `keepTrying`, since nothing else asks again. */
+  catchUp?: () => void;
   /** Anything else to register. Called once; the store exists by then. */
   setUp?: () => void;
 }

@@ -84,6 +84,7 @@ async function loadModules() {
     ...(await import('@/features/posts/data/changeComments')),
     ...(await import('@/features/posts/data/changePosts')),
     ...(await import('@/features/posts/data/fetchPosts')),
+    ...(await import('@/features/votes/data/changeVotes')),
     connection: await import('@/core/network/socket/connection'),
     queue: (await import('@/core/network/jobs/queue')).default,
   };

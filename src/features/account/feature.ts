@@ -3,6 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { registerLoginState } from '@/core/network/requestHeaders';
 import { store } from '@/core/store/store';
 import { ModalName } from '@/core/ui/modals/modalNames';
+import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 import { followOwnPhone } from './data/ownPhone';
 import { sessionWatchers } from './data/sessionWatchers';
 
@@ -55,6 +56,7 @@ export const accountFeature = {
   },
   atStart: {
     watchers: sessionWatchers,
+    catchUp: () => void fetchProfile(),
     setUp() {
       registerLoginState(() => store.getState().auth.loginState);
       followOwnPhone();

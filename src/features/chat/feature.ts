@@ -1,4 +1,5 @@
 import type { Feature } from '@/core/feature';
+import { catchUpAll } from './data/live/catchUp';
 import { registerChatSocket } from './data/live/socketEvents';
 import { markInterruptedMessages } from './data/sending/failedMessages';
 import { sendFailMessage, sendFailUploadAlbums } from './data/sending/resend';
@@ -7,6 +8,7 @@ import { registerChatMigrations } from './data/store/postMigrations';
 export const chatFeature = {
   atStart: {
     socketListeners: registerChatSocket,
+    catchUp: catchUpAll,
     resends: { HANDLE_SEND_FAILED_MESSAGES: sendFailMessage, HANDLE_SEND_FAILED_UPLOAD_ALBUM: sendFailUploadAlbums },
     setUp: registerChatMigrations,
   },

@@ -1,5 +1,6 @@
 import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { fetchProfileAndRequestList } from './data/fetchProfiles';
 import { registerFriendSocket } from './data/friendEvents';
 
 export const friendsFeature = {
@@ -7,5 +8,5 @@ export const friendsFeature = {
     [ScreenConstant.FRIEND_SEARCH_SCREEN]: async () =>
       (await import('./screens/FriendSearchScreen')).FriendSearchScreen,
   },
-  atStart: { socketListeners: registerFriendSocket },
+  atStart: { socketListeners: registerFriendSocket, catchUp: fetchProfileAndRequestList },
 } satisfies Feature;

@@ -1,13 +1,18 @@
 import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { isLoggedApp } from '@/core/storage/signInKeys';
 import { onAppLink } from '@/core/utils/actions/links';
 import { openSupportLink } from './data/openSupportLink';
-import { notificationWatchers } from './data/workers';
+import { fetchNewNotifications, notificationWatchers } from './data/workers';
 
 export const notificationsFeature = {
   screens: {
     [ScreenConstant.NOTIFICATIONS_SCREEN]: async () =>
       (await import('./screens/NotificationScreen')).NotificationScreen,
   },
-  atStart: { watchers: notificationWatchers, setUp: () => onAppLink(openSupportLink) },
+  atStart: {
+    watchers: notificationWatchers,
+    setUp: () => onAppLink(openSupportLink),
+    catchUp: () => isLoggedApp() && void fetchNewNotifications(),
+  },
 } satisfies Feature;

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { brokenFailure, RequestFailure } from '../failure';
 import queue from './queue';
 import { registerJobQueue } from './registerJobQueue';
-import { JobQueueType, queueResendJobs, registerResends } from './resendJobs';
+import { JobQueueType, queueResendJobs, registerResends, resendLater } from './resendJobs';
 
 test('each registration queues each kind once, also a kind that failed before', async () => {
   const kinds = Object.values(JobQueueType);
@@ -20,4 +21,22 @@ test('each registration queues each kind once, also a kind that failed before', 
   await vi.waitUntil(() => !queue.isRunning);
   expect(sendFailMessage).toHaveBeenCalledTimes(2);
   expect(queue.getJobs()).toEqual([]);
+});
+
+test('on a bad line, what failed is sent again a few times, and what was refused is not', async () => {
+  vi.useFakeTimers();
+  const send = vi.fn(async () => resendLater(brokenFailure('timeout')));
+  registerResends({ HANDLE_SEND_FAILED_MESSAGES: send });
+  registerJobQueue();
+  resendLater(new RequestFailure('refused', { code: 400 }));
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(send).not.toHaveBeenCalled();
+
+  resendLater(brokenFailure('timeout'));
+  resendLater(brokenFailure('timeout'));
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(send).toHaveBeenCalledOnce();
+  await vi.advanceTimersByTimeAsync(24 * 3_600_000);
+  expect(send).toHaveBeenCalledTimes(3);
+  vi.useRealTimers();
 });

@@ -1,3 +1,5 @@
+import { latest } from '@/core/utils/generation';
+import { mayPass } from '../keepTrying';
 import queue from './queue';
 
 /** The kinds of work that are resent after each socket registration. A kind's worker and job are named after it. */
@@ -16,12 +18,36 @@ export const resends: Resends = {};
 
 export const registerResends = (more: Resends) => void Object.assign(resends, more);
 
-/** Queues one job per kind, unless it is already waiting or running. A given-up job is requeued. */
-export function queueResendJobs(kinds: Resends = resends) {
+function queueJobs(kinds: Resends) {
   for (const name of Object.values(JobQueueType).filter(kind => kinds[kind])) {
     const givenUp = queue.getJobs().find(job => job.id === name && job.failed);
     if (givenUp) queue.requeueJob(givenUp);
     else queue.addJob(name, name);
   }
   void queue.start();
+}
+
+/** In milliseconds. They grow, because each try uploads a message's files again. */
+const PAUSES = [60_000, 300_000, 1_800_000];
+let pausesTaken = 0;
+let isPausing = false;
+
+/** Queues one job per kind, unless it is already waiting or running. A given-up job is requeued. */
+export function queueResendJobs(kinds: Resends = resends) {
+  pausesTaken = 0;
+  queueJobs(kinds);
+}
+
+/**
+ * Call it when sending has failed. On a bad line the socket can stay connected, and its next registration may be hours
+ * away, so what may succeed later is sent again a few times before that.
+ */
+export function resendLater(error: unknown) {
+  if (isPausing || pausesTaken === PAUSES.length || !mayPass(error)) return;
+  isPausing = true;
+  const isWanted = latest();
+  setTimeout(() => {
+    isPausing = false;
+    if (isWanted()) queueJobs(resends);
+  }, PAUSES[pausesTaken++]);
 }

@@ -1,11 +1,13 @@
 import { reasonOf } from '../failure';
+import { resendLater } from './resendJobs';
 
-/** Only logs a failure: the other items must still be sent, and this one stays stored for the next registration. */
+/** Only logs a failure: the other items must still be sent, and this one stays stored and is sent again later. */
 export async function resendQuietly(send: () => Promise<unknown>) {
   try {
     await send();
   } catch (error) {
     console.warn('CheckQueue', 'Sending again failed', reasonOf(error));
+    resendLater(error);
   }
 }
 

@@ -140,6 +140,36 @@ test('when the network is back, the socket reconnects without waiting', async ()
   expect(client.default.active).toBe(false);
 });
 
+test('a network that comes back under a living socket brings what was refused meanwhile', async () => {
+  const client = await startClient();
+  const fetchMissed = vi.fn();
+  client.onReconnected(fetchMissed);
+  client.connectSocket();
+  await client.until('REGISTERED');
+  await vi.waitUntil(() => client.sendFailMessage.mock.calls.length === 1);
+  expect(fetchMissed).not.toHaveBeenCalled();
+
+  client.connectAtOnce();
+  await vi.waitUntil(() => client.sendFailMessage.mock.calls.length === 2);
+  expect(fetchMissed).toHaveBeenCalledOnce();
+  expect(connected).toHaveLength(1);
+  client.logoutSocket();
+});
+
+test('a registration that fails is repeated, though the socket stays connected', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const client = await startClient();
+  reply = () => ({ code: 500 });
+  client.connectSocket();
+  await vi.waitUntil(() => registrations().length === 1);
+  reply = () => ({ code: 200, data: { uid: '7' } });
+  // Each look lets a second pass.
+  await vi.waitUntil(() => client.getConnectionState() === 'REGISTERED', { interval: 1000 });
+  expect(connected).toHaveLength(1);
+  client.logoutSocket();
+  vi.useRealTimers();
+});
+
 test('a token that expires without any HTTP request is refreshed for the next registration', async () => {
   const client = await startClient();
   client.connectSocket();

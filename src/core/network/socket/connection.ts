@@ -16,6 +16,7 @@ import { AppType, ResponseCode } from '../envelope';
 import { brokenFailure, offlineFailure, reasonOf, RequestFailure } from '../failure';
 import { replaceToken } from '../httpClient';
 import { queueResendJobs } from '../jobs/resendJobs';
+import { mayPass, tryAgainNow } from '../keepTrying';
 import { noteReachable } from '../reachability';
 import { getCurrentToken } from '../requestHeaders';
 import { decode, tryDecode, unread, type Shape } from '../shapes';
@@ -41,6 +42,7 @@ const SOCKET_TIMEOUT = 20_000;
 /** For requests that the server may need long to answer. */
 export const LONG_SOCKET_TIMEOUT = 80_000;
 const RECONNECTION_DELAY = 1000;
+const REGISTER_AGAIN_AFTER = 10_000;
 
 const socket = io(END_POINT.API_URL, {
   // Otherwise two clients in one process would share a connection.
@@ -154,6 +156,11 @@ const registration = () => ({
 
 export const register = () => postSocket(SocketKey.REGISTER, registration());
 
+const reconnectionListeners: (() => void)[] = [];
+
+/** For fetching what was missed. Called whenever the socket registers again, but not for the first time after a sign-in. */
+export const onReconnected = (listener: () => void) => void reconnectionListeners.push(listener);
+
 /** Identifies the registration in flight: the socket id and the payload. */
 let underWay = '';
 
@@ -181,10 +188,14 @@ export async function registerSocket(): Promise<void> {
     setConnectionState(ConnectionState.REGISTERED);
     mayAskForToken = true;
     if (needRegisterLister()) featureListeners.attachAll();
+    else reconnectionListeners.forEach(listener => listener());
+    tryAgainNow();
     queueResendJobs();
   } catch (error) {
     console.warn('CheckSignal', 'The registration failed', reasonOf(error));
     if (error instanceof RequestFailure && error.code === ResponseCode.UNAUTHORIZED) askForNewToken(token);
+    // The socket may stay connected, and then nothing else would register it.
+    if (mayPass(error)) setTimeout(registerIfSignedIn, REGISTER_AGAIN_AFTER);
   } finally {
     if (underWay === asked) underWay = '';
   }
@@ -244,9 +255,13 @@ export function connectSocket() {
 
 /** Call it when the network is back, to skip the reconnection delay of up to five seconds. */
 export function connectAtOnce() {
-  // The socket may have reconnected before the device reported the network, when a token refresh still failed.
-  if (socket.connected) registerIfSignedIn();
-  else if (socket.active) socket.disconnect().connect();
+  if (!socket.connected) {
+    if (socket.active) socket.disconnect().connect();
+    return;
+  }
+  // The socket can survive a short break, but requests were refused meanwhile. A new registration repeats them.
+  setConnectionState(ConnectionState.CONNECTED);
+  registerIfSignedIn();
 }
 
 export function logoutSocket() {

@@ -51,6 +51,18 @@ test('in a closed network our own back-end decides', async () => {
   expect((await reachability.check()).isInternetReachable).toBe(false);
 });
 
+test.each([
+  ['a slow line counts as connected', { isConnected: true }, true],
+  ['a line that leads nowhere does not', { isConnected: true, isInternetReachable: false }, false],
+])('without an answer in time, %s', async (_, network, isReachable) => {
+  server = createServer(() => vi.advanceTimersByTime(5000));
+  await new Promise<void>(resolve => server!.listen(0, '127.0.0.1', resolve));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const { reachability } = fakeSystem(network);
+  reachability.askAt(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  expect((await reachability.check()).isInternetReachable).toBe(isReachable);
+});
+
 test("listeners get the first report, then only changes, including the back-end's return", async () => {
   const port = await backEnd();
   const { system, reachability } = fakeSystem({ isConnected: true });

@@ -10,15 +10,15 @@ export interface SystemNetwork {
   onChange(listener: () => void): void;
 }
 
-/** Any HTTP response counts as reachable, whatever its status. */
-async function answers(address: string): Promise<boolean> {
+/** Any HTTP response counts as reachable, whatever its status. Undefined if none came in time: the line may be slow. */
+async function answers(address: string): Promise<boolean | undefined> {
   const tooLate = new AbortController();
   const timer = setTimeout(() => tooLate.abort(), ANSWER_WITHIN);
   try {
     await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', signal: tooLate.signal });
     return true;
   } catch {
-    return false;
+    return tooLate.signal.aborted ? undefined : false;
   } finally {
     clearTimeout(timer);
   }
@@ -37,7 +37,7 @@ export function watchReachability(system: SystemNetwork): Reachability {
     const { isConnected = true, isInternetReachable } = known;
     if (isInternetReachable) return { isConnected: true, isInternetReachable };
     // The back-end may be reachable without internet (a closed network) or without any network (localhost).
-    const reachable = backEnd ? await answers(backEnd) : (isInternetReachable ?? isConnected);
+    const reachable = (backEnd ? await answers(backEnd) : undefined) ?? isInternetReachable ?? isConnected;
     return { isConnected: isConnected || reachable, isInternetReachable: reachable };
   }
 

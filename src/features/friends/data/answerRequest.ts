@@ -1,5 +1,5 @@
 import { socialApi } from '@/core/network/services/registry';
-import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { ProfileType } from '../constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 import { fetchProfileAndRequestList } from './fetchProfiles';
@@ -8,6 +8,7 @@ async function answer(send: (request: { uid: string }) => Promise<unknown>, uid:
   await underOverlay(
     () => send({ uid }),
     () => SocialStoreImpl.updateFriendRelationships(uid, relation),
+    showFormError,
   );
   // In any case: a request that can't be answered any more goes from the screen.
   fetchProfileAndRequestList();

@@ -1,7 +1,8 @@
 import { inArray } from 'drizzle-orm';
 import { getTargetLanguage } from '@/core/i18n/languages';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
-import { asFailure, reasonOf } from '@/core/network/failure';
+import { asFailure } from '@/core/network/failure';
+import { keepTrying } from '@/core/network/keepTrying';
 import { socialApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { database } from '@/core/storage/database/database';
@@ -64,28 +65,26 @@ export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | unde
 const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
-export async function fetchRelations() {
+async function pullRelations() {
   if (!isLoggedApp()) return;
   const [isWanted, askedAt] = [latest('friends and requests'), relationOrder.ask()];
-  try {
-    const before = await database.query(profileSchema, isRelated).fetch();
-    const { friends, invitations, requests, blocks } = await socialApi.fetchFriendAndRequestList();
-    if (!isWanted()) return;
-    const lists = [friends, invitations, requests, blocks];
-    const profiles = lists.flat().map(profile => withoutOldRelation(profile, askedAt));
-    // Who is in no list any more has withdrawn a request or ended the friendship, unless it only began meanwhile.
-    const listed = new Set(profiles.map(({ id }) => id));
-    // A profile that couldn't be decoded is in no list either, so then nobody counts as gone.
-    const unlisted = lists.some(hasGaps) ? [] : before.filter(({ id }) => !listed.has(id));
-    const gone = unlisted.flatMap(({ id }) => (relationOrder.accept(id, askedAt) ? [id] : []));
-    await database.write(
-      ...storeProfiles(profiles),
-      update(profileSchema, gone, profile => void (profile.type = null)),
-    );
-  } catch (error) {
-    console.debug('CheckSocial: the lists of friends stay as they were', reasonOf(error));
-  }
+  const before = await database.query(profileSchema, isRelated).fetch();
+  const { friends, invitations, requests, blocks } = await socialApi.fetchFriendAndRequestList();
+  if (!isWanted()) return;
+  const lists = [friends, invitations, requests, blocks];
+  const profiles = lists.flat().map(profile => withoutOldRelation(profile, askedAt));
+  // Who is in no list any more has withdrawn a request or ended the friendship, unless it only began meanwhile.
+  const listed = new Set(profiles.map(({ id }) => id));
+  // A profile that couldn't be decoded is in no list either, so then nobody counts as gone.
+  const unlisted = lists.some(hasGaps) ? [] : before.filter(({ id }) => !listed.has(id));
+  const gone = unlisted.flatMap(({ id }) => (relationOrder.accept(id, askedAt) ? [id] : []));
+  await database.write(
+    ...storeProfiles(profiles),
+    update(profileSchema, gone, profile => void (profile.type = null)),
+  );
 }
+
+export const fetchRelations = () => keepTrying('friends and requests', pullRelations);
 
 /** Brings the lists of friends, requests and blocked people up to date, once the screen leaves room for it. */
 export const fetchProfileAndRequestList = () => runWithoutBlock(() => void fetchRelations());

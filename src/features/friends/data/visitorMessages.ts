@@ -1,5 +1,5 @@
 import { socialApi } from '@/core/network/services/registry';
-import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { SocialStoreImpl } from './databaseSocialStore';
 
 /** Writes into somebody's guest book. Whoever shows their card sees the entry. */
@@ -8,4 +8,5 @@ export const createVisitorMessage = (request: { content: string; to_user_id: str
     () => socialApi.visitorMessageCreate(request),
     ({ profile_status_overview }) =>
       SocialStoreImpl.insertOrUpdateProfiles([{ id: request.to_user_id, profile_status_overview }]),
+    showFormError,
   );

@@ -1,12 +1,19 @@
 import { createAction, type PayloadAction } from '@reduxjs/toolkit';
 import { put, takeEvery } from 'redux-saga/effects';
 import type { NotificationBadgeAnswer, NotificationListAnswer } from '@/core/network/answers/notifications';
+import { keepTrying } from '@/core/network/keepTrying';
 import { notificationApis } from '@/core/network/services/registry';
 import { pushMessages } from '@/core/platform/pushMessages';
-import { setNotiLatestDate } from '@/core/storage/settings';
+import { getNotiLatestDate, setNotiLatestDate } from '@/core/storage/settings';
+import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
-import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_COUNT_ALL, globalVariable } from '@/core/utils/globalVariable';
+import {
+  DEFAULT_PAGE_COUNT,
+  DEFAULT_PAGE_COUNT_ALL,
+  DEFAULT_PAGE_NUMBER,
+  globalVariable,
+} from '@/core/utils/globalVariable';
 import { getDeviceId } from '@/core/utils/identity';
 import { NotificationState } from '../constants/notificationState';
 import {
@@ -31,6 +38,17 @@ interface Question<Answer = unknown> {
 export const fetchNotifications = createAction<PageQuestion>('FetchNotification');
 export const registerNotification = createAction<Question>('REGISTER_NOTIFICATION');
 export const fetchNotificationBadge = createAction<Question<NotificationBadgeAnswer>>('fetchNotificationBadge');
+
+/** Fetches what is newer than the stored notifications. */
+export const fetchNewNotifications = () =>
+  keepTrying(
+    'notifications',
+    () =>
+      new Promise((onSuccess, onFailure) => {
+        const request = { page_number: DEFAULT_PAGE_NUMBER, latest_date: getNotiLatestDate() };
+        store.dispatch(fetchNotifications({ request, callback: { onSuccess, onFailure } }));
+      }),
+  );
 
 const fetchPage = ({ request: { page_number, latest_date } }: PageQuestion) =>
   notificationApis.fetchNotifications({
@@ -60,7 +78,7 @@ const reports = {
 };
 
 function* report({ payload }: PayloadAction<StateReport>): Generator {
-  reports[payload.state](payload.id).catch(() => {});
+  void keepTrying(`notification ${payload.id} ${payload.state}`, () => reports[payload.state](payload.id));
   yield put(updateNotificationStateSuccess(payload));
 }
 
@@ -68,11 +86,17 @@ function* watchReports() {
   yield takeEvery(sendNotificationState, report);
 }
 
-/** None of them tells of a failure but the list's: the next time that the app comes to the front, they run again. */
+/** Only the list tells of a failure. */
 export const notificationWatchers: readonly Watcher[] = [
-  worker(registerNotification, { call: registerDevice, latestOf: () => 'device' }),
+  worker(registerNotification, {
+    call: () => keepTrying('registration for pushes', registerDevice),
+    latestOf: () => 'device',
+  }),
   worker(fetchNotificationBadge, {
-    call: () => notificationApis.fetchNotificationBadge(),
+    call: () =>
+      new Promise<NotificationBadgeAnswer>(resolve => {
+        void keepTrying('badge', async () => resolve(await notificationApis.fetchNotificationBadge()));
+      }),
     // The server may have counted just before it heard that the list is being looked at.
     done: ({ total_unseen }) => fetchNotificationBadgeSuccess(globalVariable.notificationActive ? 0 : total_unseen),
     latestOf: () => 'badge',

@@ -270,3 +270,13 @@ describe('hostile dates and keys', () => {
     expect(app.getEventListByDate('DARO_UID')).toEqual([]);
   });
 });
+
+test('what has changed during a break in the connection stands on its day afterwards', async () => {
+  const { ann } = picnic;
+  answerWith({});
+  await ann.app.fetchEventListByDate(RANGE);
+  ann.goOffline();
+  answerWith({ datas: [item('missed', 2)], list_by_date: { [day(2)]: { tasks: ['missed'] } } });
+  await ann.goOnline();
+  await vi.waitFor(async () => expect(await shown()).toBe('- missed - - - -'));
+});

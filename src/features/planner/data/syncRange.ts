@@ -1,8 +1,10 @@
 import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
-import { asFailure, reasonOf } from '@/core/network/failure';
+import { asFailure } from '@/core/network/failure';
+import { keepTrying } from '@/core/network/keepTrying';
 import type { PlannerRangeRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { isMe } from '@/core/storage/signInKeys';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { hideLoading, showError } from '@/core/utils/feedback';
@@ -16,6 +18,7 @@ export type DayRange = Pick<PlannerRangeRequest, 'from_date' | 'to_date'>;
 
 /** One sync at a time, from request to storing: an earlier answer must not replace the days of a later one. */
 const SYNC = 'planner sync';
+const RANGE = 'planner range';
 
 const afterInteractions = () => new Promise<void>(resolve => void interactions.runAfter(resolve));
 
@@ -57,12 +60,24 @@ export function fetchWholeRange(range: DayRange): Promise<PlannerItem[]> {
   });
 }
 
+let lastRange: DayRange | undefined;
+
+onLocalDataCleared(() => (lastRange = undefined));
+
 /** Resolves as soon as the answer is there, or to null after a failure. The storing goes on in the background. */
 export const fetchEventListByDate = (range: DayRange & { isShowLoading?: boolean; isOverriding?: boolean }) =>
   new Promise<PlannerRangeAnswer | null>(resolve => {
-    syncRange(range, resolve).catch((error: unknown) => {
-      console.debug('CheckPlanner: a range was not synced', reasonOf(error));
-      showError(asFailure(error).message);
-      resolve(null);
+    lastRange = range;
+    void keepTrying(RANGE, async isFirstTry => {
+      try {
+        await syncRange(range, resolve);
+      } catch (error) {
+        if (isFirstTry) showError(asFailure(error).message);
+        resolve(null);
+        throw error;
+      }
     });
   }).finally(hideLoading);
+
+/** Fetches what was missed of the days that were last looked at. */
+export const syncLastRange = () => void keepTrying(RANGE, () => lastRange && syncRange(lastRange));

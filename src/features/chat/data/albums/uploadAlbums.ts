@@ -1,5 +1,6 @@
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
+import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource } from '@/core/network/upload/vocabulary';
@@ -119,6 +120,7 @@ class AlbumRun {
     } catch (error) {
       if (!this.isWanted()) return;
       this.fail();
+      resendLater(error);
       if (asFailure(error).code === ResponseCode.NOT_FOUND) await this.drop();
       callbacks.onFailure?.(error);
     }

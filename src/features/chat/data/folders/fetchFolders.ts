@@ -1,3 +1,4 @@
+import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { getLastChannelTabIndex, saveLastChannelTabIndex } from '@/core/storage/settings';
@@ -8,22 +9,20 @@ import { getDefaultFolderTab } from '../../functions/folderTabs';
 import { logFailure } from '../pulls';
 import { getChatStore } from '../store/chatStore';
 
-/** Replaces the stored folders, which are the tabs of the chat list. */
-export async function fetchFolderList(): Promise<void> {
+async function pullFolderList() {
   const isWanted = latest('folders');
-  try {
-    const answer = isLoggedApp() ? await chatApi.fetchGroupFolders() : defaultFolderListResponse;
-    if (!isWanted()) return;
-    const { groups } = answer;
-    // A folder that couldn't be decoded isn't gone.
-    const isComplete = !hasGaps(groups);
-    const isTabGone = isComplete && !groups.some(({ id }) => id === getLastChannelTabIndex());
-    if (isTabGone) saveLastChannelTabIndex(getDefaultFolderTab());
-    getChatStore().createOrUpdateFolders(groups, isComplete);
-  } catch (error) {
-    logFailure('the folders', error);
-  }
+  const answer = isLoggedApp() ? await chatApi.fetchGroupFolders() : defaultFolderListResponse;
+  if (!isWanted()) return;
+  const { groups } = answer;
+  // A folder that couldn't be decoded isn't gone.
+  const isComplete = !hasGaps(groups);
+  const isTabGone = isComplete && !groups.some(({ id }) => id === getLastChannelTabIndex());
+  if (isTabGone) saveLastChannelTabIndex(getDefaultFolderTab());
+  getChatStore().createOrUpdateFolders(groups, isComplete);
 }
+
+/** Replaces the stored folders, which are the tabs of the chat list. */
+export const fetchFolderList = () => keepTrying('folders', pullFolderList);
 
 export async function fetchFolder(folderId: string): Promise<void> {
   const isWanted = latest(`folder ${folderId}`);

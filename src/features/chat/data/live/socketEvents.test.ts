@@ -220,6 +220,16 @@ test('a pull that fails after a break is repeated, though the socket stays conne
   await vi.waitUntil(async () => (await messagesOf(ann, Picnic)).at(-1)?.content.message === 'On a bad line');
 });
 
+test('what was read offline counts as read once the connection is back', async () => {
+  const { Picnic } = server.groups;
+  const { message_id } = await say(Picnic, 'Read in the underground');
+  ann.goOffline();
+  await ann.app.sendSeenMessage(Picnic, message_id);
+  await ann.app.sendSeenMessage(Picnic, message_id - 1);
+  await ann.goOnline();
+  await vi.waitUntil(async () => (await groupOf(ann, Picnic))?.latest_seen === message_id);
+});
+
 test('leaving one screen of the support chat keeps the listener for the other', () => {
   const listeners = () => ann.app.connection.default.listeners(`supported_group_${ann.person.uid}`).length;
   ann.app.listenerMyAppSupportGroup();

@@ -4,15 +4,12 @@ import { chatDB } from '@/core/network/services/registry';
 import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
 import { AppKey, GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
-import { getNotiLatestDate } from '@/core/storage/settings';
 import { getUid, isMe } from '@/core/storage/signInKeys';
-import { store } from '@/core/store/store';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { callEmpty } from '@/core/utils/emptyOperation';
 import { latest } from '@/core/utils/generation';
-import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { isEmpty } from '@/core/utils/values';
-import { fetchNotifications } from '@/features/notifications/data/workers';
+import { fetchNewNotifications } from '@/features/notifications/data/workers';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { isMemberOwner } from '../../functions/memberRoles';
 import { getMySupportGroupId } from '../../functions/supportChats';
@@ -24,7 +21,7 @@ import { storeArrived, storeChanged } from '../messages/arrivals';
 import { handleDeleteMessage } from '../messages/deletedMessages';
 import { sendReceivedMessage } from '../messages/receipts';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
-import { keepUp } from './catchUp';
+import { catchUpChats } from './catchUp';
 
 /* The handlers of the socket's chat events. A failure is only logged: the next pull brings what was missed. */
 
@@ -96,11 +93,6 @@ async function handleGroupChange({ action, data }: SocketPushes['GroupNewHistory
 
 const handlePendingMembers = ({ group }: { group?: { id?: string } }) => fetchGroupDetail(group?.id);
 
-const handleNewNotifications = () =>
-  store.dispatch(
-    fetchNotifications({ request: { page_number: DEFAULT_PAGE_NUMBER, latest_date: getNotiLatestDate() } }),
-  );
-
 // --- Other members' receipts ---
 
 type Receipt = SocketPushes['UserReceivedMessage'];
@@ -140,15 +132,15 @@ function registerListener() {
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY, handleGroupHistory);
   onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY_NO_LOG, handleGroupChange);
-  onSocket(AppKey.FETCH_NOTIFICATION, handleNewNotifications);
+  onSocket(AppKey.FETCH_NOTIFICATION, fetchNewNotifications);
   onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
 
-/** Called once after start or sign-in; a reconnection keeps the listeners. */
+/** Called once after start or sign-in; a reconnection keeps the listeners. Nothing was pushed before, so it pulls. */
 export function registerChatSocket() {
   registerListener();
   resetChatQueue();
-  keepUp();
+  catchUpChats();
 }
 
 let stopListening: (() => void) | undefined;

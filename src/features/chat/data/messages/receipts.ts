@@ -1,5 +1,6 @@
-import { asFailure } from '@/core/network/failure';
+import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { groupSchema } from '@/core/storage/tables/groups';
@@ -14,18 +15,26 @@ interface Numbered {
 export const sendReceivedMessage = ({ group_id, message_id }: Numbered) =>
   chatApi.sendReceivedMessage({ group_id, message_id });
 
-/** Marks the message and all earlier ones as read: on the server first, and here once the server has confirmed it. */
-export async function sendSeenMessage(groupId: string, messageId: number): Promise<void> {
+/** By chat: the highest message number that the person has seen and the server may not know of. */
+const unreported = new Map<string, number>();
+
+onLocalDataCleared(() => unreported.clear());
+
+async function reportSeen(groupId: string) {
   const isWanted = latest();
-  try {
-    await chatApi.sendSeenMessage({ group_id: groupId, message_id: messageId });
-    if (!isWanted()) return;
-    // Two requests can finish out of order, so the mark is only ever raised.
-    const raise = update(groupSchema, groupId, group => {
-      group.latest_seen = Math.max(group.latest_seen ?? 0, messageId);
-    });
-    await database.write(raise);
-  } catch (error) {
-    console.debug('CheckChat: the server does not know yet what was seen', asFailure(error).reason);
-  }
+  const seen = unreported.get(groupId) ?? 0;
+  await chatApi.sendSeenMessage({ group_id: groupId, message_id: seen });
+  if (!isWanted()) return;
+  if (unreported.get(groupId) === seen) unreported.delete(groupId);
+  // Two requests can finish out of order, so the mark is only ever raised.
+  const raise = update(groupSchema, groupId, group => {
+    group.latest_seen = Math.max(group.latest_seen ?? 0, seen);
+  });
+  await database.write(raise);
+}
+
+/** Marks the message and all earlier ones as read: on the server first, and here once the server has confirmed it. */
+export function sendSeenMessage(groupId: string, messageId: number): Promise<void> {
+  unreported.set(groupId, Math.max(messageId, unreported.get(groupId) ?? 0));
+  return keepTrying(`seen in ${groupId}`, () => reportSeen(groupId));
 }

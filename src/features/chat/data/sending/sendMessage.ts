@@ -1,6 +1,7 @@
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { ResponseCode } from '@/core/network/envelope';
 import { isRefusal, reasonOf } from '@/core/network/failure';
+import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
@@ -61,15 +62,20 @@ const withdrawing = new Set<string>();
 
 export const isBeingSent = (id: string) => underWay.has(id);
 
+interface SendOptions extends SendCallbacks {
+  /** The message is posted once this has ended. It orders files that are sent singly: their uploads end in any order. */
+  after?: Promise<unknown>;
+}
+
 /**
  * Shows a message in its chat at once, and sends it. One that fails stays there, marked, and is resent after the next
  * connection. Resolves when all of that has ended, and never rejects.
  */
-export async function submitMessage(message: SubmittedMessage, callbacks: SendCallbacks = {}): Promise<void> {
+export async function submitMessage(message: SubmittedMessage, options: SendOptions = {}): Promise<void> {
   const { id } = message;
   // A tap on "retry" and the resend after a new connection may overlap.
   if (underWay.has(id)) return;
-  const sending = new Sending(message, callbacks)
+  const sending = new Sending(message, options)
     .run()
     .catch((error: unknown) => console.error('CheckSend: a message was not sent or not saved as sent', error))
     .finally(() => underWay.delete(id));
@@ -106,7 +112,7 @@ class Sending {
 
   constructor(
     private readonly message: SubmittedMessage,
-    private readonly callbacks: SendCallbacks,
+    private readonly callbacks: SendOptions,
   ) {
     this.groupId = message.group_id ?? '';
     this.isChatKept = whileKept(this.groupId);
@@ -140,6 +146,7 @@ class Sending {
       // The new attempt must not mistake an equal message that another device has sent meanwhile for its copy.
       if (status === 'failed') await pullMessages(this.groupId).catch(logMissedPull);
       if (this.isStopped || confirmedNumbers.has(record.id) || !(await uploadFiles(record))) return;
+      await this.callbacks.after;
     }
     clearMessageBeforeSend(record);
     // One post at a time for each chat, or texts that were typed quickly could arrive in any order.
@@ -184,7 +191,9 @@ class Sending {
     const isChatUnknown = codeOf(failure?.error) === ResponseCode.NOT_FOUND && !isPersonGroup(this.groupId);
     // Call `onFailure` even if the failed state can't be saved.
     await (isChatUnknown ? markFailedOrDrop(message) : markFailed(message.id)).catch(() => {});
-    if (failure) callbacks.onFailure?.(failure.error);
+    if (!failure) return;
+    resendLater(failure.error);
+    callbacks.onFailure?.(failure.error);
   }
 }
 
