@@ -66,6 +66,12 @@ test('an album of 60 pictures goes up through a cut connection and a reload, and
   await openChat(daniel, 'Brunswick Rovers');
   await rowsWith(daniel, 'Cup final').getByText('Cup final').click();
   await expect(button(daniel, 'photo-1.jpg')).toBeVisible();
+  // The grid opens with its first rows, and the others follow.
+  await daniel.mouse.move(195, 500);
+  await expect(async () => {
+    await daniel.mouse.wheel(0, 5000);
+    await expect(button(daniel, 'photo-60.jpg')).toBeInViewport({ timeout: 1000 });
+  }).toPass();
 
   const { db, log } = server.backend;
   const album = db.all<{ file: string }>(

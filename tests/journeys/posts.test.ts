@@ -158,6 +158,33 @@ test('a post with blocks and files is written, liked, commented on, edited and p
   });
 });
 
+test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {
+  const emma = await openAppAs('emma');
+  // Not by the back-end's switch: a browser repeats a request by itself when its connection breaks.
+  const loseResponses = (path: string) =>
+    emma.route(`**/${path}`, async route => {
+      await route.fetch();
+      await route.abort();
+    });
+  await openFeed(emma);
+  await button(emma, 'Create post').click();
+  await fill(emma, { Title: 'Lost and found', 'Content 1': 'One blue scarf.' });
+  await loseResponses('event/create');
+  await button(emma, 'Save').click();
+  await button(emma, 'Lost and found').click();
+
+  await fill(emma, { 'Write a comment': 'It is mine!' });
+  // The app looks for the comment, and gets no response to that either.
+  for (const path of ['event/create-comment', 'event/detail']) await loseResponses(path);
+  await button(emma, 'Send').click();
+  await expect(field(emma, 'Write a comment')).toHaveValue('It is mine!');
+  await emma.unrouteAll();
+  await button(emma, 'Send').click();
+  await expect(text(emma, 'Comments 1')).toBeVisible();
+  const posts = server.backend.db.all("SELECT 1 FROM board_entries WHERE title = 'Lost and found'");
+  expect(posts).toHaveLength(1);
+});
+
 test('the owner keeps the categories, and a swipe over their chips does not leave the feed', async ({
   openAppAs,
   server,

@@ -20,6 +20,7 @@ describe.each([
   });
   beforeEach(() => {
     toasts.length = 0;
+    server.backend.switches.reset();
     vi.restoreAllMocks();
   });
   afterAll(async () => {
@@ -34,6 +35,15 @@ describe.each([
   });
   const stored = (groupId = club) => ann.app.databaseChatStore.getEvents(groupId);
   const storedAs = async (title: string) => (await stored()).find(post => post.title === title);
+  const comment = async (id: string, content: string) =>
+    ann.app.commentEvent(
+      { id, content: { content }, tag_user_ids: [] },
+      {
+        comments: (await stored()).find(post => post.id === id)?.comments,
+        fetch: () => ann.app.chatApi.fetchEventDetail({ id }),
+        isMine: ({ creator }) => ann.app.isMe(creator?.id),
+      },
+    );
   const onServer = (title: string) => server.backend.db.all('SELECT id FROM board_entries WHERE title = ?', title);
 
   test.each([
@@ -49,10 +59,70 @@ describe.each([
 
   test('a post to several groups reaches the others if one fails, and says so once', async () => {
     const groups = ['gone', server.groups.Choir, 'gone too', club];
-    expect(await ann.app.createMultipleGroupEvent(draft('Shared'), groups)).toBe(false);
+    expect(await ann.app.createMultipleGroupEvent(draft('Shared'), groups)).toEqual(['gone', 'gone too']);
     expect(onServer('Shared')).toHaveLength(2);
     expect(await stored(server.groups.Choir)).toMatchObject([{ title: 'Shared', category: { type: 'GENERAL' } }]);
     expect(toasts).toEqual([expect.stringContaining('every group')]);
+  });
+
+  const polls = [{ title: 'When?', type: 'DATE', options: [{ text: '2999-01-01' }, { text: '2999-01-02' }] }];
+  test.each([
+    ['post', 'createEvent', 'event/create', () => ann.app.createEvent(draft('Once'), false)],
+    ['comment', 'createCommentEvent', 'event/create-comment', async () => comment((await storedAs('Talk'))!.id, 'Hi')],
+    [
+      'vote',
+      'createVote',
+      'poll/create',
+      () => ann.app.createVote({ group_id: club, close_time: '2999-01-01', is_pinned: false, polls }, false),
+    ],
+    ['album', 'createAlbum', 'album/create', () => ann.app.createAlbum({ group_id: club, name: 'Trip' })],
+    [
+      'category',
+      'createCategory',
+      'event/category/create',
+      () => ann.app.createCategory({ group_id: club, title: 'Trips' }),
+    ],
+  ] as const)('after a lost response, pressing again makes no second %s', async (_, call, path, press) => {
+    await ann.app.createEvent(draft('Talk'), false);
+    const countAll = () =>
+      ['board_entries', 'board_comments', 'albums', 'post_categories'].flatMap(table =>
+        server.backend.db.all(`SELECT 1 FROM ${table}`),
+      ).length;
+    const before = countAll();
+    const count = () => countAll() - before;
+    expect([await press(), count()]).toEqual([true, 1]);
+
+    // An equal one, on purpose. The request fails on its way, and the first one must not be taken for it.
+    server.turnOn({ name: 'refused', value: 500, path, times: 1 });
+    expect([await press(), count()]).toEqual([false, 1]);
+
+    // It arrives, but then the line breaks. As long as the server can't be asked, nothing is sent again.
+    const send = ann.app.chatApi[call] as (request: object) => Promise<never>;
+    vi.spyOn(ann.app.chatApi, call).mockImplementationOnce((request: object) => {
+      server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+      return send(request);
+    });
+    expect([await press(), count()]).toEqual([false, 2]);
+    expect([await press(), count()]).toEqual([false, 2]);
+    server.backend.switches.reset();
+    expect([await press(), count()]).toEqual([true, 2]);
+
+    server.turnOn({ name: 'lost_answer', path, times: 1 });
+    expect([await press(), count()]).toEqual([true, 3]);
+  });
+
+  test('an option whose response was lost is not added to a vote again', async () => {
+    const settings = { allow_others_to_add_choices: true };
+    const vote = { group_id: club, close_time: '2999-01-01', is_pinned: false, polls: [{ ...polls[0]!, settings }] };
+    await ann.app.chatApi.createVote(vote);
+    const { id: event_id, polls: created } = (await ann.app.chatApi.fetchVoteList({ group_id: club })).events[0]!;
+    const option = { event_id, poll_id: created[0]!.id, type: 'DATE', options: [{ text: '2999-01-03T11:00:00.000Z' }] };
+    const add = vi.spyOn(ann.app.chatApi, 'addVoteOption');
+    server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+    expect(await ann.app.addVoteOption(option)).toBe(false);
+    server.backend.switches.reset();
+    expect(await ann.app.addVoteOption(option)).toBe(true);
+    expect(add).toHaveBeenCalledOnce();
   });
 
   test('likes, comments and the deletion of a vote leave the feed and its total alone', async () => {
@@ -63,7 +133,7 @@ describe.each([
     const lowerTotal = vi.spyOn(ann.app.databaseChatStore, 'updateTotalEvent');
 
     expect(await ann.app.likeEvent({ id })).toBe(true);
-    expect(await ann.app.commentEvent({ id, content: { content: 'Yes!' }, tag_user_ids: [] })).toBe(true);
+    expect(await comment(id, 'Yes!')).toBe(true);
     expect(await stored()).toEqual(before);
     expect(await ann.app.removeEvent({ id, groupId: club })).toBe(true);
     expect(lowerTotal).not.toHaveBeenCalled();

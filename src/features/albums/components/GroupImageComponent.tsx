@@ -33,7 +33,7 @@ interface GroupImageProps {
 }
 
 const COLUMNS = 3;
-const AT_FIRST = 20 * COLUMNS;
+const AT_FIRST = 12 * COLUMNS;
 const NO_IMAGES: readonly GridImage[] = [];
 
 /** Scrolls once for each message, as soon as its row exists: later messages must not pull the reader back. */

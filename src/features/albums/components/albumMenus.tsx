@@ -1,13 +1,12 @@
 import i18n from '@/core/i18n/i18n';
 import { isMe } from '@/core/storage/signInKeys';
-import { ModalName } from '@/core/ui/modals/modalNames';
-import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
+import { askForText } from '@/core/ui/modals/askForText';
+import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize } from '@/core/ui/sizes';
 import { lightTheme } from '@/core/ui/theme/theme';
 import { saveFileAskPermission } from '@/core/utils/actions/saveFiles';
 import { showAlertDialog, showDevelopingAlert, showError } from '@/core/utils/feedback';
 import { getOriginMediaDownloadUrl } from '@/core/utils/files/mediaRecords';
-import { latest } from '@/core/utils/generation';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { isGroupOwner } from '@/features/chat/data/groups/groupRights';
 import { fetchGroupById } from '@/features/chat/data/groups/observeGroups';
@@ -39,16 +38,8 @@ export const confirmDeleteImages = (
   goBackAfter = false,
 ) => confirmDeletion('title_album_image_delete_confirm', () => deleteImagesInAlbum(groupId, request, goBackAfter));
 
-/** After a failed save the dialog opens again with what was typed, unless the person has been signed out. */
-function askForName(titleKey: string, text: string, save: (name: string) => Promise<boolean>) {
-  const isWanted = latest();
-  openModal(ModalName.MY_INPUT_MODAL, {
-    title: i18n.t(titleKey),
-    hint: i18n.t('hint_chat_option_group_album_named'),
-    text,
-    onConfirm: name => void save(name).then(isSaved => !isSaved && isWanted() && askForName(titleKey, name, save)),
-  });
-}
+const askForName = (titleKey: string, text: string, save: (name: string) => Promise<boolean>) =>
+  askForText({ title: i18n.t(titleKey), hint: i18n.t('hint_chat_option_group_album_named'), text }, save);
 
 export const askForNewAlbum = (groupId: string, onCreated?: (id: string) => void) =>
   askForName('title_chat_option_group_album_named', '', name =>

@@ -59,11 +59,14 @@ test.each([
   expect([stored(album_id), jobsOf(album_id), await placeholders()]).toEqual([undefined, [], []]);
 });
 
-test('a slow list of pictures does not bring a deleted one back', async () => {
+test('an equal list of pictures is not rendered again, and a slow one does not bring a deleted one back', async () => {
   const album_id = await create('Lake');
   await ann.app.chatApi.addImagesToAlbum({ album_id, images: [{ url: 'a.jpg' }, { url: 'b.jpg' }] });
   await ann.app.fetchAlbumDetail(group, { album_id });
-  const [gone, kept] = stored(album_id)!.images!;
+  const images = stored(album_id)!.images!;
+  await ann.app.fetchAlbumDetail(group, { album_id });
+  expect(stored(album_id)!.images).toBe(images);
+  const [gone, kept] = images;
 
   const pictures = holdAnswer(ann.app.chatApi, 'getImagesFromAlbum');
   const fetching = ann.app.fetchAlbumDetail(group, { album_id });

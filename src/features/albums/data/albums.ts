@@ -1,34 +1,23 @@
 /** The requests about a group's albums. Each shows its own failure, and resolves to whether it succeeded. */
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
+import { createOnce } from '@/core/network/createOnce';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
+import { isMe } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
-import { showError, showSuccess } from '@/core/utils/feedback';
+import { showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { selectAlbums, type StoredAlbum } from '@/features/chat/data/store/chatStoreState';
+import { fetchQuietly } from '@/features/posts/data/fetchQuietly';
 import { removeAlbumJobs } from './albumJobs';
 
 type InAlbum = { album_id: string };
 
 const storedAlbums = (groupId: string) => selectAlbums(getChatStore(), groupId) ?? {};
-
-/** Like `underOverlay`, but the overlay is optional. */
-async function load<Answer>(ask: () => Promise<Answer>, done: (answer: Answer) => unknown, showLoader: boolean) {
-  if (showLoader) return underOverlay(ask, done);
-  const isWanted = latest();
-  try {
-    const answer = await ask();
-    if (isWanted()) await done(answer);
-    return isWanted();
-  } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
-    return false;
-  }
-}
 
 async function thenGoBack(goBackAfter: boolean, request: Promise<boolean>) {
   const isDone = await request;
@@ -70,10 +59,9 @@ export function fetchAlbums({ group_id }: { group_id: string }, goBackAfter = fa
   const isNewest = latest(`albums of ${group_id}`);
   const before = storedAlbums(group_id);
   const known = Object.keys({ ...before, ...getChatStore().uploadAlbums.byGroupId[group_id] });
-  const request = load(
+  const request = (showLoader ? underOverlay : fetchQuietly)(
     () => chatApi.getAlbums({ group_id }),
     ({ album_list }) => album_list && isNewest() && storeAlbumList(group_id, album_list, before, known),
-    showLoader,
   );
   return thenGoBack(goBackAfter, request);
 }
@@ -83,11 +71,23 @@ export function createAlbum(
   goBackAfter = false,
   onCreated?: (id: string) => void,
 ) {
+  const { group_id, name } = request;
+  const create = () =>
+    createOnce({
+      what: `album in ${group_id}: ${name}`,
+      readKnown: () => Object.keys(storedAlbums(group_id)),
+      create: () => chatApi.createAlbum(request),
+      async find(isNew) {
+        const { album_list } = await chatApi.getAlbums({ group_id });
+        const album = album_list?.find(each => isNew(each) && isMe(each.owner) && each.name?.trim() === name.trim());
+        return album && { album };
+      },
+    });
   const creation = underOverlay(
-    () => chatApi.createAlbum(request),
+    create,
     ({ album }) => {
       onCreated?.(album.id);
-      getChatStore().createOrUpdateAlbums(request.group_id, [album]);
+      getChatStore().createOrUpdateAlbums(group_id, [album]);
       showSuccess(i18n.t('msg_create_album_success'));
     },
     showFormError,
@@ -142,19 +142,15 @@ export function fetchAlbumDetail(
       if (isNewest() && asFailure(error).code === ResponseCode.NOT_FOUND) onNotFound?.(true);
       throw error;
     });
-  const request = load(
-    ask,
-    ({ images, name, avatar }) => {
-      const now = storedAlbums(groupId)[album_id];
-      if (!isNewest() || (before && !now)) return undefined;
-      // Pictures were added or deleted meanwhile, and this response may not know of it.
-      if (before && now !== before) return fetchAlbumDetail(groupId, { album_id }, { onNotFound });
-      // An equal list stays the same object, so that it is neither saved nor rendered again.
-      const changed = JSON.stringify(images) === JSON.stringify(now?.images) ? {} : { images };
-      const album = { group_id: groupId, id: album_id, name, avatar, ...changed };
-      return getChatStore().createOrUpdateAlbums(groupId, [album]);
-    },
-    showLoader,
-  );
+  const request = (showLoader ? underOverlay : fetchQuietly)(ask, ({ images, name, avatar }) => {
+    const now = storedAlbums(groupId)[album_id];
+    if (!isNewest() || (before && !now)) return undefined;
+    // Pictures were added or deleted meanwhile, and this response may not know of it.
+    if (before && now !== before) return fetchAlbumDetail(groupId, { album_id }, { onNotFound });
+    // An equal list stays the same object, so that it is neither saved nor rendered again.
+    const changed = JSON.stringify(images) === JSON.stringify(now?.images) ? {} : { images };
+    const album = { group_id: groupId, id: album_id, name, avatar, ...changed };
+    return getChatStore().createOrUpdateAlbums(groupId, [album]);
+  });
   return thenGoBack(goBackAfter, request);
 }

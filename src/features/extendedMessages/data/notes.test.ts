@@ -1,12 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { goBack } from '@/core/navigation/navigation';
-import { documents } from '@/core/platform/documents';
-import { isAnyModalOpen, openModals, toastRef } from '@/core/utils/feedback';
-import { MAX_UPLOAD_FILE_SIZE } from '@/core/utils/files/limits';
+import { openModals, toastRef } from '@/core/utils/feedback';
 import { editMessage } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { EMPTY_NOTE, formOf } from '../functions/noteForm';
-import { addDocuments } from './addDocuments';
 import { saveNote } from './saveNote';
 
 vi.mock(import('@/core/navigation/navigation'));
@@ -79,15 +76,4 @@ test.each([
   const form = formOf({ type, content: { message: 'Text', files } }, 'https://link.example');
   expect([form.medias, form.files].map(list => list.map(({ uri }) => uri).join(''))).toEqual([medias, documentNames]);
   expect(form.text).toBe('https://link.example');
-});
-
-test.each([
-  ['only five fit', 'abcd', 'xyz', 'abcdx', false],
-  ['a name is taken once', 'ab', 'bcc', 'abc', false],
-  ['one that is too large drops the whole pick', 'a', 'b!', 'a', true],
-])('documents: %s', async (_, attached, picked, kept, isAlerted) => {
-  const named = (name: string) => ({ name, uri: name, type: '', size: MAX_UPLOAD_FILE_SIZE + Number(name === '!') });
-  vi.spyOn(documents, 'pick').mockResolvedValue([...picked].map(named));
-  const list = await addDocuments(() => [...attached].map(named));
-  expect([list.map(({ name }) => name).join(''), isAnyModalOpen()]).toEqual([kept, isAlerted]);
 });

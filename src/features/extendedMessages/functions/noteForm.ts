@@ -8,7 +8,6 @@ import type { FileSelectedModel } from '@/features/media/functions/selectedFile'
 
 export const TITLE_LENGTH = 100;
 export const TEXT_LENGTH = 5000;
-export const MAX_DOCUMENTS = 5;
 
 export interface NoteForm {
   title: string;
@@ -41,12 +40,3 @@ export function formOf(message: SourceMessage | undefined, link?: string): NoteF
 
 export const isEmptyNote = ({ title, text, medias, files }: NoteForm) =>
   !title.trim() && !text.trim() && medias.length === 0 && files.length === 0;
-
-/** The first document of each name, as many as a note takes. */
-export function withDocuments<Document extends { name?: string }>(
-  attached: readonly Document[],
-  picked: readonly Document[],
-) {
-  const all = [...attached, ...picked];
-  return all.filter(({ name }, i) => all.findIndex(other => other.name === name) === i).slice(0, MAX_DOCUMENTS);
-}

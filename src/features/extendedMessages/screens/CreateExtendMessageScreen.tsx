@@ -19,12 +19,12 @@ import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useMessage } from '@/features/chatRoom/hooks/useMessage';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
+import { pickDocuments } from '@/features/posts/data/pickDocuments';
 import { ExtendMediaComponent } from '../components/ExtendMediaComponent';
 import { IconsHeader } from '../components/IconsHeader';
-import { addDocuments } from '../data/addDocuments';
 import { confirmDeleteNote } from '../data/confirmDeleteNote';
 import { saveNote, type NoteTarget } from '../data/saveNote';
-import { EMPTY_NOTE, formOf, MAX_DOCUMENTS, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
+import { EMPTY_NOTE, formOf, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
 import type { SourceMessage } from '../functions/noteForm';
 
 interface EditorParams extends Omit<NoteTarget, 'editedId'> {
@@ -106,8 +106,7 @@ export function CreateExtendMessageScreen() {
         <HorizontalUploadFileComponent
           files={files}
           isRequire={false}
-          maxFiles={MAX_DOCUMENTS}
-          handleDocumentSelection={() => void addDocuments(() => latestFiles.current).then(setFiles)}
+          handleDocumentSelection={() => void pickDocuments(() => latestFiles.current).then(setFiles)}
           removeItemFile={(_, position) => setFiles(files.filter((_, i) => i !== position))}
           viewFileAttach={file => void onViewFileAttach(file, files)}
           styles={styles.documents}

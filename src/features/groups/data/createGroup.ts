@@ -1,10 +1,13 @@
 import { goBack } from '@/core/navigation/navigation';
 import type { GroupRecord } from '@/core/network/answers/groups';
+import { createOnce } from '@/core/network/createOnce';
 import type { NewGroup } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { getLastFetchGroup } from '@/core/storage/settings';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
+import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { uploadPicture } from './uploadPicture';
 
@@ -16,11 +19,25 @@ export interface CreateGroupRequest extends NewGroup {
 /** A new chat stands at the top of its list until the server says otherwise. */
 const ON_TOP = { pinned: 0, can_chat: true };
 
+async function findCreated({ name = '', group_type }: CreateGroupRequest, isNew: (group: { id: string }) => boolean) {
+  const { groups } = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
+  const isMeant = (group: GroupRecord) => group.group_type === group_type && group.name?.trim() === name.trim();
+  const created = groups.find(group => isNew(group) && isMeant(group));
+  return created && chatApi.fetchGroupDetail({ group_id: created.id });
+}
+
 async function send({ avatarLocal, coverLocal, ...request }: CreateGroupRequest, isWanted: () => boolean) {
   const avatar = (await uploadPicture(avatarLocal)) ?? request.avatar;
   const cover = (await uploadPicture(coverLocal)) ?? request.cover;
   if (!isWanted()) return undefined;
-  return requestGroup(async () => ({ ...(await chatApi.createGroup({ ...request, avatar, cover })), ...ON_TOP }));
+  const create = () =>
+    createOnce<GroupRecord>({
+      what: `chat: ${JSON.stringify(request)}`,
+      readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
+      create: () => chatApi.createGroup({ ...request, avatar, cover }),
+      find: isNew => findCreated(request, isNew),
+    });
+  return requestGroup(async () => ({ ...(await create())!, ...ON_TOP }));
 }
 
 /** Creates a chat, then goes back, calls `onCreated` or opens the chat. Resolves to whether it was created. */

@@ -22,3 +22,13 @@ test('muting keeps the chat’s other settings, and a late response doesn’t br
   await muting;
   expect(await stored()).toBeUndefined();
 });
+
+test('a new group whose response was lost is not created again', async () => {
+  const { ann, server } = picnic;
+  const { createGroup } = await import('./createGroup');
+  const create = () => createGroup({ group_type: 'NORMAL', name: 'Choir', members: [server.people.Bo.uid] }, true);
+  const choirs = async () => (await ann.app.chatApi.fetchGroups({})).groups.filter(({ name }) => name === 'Choir');
+  server.turnOn({ name: 'lost_answer', path: 'group/create', times: 1 });
+  expect([await create(), (await choirs()).length]).toEqual([true, 1]);
+  expect([await create(), (await choirs()).length], 'a second one of that name is wanted').toEqual([true, 2]);
+});

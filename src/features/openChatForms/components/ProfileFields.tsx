@@ -33,7 +33,9 @@ function ProfileRow({ profile, isChosen, onChoose }: ProfileRowProps) {
           <MyTextMediumSm autolink={false} numberOfLines={1}>
             {profile.name}
           </MyTextMediumSm>
-          {profile.is_default ? <MyTextXsGray>{t('title_create_open_chat_profile_default')}</MyTextXsGray> : null}
+          {profile.is_default ? (
+            <MyTextXsGray numberOfLines={1}>{t('title_create_open_chat_profile_default')}</MyTextXsGray>
+          ) : null}
         </View>
       </MyTouchableOpacity>
       <MyCheckbox

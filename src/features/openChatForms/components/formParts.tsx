@@ -13,7 +13,7 @@ export interface FormProps {
 export const SectionTitle = ({ title }: { title: string }) => (
   <>
     <Divider style={styles.divider} />
-    <MyTextBold role="heading" style={styles.title}>
+    <MyTextBold role="heading" numberOfLines={1} style={styles.title}>
       {title}
     </MyTextBold>
   </>

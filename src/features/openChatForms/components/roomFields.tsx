@@ -22,8 +22,13 @@ import type { Place } from '../functions/openChatForm';
 import { EditableAvatar } from './EditableAvatar';
 import { SwitchRow, type FormProps } from './formParts';
 
-/** `fallback` is shown while the room has no picture. */
-export function PictureFields({ form, fallback }: FormProps & { fallback?: string | null }) {
+interface IdentityFieldsProps extends FormProps {
+  nameLabel: string;
+  /** Shown while the room has no picture. */
+  fallback?: string | null;
+}
+
+function Pictures({ form, fallback }: Omit<IdentityFieldsProps, 'nameLabel'>) {
   const { t } = useTranslation();
   const { avatar, avatarLocal, cover, coverLocal } = form.values;
   const picture = avatarLocal?.cropUri || avatarLocal?.uri || avatar || fallback;
@@ -53,40 +58,36 @@ export function PictureFields({ form, fallback }: FormProps & { fallback?: strin
   );
 }
 
-export function NameField({ form, label }: FormProps & { label: string }) {
+/** What a room is known by: its pictures, name and country. */
+export function IdentityFields({ form, nameLabel, fallback }: IdentityFieldsProps) {
   const { t } = useTranslation();
-  return (
-    <>
-      <TextInputView
-        value={form.values.name}
-        onTextChanged={form.change('name')}
-        isRequired
-        isShowCount
-        label={label}
-        placeholder={t('hint_open_chat_name')}
-        maxLength={30}
-      />
-      <FieldError text={form.errorOf('name')} />
-    </>
-  );
-}
-
-export function CountryField({ form }: FormProps) {
-  const { t } = useTranslation();
-  const { country } = form.values;
-  const choose = () =>
+  const { name, country } = form.values;
+  const chooseCountry = () =>
     navigate(ScreenConstant.CHOOSE_COUNTRY, {
       code: country,
       callback: (chosen: { code: string }) => form.change('country')(chosen.code),
     });
   return (
-    <MySettingTwoLines
-      isRequired
-      label={t('title_user_edit_nation')}
-      leftIcon={<CountryFlag code={country} />}
-      value={getCountryName(country)}
-      onPress={choose}
-    />
+    <>
+      <Pictures form={form} fallback={fallback} />
+      <TextInputView
+        value={name}
+        onTextChanged={form.change('name')}
+        isRequired
+        isShowCount
+        label={nameLabel}
+        placeholder={t('hint_open_chat_name')}
+        maxLength={30}
+      />
+      <FieldError text={form.errorOf('name')} />
+      <MySettingTwoLines
+        isRequired
+        label={t('title_user_edit_nation')}
+        leftIcon={<CountryFlag code={country} />}
+        value={getCountryName(country)}
+        onPress={chooseCountry}
+      />
+    </>
   );
 }
 

@@ -36,7 +36,7 @@ export function AnonymousProfileScreen() {
         rightCustomComponent={<Plus size={normalize(24)} color={color.text[100]} />}
         onRightPress={() => navigate(ScreenConstant.CREATE_ANONYMOUS_PROFILE_SCREEN)}
       />
-      <MyTextBold role="heading" style={styles.heading}>
+      <MyTextBold role="heading" numberOfLines={1} style={styles.heading}>
         {t('title_anonymous_profile_default')}
       </MyTextBold>
       <MyList

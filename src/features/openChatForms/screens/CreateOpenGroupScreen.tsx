@@ -14,13 +14,11 @@ import { useCreateGroup } from '@/features/groups/hooks/useCreateGroup';
 import { SectionTitle, SwitchRow, type FormProps } from '../components/formParts';
 import { ProfileFields } from '../components/ProfileFields';
 import {
-  CountryField,
   DescriptionField,
   HoursFields,
+  IdentityFields,
   LocationFields,
   MaxMemberField,
-  NameField,
-  PictureFields,
   TopicField,
 } from '../components/roomFields';
 import { createRequest, createRules, lacksPlace, newRoomValues } from '../functions/openChatForm';
@@ -93,9 +91,7 @@ export function CreateOpenGroupScreen() {
   return (
     <SaveScreen title={t('title_create_open_chat')} onSave={save}>
       <MyKeyboardAwareScrollView>
-        <PictureFields form={form} />
-        <NameField form={form} label={t('title_create_open_chat_name_room')} />
-        <CountryField form={form} />
+        <IdentityFields form={form} nameLabel={t('title_create_open_chat_name_room')} />
         <MaxMemberField form={form} most={MOST_MEMBERS} />
         <DescriptionField form={form} />
         <TopicField form={form} />

@@ -19,13 +19,11 @@ import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';
 import { Note, SectionTitle } from '../components/formParts';
 import { ProfileFields } from '../components/ProfileFields';
 import {
-  CountryField,
   DescriptionField,
   HoursFields,
+  IdentityFields,
   LocationFields,
   MaxMemberField,
-  NameField,
-  PictureFields,
   TopicField,
 } from '../components/roomFields';
 import { roomValues, settingRules, updateRequest, type OpenChatValues } from '../functions/openChatForm';
@@ -65,9 +63,11 @@ function SettingsForm({ room, profileId }: { room: DraftGroup; profileId: string
   return (
     <SaveScreen title={t('title_setting_open_chat')} onSave={save}>
       <MyKeyboardAwareScrollView>
-        <PictureFields form={form} fallback={profiles.defaultProfile?.avatar} />
-        <NameField form={form} label={t('title_setting_open_chat_screen_name_room')} />
-        <CountryField form={form} />
+        <IdentityFields
+          form={form}
+          nameLabel={t('title_setting_open_chat_screen_name_room')}
+          fallback={profiles.defaultProfile?.avatar}
+        />
         <DescriptionField form={form} />
         <MaxMemberField form={form} most={MOST_MEMBERS} />
         <TopicField form={form} />

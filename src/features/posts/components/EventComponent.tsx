@@ -90,7 +90,7 @@ export function EventComponent({ event, group }: { event: EventModel; group?: Dr
       <Divider />
       <LikeRow event={event} groupId={group?.id} disabled={isClosed} onLikePress={() => void toggleLike(event)} />
       <Divider style={styles.close} />
-      <MyTextBoldSm role="heading" style={styles.comments}>
+      <MyTextBoldSm role="heading" numberOfLines={1} style={styles.comments}>
         {`${t('title_post_list_comment')} ${getCountText(event.comment_count)}`}
       </MyTextBoldSm>
     </View>

@@ -1,4 +1,3 @@
-import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
@@ -11,6 +10,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { getImageFromExtensionFile } from '@/core/ui/media/documentIcon';
+import { MediaPickerDefault } from '@/core/ui/media/MediaTiles';
 import { LineSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isImage } from '@/core/utils/files/kinds';
@@ -86,14 +86,11 @@ export function HorizontalUploadFileComponent<File extends UploadFile>(props: Ho
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={looks.tiles}
       >
-        <MyTouchableOpacity
+        <MediaPickerDefault
           aria-label={`${t('title_announcement_list_add')}: ${label}`}
-          disabled={isDisable}
-          style={[tile, { backgroundColor: color.interface[20] }]}
+          disable={isDisable}
           onPress={() => props.handleDocumentSelection?.()}
-        >
-          <Plus size={normalize(28)} color={color.interface[isDisable ? 40 : 60]} />
-        </MyTouchableOpacity>
+        />
         {files.map((file, position) => (
           // oxlint-disable-next-line react/no-array-index-key -- one file may be attached twice
           <View key={`${position} ${nameOf(file)}`}>

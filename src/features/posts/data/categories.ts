@@ -1,6 +1,10 @@
+import { eq } from 'drizzle-orm';
 import type { CategoryRecord } from '@/core/network/answers/posts';
+import { createOnce } from '@/core/network/createOnce';
 import type { CategoryFields } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
+import { database } from '@/core/storage/database/database';
+import { categorySchema } from '@/core/storage/tables/posts';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
@@ -24,8 +28,21 @@ function storeWritten(category: CategoryRecord) {
   return getChatStore2().createOrUpdateCategories([category]);
 }
 
-export const createCategory = (request: CategoryFields & { group_id: string }) =>
-  underOverlay(() => chatApi.createCategory(request), storeWritten, showFormError);
+export function createCategory(request: CategoryFields & { group_id: string }) {
+  const { group_id, title } = request;
+  const readStored = () => database.query(categorySchema, eq(categorySchema.group_id, group_id)).fetch();
+  const create = () =>
+    createOnce({
+      what: `category in ${group_id}: ${title}`,
+      readKnown: async () => (await readStored()).map(({ id }) => id),
+      create: () => chatApi.createCategory(request),
+      async find(isNew) {
+        const { categories } = await chatApi.fetchEventCategories({ group_id });
+        return categories.find(category => isNew(category) && category.title?.trim() === title.trim());
+      },
+    });
+  return underOverlay(create, storeWritten, showFormError);
+}
 
 export const updateCategory = (request: CategoryFields & { id: string }) =>
   underOverlay(() => chatApi.updateCategory(request), storeWritten, showFormError);

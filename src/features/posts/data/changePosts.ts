@@ -1,17 +1,19 @@
-import { eq } from 'drizzle-orm';
+import { and, eq } from 'drizzle-orm';
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import type { PostRecord } from '@/core/network/answers/posts';
+import { createOnce } from '@/core/network/createOnce';
 import type { PinPostRequest, PostRequest } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
+import { getUid, isMe } from '@/core/storage/signInKeys';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { showError, showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
-import type { PostDraft } from '../functions/postForm';
+import { outlineOf, type PostDraft } from '../functions/postForm';
 import { forgetPost, storeReactions, storeWrittenPost } from './postAnswers';
 import { uploadAll } from './uploadAll';
 
@@ -39,9 +41,29 @@ async function savePost(ask: () => Promise<PostRecord | undefined>, done: (post:
   return (await underOverlay(ask, store, showFormError)) && isSaved;
 }
 
+async function readOwnPostIds(groupId: string) {
+  const isOwn = and(eq(eventGroupSchema.group_id, groupId), eq(eventGroupSchema.creator_id, getUid() ?? ''))!;
+  return (await database.query(eventGroupSchema, isOwn).fetch()).map(({ id }) => id);
+}
+
+function createPost(groupId: string, request: PostRequest) {
+  const outline = outlineOf(request);
+  return createOnce({
+    what: `post in ${groupId}: ${outline}`,
+    readKnown: () => readOwnPostIds(groupId),
+    create: () => chatApi.createEvent({ ...request, group_id: groupId }),
+    async find(isNew) {
+      const { events } = await chatApi.fetchEventList({ group_id: groupId });
+      return events.find(
+        post => isNew(post) && isMe(post.creator_id) && outlineOf({ ...post, ...post.content }) === outline,
+      );
+    },
+  });
+}
+
 export const createEvent = (draft: PostDraft, goesBack = true) =>
   savePost(
-    async () => chatApi.createEvent(await withUploads(draft)),
+    async () => createPost(draft.group_id ?? '', await withUploads(draft)),
     async post => {
       await storeWrittenPost({ ...post, is_pinned: draft.is_pinned });
       if (post.group_id) await getChatStore2().updateTotalEvent(post.group_id, true);
@@ -50,28 +72,31 @@ export const createEvent = (draft: PostDraft, goesBack = true) =>
     },
   );
 
-/** Uploads the files once, and opens the last group's feed as soon as its post is there. */
+/** Uploads the files once, and opens the last group's feed when its post is there. Resolves to the groups left out. */
 export async function createMultipleGroupEvent(draft: PostDraft, groupIds: readonly string[]) {
   const isWanted = latest();
   const others = groupIds.filter(Boolean);
   const last = others.pop();
-  if (!last) return false;
+  if (!last) return [];
+  const reached = new Set<string>();
 
   const createIn = async (groupId: string, request: PostRequest) => {
-    const post = await chatApi.createEvent({ ...request, group_id: groupId });
+    const post = await createPost(groupId, request);
     if (!post || !isWanted()) return;
+    reached.add(groupId);
     await storeWrittenPost(post);
     if (groupId === last) navigateToEventList(groupId);
   };
-  let creations: Promise<PromiseSettledResult<void>[]> | undefined;
+  let creations: Promise<unknown> | undefined;
   const send = (request: PostRequest) => {
     creations = Promise.allSettled([last, ...others].map(groupId => createIn(groupId, request)));
   };
   // The overlay goes when the requests are sent, not when they are answered.
-  await underOverlay(() => withUploads(draft), send, showFormError);
-  const hasFailed = (await creations)?.some(({ status }) => status === 'rejected');
-  if (hasFailed && isWanted()) showError(i18n.t('error_post_not_in_every_group'));
-  return hasFailed === false;
+  const areSent = await underOverlay(() => withUploads(draft), send, showFormError);
+  await creations;
+  const left = groupIds.filter(groupId => groupId && !reached.has(groupId));
+  if (areSent && left.length > 0 && isWanted()) showError(i18n.t('error_post_not_in_every_group'));
+  return left;
 }
 
 async function storeEdited(post: PostRecord) {

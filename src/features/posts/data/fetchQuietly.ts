@@ -7,8 +7,11 @@ export async function fetchQuietly<Answer>(ask: () => Promise<Answer>, done: (an
   const isWanted = latest();
   try {
     const answer = await ask();
-    if (isWanted()) await done(answer);
+    if (!isWanted()) return false;
+    await done(answer);
+    return true;
   } catch (error) {
     if (isWanted()) showError(asFailure(error).message);
+    return false;
   }
 }

@@ -1,34 +1,50 @@
 import i18n from '@/core/i18n/i18n';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { files } from '@/core/platform/files';
+import { MIME_TYPES } from '@/core/platform/files/mimeTypes';
 import type { LocalFile } from '@/core/platform/files/types';
 import { requestImageAndVideoStoragePermission } from '@/core/utils/actions/permissions';
-import { showAlertDialog } from '@/core/utils/feedback';
+import { showAlertDialog, showError } from '@/core/utils/feedback';
+import { describeFileFailure } from '@/core/utils/files/describeFileFailure';
 import { MAX_UPLOAD_FILE_SIZE } from '@/core/utils/files/limits';
 import { openFilePicker } from '@/features/chatRoom/data/openFilePicker';
-
-const OFFICE = 'application/vnd.openxmlformats-officedocument';
+import { addDocuments } from '../functions/postForm';
 
 const DOCUMENT_TYPES = [
-  'application/pdf',
+  ...['pdf', 'doc', 'docx', 'ppt', 'pptx', 'xls', 'xlsx', 'txt'].map(extension => MIME_TYPES.get(extension)!),
   'application/zip',
-  'text/csv',
   'application/json',
-  'application/msword',
-  `${OFFICE}.wordprocessingml.document`,
-  'application/vnd.ms-powerpoint',
-  `${OFFICE}.presentationml.presentation`,
-  'application/vnd.ms-excel',
-  `${OFFICE}.spreadsheetml.sheet`,
-  'text/plain',
+  'text/csv',
+  // Android's name for CSV.
+  'text/comma-separated-values',
 ];
 
-/** Lets the person pick documents to attach. Resolves with none if they cancel, or if any of them is too large. */
-export async function pickDocuments(): Promise<LocalFile[]> {
-  if (!(await requestImageAndVideoStoragePermission(true, true))) return [];
-  const picked = await openFilePicker({ type: DOCUMENT_TYPES, allowMultiSelection: true });
-  if (!picked.some(({ size }) => size > MAX_UPLOAD_FILE_SIZE)) return picked;
+const explainSizeLimit = () =>
   showAlertDialog({
-    message: i18n.t('error_max_upload_file_mb_business').format(MAX_UPLOAD_FILE_SIZE / 1024 ** 2),
+    message: i18n.t('error_max_upload_file_mb_business').format(MAX_UPLOAD_FILE_SIZE / 2 ** 20),
     buttons: [{ text: i18n.t('btn_alert_dialog_ok') }],
   });
-  return [];
+
+async function openPicker() {
+  try {
+    if (!(await requestImageAndVideoStoragePermission(true, true))) return [];
+    return await openFilePicker({ type: DOCUMENT_TYPES, allowMultiSelection: true });
+  } catch (error) {
+    showError(describeFileFailure(error, i18n.t('error_view_file_error')));
+    return [];
+  }
+}
+
+/**
+ * Lets the person pick documents, and resolves with all that are attached then. One file over the limit drops the whole
+ * pick.
+ */
+export async function pickDocuments<File extends UploadFile>(getAttached: () => readonly File[]) {
+  const picked = await openPicker();
+  const isTooLarge = picked.some(({ size }) => size > MAX_UPLOAD_FILE_SIZE);
+  if (isTooLarge) explainSizeLimit();
+  const list = addDocuments<File | LocalFile>(getAttached(), isTooLarge ? [] : picked);
+  // The picker has copied every file into the app's storage.
+  void Promise.allSettled(picked.filter(file => !list.includes(file)).map(({ uri }) => files.remove(uri)));
+  return list;
 }

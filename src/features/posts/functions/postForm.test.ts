@@ -36,7 +36,11 @@ test('the first block needs a text or a picture', () => {
 test('documents: the first of each name, five at most; of a message’s pictures, ten', () => {
   const stored = [...'abc'].map(name => ({ id: name, origin_name: name }));
   const picked = [...'cdef'].map(name => ({ name }));
-  expect(addDocuments(stored, picked)).toEqual([...stored, { name: 'd' }, { name: 'e' }]);
+  expect(addDocuments<{ name?: string; origin_name?: string }>(stored, picked)).toEqual([
+    ...stored,
+    { name: 'd' },
+    { name: 'e' },
+  ]);
   const twelve = Array.from({ length: 12 }, (_, id) => ({ id }));
   expect(newDraft('club', { imageFiles: twelve, files: twelve })).toMatchObject({
     images: twelve.slice(0, 10),

@@ -94,8 +94,24 @@ export function removePicture(blocks: readonly DraftBlock[], position: number): 
 export const withoutEmptyEnd = (blocks: readonly DraftBlock[]) =>
   blocks.slice(0, blocks.findLastIndex(block => !isEmptyBlock(block)) + 1);
 
-/** Keeps the first document of each name, and no more than the limit. */
-export function addDocuments(attached: readonly UploadFile[], picked: readonly UploadFile[]): UploadFile[] {
+interface WrittenPost {
+  title?: string | null;
+  content_list?: readonly { content?: string | null; image?: unknown }[] | null;
+  images?: readonly unknown[] | null;
+  attachment_files?: readonly unknown[] | null;
+}
+
+/** What a post is recognised by when the server lists it. A server may trim its texts and drop empty blocks. */
+export const outlineOf = ({ title, content_list, images, attachment_files }: WrittenPost) =>
+  JSON.stringify([
+    title?.trim(),
+    (content_list ?? []).flatMap(({ content, image }) => [content?.trim(), !!image]).filter(Boolean),
+    [images, attachment_files].map(files => files?.length ?? 0),
+  ]);
+
+/** Keeps the first document of each name. Those of a shared message are kept even if they exceed the limit. */
+export function addDocuments<File extends UploadFile>(attached: readonly File[], picked: readonly File[]): File[] {
+  if (picked.length === 0) return [...attached];
   const all = [...attached, ...picked];
   const names = all.map(file => file.name || file.origin_name);
   return all.filter((_, i) => names.indexOf(names[i]) === i).slice(0, MAX_ATTACHMENTS);

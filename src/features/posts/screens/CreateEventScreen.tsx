@@ -18,6 +18,7 @@ import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
@@ -30,7 +31,6 @@ import { NotLoaded } from '../components/NotLoaded';
 import { PostCategory } from '../components/PostCategory';
 import { pickDocuments } from '../data/pickDocuments';
 import {
-  addDocuments,
   draftOf,
   newDraft,
   postRules,
@@ -77,7 +77,10 @@ function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: P
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent(true);
   const { deleteEvent } = useDeleteEvent();
+  // After a failure, the groups that have got the post don't get it again.
+  const [groupsLeft, setGroupsLeft] = useState(groupIds ?? []);
   const { id, is_pinned, category_id, content_list, attachment_files } = form.values;
+  const latestFiles = useShadowValue(attachment_files);
   const setFiles = form.change('attachment_files');
 
   const save = () =>
@@ -85,14 +88,12 @@ function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: P
       const blocks = await Promise.all(withoutEmptyEnd(values.content_list).map(withLinkPreview));
       const draft = { ...values, content_list: blocks };
       if (id) return updateEvent(draft);
-      return groupIds?.length ? createMultipleGroupEvent(draft, groupIds) : createEvent(draft);
+      if (!groupIds?.length) return createEvent(draft);
+      const left = await createMultipleGroupEvent(draft, groupsLeft);
+      setGroupsLeft(left.length > 0 ? left : groupIds);
     });
   const remove = async () => {
     if (groupId && (await deleteEvent({ id, groupId }))) navigateToEventList(groupId);
-  };
-  const attach = async () => {
-    const picked = await pickDocuments();
-    if (picked.length > 0) setFiles(addDocuments(attachment_files, picked));
   };
 
   const buttons = (
@@ -156,7 +157,7 @@ function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: P
           files={attachment_files}
           styles={{ marginBottom: Spacing.md }}
           viewFileAttach={viewDocument}
-          handleDocumentSelection={() => void attach()}
+          handleDocumentSelection={() => void pickDocuments(() => latestFiles.current).then(setFiles)}
           removeItemFile={(_, position) => setFiles(attachment_files.filter((__, i) => i !== position))}
         />
       </MyKeyboardAvoidingView>

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/core';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { chatApi } from '@/core/network/services/registry';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useGroup } from '@/features/chat/hooks/useGroup';
@@ -41,7 +42,11 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
   const group = useGroup(groupId);
   const isClosed = useIsGroupClosed(group);
   const isFocused = useIsFocused();
-  const { barRef, onReply, onCommentPress } = useCommentThread(eventId);
+  const { barRef, onReply, onCommentPress } = useCommentThread(eventId, {
+    groupId,
+    comments: event?.comments,
+    fetch: () => chatApi.fetchEventDetail({ id: eventId }),
+  });
   const { seenEvent } = useSeenEvent();
   const { deleteEvent } = useDeleteEvent(true);
   const toggleLike = useToggleLike();

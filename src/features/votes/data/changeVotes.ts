@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
+import { createOnce } from '@/core/network/createOnce';
 import type {
   AddOptionRequest,
   CreateVoteRequest,
@@ -9,10 +10,12 @@ import type {
   VotingRequest,
 } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
+import { isMe } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showSuccess } from '@/core/utils/feedback';
 import { uploadAll } from '@/features/posts/data/uploadAll';
+import { getOptionTitle, hasOption } from '../functions/pollOptions';
 
 // Each operation resolves to whether it succeeded. A failure has been shown by then.
 
@@ -40,9 +43,29 @@ async function saveVote(ask: () => Promise<boolean>, successKey: string, goesBac
   return true;
 }
 
+/** What a vote is recognised by when the server lists it. A server may trim texts and write dates its own way. */
+const outlineOf = (polls: readonly PollRequest[]) =>
+  JSON.stringify(
+    polls.map(poll => [poll.title.trim(), poll.options.map(({ text }) => getOptionTitle(poll, text).trim())]),
+  );
+
+/** Votes are not stored, so what exists is asked for before the first attempt as well. */
+function createVoteOnce(request: CreateVoteRequest) {
+  const { group_id, polls } = request;
+  const outline = outlineOf(polls);
+  const fetchVotes = async () => (await chatApi.fetchVoteList({ group_id })).events;
+  return createOnce({
+    what: `vote in ${group_id}: ${outline}`,
+    readKnown: async () => (await fetchVotes()).map(({ id }) => id),
+    create: () => chatApi.createVote(request),
+    find: async isNew =>
+      (await fetchVotes()).some(vote => isNew(vote) && isMe(vote.creator?.id) && outlineOf(vote.polls) === outline),
+  });
+}
+
 export const createVote = (request: CreateVoteRequest, goesBack = true) =>
   saveVote(
-    async () => chatApi.createVote({ ...request, polls: await Promise.all(request.polls.map(withPictures)) }),
+    async () => createVoteOnce({ ...request, polls: await Promise.all(request.polls.map(withPictures)) }),
     'msg_create_votes',
     goesBack,
   );
@@ -57,5 +80,20 @@ export const updateVote = ({ polls, ...request }: UpdateVoteRequest, goesBack = 
 /** Replaces the person's earlier choice. */
 export const voting = (request: VotingRequest) => underOverlay(() => chatApi.voting(request), undefined, showFormError);
 
+/** The caller makes sure that the poll has no such option yet. */
+function addOptionOnce(request: AddOptionRequest) {
+  const { event_id, poll_id, options } = request;
+  const texts = options.map(({ text }) => text);
+  return createOnce({
+    what: `option in ${poll_id}: ${JSON.stringify(texts)}`,
+    readKnown: () => [],
+    create: () => chatApi.addVoteOption(request).then(() => true),
+    async find() {
+      const poll = (await chatApi.fetchVoteDetail({ event_id })).event?.polls.find(({ id }) => id === poll_id);
+      return poll && texts.every(text => hasOption(poll, text));
+    },
+  });
+}
+
 export const addVoteOption = (request: AddOptionRequest) =>
-  underOverlay(async () => chatApi.addVoteOption(await withPictures(request)), undefined, showFormError);
+  underOverlay(async () => addOptionOnce(await withPictures(request)), undefined, showFormError);

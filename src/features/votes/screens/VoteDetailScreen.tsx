@@ -1,6 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { chatApi } from '@/core/network/services/registry';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
@@ -33,7 +34,12 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
   const members = useMembers(groupId);
   const { voteDetail: vote, hasFailed, fetchVoteDetail } = useFetchVoteDetail(voteId);
   const refresh = () => void fetchVoteDetail();
-  const { barRef, onReply, onCommentPress } = useCommentThread(voteId, refresh);
+  const { barRef, onReply, onCommentPress } = useCommentThread(voteId, {
+    groupId,
+    comments: vote?.comments,
+    fetch: async () => (await chatApi.fetchVoteDetail({ event_id: voteId })).event,
+    onSent: refresh,
+  });
   const toggleLike = useToggleLike();
   useEmitter(EmitEventConstant.REFRESH_VOTE, refresh);
 

@@ -1,0 +1,45 @@
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { isRefusal } from './failure';
+
+interface Creation<Answer> {
+  /** What is created, and where. Equal texts mean equal things. */
+  what: string;
+  /** The ids of the things of this kind that exist already, as far as this device knows. */
+  readKnown: () => readonly string[] | Promise<readonly string[]>;
+  /** If it resolves to an empty answer, it is unknown whether the server has created anything. */
+  create: () => Promise<Answer>;
+  /** Asks the server for an equal thing of the person's that is new, and resolves to what `create` would have. */
+  find: (isNew: (thing: { id: string }) => boolean) => Promise<Answer | undefined>;
+}
+
+/** What was posted with an unknown outcome, and the ids that were known before that. */
+const unsettled = new Map<string, ReadonlySet<string>>();
+
+onLocalDataCleared(() => unsettled.clear());
+
+/**
+ * For a form's "Save": after a lost response the person can press it again, and still gets only one of what they wrote.
+ * Before a request is repeated, the server is asked whether the first one got through. If it can't be asked, nothing is
+ * sent. Kept in memory only, like the form. Block the form meanwhile: equal things must be created one at a time.
+ */
+export async function createOnce<Answer>({ what, readKnown, create, find }: Creation<Answer>) {
+  const knownBefore = unsettled.get(what);
+  const known = knownBefore ?? new Set(await readKnown());
+  const findCopy = () => find(({ id }) => !known.has(id));
+
+  const send = async () => {
+    unsettled.set(what, known);
+    try {
+      return await create();
+    } catch (error) {
+      if (isRefusal(error)) unsettled.delete(what);
+      const copy = unsettled.has(what) && (await findCopy().catch(() => undefined));
+      if (copy) return copy;
+      throw error;
+    }
+  };
+
+  const created = (knownBefore && (await findCopy())) || (await send());
+  if (created) unsettled.delete(what);
+  return created;
+}
