@@ -1,10 +1,11 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { MessageRow } from '@server/features/messageRecords';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
 import { pickDay, pickTime } from './pickers';
+import { chooseFiles, testPictures } from './pictures';
 import {
   bubble,
   chooseOption,
@@ -62,16 +63,18 @@ test('reply, mention and edit, by touch on one side and with mouse and keyboard 
   await expect(daniel.getByText('Reply Emma Clarke')).toHaveCount(0);
   await expect(bubble(emma, 'lefft').getByRole('button', { name: /^Reply to Me/ })).toContainText('Ladder for');
 
-  // An edit that doesn't get through says so.
+  // An edit that doesn't get through says so and can be saved again. Then what was being written is there again.
+  await messageField(daniel).fill('Mind the');
   await daniel.route('**/message/update', route => route.abort(), { times: 1 });
   await chooseOption(bubble(daniel, 'lefft'), 'Edit');
   await expect(messageField(daniel)).toHaveValue('In the shed\non the lefft');
-  await write(daniel, 'On the right');
-  await expect(daniel.getByText('Your edit was not saved: On the right')).toBeVisible();
-  await chooseOption(bubble(daniel, 'lefft'), 'Edit');
   await messageField(daniel).fill('On the left');
+  await messageField(daniel).press('Enter');
+  await expect(daniel.getByText('Your edit was not saved: On the left')).toBeVisible();
+  await expect(messageField(daniel)).toHaveValue('On the left');
   await button(daniel, 'Save').click();
   await expect(bubble(emma, 'On the left')).toContainText('Ladder for');
+  await expect(messageField(daniel)).toHaveValue('Mind the');
   await expect(rowsWith(emma, 'lefft')).toHaveCount(0);
 });
 
@@ -115,9 +118,11 @@ test('a scheduled message waits, gets another time, and is sent on request', asy
   await messageField(emma).press('Enter');
   await expect.poll(() => [timeOf('Happy birthday'), timeOf('And many more')]).toEqual(['09:00', '11:00']);
 
+  await messageField(emma).fill('See you th');
   await chooseOption(bubble(emma, 'Happy birthday'), 'Change Time');
   await pick('10:05');
   await expect(bubble(emma, 'Happy birthday')).toContainText(`${day} 10:05`);
+  await expect(messageField(emma)).toHaveValue('See you th');
 
   await button(emma, 'Cancel schedule').click();
   await write(emma, 'Nothing planned');
@@ -209,7 +214,7 @@ for (const [change, label] of [
 }
 
 async function attachFile(page: Page, name: string) {
-  await pressUntil(button(page, 'Attach'), button(page, 'File'));
+  await button(page, 'Attach').click();
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'File').click()]);
   await chooser.setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`%PDF-1.4 ${name}`) });
   await expect(bubble(page, name)).toBeVisible();
@@ -221,7 +226,7 @@ test('files and replies go out, also after being offline, and typing during an u
   const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
   await Promise.all([openChat(emma, 'Daniel Okafor'), openChat(daniel, 'Emma Clarke')]);
 
-  const finishUpload = await holdBack(emma, '**/upload/**');
+  const finishUpload = await holdBack(emma, '**/upload');
   await attachFile(emma, 'roster.pdf');
   await messageField(emma).fill('Typed while it uploads');
   await expect(rowsWith(daniel, 'roster.pdf')).toHaveCount(0);
@@ -241,6 +246,29 @@ test('files and replies go out, also after being offline, and typing during an u
   await expect(bubble(daniel, 'map.pdf')).toHaveCount(1);
   await expect(bubble(emma, 'Are you there?')).toBeVisible();
   await expect(emma.getByRole('button', { name: 'Resend' })).toHaveCount(0);
+});
+
+test('pictures that are sent singly stand in the order in which they were chosen', async ({ server, openAppAs }) => {
+  const emma = await openAppAs('emma');
+  await openChat(emma, 'Daniel Okafor');
+  const pictures = await testPictures(3);
+  const uploads: Route[] = [];
+  await emma.route('**/upload', route => void uploads.push(route));
+  await button(emma, 'Gallery').click();
+  await chooseFiles(emma, pictures);
+  await emma.getByRole('checkbox', { name: 'Send multiple images simultaneously' }).click();
+  await button(emma, 'Send').click();
+
+  await expect.poll(() => uploads.length).toBe(3);
+  for (const upload of uploads.reverse()) {
+    const isAnswered = emma.waitForResponse(answer => answer.request() === upload.request());
+    await Promise.all([isAnswered, upload.continue()]);
+  }
+  const sent = () =>
+    server.backend.db
+      .all<MessageRow>(`SELECT * FROM messages WHERE group_id = ? AND type = 'MEDIA' ORDER BY message_id`, group_id)
+      .map(({ content }) => JSON.parse(content).files[0].origin_name);
+  await expect.poll(() => sent().slice(-3)).toEqual(pictures.map(({ name }) => name));
 });
 
 test('a message counts as read only once the app is in front again', async ({ server, openAppAs }) => {

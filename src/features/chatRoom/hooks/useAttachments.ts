@@ -26,9 +26,9 @@ export function useAttachments(composer: Composer, closePanel: () => void) {
   // A picker calls back long after it was opened.
   const latestRef = useShadowValue({ composer, group });
 
-  const submit = (message: OutgoingMessage) => {
+  const submit = (message: OutgoingMessage, after?: Promise<unknown>) => {
     scrollToBottom(false);
-    return submitFromInput(message);
+    return submitFromInput(message, { after });
   };
 
   /** A group with working times lets a time pass that is already over. */
@@ -39,16 +39,19 @@ export function useAttachments(composer: Composer, closePanel: () => void) {
     return isRefused;
   };
 
-  /** Sends one message for each list of files. */
+  /** Sends one message for each list of files, in this order. */
   function submitFile(lists: (readonly PickedFile[])[], isDocument: boolean) {
     if (refusesSchedule()) return;
     const { scheduleAt, replyTo, resetAfter } = latestRef.current.composer;
-    const uploads = lists.map(files =>
-      submit(
-        MessageModel.generateFileMessage(groupId, getUid(), files, isDocument, scheduleAt, [], replyTo?.message_id),
-      ),
-    );
-    void resetAfter(uploads.length === 1 ? uploads[0]! : Promise.resolve());
+    let last: Promise<void> | undefined;
+    for (const files of lists) {
+      const quoteId = replyTo?.message_id;
+      last = submit(
+        MessageModel.generateFileMessage(groupId, getUid(), files, isDocument, scheduleAt, [], quoteId),
+        last,
+      );
+    }
+    void resetAfter(lists.length === 1 ? last! : Promise.resolve());
   }
 
   async function submitContact(contacts: readonly PickedContact[], type: string) {

@@ -3,12 +3,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { editMessage } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { ChatStaticContext, type ChatStatic } from '@/features/chat/hooks/useChatContext';
 import { mount } from '@tests/helpers/mount';
 import { useComposer, type Composer } from './useComposer';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@/features/chat/data/messages/changeMessage');
 vi.mock('@/features/chat/data/sending/sendMessage');
 
 const room = { groupId: 'here', scrollToBottom() {} } as ChatStatic;
@@ -36,12 +38,17 @@ afterEach(() => unmount());
 
 const type = (text: string) => act(async () => composer.handleTextChange(text));
 const replyTo = (message: ChatMessage) => act(async () => void myEmitter.emit('REPLY_MESSAGE', { message }));
+const edit = (message: ChatMessage) => act(async () => void myEmitter.emit('EDIT_MESSAGE', { message, type: 'EDIT' }));
+const saveEdit = (isSaved: boolean) => {
+  vi.mocked(editMessage).mockResolvedValueOnce(isSaved);
+  return act(async () => composer.onEditMessage());
+};
 const written = () => [composer.text, composer.replyTo?.message_id];
 
 test('replies and edits of another room change nothing', async () => {
   await type('Mine');
   await replyTo(messageIn('elsewhere'));
-  await act(async () => void myEmitter.emit('EDIT_MESSAGE', { message: messageIn('elsewhere'), type: 'EDIT' }));
+  await edit(messageIn('elsewhere'));
   expect([...written(), composer.isEditing]).toEqual(['Mine', undefined, false]);
 });
 
@@ -66,4 +73,48 @@ test.each([
   await change();
   await act(async () => finish());
   expect(written()).toEqual(left);
+});
+
+test('an edit leaves the next message alone, and stays until it is saved or given up', async () => {
+  await replyTo(messageIn('here', 8));
+  await type('Half a thought');
+  const draft = ['Half a thought', 8];
+
+  await edit(messageIn('here'));
+  expect(written()).toEqual(['Sent before', undefined]);
+  await act(async () => composer.endEdit());
+  expect(written()).toEqual(draft);
+
+  await edit(messageIn('here'));
+  await type('Sent better');
+  await saveEdit(false);
+  expect([...written(), composer.isEditing]).toEqual(['Sent better', undefined, true]);
+  await saveEdit(true);
+  expect(editMessage).toHaveBeenLastCalledWith(
+    expect.objectContaining({ message_id: 7, content: expect.objectContaining({ message: 'Sent better' }) }),
+  );
+  expect([...written(), composer.isEditing]).toEqual([...draft, false]);
+});
+
+test('an edit that is saved late does not end the one that has begun since', async () => {
+  let finish!: (isSaved: boolean) => void;
+  vi.mocked(editMessage).mockReturnValueOnce(new Promise(resolve => (finish = resolve)));
+  await edit(messageIn('here', 7));
+  await act(async () => composer.onEditMessage());
+  await edit(messageIn('here', 8));
+  await type('Another');
+  await act(async () => finish(true));
+  expect([composer.text, composer.isEditing]).toEqual(['Another', true]);
+});
+
+test('what was typed into an edit is kept when a reply or another edit begins', async () => {
+  await type('Half a thought');
+  await edit(messageIn('here', 7));
+  await type('Sent better');
+  await edit(messageIn('here', 7));
+  expect(composer.text).toBe('Sent better');
+  await edit(messageIn('here', 8));
+  expect(composer.text).toBe('Sent before');
+  await replyTo(messageIn('here', 9));
+  expect(written()).toEqual(['Sent better\nHalf a thought', 9]);
 });

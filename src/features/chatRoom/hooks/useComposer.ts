@@ -19,16 +19,17 @@ import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions
 import { useDraft } from './useDraft';
 import { useMessage } from './useMessage';
 
-/** What the next send does with which message. */
-interface Pending {
-  action: typeof MessageActionType.EDIT | typeof MessageActionType.REPLY;
+/** The new text of a message that was sent before. */
+interface Edit extends Draft {
   target: ChatMessage;
 }
 
 const MINUTE_STEP = 5;
 
 /**
- * What the person is writing: the text with its mentions, the message it answers or changes, and when it goes out.
+ * What the person is writing: the text with its mentions, the message it answers or changes, and when it goes out. An
+ * edit covers the next message's draft, which is there again when the edit ends.
+ *
  * `onStart` is called when a reply or an edit begins. None begins while the input `isHidden`.
  */
 export function useComposer({ onStart, isHidden = false }: { onStart: () => void; isHidden?: boolean }) {
@@ -37,30 +38,43 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const groupRef = useShadowValue(useChatGroup().group);
   const { text, setText, clear, restore } = useDraft();
   const [mentions, setMentions] = useState<readonly Mention[]>([]);
-  const [pending, setPending] = useState<Pending>();
+  const [answered, setAnswered] = useState<ChatMessage>();
   const [scheduleAt, setScheduleAt] = useState<Date>();
-  const latestRef = useShadowValue({ text, pending });
+  const [edit, setEdit] = useState<Edit>();
+  const latestRef = useShadowValue({ text, answered, edit });
 
   const draft = { text, mentions };
-  const answered = pending?.action === MessageActionType.REPLY ? pending.target : undefined;
+  const shown: Draft = edit ?? draft;
   // The message may be edited, recalled or hidden while the reply is being written.
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;
-  const edited = pending?.action === MessageActionType.EDIT ? pending.target : undefined;
-  const setDraft = (next: Draft) => {
+  const setShown = (next: Draft) => {
+    if (edit) return setEdit({ ...edit, ...next });
     setText(next.text);
     setMentions(next.mentions);
   };
 
   /** The schedule time stays on purpose, so that several messages can go out at the same moment. */
   const resetFormState = () => {
-    setPending(undefined);
+    setAnswered(undefined);
     clear();
     setMentions([]);
     scrollToBottom(false);
   };
-  const resetWithSchedule = () => {
-    resetFormState();
-    setScheduleAt(undefined);
+  const putBack = (unsent: Draft) => {
+    restore(unsent.text);
+    setMentions(typedSince => [...getStanding(unsent), ...typedSince]);
+  };
+  const endEdit = () => {
+    setEdit(undefined);
+    scrollToBottom(false);
+  };
+  /** Another message is being answered or edited now. What was typed into the last edit goes into the draft. */
+  const leaveEdit = () => {
+    const left = latestRef.current.edit;
+    setEdit(undefined);
+    if (!left || left.text === left.target.content.message) return;
+    putBack(left);
+    if (left.target.schedule_at) setScheduleAt(left.target.schedule_at);
   };
 
   const pickTime = (onPicked: (date: Date) => void) =>
@@ -75,28 +89,27 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       },
     });
 
-  // Only the picker's callback knows the message, so closing the picker leaves nothing pending.
-  const editTime = ({ message_id }: ChatMessage) => {
-    setPending(undefined);
+  const editTime = ({ message_id }: ChatMessage) =>
     pickTime(async date => {
-      resetFormState();
+      scrollToBottom(false);
       const isSaved = await editMessage({ group_id: groupId, message_id, schedule_at: formatScheduleTime(date) });
       if (!isSaved) showError(t('error_chat_time_not_saved'));
     });
-  };
 
   // Rooms further down the stack hear these events too.
   useEmitter(isHidden ? undefined : 'REPLY_MESSAGE', ({ message }) => {
     if (message.group_id !== groupId) return;
-    setPending({ action: MessageActionType.REPLY, target: message });
+    leaveEdit();
+    setAnswered(message);
     onStart();
   });
   useEmitter(isHidden ? undefined : 'EDIT_MESSAGE', ({ message, type }) => {
     if (message.group_id !== groupId) return;
     if (type === MessageActionType.TIME_EDIT) return editTime(message);
-    setPending({ action: MessageActionType.EDIT, target: message });
-    setText(message.content.message ?? '');
-    if (message.schedule_at) setScheduleAt(message.schedule_at);
+    if (latestRef.current.edit?.target.message_id !== message.message_id) {
+      leaveEdit();
+      setEdit({ target: message, text: message.content.message ?? '', mentions: [] });
+    }
     onStart();
   });
 
@@ -114,41 +127,55 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       scheduleAt,
       replyTo?.message_id,
     );
-    await submitFromInput(message, () => {
-      restore(text);
-      setPending(begunSince => begunSince ?? pending);
-      setMentions(typedSince => [...getStanding(draft), ...typedSince]);
+    await submitFromInput(message, {
+      onNotSaved() {
+        putBack(draft);
+        setAnswered(answeredSince => answeredSince ?? answered);
+      },
     });
   }
 
+  /** An edit that can't be saved stays in the field, to be tried again. */
   async function saveEdit() {
-    if (!edited?.message_id) return;
-    const { text: message } = toSentText(draft);
-    resetWithSchedule();
-    const content = { message, webContent: await fetchLinksData(message), quoteId: edited.content.quoteId };
-    const isSaved = await editMessage({ group_id: groupId, message_id: edited.message_id, content });
-    if (!isSaved) showError(t('error_chat_edit_not_saved').format(message));
+    if (!edit?.target.message_id) return;
+    const { message_id, content: before } = edit.target;
+    const { text: message } = toSentText(edit);
+    const content = { message, webContent: await fetchLinksData(message), quoteId: before.quoteId };
+    const isSaved = await editMessage({ group_id: groupId, message_id, content });
+    if (!isSaved) return showError(t('error_chat_edit_not_saved').format(message));
+    // Something else may have been typed meanwhile, or another message be edited.
+    if (latestRef.current.edit === edit) endEdit();
   }
 
   return {
-    ...draft,
-    replyTo,
-    isEditing: !!edited,
-    scheduleAt,
-    handleTextChange: (typed: string) => setDraft(editDraft(draft, typed)),
-    handleMentionPress: (member: GroupMember) => setDraft(addMention(draft, member)),
+    ...shown,
+    replyTo: edit ? undefined : replyTo,
+    isEditing: !!edit,
+    /** An edited message keeps its time. */
+    scheduleAt: edit ? (edit.target.schedule_at ?? undefined) : scheduleAt,
+    handleTextChange: (typed: string) => setShown(editDraft(shown, typed)),
+    handleMentionPress: (member: GroupMember) => setShown(addMention(shown, member)),
     onSubmitText: () => void send(),
     onEditMessage: () => void saveEdit(),
+    endEdit,
     onScheduleChat: () => pickTime(setScheduleAt),
     turnOffSchedule: () => setScheduleAt(undefined),
-    turnOffQuote: () => setPending(undefined),
-    resetWithSchedule,
+    turnOffQuote: () => setAnswered(undefined),
+    resetWithSchedule() {
+      resetFormState();
+      setScheduleAt(undefined);
+    },
     /** Resets the input once an upload has ended, except for what the person has changed in the meantime. */
     async resetAfter(upload: Promise<unknown>) {
       const before = latestRef.current;
       await upload;
-      if (latestRef.current.pending === before.pending) setPending(undefined);
-      if (latestRef.current.text !== before.text) return;
+      const now = latestRef.current;
+      if (before.edit) {
+        if (now.edit === before.edit) setEdit(undefined);
+        return;
+      }
+      if (now.answered === before.answered) setAnswered(undefined);
+      if (now.text !== before.text) return;
       clear();
       setMentions([]);
     },

@@ -1,7 +1,5 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { push } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPressable, MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -11,20 +9,18 @@ import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
 import { MyAvatarWithIcon } from '@/features/groups/components/MyAvatarWithIcon';
 import { getUnreadMembers, isAlbumOnItsWay } from '../functions/rowRules';
 import { useRoomMembers } from '../hooks/useRoomTraits';
 
 const ITEM_WIDTH = normalize(60) + 2 * Spacing.xls;
 
-const UnreadMember = ({ member: { user, member_id, role } }: { member: GroupMember }) => (
-  <MyTouchableOpacity
-    onPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId: user?.id ?? member_id })}
-    style={styles.member}
-  >
-    <MyAvatarWithIcon source={getUserAvatar(user)} icon={getMemberRoleIcon(role)} />
+const UnreadMember = ({ member }: { member: GroupMember }) => (
+  <MyTouchableOpacity onPress={() => openMemberProfile(member)} style={styles.member}>
+    <MyAvatarWithIcon source={getUserAvatar(member.user)} icon={getMemberRoleIcon(member.role)} />
     <MyTextXs autolink={false} numberOfLines={1}>
-      {getUserDisplayName(user)}
+      {getUserDisplayName(member.user)}
     </MyTextXs>
   </MyTouchableOpacity>
 );

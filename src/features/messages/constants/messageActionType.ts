@@ -1,4 +1,4 @@
-/** What can be done with a message. `REPLY`, `EDIT` and `TIME_EDIT` are also the modes of the chat input. */
+/** What can be done with a message. */
 export const MessageActionType = {
   CREATE_ANNOUNCEMENT: 'CREATE_ANNOUNCEMENT',
   COPY: 'COPY',

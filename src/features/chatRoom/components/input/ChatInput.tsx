@@ -137,7 +137,7 @@ function InputArea({ ref, fieldRef, composer }: InputAreaProps) {
         />
       )}
       <View style={[styles.bar, isMemo && !isEditing && styles.withoutControls]}>
-        {isEditing && <Control icon={X} label="label_chat_cancel_edit" onPress={composer.resetWithSchedule} />}
+        {isEditing && <Control icon={X} label="label_chat_cancel_edit" onPress={composer.endEdit} />}
         {!isEditing && !isMemo && (
           <Control
             icon={Plus}

@@ -68,6 +68,14 @@ export function MessageField({ ref, text, onChangeText, onFocus, onEnter }: Mess
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, justifyContent: 'center', minHeight: normalize(40), borderWidth: 1, borderRadius: normalize(20) },
-  field: { maxHeight: normalize(70), paddingHorizontal: Spacing.smd, paddingVertical: Spacing.xls },
+  frame: {
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: normalize(40),
+    // The field's own padding scrolls away with a long text.
+    paddingVertical: Spacing.xxs,
+    borderWidth: 1,
+    borderRadius: normalize(20),
+  },
+  field: { maxHeight: normalize(70), paddingHorizontal: Spacing.smd, paddingVertical: Spacing.xxxs },
 });

@@ -1,3 +1,4 @@
+/* oxlint-disable react/no-array-index-key -- questions and options are their places */
 import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -13,7 +14,6 @@ import { formatDate, formatDateMMDDYYYYHHmm, getDayJs } from '@/core/utils/dates
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
-/* oxlint-disable react/no-array-index-key -- questions and options are their places */
 import { getOptionDate } from '@/features/votes/functions/pollOptions';
 import { PollType } from '../../constants/poll';
 import { openVote } from '../../data/navigateToDetail';
