@@ -15,6 +15,7 @@ import { ANY_OF, asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { isUnbegunChat, requireWriter } from './board';
 import { findMember, requireChat } from './chats';
 import { roleOf } from './groupRecords';
 
@@ -79,7 +80,7 @@ function requireOwnAlbum(call: Call, id: unknown): AlbumRow {
 
 function addImages(body: Body, call: Call): AlbumAnswer {
   const { row } = requireAlbum(call, body.album_id);
-  const { profile_id } = requireChat(call, row.group_id).member;
+  const { profile_id } = requireWriter(call, row.group_id).member;
   for (const file of records(body.images, MOST_IN_A_JOB)) {
     call.db.run(
       `INSERT OR IGNORE INTO album_images (id, album_id, owner_id, profile_id, url, file, created_at)
@@ -99,8 +100,9 @@ function addImages(body: Body, call: Call): AlbumAnswer {
 /** Files on the server are the same when their bytes are; files that are still on the device can't be compared. */
 function findNew(body: Body, call: Call): NewAlbumMediaAnswer<Body> {
   const row = call.db.one<AlbumRow>('SELECT * FROM albums WHERE id = ?', text(body.album_id));
+  const member = row && findMember(call.db, row.group_id, call.me);
   // At this step, a device gives up an upload only when it is told that the request is bad.
-  if (!row || findMember(call.db, row.group_id, call.me)?.is_active !== 1) throw badRequest();
+  if (!row || member?.is_active !== 1 || member.is_isolated) throw badRequest();
   const held = call.db.all<{ url: string; digest: string | null }>(
     'SELECT url, digest FROM album_images LEFT JOIN files ON files.name = album_images.url WHERE album_id = ?',
     row.id,
@@ -129,12 +131,13 @@ function deleteImages(body: Body, call: Call): AlbumAnswer {
 
 const albumRoutes: Routes = {
   'album/get-all-album': forMembers((body, call): AlbumListAnswer => {
-    const { group } = requireChat(call, text(body.group_id));
-    const rows = call.db.all<AlbumRow>('SELECT * FROM albums WHERE group_id = ? ORDER BY created_at, rowid', group.id);
+    const groupId = text(body.group_id);
+    if (!isUnbegunChat(call, groupId)) requireChat(call, groupId);
+    const rows = call.db.all<AlbumRow>('SELECT * FROM albums WHERE group_id = ? ORDER BY created_at, rowid', groupId);
     return { album_list: rows.map(row => albumRecord(call, row)) };
   }),
   'album/create': forMembers((body, call): AlbumAnswer => {
-    const { group_id, profile_id } = requireChat(call, text(body.group_id)).member;
+    const { group_id, profile_id } = requireWriter(call, text(body.group_id)).member;
     const row = { id: randomUUID(), group_id, owner_id: call.me, profile_id, name: text(body.name, LONGEST_NAME) };
     call.db.put('albums', { ...row, created_at: Date.now() });
     return { album: albumRecord(call, row) };

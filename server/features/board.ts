@@ -68,12 +68,12 @@ export function usersOf(call: Call, rows: readonly Signed[]): (row: Signed) => U
   };
 }
 
-/** The caller's chat, if they may add something to its board. */
+/** The caller's chat, if they may add something to its board or its albums. */
 export function requireWriter(call: Call, groupId: string) {
   openPersonalChat(call, groupId);
   const { group, member } = requireChat(call, groupId);
   if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
-  // Every member reads the board, and what an isolated member writes is for those who run the chat alone.
+  // Every member sees all of that, and what an isolated member writes is for those who run the chat alone.
   if (member.is_isolated) throw forbidden();
   checkNotBlocked(call, group);
   const signed: Signed = { person_id: call.me, profile_id: member.profile_id };

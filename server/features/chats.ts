@@ -181,6 +181,8 @@ export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow 
     delivered_at: now,
     changed_at: now,
     schedule_at: null,
+    // The author may have been isolated since.
+    is_isolated: findMember(backend.db, row.group_id, row.author_id)?.is_isolated ?? 0,
     changed: backend.clock.next(),
   };
   backend.db.update('messages', change, 'id = ?', row.id);

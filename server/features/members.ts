@@ -18,7 +18,6 @@ import {
   addMember,
   announceGroup,
   changeMember,
-  checkNotBlocked,
   findGroup,
   findMember,
   requireChat,
@@ -26,7 +25,7 @@ import {
   takeAway,
   touchGroup,
 } from './chats';
-import { asksForPassword, idFor, memberRecords, runsChat, type MemberRow } from './groupRecords';
+import { asksForPassword, idFor, memberRecords, runsChat, type GroupRow, type MemberRow } from './groupRecords';
 import { groupFor, ownAnonymousProfile } from './groups';
 import { isBlockedBy, requirePerson } from './people';
 import { requirePin } from './pin';
@@ -215,16 +214,21 @@ function isolatedMembers(body: Body, call: Call): IsolatedMembersAnswer {
   return { isolated_members: memberRecords(call.db, isolated, call.me) };
 }
 
+function checkPassword(call: Call, group: GroupRow, given: unknown): void {
+  const tries = `password of ${group.id} by ${call.me}`;
+  call.tries.check(tries);
+  if (isSame(sha256(typeof given === 'string' ? given : ''), group.password ?? '')) return call.tries.forget(tries);
+  // A device also asks without a password, to learn whether there is one.
+  if (given) call.tries.failed(tries);
+  throw new Refusal(Code.PRECONDITION_FAILED, 'chat_password_wrong');
+}
+
 function joinOpenChat(body: Body, call: Call): GroupRecord {
   const groupId = text(body.group_id);
   const group = findGroup(call.db, groupId);
   if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') throw notFound('chat_unknown');
   if (findMember(call.db, groupId, call.me)?.is_active === 1) return groupFor(call, groupId);
-  checkNotBlocked(call, group);
-  const password = typeof body.password === 'string' ? body.password : '';
-  if (asksForPassword(group) && !isSame(sha256(password), group.password ?? '')) {
-    throw new Refusal(Code.PRECONDITION_FAILED, 'chat_password_wrong');
-  }
+  if (asksForPassword(group)) checkPassword(call, group, body.password);
   const most = numberOrNaN(fromJson<Body>(group.info, {}).max_member) || Infinity;
   if (activeMembers(call.db, groupId).length >= most) throw forbidden('chat_full');
   const profile_id = ownAnonymousProfile(call, body.profile_id);

@@ -279,7 +279,11 @@ const dueMessages = (db: Database): MessageRow[] =>
     `SELECT messages.* FROM messages
        JOIN members ON members.group_id = messages.group_id AND person_id = author_id AND is_active = 1
        JOIN groups ON groups.id = messages.group_id AND status = 'ACTIVE'
-      WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ? ORDER BY schedule_at`,
+      WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ?
+        AND NOT (group_type = 'PERSONAL' AND EXISTS (
+          SELECT 1 FROM relations WHERE type = 'BLOCK' AND other_id = author_id
+            AND person_id IN (SELECT person_id FROM members WHERE group_id = groups.id)))
+      ORDER BY schedule_at`,
     Date.now(),
   );
 

@@ -99,7 +99,10 @@ export function openItemChat(body: Body, call: Call) {
     const data = asJson({ calendar_event: { id: head.id, name, title, event_type } });
     if (findGroup(call.db, groupId)) touchGroup(call, groupId, { data });
     else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
-    for (const id of viewers.filter(viewer => findMember(call.db, groupId, viewer)?.is_active !== 1)) {
+    for (const id of viewers) {
+      const member = findMember(call.db, groupId, id);
+      // Whoever has left the chat comes back only by opening it themselves.
+      if (member && (member.is_active === 1 || id !== call.me)) continue;
       addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
     }
   }

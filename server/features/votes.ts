@@ -179,7 +179,9 @@ function cast(body: Body, call: Call): VoteAnswer {
     if (chosen.length === 0 || chosen.length > most || !areKnown) throw badRequest();
     return chosen;
   });
-  call.db.put('ballots', { entry_id: vote.id, ...signed, options: asJson(options) }, 'entry_id, person_id');
+  // A changed choice keeps its first profile: moving from one name to another would connect the two.
+  const signature = ballotsOf(call.db, vote.id).find(({ person_id }) => person_id === call.me) ?? signed;
+  call.db.put('ballots', { entry_id: vote.id, ...signature, options: asJson(options) }, 'entry_id, person_id');
   renewMessage(call, vote);
   return { event: voteRecord(call, vote) };
 }

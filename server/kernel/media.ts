@@ -18,6 +18,7 @@ export interface StoredFile {
   name: string;
   size: number;
   digest: string;
+  /** A picture's width in hundredths of its height. */
   ratio?: number;
   /** A video's length in milliseconds. */
   duration?: number;
@@ -64,7 +65,7 @@ export class Media {
     }
     this.byBase.set(baseOf(name), name);
     const picture = pictureSize(head);
-    const ratio = picture && picture.height > 0 ? picture.width / picture.height : undefined;
+    const ratio = picture && picture.height > 0 ? Math.round((100 * picture.width) / picture.height) : undefined;
     const duration = isVideo(name) ? await videoLength(target) : undefined;
     return { name, size, digest: hash.digest('hex'), ratio, duration };
   }

@@ -1,26 +1,38 @@
 import { existsSync, renameSync } from 'node:fs';
 import { Database } from './database';
 
+interface Column {
+  owner: string;
+  name: string;
+  /** 1 if every new row must name it. */
+  is_required: number;
+}
+
 function columnsOf(db: Database) {
-  const columns = db.all<{ owner: string; name: string }>(
-    `SELECT t.name AS owner, c.name FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table'`,
+  const columns = db.all<Column>(
+    `SELECT t.name AS owner, c.name, c."notnull" AND c.dflt_value IS NULL AS is_required
+       FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table'`,
   );
   db.close();
   return columns;
 }
 
 /**
- * The local back-end has no migrations. A database whose tables lack a column that this version needs is renamed, so
- * that a new one is made. Returns its new path, or nothing if it can be used.
+ * The local back-end has no migrations. A database is renamed, so that a new one is made, if its tables lack a column
+ * that this version needs, or require one that it doesn't know. Returns the new path, or nothing if it can be used.
  */
 export function setAsideOlderData(file: string, schema: string): string | undefined {
   if (!existsSync(file)) return undefined;
-  const found = columnsOf(new Database(file, ''));
-  const lacksColumn = columnsOf(new Database(':memory:', schema)).some(({ owner, name }) => {
-    const ofTable = found.filter(column => column.owner === owner);
+  const [found, needed] = [columnsOf(new Database(file, '')), columnsOf(new Database(':memory:', schema))];
+  /** Whether the table is there without this column. A missing table is simply made. */
+  const isLacking = (columns: Column[], { owner, name }: Column) => {
+    const ofTable = columns.filter(column => column.owner === owner);
     return ofTable.length > 0 && !ofTable.some(column => column.name === name);
-  });
-  if (!lacksColumn) return undefined;
+  };
+  const isUsable =
+    !needed.some(column => isLacking(found, column)) &&
+    !found.some(column => column.is_required && isLacking(needed, column));
+  if (isUsable) return undefined;
   const older = `${file}.before-${Date.now()}`;
   for (const ending of ['', '-wal', '-shm']) {
     if (existsSync(file + ending)) renameSync(file + ending, older + ending);

@@ -23,12 +23,12 @@ async function roomWithDeeds(owner: Device, member: Device) {
   const polls = [{ title: 'Walk?', options: [{ text: 'Yes' }, { text: 'No' }] }];
   const { event: vote } = await act('poll/create', { polls, close_time: '2999-01-01T00:00:00.000Z' });
   const [{ id: poll_id, options }] = vote.polls;
-  await act('poll/vote', { event_id: vote.id, polls: [{ poll_id, option_ids: [options[0].id] }] });
   const { album } = await act('album/create', { name: 'Feathers' });
   await act('album/add-images', { album_id: album.id, images: [{ url: 'feather.jpg' }] });
   async function approve() {
     await act('message/react', { message_id, reaction_type: '👍' });
     await act('event/like', { id: post.id });
+    await act('poll/vote', { event_id: vote.id, polls: [{ poll_id, option_ids: [options[0].id] }] });
   }
   await approve();
   return { group_id, owl, act, approve };

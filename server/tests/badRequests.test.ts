@@ -118,6 +118,8 @@ test.each([...routes.keys()])('%s refuses or accepts any value, and never fails'
 });
 
 test('what is wrong before a route is reached is no failure either', async () => {
+  // The tests above never yield, so on a busy machine the open connections have expired. Both ends must notice it first.
+  await new Promise(resolve => setTimeout(resolve, 100));
   const post = async (address: string, body: string, headers = {}) => {
     const request = { method: 'POST', body, headers: { 'x-access-token': caller.token, ...headers } };
     return ((await (await fetch(`${server.url}/${address}`, request)).json()) as { code: number }).code;
@@ -128,7 +130,7 @@ test('what is wrong before a route is reached is no failure either', async () =>
   const range = JSON.stringify(goodBodyFor('social/calendar/event/list-by-date-v2'));
   expect(await post('social/v1/calendar/event/list-by-date-v2', range, { 'x-client-tz': '1e30' })).toBe(200);
 
-  // The tests above never yield, so on a busy machine the first socket has missed its pings.
+  // The first socket has missed its pings for the same reason.
   caller.close();
   await caller.listen();
   const registration = { token: caller.token, app_version: inconvertible, client_lang: inconvertible };

@@ -7,12 +7,18 @@ import { startServer } from '../start';
 test.each([
   ['is kept when it only lacks a table', 'DROP TABLE album_images', 'Changed', 0],
   ['is set aside when it lacks a column', 'ALTER TABLE album_images DROP COLUMN file', 'This season', 1],
+  [
+    'is set aside when it requires a column that nobody fills any more',
+    'DROP TABLE board_views; CREATE TABLE board_views (entry_id, person_id, seen_at INTEGER NOT NULL)',
+    'This season',
+    1,
+  ],
 ])('the data of an older version %s', async (_, makeOlder, name, setAside) => {
   const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
   onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
   const older = await startServer({ port: 0, quiet: true, dataDir });
   older.backend.db.run(`UPDATE albums SET name = 'Changed'`);
-  older.backend.db.run(makeOlder);
+  for (const change of makeOlder.split(';')) older.backend.db.run(change);
   await older.close();
 
   const server = await startServer({ port: 0, quiet: true, dataDir });

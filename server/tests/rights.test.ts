@@ -1,8 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PlannerDay, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { becomeFriendsAtOnce } from '../features/friends';
+import { personalGroupId } from '../features/people';
 import { startServer, type RunningServer } from '../start';
-import { Crew, type Device } from './device';
+import { Crew, type Device, type Refused } from './device';
 
 let server: RunningServer;
 let crew: Crew;
@@ -67,6 +68,66 @@ test('whoever invites shares no more of a chat than they may read themselves', a
   await say(owner, id, 'After');
   await late.ask('GroupMemberAdd', { gid: id, members: [accomplice.uid], share_messages: true });
   expect(await textsFor(accomplice, id)).toEqual(['After']);
+});
+
+test('who may do what with an album', async () => {
+  const [owner, ann, bo, isolated, stranger] = await Promise.all([1, 2, 3, 4, 5].map(somebody));
+  const members = [ann!, bo!, isolated!].map(({ uid }) => uid);
+  const { id: group_id } = await owner!.call('chat/group/create', { group_type: 'NORMAL', name: 'Trip', members });
+  await owner!.call('chat/member/isolate', { group_id, user_id: isolated!.uid, is_isolated: true });
+  const { album } = await ann!.call('chat/album/create', { group_id, name: 'Lake' });
+  const inAlbum = { album_id: album.id, name: 'Hill', images: [{ url: 'cat.svg' }], medias: [] };
+  const image_ids = (await ann!.call('chat/album/add-images', inAlbum)).album.images.map(({ id }: any) => id);
+
+  const cases: [who: Device | undefined, path: string, body: object, code: number][] = [
+    [stranger, 'get-all-album', { group_id }, 404],
+    [stranger, 'get-images', inAlbum, 404],
+    [stranger, 'add-images', inAlbum, 404],
+    [stranger, 'delete-images', { ...inAlbum, image_ids }, 404],
+    [stranger, 'check-duplicate-photos', inAlbum, 400],
+    [isolated, 'get-images', inAlbum, 200],
+    [isolated, 'create', { group_id, name: 'Mine' }, 403],
+    [isolated, 'add-images', inAlbum, 403],
+    [isolated, 'check-duplicate-photos', inAlbum, 400],
+    [bo, 'update', inAlbum, 403],
+    [bo, 'delete', inAlbum, 403],
+    [bo, 'delete-images', { ...inAlbum, image_ids }, 403],
+    [owner, 'update', inAlbum, 200],
+    [owner, 'delete-images', { ...inAlbum, image_ids }, 200],
+    [ann, 'delete', inAlbum, 200],
+  ];
+  for (const [who, path, body, code] of cases) {
+    const answered = await who!.call(`chat/album/${path}`, body).then(
+      () => 200,
+      (refusal: Refused) => refusal.code,
+    );
+    expect([path, answered]).toEqual([path, code]);
+  }
+});
+
+test('a scheduled message reaches nobody who may no longer read its author', async () => {
+  const [writer, reader] = await twoFriends();
+  const sendLater = (group_id: string) =>
+    writer.call('chat/message/send', {
+      group_id,
+      type: 'TEXT',
+      content: { message: 'Later' },
+      schedule_at: new Date(Date.now() + 864e5).toISOString(),
+    });
+  const personal = personalGroupId(writer.uid, reader.uid);
+  const members = [writer.uid];
+  const { id: group_id } = await reader.call('chat/group/create', { group_type: 'NORMAL', name: 'Trip', members });
+  const other = await somebody();
+  await reader.call('chat/member/add', { group_id, members: [other.uid] });
+  await sendLater(personal);
+  await sendLater(group_id);
+  await reader.call('social/friend/block', { uid: writer.uid });
+  await reader.call('chat/member/isolate', { group_id, user_id: writer.uid, is_isolated: true });
+
+  server.backend.db.run('UPDATE messages SET schedule_at = 1 WHERE author_id = ? AND message_id < 0', writer.uid);
+  await reader.hears('NewMessage', message => message.content.message === 'Later' && message.group_id === group_id);
+  expect(await textsFor(other, group_id)).toEqual([]);
+  expect(await textsFor(reader, personal)).toEqual([]);
 });
 
 test('an album doesn’t tell who is behind a name in an open chat', async () => {

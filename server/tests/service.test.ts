@@ -57,26 +57,26 @@ describe('uploads', () => {
     const [file] = await emma.call('file/upload', form([name, png]));
     expect(file.url).toMatch(new RegExp(`^[0-9a-f-]{36}\\.${ending}$`));
     expect(decodeURIComponent(file.origin_name)).toBe(shown);
-    expect(file.ratio).toBe(2);
+    expect(file.ratio).toBe(200);
     expect(readdirSync(server.backend.media.folder)).toHaveLength(before + 1);
     expect(readdirSync(server.backend.media.folder)).toContain(file.url);
   });
 
   test.each([
-    ['upright', '4d4d002a 00000008 0001 0112 0003 00000001 00010000', 2],
-    ['upside down', '4d4d002a 00000008 0001 0112 0003 00000001 00030000', 2],
-    ['on its side', '4d4d002a 00000008 0001 0112 0003 00000001 00060000', 0.5],
+    ['upright', '4d4d002a 00000008 0001 0112 0003 00000001 00010000', 200],
+    ['upside down', '4d4d002a 00000008 0001 0112 0003 00000001 00030000', 200],
+    ['on its side', '4d4d002a 00000008 0001 0112 0003 00000001 00060000', 50],
     [
       'on its side, little-endian',
       '49492a00 08000000 0200 0f01 0200 01000000 00000000 1201 0300 01000000 08000000',
-      0.5,
+      50,
     ],
     [
       'on its side, with a large thumbnail',
       `4d4d002a 00000008 0001 0112 0003 00000001 00060000 ${'00'.repeat(65_500)}`,
-      0.5,
+      50,
     ],
-    ['with EXIF data that point nowhere', '4d4d002a ffffffff', 2],
+    ['with EXIF data that point nowhere', '4d4d002a ffffffff', 200],
   ])('a photo that is stored %s has the ratio in which it is shown', async (_, tiff, ratio) => {
     const hex = (text: string) => Buffer.from(text.replaceAll(' ', ''), 'hex');
     const exif = Buffer.concat([hex('ffe1 0000'), Buffer.from('Exif\0\0'), hex(tiff)]);
