@@ -3,11 +3,11 @@ import { en } from '@/core/i18n/tables/en';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, field, mainTab, pressUntil, test } from './app';
+import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
 import { answer, openOptions, showOptions, tab } from './groupPages';
 import { pickTime } from './pickers';
 import { pickAndCrop, pickPictures, testPicture } from './pictures';
-import { rowsWith } from './room';
+import { messageField, rowsWith } from './room';
 
 const nameOf = (key: string) => personByKey(key).name;
 const person = (page: Page, key: string) =>
@@ -188,6 +188,57 @@ test('a memo is made, and what is typed into its form survives a message', async
   await expect(emma.getByText('From the other phone').first()).toBeAttached();
   await expect(field(emma, 'Memo name')).toHaveValue('Novels');
   await pressUntil(button(emma, 'Save'), emma.getByRole('heading', { name: 'Novels' }));
+});
+
+test('offline, a form that can’t be saved stays as it is; then the page shows what was missed', async ({
+  openAppAs,
+  server,
+}) => {
+  const emma = await openAppAs('emma');
+  const failure = emma.getByText(/the server. Please try again/);
+  const isSeen = async () => {
+    await expect(failure).toBeVisible();
+    await expect(failure).toHaveCount(0);
+  };
+  await openOptions(emma, 'Brunswick Rovers');
+  // Only then is it known that the group is hers.
+  await expect(button(emma, 'Change cover')).toBeVisible();
+  await button(emma, 'Active Time OFF').click();
+  await emma.getByRole('switch').click();
+  let goOnline = await goOffline(emma);
+  await button(emma, 'Apply').click();
+  await isSeen();
+  await expect(emma.getByRole('switch')).toBeChecked();
+  await button(emma, 'Back').click();
+
+  const rename = emma.getByRole('button', { name: /^Change chat room name/ });
+  await rename.click();
+  await field(emma, 'Change chat room name').fill('Rovers United');
+  await answer(emma, 'OK');
+  await isSeen();
+  await rename.click();
+  await expect(field(emma, 'Change chat room name')).toHaveValue('Rovers United');
+  await answer(emma, 'Cancel');
+
+  const { id: group_id } = await chatOf(server, 'emma', 'Brunswick Rovers');
+  const phone = await new Device(server).signInAs('emma');
+  await phone.call('chat/group/update', { group_id, name: 'Rovers' });
+  await phone.call('chat/member/remove', { group_id, members: [personByKey('omar').id] });
+  await goOnline();
+  await expect(emma.getByRole('heading', { name: 'Rovers', exact: true }).last()).toBeVisible();
+  await expect(person(emma, 'omar')).toHaveCount(0);
+
+  await pressUntil(button(emma, 'Back'), messageField(emma));
+  await button(emma, 'Back').click();
+  await emma.getByRole('tab', { name: 'Chat myself' }).click();
+  await emma.getByRole('button', { name: /^Shopping/ }).click();
+  await pressUntil(button(emma, 'Edit'), field(emma, 'Memo name'));
+  await field(emma, 'Memo name').fill('Groceries');
+  goOnline = await goOffline(emma);
+  await button(emma, 'Save').click();
+  await isSeen();
+  await goOnline();
+  await pressUntil(button(emma, 'Save'), emma.getByRole('heading', { name: 'Groceries' }));
 });
 
 test('a business changes its consultants and ends a chat, which the customer reopens and deletes', async ({

@@ -245,6 +245,10 @@ test('a video that the browser cannot play says so, also in the column of a wide
   await pressUntil(messageList(page).getByRole('button', { name: 'Video' }).last(), button(page, 'View in chat'));
   await expect(page.getByText("This video can't be played.")).toBeVisible();
   await expect(button(page, 'Download')).toBeVisible();
+  await expect(page.getByRole('group', { name: '1 / 1' }), 'the arrow keys work at once').toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(messageField(page)).toBeVisible();
+  await expect(button(page, 'View in chat')).toHaveCount(0);
 });
 
 test('a note is written, edited in spite of a lost connection, bookmarked and deleted', async ({ openAppAs }) => {
@@ -305,7 +309,7 @@ test('a note is written, edited in spite of a lost connection, bookmarked and de
   await button(page, 'Write a note').click();
   await fill(page, { Title: 'Chutney' });
   await Promise.all([page.waitForResponse('**/message/send'), button(page, 'Save').click()]);
-  await pressUntil(bubble(page, 'Chutney').getByText('Chutney'), button(page, 'Edit'));
+  await pressUntil(bubble(page, 'Chutney').getByText('Chutney'), button(page, 'More actions'));
   const recall = new Promise<Route>(resolve => void page.route('**/message/recall', resolve));
   await button(page, 'More actions').click();
   await button(page, 'Delete').click();

@@ -76,6 +76,9 @@ test('a room that was only looked at enters no list, and is not full for ever', 
   await room(page, 'Table for Two').click();
   await expect(page.getByText('The chat room is full')).toBeVisible();
   await expect(button(page, 'Join Group')).toBeDisabled();
+  // This device hasn't shown the list of chats yet, and offers its folders all the same.
+  await pressUntil(button(page, 'Share Link'), page.getByRole('dialog').getByRole('tab', { name: 'Chat myself' }));
+  await button(page, 'Close').click();
   await button(page, 'Back').click();
   await mainTab(page, 'Chat').click();
   await expect(page.getByRole('button', { name: /^The Clarkes/ })).toBeVisible();

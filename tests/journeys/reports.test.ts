@@ -1,7 +1,7 @@
 import { button, expect, pressUntil, test } from './app';
 import { answer, openOptions } from './groupPages';
 
-test('a group is reported with its reason and details; a report that is lost says so', async ({
+test('a group is reported with its reason and details; one that is lost says so and stays', async ({
   openAppAs,
   server,
 }) => {
@@ -23,7 +23,11 @@ test('a group is reported with its reason and details; a report that is lost say
   await page.route('**/report/create', route => route.abort());
   await openSheet();
   await expect(button(page, 'Report')).toBeDisabled();
-  await reason('Hate Speech').click();
-  await answer(page, 'Report');
+  await reason('Other Issues').click();
+  await sheet.getByRole('textbox').fill('And tandems');
+  await button(page, 'Report').click();
   await expect(page.getByText('Cannot reach the server. Please try again later.')).toBeVisible();
+  await page.unroute('**/report/create');
+  await expect(sheet.getByRole('textbox')).toHaveValue('And tandems');
+  await answer(page, 'Report');
 });

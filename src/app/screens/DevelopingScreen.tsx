@@ -27,6 +27,7 @@ const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.FOLLOW_SCREEN]: 'title_member_profile_follower',
   [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: 'title_visitor_recently',
   [ScreenConstant.VISITOR_MESSAGES_SCREEN]: 'title_visitor_message',
+  [ScreenConstant.PROFILE_SCREEN2]: 'title_chat_member_option_profile',
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
   [ScreenConstant.MY_REFERRAL_CODE_SCREEN]: 'title_search_friend_my_qr',
 };

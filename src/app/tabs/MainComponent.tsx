@@ -87,6 +87,7 @@ function optionsOf(
     tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
     tabBarBadge: count,
     tabBarBadgeStyle: {
+      ...globalStyles.defaultFontFamily,
       fontSize: FontSizes.xs,
       backgroundColor: color.accents.primary,
       color: color.text[0],

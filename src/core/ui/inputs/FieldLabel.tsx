@@ -59,7 +59,7 @@ export function FieldLabel(props: FieldLabelProps) {
         {isShowCount && (
           <MyText
             enableScaleFont
-            style={{ fontSize: FontSizes.sm, color: color.text[60], marginStart: Spacing.xxs }}
+            style={{ fontSize: FontSizes.xs, color: color.text[60], marginStart: Spacing.xxs }}
           >{`${props.length}/${props.maxLength}`}</MyText>
         )}
         {isShowDelete && (

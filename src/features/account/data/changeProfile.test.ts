@@ -16,9 +16,10 @@ const { files } = await import('@/core/platform/files');
 const { getUserName, saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { toastRef } = await import('@/core/utils/feedback');
 const { nextGeneration } = await import('@/core/utils/generation');
+const { globalVariable } = await import('@/core/utils/globalVariable');
 const { getChatStore2 } = await import('@/features/chat/data/store/databaseChatStore');
 const { fetchProfile } = await import('@/features/friends/data/fetchProfiles');
-const { accountSettingUpdate, updateStatus, updateUserProfile } = await import('./changeProfile');
+const { accountSettingUpdate, updateCountry, updateStatus, updateUserProfile } = await import('./changeProfile');
 const { updateTranslateSetting } = await import('./translationSettings');
 
 async function addPerson(name: string, phone: string): Promise<string> {
@@ -80,6 +81,17 @@ test('a setting that the server refuses stays as it was, and the person is told'
   await accountSettingUpdate({ notification_sound: 'x'.repeat(30_000) });
   expect(told).toHaveLength(1);
   expect((await stored())?.settings).toEqual({ accept_knock_notification: true });
+});
+
+test.each([
+  ['setting', () => accountSettingUpdate({ accept_knock_notification: true })],
+  ['country', () => updateCountry({ country: 'vi' })],
+  ['translation', () => updateTranslateSetting({ group_id: 'g', translate_setting: {} })],
+])('without a connection, the person is told that a %s was not saved', async (_, save) => {
+  globalVariable.isInternetReachable = false;
+  expect(await save()).toBe(false);
+  globalVariable.isInternetReachable = true;
+  expect(told).toHaveLength(1);
 });
 
 test('what is translated in a chat changes alone among its settings', async () => {

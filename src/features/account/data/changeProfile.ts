@@ -59,7 +59,7 @@ export const updateStatus = (request: { content: string }) =>
 
 /** Takes the settings to change, and gets all of them back. */
 export const accountSettingUpdate = (settings: AccountSettings) =>
-  underOverlay(() => socialApi.accountSettingUpdate(settings), SocialStoreImpl.updateSetting);
+  underOverlay(() => socialApi.accountSettingUpdate(settings), SocialStoreImpl.updateSetting, showFormError);
 
 /** A country goes by its language's code. */
 export const updateCountry = (request: { country: string }) =>
@@ -69,4 +69,5 @@ export const updateCountry = (request: { country: string }) =>
       await SocialStoreImpl.insertOrUpdateProfiles([profile]);
       goBack();
     },
+    showFormError,
   );

@@ -1,7 +1,7 @@
 import type { GroupSettings } from '@/core/network/answers/groups';
 import { reasonOf } from '@/core/network/failure';
 import { chatApi, socialApi } from '@/core/network/services/registry';
-import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
 import { isPlainRecord } from '@/core/utils/values';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
@@ -41,4 +41,5 @@ export const updateTranslateSetting = (request: TranslateSettingRequest, group?:
         { id: group.id, settings: { ...group.settings, translate_setting } },
       ]);
     },
+    showFormError,
   );

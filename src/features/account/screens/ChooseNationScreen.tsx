@@ -34,8 +34,7 @@ export function ChooseNationScreen() {
   if (choice.stored !== stored) setChoice({ stored, country: stored });
 
   const confirmChangeNation = async () => {
-    await updateCountry({ country: choice.country });
-    myEmitter.emit('UPDATE_HOLIDAY_SETTING', {});
+    if (await updateCountry({ country: choice.country })) myEmitter.emit('UPDATE_HOLIDAY_SETTING', {});
   };
   const apply = () =>
     showAlertDialog({

@@ -102,8 +102,8 @@ export function NotificationSettingScreen() {
           settings={settings}
           setting="accept_preview_message"
         />
+        {/* Its background separates the sections. */}
         <MyDescription>{t('title_notification_accept_preview_message_description')}</MyDescription>
-        <MyDivider type={DividerType.md} />
         <MySection primaryText={t('title_notification_planner')} />
         <SoundRow title="title_notification_planner_alarm_sound" settings={settings} setting="planner_alarm_sound" />
         <MyDivider type={DividerType.md} />

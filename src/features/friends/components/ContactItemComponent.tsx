@@ -7,7 +7,6 @@ import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getReferralLink } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextMediumXs, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -18,6 +17,7 @@ import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/feat
 import { inviteToApp } from '../data/inviteToApp';
 import { requestFriend } from '../data/requestFriend';
 import { makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
+import { PersonRow } from './PersonRow';
 
 interface ContactItemProps {
   contactModel: PhoneContact;
@@ -57,10 +57,12 @@ export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSea
       user ? { userId: user.id } : { draftProfile: makeDraftContactProfile(contactModel) },
     );
   return (
-    <View style={[styles.row, hasShowAlphabetBar && styles.besideBar]}>
-      <MyTouchableOpacity style={styles.person} onPress={openProfile}>
-        <MyAvatar source={user ? getPhotoUrl(user.avatar) : getThumbnailUrl(avatar)} size={normalize(48)} />
-        <View style={styles.texts}>
+    <PersonRow
+      picture={user ? getPhotoUrl(user.avatar) : getThumbnailUrl(avatar)}
+      onPress={openProfile}
+      style={hasShowAlphabetBar && styles.besideBar}
+      texts={
+        <>
           <View style={styles.names}>
             <MyTextMedium numberOfLines={1} style={styles.name}>
               {replaceWithBackground(plainText(name), textSearch)}
@@ -74,24 +76,16 @@ export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSea
           <MyTextXsGray numberOfLines={1}>
             {replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
           </MyTextXsGray>
-        </View>
-      </MyTouchableOpacity>
+        </>
+      }
+    >
       <ActionButton {...contactModel} />
-    </View>
+    </PersonRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    height: normalize(70),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xs,
-    paddingHorizontal: Spacing.md,
-  },
   besideBar: { paddingEnd: Spacing.xxl },
-  person: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  texts: { flex: 1 },
   names: { flexDirection: 'row', alignItems: 'baseline', gap: Spacing.xxs },
   name: { flexShrink: 1 },
   button: {

@@ -2,13 +2,12 @@ import Check from 'lucide-react-native/icons/check';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { MyAvatar } from '@/core/ui/images/MyAvatar';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { normalize } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
@@ -19,6 +18,7 @@ import { ProfileType } from '../constants/profileType';
 import { acceptRequestAddFriend, rejectRequestAddFriend } from '../data/answerRequest';
 import type { ProfileItem } from '../data/observeProfiles';
 import { getFriendshipName } from '../functions/userDisplayName';
+import { PersonRow } from './PersonRow';
 
 const ICON = normalize(20);
 
@@ -73,7 +73,7 @@ function ChatButton({ profile, name }: { profile: ProfileItem; name: string }) {
   );
 }
 
-/** Somebody in a list of friends or requests, with what can be done at once. */
+/** A friend, or somebody who would like to be one. */
 export function FriendRow({ profile }: { profile: ProfileItem }) {
   const { t } = useTranslation();
   const { id, user, phone, mutual_friends } = profile;
@@ -83,31 +83,24 @@ export function FriendRow({ profile }: { profile: ProfileItem }) {
     ? t('title_friend_list_mutual_friend').format(mutual_friends ?? 0)
     : formatPhone(user?.phone ?? phone);
   return (
-    <View style={styles.row}>
-      <MyTouchableOpacity style={styles.person} onPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId: id })}>
-        <MyAvatar source={getPhotoUrl(user?.avatar)} size={normalize(48)} />
-        <View style={styles.texts}>
+    <PersonRow
+      picture={getPhotoUrl(user?.avatar)}
+      onPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId: id })}
+      texts={
+        <>
           <MyTextMedium autolink={false} numberOfLines={1}>
             {name}
           </MyTextMedium>
           {details ? <MyTextXsGray numberOfLines={1}>{details}</MyTextXsGray> : null}
-        </View>
-      </MyTouchableOpacity>
+        </>
+      }
+    >
       {isRequest ? <RequestButtons userId={id} name={name} /> : <ChatButton profile={profile} name={name} />}
-    </View>
+    </PersonRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    height: normalize(70),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xs,
-    paddingHorizontal: Spacing.md,
-  },
-  person: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  texts: { flex: 1 },
   button: {
     width: normalize(44),
     height: normalize(44),

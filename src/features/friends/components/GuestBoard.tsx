@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import MessageSquarePlus from 'lucide-react-native/icons/message-square-plus';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { push } from '@/core/navigation/navigation';
@@ -60,17 +61,24 @@ interface GuestBoardProps {
 export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage }: GuestBoardProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const [unsent, setUnsent] = useState('');
+
+  async function send(content: string) {
+    if (!userId || !content.trim()) return;
+    setUnsent(content);
+    if (!(await createVisitorMessage({ content, to_user_id: userId }))) return;
+    setUnsent('');
+    onCreateMessage?.();
+  }
 
   const write = () => {
     const form: MyInputModalProps = {
       title: t('title_create_visitor_message'),
+      text: unsent,
       maxCount: LONGEST_MESSAGE,
       isMultipleLine: true,
       isShowCount: true,
-      onConfirm(content) {
-        if (!userId || !content.trim()) return;
-        void createVisitorMessage({ content, to_user_id: userId }).then(isWritten => isWritten && onCreateMessage?.());
-      },
+      onConfirm: content => void send(content),
     };
     openModal(ModalName.MY_INPUT_MODAL, form);
   };

@@ -9,7 +9,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { askToReopen } from '../data/confirm';
+import { askToReopen } from '@/features/groups/data/confirm';
 import { useReopenGroup } from '../hooks/useReopenGroup';
 import { Card } from './Card';
 import type { SectionProps } from './GroupInfoComponent';

@@ -20,14 +20,13 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
 import { AdvertiseShoppingMallScreenType } from '@/features/commerce/constants/advertiseShoppingMall';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { useBlockFriend } from '@/features/friends/hooks/useBlockFriend';
+import { confirm, confirmEnding, confirmLeaving } from '@/features/groups/data/confirm';
 import { useDeleteGroup, useFinishGroup, useLeaveGroup } from '@/features/groups/hooks/useGroupActions';
 import { ReportType } from '@/features/support/constants/reportType';
-import { confirm } from '../data/confirm';
 import { getSettingRows, type SettingRow } from '../functions/pageFlags';
 import { readWorkingTime } from '../functions/workingTimeValues';
 import { Card } from './Card';
@@ -80,17 +79,7 @@ function useRowActions({ groupId, group, flags, profile }: BottomSettingProps): 
       }),
     report: () => openModal(ModalName.REPORT, { reportType: ReportType.GROUP_CHAT_REPORT, reportId: groupId }),
     isolation: () => navigate(ScreenConstant.MEMBER_LIST_ISOLATION_SCREEN, { groupId }),
-    leave: () =>
-      confirm(
-        {
-          title: 'title_chat_leave_group_confirm',
-          message: 'title_chat_leave_group_des',
-          value: plainText(group?.display_name),
-          cancel: 'btn_chat_leave_group_confirm_cancel',
-          ok: 'btn_chat_leave_group_confirm_ok',
-        },
-        thenGoToMain(leaveGroup),
-      ),
+    leave: () => confirmLeaving(group ?? {}, thenGoToMain(leaveGroup)),
     block: () =>
       confirm(
         {
@@ -101,15 +90,7 @@ function useRowActions({ groupId, group, flags, profile }: BottomSettingProps): 
         },
         block,
       ),
-    endChat: () =>
-      confirm(
-        {
-          title: 'title_end_chat_confirm_title',
-          message: 'title_end_chat_confirm_description',
-          ok: 'btn_end_chat_confirm',
-        },
-        thenGoToMain(finishGroup),
-      ),
+    endChat: () => confirmEnding(thenGoToMain(finishGroup)),
     delete: () => confirm({ message: 'title_delete_group_confirm' }, thenGoToMain(deleteGroup)),
   };
 }
@@ -138,7 +119,7 @@ export function BottomSettingComponent(props: BottomSettingProps) {
   if (rows.length === 0) return null;
   return (
     <Card>
-      {rows.map(row => {
+      {rows.map((row, index) => {
         const { title, icon: Icon, isGrave } = looks[row];
         return (
           <SettingItemComponent
@@ -148,6 +129,7 @@ export function BottomSettingComponent(props: BottomSettingProps) {
             color={isGrave ? color.accents.primary : undefined}
             hideRightComponent={row !== 'workingTime'}
             rightComponent={<WorkingTimeSummary group={props.group} />}
+            hasBorder={index < rows.length - 1}
             onPress={actions[row]}
           />
         );

@@ -9,6 +9,7 @@ import { MyTextAccent, MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
 import { plainText } from '@/core/utils/markup';
+import { useUnsavedText } from '@/features/account/hooks/useUnsavedText';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { AvatarGroup } from '@/features/groups/components/AvatarGroup';
 import { pickAvatar } from '../data/pickPicture';
@@ -30,14 +31,16 @@ export function GroupInfoComponent({ groupId, group, flags }: SectionProps) {
   const { updateGroup } = useGroupUpdate();
   const isEditable = canEditGroupInfo(flags);
   const title = group?.display_name ?? '';
+  const [typedName, keepName] = useUnsavedText(title);
 
   function rename(name: string) {
+    if (name.trim()) keepName(name);
     const verdict = (flags.isOpenChat ? openChatNameRule : groupNameRule)(name);
     if (verdict === true) void updateGroup({ group_id: groupId, name });
     else showError(verdict);
   }
   const askForName = () =>
-    openModal(ModalName.MY_INPUT_MODAL, { title: t('title_edit_group_name'), text: title, onConfirm: rename });
+    openModal(ModalName.MY_INPUT_MODAL, { title: t('title_edit_group_name'), text: typedName, onConfirm: rename });
 
   const name = (
     <MyTextBold role="heading" autolink={false} numberOfLines={2} style={styles.name}>

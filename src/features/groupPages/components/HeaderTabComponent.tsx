@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -1,
     end: -1,
-    width: normalize(8),
-    height: normalize(8),
-    borderRadius: normalize(4),
+    width: 8,
+    height: 8,
+    borderRadius: 4,
   },
 });

@@ -14,7 +14,7 @@ import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { MEMBER_TILE_WIDTH, MemberItemComponent } from '@/features/friends/components/MemberItemComponent';
-import { askToReopen } from '../data/confirm';
+import { askToReopen } from '@/features/groups/data/confirm';
 import { canAddFromPreview } from '../functions/pageFlags';
 import { useReopenGroup } from '../hooks/useReopenGroup';
 import { Card } from './Card';

@@ -54,11 +54,12 @@ interface SectionProps {
   icon: ChatIconName;
   count: number;
   onOpen: () => void;
+  isLast?: boolean;
   /** The cells of the preview. */
   children?: ReactNode;
 }
 
-function Section({ title, icon, count, onOpen, children }: SectionProps) {
+function Section({ title, icon, count, onOpen, isLast, children }: SectionProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const hasPreview = !!children && count > 0;
@@ -68,7 +69,7 @@ function Section({ title, icon, count, onOpen, children }: SectionProps) {
         title={count ? `${title} (${count})` : title}
         icon={<ChatIcon name={icon} color={color.interface[60]} />}
         hideRightComponent
-        hasBorder={!hasPreview}
+        hasBorder={!hasPreview && !isLast}
         onPress={onOpen}
       />
       {hasPreview && (
@@ -118,7 +119,7 @@ export function StoredDocumentComponent({ groupId }: { groupId: string }) {
         ))}
       </Section>
       <Section title={t('title_chat_option_file')} icon="file" count={files.length} onOpen={opener(Tab.FILE)} />
-      <Section title={t('title_chat_option_link')} icon="link" count={links.length} onOpen={opener(Tab.LINK)} />
+      <Section isLast title={t('title_chat_option_link')} icon="link" count={links.length} onOpen={opener(Tab.LINK)} />
     </Card>
   );
 }

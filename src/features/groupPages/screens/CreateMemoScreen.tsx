@@ -55,8 +55,7 @@ export function CreateMemoScreen() {
     if (!selected) return showError(t('invalid_select_icon_memo'));
     const record = { group_type: GroupType.MYSELF_FOLDER, name: memoName, members: [getUid() ?? ''], avatar: selected };
     if (!groupId) return createGroup(record, false, false, onCreateSuccess && finishCreating);
-    void updateGroup({ ...record, group_id: groupId });
-    return goBack();
+    if (await updateGroup({ ...record, group_id: groupId })) goBack();
   }
   const save = () => void form.submit(send);
 

@@ -14,7 +14,7 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { confirm } from '../data/confirm';
+import { confirm } from '@/features/groups/data/confirm';
 import { useMemberIsolation } from '../hooks/useMemberIsolation';
 
 declare module '@/core/navigation/routeParams' {

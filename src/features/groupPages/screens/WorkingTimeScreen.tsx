@@ -40,7 +40,7 @@ function WorkingTimeForm({ group }: { group: DraftGroup }) {
     const { is_holiday, has_check_working_time } = group.settings ?? {};
     const edited = workingTimeSettings(values, { country_code: values.country });
     const settings = { ...edited, is_holiday, ...(!isSwitchUsed && { has_check_working_time }) };
-    await updateGroup({ group_id: group.id, settings });
+    if (!(await updateGroup({ group_id: group.id, settings }))) return;
     await fetchGroupDetail(group.id);
     goBack();
   }

@@ -19,6 +19,8 @@ interface GroupFolderTabItemProps {
   isSelected: boolean;
   isDragging: boolean;
   isLastIndex: boolean;
+  /** The next tab is selected, so its border separates the two. */
+  isBeforeSelected?: boolean;
 }
 
 const icons: Record<string, ChatIconName | undefined> = {
@@ -41,7 +43,8 @@ function UnreadDot({ folderId }: { folderId: string }) {
 }
 
 /** One tab of the folder bar. The selected one opens upwards, into its page. */
-export function GroupFolderTabItem({ folderId, name, isSelected, isDragging, isLastIndex }: GroupFolderTabItemProps) {
+export function GroupFolderTabItem(props: GroupFolderTabItemProps) {
+  const { folderId, name, isSelected, isDragging } = props;
   const { color } = useTheme();
   const maxWidth = useAuth() ? SCREEN_WIDTH / 3 - 8 : SCREEN_WIDTH / 2 - 12;
   const backgroundColor = isDragging ? color.chat.background : color.interface[0];
@@ -65,7 +68,9 @@ export function GroupFolderTabItem({ folderId, name, isSelected, isDragging, isL
           <GripVertical size={normalize(12)} color={color.text[60]} />
         </View>
       )}
-      {!isSelected && !isDragging && !isLastIndex && <MyVerticalDivider isDark style={styles.divider} />}
+      {!isSelected && !isDragging && !props.isLastIndex && !props.isBeforeSelected && (
+        <MyVerticalDivider isDark style={styles.divider} />
+      )}
     </View>
   );
 }
@@ -99,9 +104,10 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: Spacing.xls,
     end: Spacing.xs,
-    width: normalize(7),
-    height: normalize(7),
-    borderRadius: normalize(4),
+    // Whole numbers: rounded to pixels, others would make an oval.
+    width: 8,
+    height: 8,
+    borderRadius: 4,
   },
   grip: { position: 'absolute', top: normalize(2), left: normalize(2) },
   divider: { position: 'absolute', end: 0, height: normalize(30) },

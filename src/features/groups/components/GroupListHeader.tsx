@@ -91,6 +91,7 @@ export function GroupListHeader() {
             isSelected={isSelected}
             isDragging={isDragging}
             isLastIndex={index === tabs.length - 1}
+            isBeforeSelected={tabs[index + 1]?.type === selectedId}
           />
         )}
       />

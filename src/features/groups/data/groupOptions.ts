@@ -1,17 +1,14 @@
-import i18n from '@/core/i18n/i18n';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
 import type { GroupModel } from '@/core/storage/tables/groups';
-import { showAlertDialog } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
 import { MuteType } from '@/features/chat/constants/groupTypes';
 import { navigateToOptionChat } from '@/features/chat/data/opening/openChat';
-import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 import type { ChatGroupOption } from '../constants/chatGroupOption';
 import { NON_PIN } from '../constants/folders';
 import { makePinDataList } from '../functions/makePinDataList';
+import { confirmEnding, confirmForGroup, confirmLeaving } from './confirm';
 import { deleteGroup, finishGroup, leaveGroup, muteGroup, pinGroup, updateLockGroup } from './groupActions';
 
 /** A chat and where a list shows it. */
@@ -36,34 +33,18 @@ const afterPinCheck = (action: (pinCode?: string) => Promise<unknown>) =>
     callback: pinCode => action(pinCode).then(goBack),
   });
 
-const confirm = (group: GroupModel, title: string, message: string, onPress: () => void) =>
-  showAlertDialog({
-    title: i18n.t(title),
-    message: i18n.t(message).format(plainText(getGroupNameDisplay(group))),
-    buttons: [
-      { text: i18n.t('btn_chat_leave_group_confirm_cancel'), style: 'cancel' },
-      { text: i18n.t('btn_chat_leave_group_confirm_ok'), style: 'default', onPress },
-    ],
-  });
-
 function confirmDelete(group: GroupModel) {
   const remove = () => deleteGroup(group.id);
   if (group.is_lock) {
-    confirm(group, 'title_chat_delete_group_locked_confirm', 'title_chat_delete_group_locked_confirm_desc', () =>
-      afterPinCheck(remove),
+    const removeWithPin = () => afterPinCheck(remove);
+    confirmForGroup(
+      group,
+      'title_chat_delete_group_locked_confirm',
+      'title_chat_delete_group_locked_confirm_desc',
+      removeWithPin,
     );
-  } else confirm(group, 'title_chat_delete_group_confirm', 'title_chat_delete_group_confirm_desc', remove);
+  } else confirmForGroup(group, 'title_chat_delete_group_confirm', 'title_chat_delete_group_confirm_desc', remove);
 }
-
-const confirmEnd = (group: GroupModel) =>
-  showAlertDialog({
-    title: i18n.t('title_end_chat_confirm_title'),
-    message: i18n.t('title_end_chat_confirm_description'),
-    buttons: [
-      { text: i18n.t('btn_app_cancel'), style: 'cancel' },
-      { text: i18n.t('btn_end_chat_confirm'), style: 'default', onPress: () => void finishGroup(group.id) },
-    ],
-  });
 
 /** What each entry of the option sheet does. `requirePinCode` has a person without a PIN set one before locking. */
 export function runGroupOption(
@@ -80,12 +61,11 @@ export function runGroupOption(
     UNLOCK_GROUP: () => afterPinCheck(pin_code => updateLockGroup({ group_id, is_lock: false, pin_code })),
     OFF_NOTIFICATION: () => muteGroup({ group_id, mute: MuteType.FOREVER }, group),
     ON_NOTIFICATION: () => muteGroup({ group_id, mute: MuteType.NONE }, group),
-    LEAVE_GROUP: () =>
-      confirm(group, 'title_chat_leave_group_confirm', 'title_chat_leave_group_des', () => void leaveGroup(group_id)),
+    LEAVE_GROUP: () => confirmLeaving(group, () => leaveGroup(group_id)),
     EDIT_GROUP: () =>
       setTimeout(() => navigate(ScreenConstant.CREATE_MEMO_SCREEN, { groupId: group_id }), EDITOR_DELAY),
     SETTING_GROUP: () => navigateToOptionChat({ groupId: group_id, userId: getUid() }),
-    END_GROUP: () => confirmEnd(group),
+    END_GROUP: () => confirmEnding(() => finishGroup(group_id)),
     DELETE_GROUP: () => confirmDelete(group),
   };
   actions[option]();

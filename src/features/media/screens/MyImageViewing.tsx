@@ -19,6 +19,7 @@ import { getPhotoDisplayList } from '../functions/displayList';
 import { getIndexSelected, type FileList, type FileSelectedModel } from '../functions/selectedFile';
 import { useImageIndexChange } from '../hooks/useImageIndexChange';
 import { useToggleSelectMedia } from '../hooks/useToggleSelectMedia';
+import { useViewerKeys } from '../hooks/useViewerKeys';
 
 interface ImageViewingParams extends Omit<SelectionOptions, 'isSingleSelect'> {
   index?: number;
@@ -46,6 +47,7 @@ function Browser({ index = 0, photoPickerType, callback, ...options }: ImageView
   const isSingleSelect = maxSelection === 1;
   const { onToggleSelectMedia } = useToggleSelectMedia({ ...options, assetType, isSingleSelect });
   const current = list[currentImageIndex];
+  const screen = useViewerKeys();
 
   useWatchedEffect(() => void callback(selection, false), [currentImageIndex, selection]);
 
@@ -54,7 +56,7 @@ function Browser({ index = 0, photoPickerType, callback, ...options }: ImageView
     callback(selection, true);
   };
   return (
-    <View style={globalStyles.fill}>
+    <View ref={screen} style={globalStyles.fill}>
       <OverlayHeader
         rightText={canSelect ? getPhotoPickerButtonName(photoPickerType) : undefined}
         onRightPress={confirm}

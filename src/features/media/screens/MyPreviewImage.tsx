@@ -24,6 +24,7 @@ import { downloadEntry } from '../data/downloadEntry';
 import { openCropScreen } from '../data/openCropScreen';
 import { clamp } from '../functions/galleryGeometry';
 import { addressOf, isExpired, isVideoEntry, recordOf, sourceOf, type PreviewEntry } from '../functions/previewEntry';
+import { useViewerKeys } from '../hooks/useViewerKeys';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -32,6 +33,8 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const NO_ENTRIES: readonly PreviewEntry[] = [];
+/** Android's own. A single tap hides the bars, and has to wait this long for a second one. */
+const DOUBLE_TAP_TIME = 300;
 
 const keyOf = (entry: PreviewEntry, index: number) => `${index} ${addressOf(entry)}`;
 
@@ -59,6 +62,8 @@ function Preview(params: PreviewParams) {
   const [hasOverlay, setHasOverlay] = useState(true);
   const [isFullscreen, setIsFullscreen] = useState(false);
   const panel = useComponentSize();
+  // Escape would throw the edits away.
+  const screen = useViewerKeys(!isCanEdit);
   const entry = entries[index];
   const isPicture = !isExpired(entry) && !isVideoEntry(entry, assetTypes?.[index]);
   const isPanelShown = hasOverlay && !isFullscreen;
@@ -96,7 +101,7 @@ function Preview(params: PreviewParams) {
     </>
   );
   return (
-    <View style={globalStyles.fill}>
+    <View ref={screen} style={globalStyles.fill}>
       {hasOverlay && header}
       <GalleryComponent
         ref={pager}
@@ -107,6 +112,7 @@ function Preview(params: PreviewParams) {
         numToRender={3}
         pinchEnabled={canZoom && isPicture}
         doubleTapEnabled={canZoom && isPicture}
+        doubleTapInterval={DOUBLE_TAP_TIME}
         disableVerticalSwipe={entries.length > 1}
         onTap={() => setHasOverlay(shown => !shown)}
         renderItem={page => (

@@ -36,6 +36,8 @@ const SUB_DAY_ROOM = normalize(120);
 
 /** Half a point less than a seventh, so that rounding never wraps a week early. */
 const cellSizeOf = (width: number) => Number((width / 7).toFixed(2)) - 0.5;
+/** Half of what that leaves over. With it at both sides, the days stand under the weekdays. */
+export const GRID_MARGIN = 1.7;
 
 function DayMarks({
   type,
@@ -140,6 +142,6 @@ function rememberHeight(height: number) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexWrap: 'wrap' },
+  grid: { flexWrap: 'wrap', paddingHorizontal: GRID_MARGIN },
   slot: { marginBottom: normalize(8), alignItems: 'center' },
 });

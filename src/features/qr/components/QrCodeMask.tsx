@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
   dark: { ...globalStyles.absoluteFill, backgroundColor: 'black' },
   middle: { flexDirection: 'row' },
   top: { flex: 1, justifyContent: 'flex-end', padding: Spacing.md },
-  bottom: { alignItems: 'center', gap: Spacing.xs, padding: Spacing.md },
+  // Close together, or a low screen's button would cover the last line.
+  bottom: { alignItems: 'center', gap: Spacing.xxs, padding: Spacing.xs },
   title: { textAlign: 'center' },
-  ownCode: { width: OWN_CODE, height: OWN_CODE, marginTop: Spacing.xs },
+  ownCode: { width: OWN_CODE, height: OWN_CODE, marginTop: Spacing.xxs },
 });

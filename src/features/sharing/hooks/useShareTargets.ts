@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { GroupType } from '@/features/chat/constants/groupTypes';
+import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
 import { makeDraftPersonGroup } from '@/features/chat/functions/draftGroups';
 import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
 import { useGroups } from '@/features/chat/hooks/useGroups';
@@ -14,7 +16,9 @@ interface Start {
 
 /** The tabs, the targets of the selected one, and those that are picked, in the order in which they were picked. */
 export function useShareTargets(start: Start, textSearch = '') {
-  const [tabs] = useState(useGroupFolders(true).tabFolders);
+  const { tabFolders: tabs, folders } = useGroupFolders(true);
+  // A device on which the list of chats was never opened has no folders yet.
+  useDidMount(() => void (folders.length === 0 && fetchFolderList()));
   const [tabId, setTabId] = useState(start.tabId ?? FolderTabType.FRIEND);
   const [selection, setSelection] = useState(start.selection ?? []);
   const { friends, isRead } = useFriendList(true, textSearch);

@@ -63,7 +63,9 @@ export function ShareMessageScreen() {
           filterTags={isNote ? tabs.filter(({ type }) => NOTE_TABS.has(type)) : tabs}
           filterTag={tabId}
           onTabPress={selectTab}
-          isFixed={isNote || tabs.length <= 4}
+          isFixed={isNote}
+          tabSpacing={Spacing.md}
+          contentContainerStyle={!isNote && styles.tabs}
         />
       )}
       <MySearch placeholder={t('title_app_search')} onTextChange={setTextSearch} style={styles.search} />
@@ -99,6 +101,7 @@ export function ShareMessageScreen() {
 }
 
 const styles = StyleSheet.create({
+  tabs: { paddingHorizontal: Spacing.md },
   search: { marginVertical: Spacing.xxs },
   create: {
     flexDirection: 'row',

@@ -37,12 +37,16 @@ export function ReportModal({ visible, reportType, reportId, businessId }: Repor
   const { reportGroup } = useReportGroup();
   const [chosen, setChosen] = useState('');
   const [details, setDetails] = useState('');
+  const [isSending, setIsSending] = useState(false);
   const title = getReportTitle(reportType);
 
-  const send = () => {
-    void reportGroup({ report_id: reportId, report_type: reportType, reason: chosen, content: details || undefined });
-    close();
-  };
+  /** After a failure the sheet stays, with what was typed. */
+  async function send() {
+    const request = { report_id: reportId, report_type: reportType, reason: chosen, content: details || undefined };
+    setIsSending(true);
+    if (await reportGroup(request)) close();
+    setIsSending(false);
+  }
 
   const content = (
     <>
@@ -81,10 +85,10 @@ export function ReportModal({ visible, reportType, reportId, businessId }: Repor
     <MyTwoButtonAtBottom
       btnLeft={t('btn_alert_dialog_cancel')}
       btnRight={t('btn_report_send')}
-      disabledRightButton={!chosen}
+      disabledRightButton={!chosen || isSending}
       rightButtonBackgroundColor={theme.color.primary}
       rightButtonTitleColor={theme.color.primaryContrast}
-      onPress={isLeft => (isLeft ? close() : send())}
+      onPress={isLeft => (isLeft ? close() : void send())}
     />
   );
   return (

@@ -4,13 +4,12 @@ import { chatApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 
-async function reportGroup(request: ReportRequest): Promise<void> {
-  // A report that went through shows nothing, so one that didn't must say so, even when the connection is at fault.
-  await underOverlay(
+/** Resolves to whether the report was sent. A failure is shown, even when the connection is at fault. */
+const reportGroup = (request: ReportRequest) =>
+  underOverlay(
     () => chatApi.reportGroup(request),
     () => showSuccess(i18n.t('msg_report_successfully')),
     showFormError,
   );
-}
 
 export const useReportGroup = () => ({ reportGroup });

@@ -2,6 +2,8 @@ import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import { showAlertDialog } from '@/core/utils/feedback';
+import { plainText } from '@/core/utils/markup';
+import { getGroupNameDisplay, type NamedGroup } from '@/features/chat/functions/names';
 
 interface Question {
   title?: TextKey;
@@ -23,6 +25,32 @@ export function confirm(question: Question, onConfirmed: () => unknown) {
     ],
   });
 }
+
+/** Asks `title` about a chat, whose name fills the placeholder of `message`. */
+export const confirmForGroup = (group: NamedGroup, title: TextKey, message: TextKey, onConfirmed: () => unknown) =>
+  confirm(
+    {
+      title,
+      message,
+      value: plainText(getGroupNameDisplay(group)),
+      cancel: 'btn_chat_leave_group_confirm_cancel',
+      ok: 'btn_chat_leave_group_confirm_ok',
+    },
+    onConfirmed,
+  );
+
+export const confirmLeaving = (group: NamedGroup, leave: () => unknown) =>
+  confirmForGroup(group, 'title_chat_leave_group_confirm', 'title_chat_leave_group_des', leave);
+
+export const confirmEnding = (end: () => unknown) =>
+  confirm(
+    {
+      title: 'title_end_chat_confirm_title',
+      message: 'title_end_chat_confirm_description',
+      ok: 'btn_end_chat_confirm',
+    },
+    end,
+  );
 
 /** For what can't be done in a chat that has been ended. */
 export const askToReopen = (message: TextKey, reopen: () => unknown) =>
