@@ -16,10 +16,17 @@ function isChineseOrJapanese(range: string) {
   return (first >= 0x3040 && first <= 0x30ff) || (first >= 0x3400 && first <= 0x9fff);
 }
 
+/** This font's "…" stands at mid-height, as Korean has it. The system font's ends a cut line in any script. */
+const withoutEllipsis = (range: string) =>
+  range === 'U+2026' ? [] : range.replace('U+2000-206F', 'U+2000-2025,U+2027-206F');
+
 function ruleFor(url: string, ranges: Ranges) {
   const [, slice = '', weight = ''] = /noto-sans-kr-([^/]+)-(\d+)-normal/.exec(url) ?? [];
   const listed = (ranges[slice] ?? ranges[`[${slice}]`] ?? '').split(',');
-  const range = listed.filter(one => !isChineseOrJapanese(one)).join();
+  const range = listed
+    .filter(one => !isChineseOrJapanese(one))
+    .flatMap(withoutEllipsis)
+    .join();
   // Also skips the one file with all of Korean, which the slices cover.
   if (!range) return '';
   // Declared for all weights, so that the family name alone selects the face and no faux bold is applied.
