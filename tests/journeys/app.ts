@@ -129,9 +129,14 @@ function actLikeAPerson(page: Page) {
     };
   locators.click = noted(click);
   locators.tap = noted(tap);
-  locators.fill = async function (this: Locator, ...rest) {
+  locators.fill = async function (this: Locator, text, options) {
     await takeFocus(this);
-    await fillIn.apply(this, rest);
+    const before = await this.inputValue();
+    await fillIn.call(this, text, options);
+    if (!before) return;
+    // A dialog that has just opened moves the cursor to the end, and with it what should have replaced the old text.
+    const isAppended = (await this.inputValue({ timeout: 1000 }).catch(() => '')) === before + text;
+    if (isAppended) await fillIn.call(this, text, options);
   };
   locators.press = async function (this: Locator, ...rest) {
     await takeFocus(this);
