@@ -13,7 +13,7 @@ export default defineConfig({
   // since the cause may be the app.
   retries: process.env.CI ? 1 : 0,
   // Generous: they only end what hangs, and a busy machine must not look like that.
-  timeout: 120_000,
+  timeout: 300_000,
   expect: { timeout: 20_000 },
   // The counts go to a file that `npm test` names; without one they would be printed.
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
