@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { GroupRecord } from '@/core/network/answers/groups';
 import { md5 } from '@/core/utils/digests';
+import { Code } from '../kernel/refusal';
 import { demoRoomPassword } from '../seed/openChats';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
@@ -45,4 +46,17 @@ test('joining needs the password, a free place and a kind of profile that the ro
   await tuan.call('chat/member/leave', { group_id: joined.id });
   const seen = await tuan.call('chat/group/detail-public', { group_id: joined.id });
   expect(seen).toMatchObject({ is_hidden: true, members: { length: 3 } });
+});
+
+test('whoever guesses at a room’s password too often has to wait, also with the right one', async () => {
+  const tuan = await new Device(server).signInAs('tuan');
+  const { id: group_id } = await roomNamed('Home Bakers');
+  const join = (password?: string) =>
+    tuan.call('chat/member/join-open-chat', { group_id, profile_id: tuan.uid, password }).catch(({ code }) => code);
+  // Asking whether there is a password is no guess.
+  for (let asked = 0; asked < 30; asked++) expect(await join()).toBe(412);
+  const answers = new Set();
+  for (let guess = 0; guess < 30; guess++) answers.add(await join(md5(`guess ${guess}`)));
+  expect([...answers]).toEqual([412, Code.TOO_MANY]);
+  expect(await join(md5(demoRoomPassword))).toBe(Code.TOO_MANY);
 });
