@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { button, expect } from './app';
 import { day, pickDay, turnWheel, wheel } from './pickers';
+import { openChat } from './room';
 import { expectTold, test } from './workshop';
 
 /** One way of using the app: how a control is pressed, and how a wheel is turned to its next entry. */
@@ -211,4 +212,34 @@ test('a task is postponed with its hours and the reminder that was last chosen',
     is_delay: true,
     reminder_alarm_type: 'BEFORE_30_MINS',
   });
+});
+
+/** For each weekday, from Sunday on, how far from the left its days stand. */
+const columns = (days: Locator) =>
+  days.evaluateAll(elements => {
+    const found: number[][] = [[], [], [], [], [], [], []];
+    for (const element of elements) {
+      const left = Math.round(element.getBoundingClientRect().left);
+      const ofDay = found[new Date(element.getAttribute('aria-label')!).getDay()]!;
+      if (!ofDay.includes(left)) ofDay.push(left);
+    }
+    return found;
+  });
+
+test('every day stands under its weekday, however wide the screen is', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await button(page, 'Schedule message').click();
+  const days = page.getByTestId('days').last().locator('[aria-checked]');
+  for (const width of [360, 375, 384, 390, 393, 412, 428]) {
+    await page.setViewportSize({ width, height: 800 });
+    await expect(async () => {
+      const found = await columns(days);
+      expect(
+        found.map(({ length }) => length),
+        `${width} points`,
+      ).toEqual([1, 1, 1, 1, 1, 1, 1]);
+      expect(found.flat()).toEqual(found.flat().toSorted((a, b) => a - b));
+    }).toPass();
+  }
 });

@@ -36,8 +36,8 @@ const SUB_DAY_ROOM = normalize(120);
 
 /** Half a point less than a seventh, so that rounding never wraps a week early. */
 const cellSizeOf = (width: number) => Number((width / 7).toFixed(2)) - 0.5;
-/** Half of what that leaves over. With it at both sides, the days stand under the weekdays. */
-export const GRID_MARGIN = 1.7;
+/** Brings the days under the weekdays. Both sides together must leave a point free, since a measured width is rounded. */
+export const GRID_MARGIN = 1;
 
 function DayMarks({
   type,
