@@ -24,7 +24,8 @@ const SOURCES = [
   'package-lock.json',
   'tsconfig.json',
 ];
-const LEFT_OUT = /\.(test|node)\.tsx?$/;
+/** Tests, and the copy of the map's worker that the build itself makes. */
+const LEFT_OUT = /\.(test|node)\.tsx?$|^public\/maplibre-gl-worker/;
 
 function filesOf(path: string): string[] {
   const whole = join(root, path);

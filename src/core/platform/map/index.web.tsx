@@ -1,3 +1,6 @@
-import type { StreetMap as Contract } from './types';
+import { BrowserMap, BrowserMarker } from './BrowserMap';
+import { BrowserPicture } from './BrowserPicture';
 
-export const StreetMap: Contract = undefined;
+export const MapView = BrowserMap;
+export const MapMarkerView = BrowserMarker;
+export const MapPicture = BrowserPicture;

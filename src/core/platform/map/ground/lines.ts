@@ -1,0 +1,56 @@
+/** Longitude, then latitude. */
+export type Point = [number, number];
+export type Line = Point[];
+
+/** About 100 metres. */
+const UNITS_PER_DEGREE = 1000;
+const FIRST_CHARACTER = 63;
+
+function numberToText(value: number) {
+  let rest = value < 0 ? ~(value << 1) : value << 1;
+  let text = '';
+  while (rest >= 0x20) {
+    text += String.fromCharCode((0x20 | (rest & 0x1f)) + FIRST_CHARACTER);
+    rest >>= 5;
+  }
+  return text + String.fromCharCode(rest + FIRST_CHARACTER);
+}
+
+/** Each point as its distance from the one before, in few characters. It never contains a blank or a comma. */
+export function lineToText(line: Line) {
+  let [x, y] = [0, 0];
+  let text = '';
+  for (const point of line) {
+    const next = point.map(degrees => Math.round(degrees * UNITS_PER_DEGREE)) as Point;
+    if (text && next[0] === x && next[1] === y) continue;
+    text += numberToText(next[0] - x) + numberToText(next[1] - y);
+    [x, y] = next;
+  }
+  return text;
+}
+
+/** The line's coordinates as JSON, in thousandths: "[[127100e-3,37500e-3],…]". That is faster to write than decimals. */
+export function textToJson(text: string) {
+  let json = '';
+  let at = 0;
+  const read = () => {
+    let value = 0;
+    let shift = 0;
+    let code = 0;
+    do {
+      code = text.charCodeAt(at) - FIRST_CHARACTER;
+      value |= (code & 0x1f) << shift;
+      shift += 5;
+      at += 1;
+    } while (code >= 0x20);
+    return value & 1 ? ~(value >> 1) : value >> 1;
+  };
+  let x = 0;
+  let y = 0;
+  while (at < text.length) {
+    x += read();
+    y += read();
+    json += `${json && ','}[${x}e-3,${y}e-3]`;
+  }
+  return `[${json}]`;
+}

@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { SCREEN_WIDTH } from '@/core/ui/sizes';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { haversineDistanceKm } from '@/core/utils/distance';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import type { MapMarkerFeature, MapRegion } from '@/features/map/constants/markers';
+import { getRadiusFromRegion, getZoomFromRegion } from '@/features/map/functions/region';
+
+/** `zoom` is a whole number, `radius` in whole kilometres. */
+export type FetchMarkers = (
+  region: MapRegion,
+  zoom: number,
+  radius: number,
+) => Promise<MapMarkerFeature[] | undefined> | MapMarkerFeature[] | undefined;
+
+interface Circle {
+  latitude: number;
+  longitude: number;
+  radius: number;
+}
+
+export const isWithin = (inner: Circle, outer: Circle | undefined) =>
+  outer !== undefined &&
+  haversineDistanceKm(inner.latitude, inner.longitude, outer.latitude, outer.longitude) + inner.radius <= outer.radius;
+
+interface ClusterDataManagerOptions {
+  region: MapRegion | undefined;
+  fetchData: FetchMarkers;
+  debounceTime?: number;
+}
+
+/** The points of the region on the screen. Asks for them once it rests, unless what was fetched last covers it. */
+export function useClusterDataManager({ region, fetchData, debounceTime = 300 }: ClusterDataManagerOptions) {
+  const [clusterData, setClusterData] = useState<MapMarkerFeature[]>([]);
+  const [order] = useState(() => new AnswerOrder());
+  const lastFetched = useRef<Circle>(undefined);
+  /** Answers that come within one frame are drawn once: the first at once, and of the others the last. */
+  const frame = useRef<number>(undefined);
+  const waiting = useRef<MapMarkerFeature[]>(undefined);
+
+  function apply(list: MapMarkerFeature[]) {
+    if (frame.current !== undefined) {
+      waiting.current = list;
+      return;
+    }
+    setClusterData(list);
+    frame.current = requestAnimationFrame(() => {
+      frame.current = undefined;
+      const next = waiting.current;
+      waiting.current = undefined;
+      if (next) apply(next);
+    });
+  }
+  useEffect(() => () => cancelAnimationFrame(frame.current ?? 0), []);
+
+  async function fetchRegion(wanted: MapRegion) {
+    const radius = getRadiusFromRegion(wanted);
+    const circle = { latitude: wanted.latitude, longitude: wanted.longitude, radius };
+    if (isWithin(circle, lastFetched.current)) return;
+    const askedAt = order.ask();
+    try {
+      const list = await fetchData(wanted, getZoomFromRegion(wanted, SCREEN_WIDTH), radius);
+      if (!list || !order.accept('region', askedAt)) return;
+      lastFetched.current = circle;
+      apply(list);
+    } catch (error) {
+      console.warn('The markers of this region could not be fetched', error);
+    }
+  }
+
+  useWatchedEffect(() => {
+    if (!region) return undefined;
+    const timer = setTimeout(() => void fetchRegion(region), debounceTime);
+    return () => clearTimeout(timer);
+  }, [region]);
+
+  return {
+    clusterData,
+    /** Replaces the points at once, also in place of an answer that waits to be drawn. */
+    setClusterData(list: MapMarkerFeature[] = []) {
+      waiting.current = undefined;
+      setClusterData(list);
+    },
+    /** Has the next region fetched even if it lies within what was fetched last. */
+    forgetFetchedArea() {
+      lastFetched.current = undefined;
+    },
+  };
+}

@@ -1,0 +1,106 @@
+import MapPin from 'lucide-react-native/icons/map-pin';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { PlaceSuggestion } from '@/core/network/answers/addresses';
+import { reasonOf } from '@/core/network/failure';
+import { businessApis } from '@/core/network/services/laterRegistry';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MySearch } from '@/core/ui/inputs/MySearch';
+import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { MyDivider } from '@/core/ui/layout/dividers';
+import { MyList } from '@/core/ui/lists/MyList';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import type { GeoModel } from '@/core/utils/actions/location';
+import { latest } from '@/core/utils/generation';
+import { plainText } from '@/core/utils/markup';
+import { firstOnMap } from '../functions/pickedLocation';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN]: { onPlaceSelected: (place: GeoModel) => void };
+  }
+}
+
+/** Finds an address by its name, and hands it to the screen that opened this one. */
+export function MapSearchAutoCompleteScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const params = useRouteParams(ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN, 'onPlaceSelected');
+  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
+  const isChosen = useRef(false);
+
+  async function search(keyword: string) {
+    const isNewest = latest('places by name');
+    if (!keyword.trim()) return;
+    try {
+      const found = await businessApis.placeAutoComplete({ keyword });
+      if (isNewest()) setSuggestions(found);
+    } catch (error) {
+      console.debug('The places could not be searched', reasonOf(error));
+    }
+  }
+
+  async function choose({ place_id }: PlaceSuggestion) {
+    if (!place_id) return;
+    const isNewest = latest('place detail');
+    try {
+      const place = firstOnMap(await businessApis.getPlaceDetail({ place_id }));
+      if (!place || !isNewest() || isChosen.current) return;
+      isChosen.current = true;
+      params?.onPlaceSelected(place);
+      Keyboard.dismiss();
+      goBack();
+    } catch (error) {
+      console.debug('The place was not found', reasonOf(error));
+    }
+  }
+
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <MySearch
+        searchType={SearchType.HEADER}
+        leftIcon={LeftIconType.typeBack}
+        autoFocus
+        placeholder={t('hint_search_place')}
+        returnKeyType="search"
+        onTextChange={text => void search(text)}
+      />
+      <MyDivider />
+      <MyList
+        data={suggestions}
+        keyExtractor={({ place_id, description }) => `${place_id} ${description}`}
+        keyboardShouldPersistTaps="always"
+        empty={<EmptyScreen />}
+        renderItem={({ item }) => (
+          <MyTouchableOpacity onPress={() => void choose(item)} style={[styles.row, { borderColor: color.line }]}>
+            <MapPin size={normalize(20)} color={color.text[60]} />
+            <MyTextSm autolink={false} numberOfLines={2} style={globalStyles.fill}>
+              {plainText(item.description)}
+            </MyTextSm>
+          </MyTouchableOpacity>
+        )}
+      />
+    </MySafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+    minHeight: normalize(52),
+    paddingHorizontal: Spacing.md,
+    paddingVertical: Spacing.xs,
+    borderBottomWidth: 1,
+  },
+});
