@@ -120,7 +120,7 @@ test('navigating goes back to a screen that is open, pushing opens it once more'
   );
   expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN, CHAT]);
   await go(
-    () => navigation.navigate(PROFILE_SCREEN, { uid: '7' }),
+    () => navigation.navigate(PROFILE_SCREEN, { userId: '7' }),
     () => navigation.navigate(CHAT, { focusMessage: 5 }, true),
   );
   expect(open()).toEqual([HOME, CHAT]);
@@ -160,7 +160,7 @@ test('closing screens stops at the last one, and replacing leaves no way back', 
   expect(open()).toEqual([HOME, CHAT]);
   expect(navigation.getPreviousScreen()?.name).toBe(MAIN);
   expect(navigation.getGrandFatherScreen()).toBeUndefined();
-  await go(() => navigation.replace(PROFILE_SCREEN, { uid: '7' }), navigation.goBack);
+  await go(() => navigation.replace(PROFILE_SCREEN, { userId: '7' }), navigation.goBack);
   expect(open()).toEqual([PROFILE_SCREEN]);
 });
 
@@ -171,14 +171,14 @@ test('after signing in people are back on their screen, with what it was showing
     runPendingActionAfterLogin();
   };
   await go(
-    () => navigation.navigate(PROFILE_SCREEN, { uid: '7' }),
+    () => navigation.navigate(PROFILE_SCREEN, { userId: '7' }),
     () => requireLoginAndRun(action),
     () => requireLoginAndRun(action),
   );
   expect(open()).toEqual([HOME, PROFILE_SCREEN, LOGIN]);
   await go(signIn);
   expect(open()).toEqual([HOME, PROFILE_SCREEN]);
-  expect(navigation.getCurrentScreen()?.params).toEqual({ uid: '7' });
+  expect(navigation.getCurrentScreen()?.params).toEqual({ userId: '7' });
   expect(action).not.toHaveBeenCalled();
 
   await go(

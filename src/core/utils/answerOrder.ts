@@ -31,9 +31,14 @@ export class AnswerOrder {
 
   /** False if the record was stored from a later request, or has changed here, since `askedAt`. */
   accept(id: string, askedAt: number): boolean {
-    if (askedAt < (this.newest.get(id) ?? 0)) return false;
+    if (this.isOutdated(id, askedAt)) return false;
     this.newest.set(id, askedAt);
     return true;
+  }
+
+  /** The same question about one part of a response that holds more: it moves no mark. */
+  isOutdated(id: string, askedAt: number): boolean {
+    return askedAt < (this.newest.get(id) ?? 0);
   }
 
   /** Call it when a socket event or the person changes the record. Responses still in flight are then not accepted. */

@@ -1,57 +1,27 @@
-import { countryDatas } from '@/core/i18n/countries';
-import i18n from '@/core/i18n/i18n';
-import { AustraliaAddressData, VietnamAddressData } from './foreignRegions';
+import { buildAustralianRegions } from './australianRegions';
 import { koreanRegions } from './koreanRegions';
-
-export interface District {
-  id: number;
-  order: number;
-  en: string;
-  ko: string;
-  vi?: string;
-  latitude: number | null;
-  longitude: number | null;
-}
-
-export interface Province {
-  id: number;
-  order: number;
-  en: string;
-  ko: string;
-  vi?: string;
-  children: readonly District[];
-}
-
-// --- Provinces ---
+import type { Province } from './regionTree';
+import { buildVietnameseRegions } from './vietnameseRegions';
 
 const SEOUL = 9;
 
 export const SelectAddressData = koreanRegions;
 export const DefaultSelectAddress = koreanRegions.find(province => province.id === SEOUL);
 
-/** By country code; other countries show Korea's. */
-const provinceTrees = new Map([
-  ['VN', VietnamAddressData],
-  ['AU', AustraliaAddressData],
+const builders = new Map([
+  ['VN', buildVietnameseRegions],
+  ['AU', buildAustralianRegions],
 ]);
+const built = new Map<string, readonly Province[]>();
 
-export const getProvinceListData = (countryCode?: string | null): readonly Province[] =>
-  provinceTrees.get(countryCode ?? '') ?? koreanRegions;
-
-// --- Countries ---
-
-/** The entry for "all countries". */
-export const world = {
-  get name() {
-    return i18n.t('title_select_country_global');
-  },
-  nation: 'title_select_country_global',
-  flag: '🌍',
-  code: 'WORLD',
-  dial_code: 'Global',
-} as const;
-
-export const ContryDataGobal = [world, ...countryDatas];
+/** By country code; other countries show Korea's. A tree is built when it is first asked for, and then kept. */
+export function getProvinceListData(countryCode?: string | null): readonly Province[] {
+  const build = builders.get(countryCode ?? '');
+  if (!build || !countryCode) return koreanRegions;
+  const tree = built.get(countryCode) ?? build();
+  built.set(countryCode, tree);
+  return tree;
+}
 
 export const LanguageTranslatorList = [
   { name: 'Korea, Republic of South Korea', flag: '🇰🇷', code: 'KR', dial_code: '+82' },

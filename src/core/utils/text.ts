@@ -99,7 +99,8 @@ const BASE_LETTERS: Record<string, string> = {
 const transliterate = (text: string) =>
   text.replace(/[\u00C0-\u024F\u1E00-\u1EFF]/g, letter => BASE_LETTERS[letter] ?? letter.normalize('NFD').charAt(0));
 
-const searchForm = (text: string) => transliterate(text.normalize('NFC')).toLowerCase();
+/** Without accents and capitals; "đ" becomes "d". */
+export const searchForm = (text: string) => transliterate(text.normalize('NFC')).toLowerCase();
 
 const searchWords = (query: string) => searchForm(query).split(/\s+/).filter(Boolean);
 

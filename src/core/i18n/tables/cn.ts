@@ -2103,5 +2103,9 @@ export const cn: TextTable = {
   msg_update_votes: '投票已编辑',
   label_app_show_password: '显示密码',
   msg_app_item_not_shown: '无法显示此内容。',
+  label_map_zoom: '缩放级别',
+  label_map_zoom_in: '放大',
+  label_map_zoom_out: '缩小',
+  label_map_face_north: '正北朝上',
   label_app_hide_password: '隐藏密码',
 };

@@ -2110,5 +2110,9 @@ export const eg: TextTable = {
   msg_update_votes: 'تم تعديل التصويت',
   label_app_show_password: 'إظهار كلمة المرور',
   msg_app_item_not_shown: 'يتعذّر عرض هذا العنصر.',
+  label_map_zoom: 'مستوى التكبير',
+  label_map_zoom_in: 'تكبير',
+  label_map_zoom_out: 'تصغير',
+  label_map_face_north: 'توجيه نحو الشمال',
   label_app_hide_password: 'إخفاء كلمة المرور',
 };

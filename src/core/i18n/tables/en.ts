@@ -2134,5 +2134,9 @@ export const en = {
   msg_update_votes: 'Vote edited',
   label_app_show_password: 'Show password',
   msg_app_item_not_shown: 'This item can’t be shown.',
+  label_map_zoom: 'Zoom',
+  label_map_zoom_in: 'Zoom in',
+  label_map_zoom_out: 'Zoom out',
+  label_map_face_north: 'Face north',
   label_app_hide_password: 'Hide password',
 };

@@ -2128,5 +2128,9 @@ export const es: TextTable = {
   msg_update_votes: 'Votación editada',
   label_app_show_password: 'Mostrar contraseña',
   msg_app_item_not_shown: 'No se puede mostrar este elemento.',
+  label_map_zoom: 'Zoom',
+  label_map_zoom_in: 'Acercar',
+  label_map_zoom_out: 'Alejar',
+  label_map_face_north: 'Orientar al norte',
   label_app_hide_password: 'Ocultar contraseña',
 };

@@ -2131,5 +2131,9 @@ export const id: TextTable = {
   msg_update_votes: 'Voting diedit',
   label_app_show_password: 'Tampilkan kata sandi',
   msg_app_item_not_shown: 'Item ini tidak dapat ditampilkan.',
+  label_map_zoom: 'Zoom',
+  label_map_zoom_in: 'Perbesar',
+  label_map_zoom_out: 'Perkecil',
+  label_map_face_north: 'Hadapkan ke utara',
   label_app_hide_password: 'Sembunyikan kata sandi',
 };

@@ -2123,5 +2123,9 @@ export const jp: TextTable = {
   msg_update_votes: '投票を編集しました',
   label_app_show_password: 'パスワードを表示',
   msg_app_item_not_shown: 'この項目は表示できません。',
+  label_map_zoom: 'ズーム',
+  label_map_zoom_in: '拡大',
+  label_map_zoom_out: '縮小',
+  label_map_face_north: '北を上にする',
   label_app_hide_password: 'パスワードを非表示',
 };

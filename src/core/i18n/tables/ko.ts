@@ -1578,7 +1578,7 @@ export const ko: TextTable = {
   title_business_image_list: '사진 목록',
   title_my_album_dashboard: '피드 사진',
   title_my_album_dashboard_images: '스토리',
-  title_my_album_dashboard_liked: 'Album',
+  title_my_album_dashboard_liked: '앨범',
   btn_map_post_view_more: '답글 %s개 더 보기',
   title_update_album_news: '게시물 수정',
   title_search_near_by: '주변 검색',
@@ -2110,5 +2110,9 @@ export const ko: TextTable = {
   msg_update_votes: '투표를 수정했어요',
   label_app_show_password: '비밀번호 보기',
   msg_app_item_not_shown: '이 항목을 표시할 수 없습니다.',
+  label_map_zoom: '확대 수준',
+  label_map_zoom_in: '확대',
+  label_map_zoom_out: '축소',
+  label_map_face_north: '북쪽을 위로',
   label_app_hide_password: '비밀번호 숨기기',
 };

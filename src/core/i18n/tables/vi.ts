@@ -2124,5 +2124,9 @@ export const vi: TextTable = {
   msg_update_votes: 'Đã sửa bình chọn',
   label_app_show_password: 'Hiện mật khẩu',
   msg_app_item_not_shown: 'Không thể hiển thị mục này.',
+  label_map_zoom: 'Mức thu phóng',
+  label_map_zoom_in: 'Phóng to',
+  label_map_zoom_out: 'Thu nhỏ',
+  label_map_face_north: 'Xoay về hướng bắc',
   label_app_hide_password: 'Ẩn mật khẩu',
 };

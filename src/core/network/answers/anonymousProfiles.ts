@@ -1,4 +1,4 @@
-import { code, flag, id, label, listOrNone, record, text, type Decoded } from '../shapes';
+import { code, flag, id, label, listOrNone, record, text, undecoded, type Decoded } from '../shapes';
 
 /** A name and a picture under which a person takes part in open chats. */
 export const AnonymousProfile = record(
@@ -10,6 +10,8 @@ export const AnonymousProfile = record(
     avatar: text,
     /** True for the person's own, public profile. */
     is_default: flag,
+    /** The chat by which the profile is reported. */
+    group_id: code,
   },
 );
 export type AnonymousProfile = Decoded<typeof AnonymousProfile>;
@@ -19,3 +21,10 @@ export type AnonymousProfileListAnswer = Decoded<typeof AnonymousProfileListAnsw
 
 export const AnonymousProfileAnswer = record({ profile_anonymous: AnonymousProfile });
 export type AnonymousProfileAnswer = Decoded<typeof AnonymousProfileAnswer>;
+
+/**
+ * Empty for a person who isn't anonymous. The profile is decoded in a second step: dropped as unreadable, it would look
+ * the same, and the person behind it would be shown.
+ */
+export const AnonymousProfileDetailAnswer = record({ profile_anonymous: undecoded });
+export type AnonymousProfileDetailAnswer = Decoded<typeof AnonymousProfileDetailAnswer>;

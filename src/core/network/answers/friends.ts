@@ -1,4 +1,4 @@
-import { listOrNone, record, type Decoded } from '../shapes';
+import { listOrNone, number, record, type Decoded } from '../shapes';
 import { ProfileRecord } from './profiles';
 
 const people = listOrNone(ProfileRecord);
@@ -6,27 +6,20 @@ const people = listOrNone(ProfileRecord);
 export const FriendListsAnswer = record({ friends: people, invitations: people, requests: people, blocks: people });
 export type FriendListsAnswer = Decoded<typeof FriendListsAnswer>;
 
-// --- Not read by the app yet: the local back-end uses these types ---
+export const FollowersAnswer = record({ followers: people }, { total: number });
+export type FollowersAnswer = Decoded<typeof FollowersAnswer>;
 
-export interface FriendSuggestionsAnswer {
-  total: number;
-  suggestions: ProfileRecord[];
-}
+export const FolloweesAnswer = record({ followees: people }, { total: number });
+export type FolloweesAnswer = Decoded<typeof FolloweesAnswer>;
 
-export interface FollowersAnswer {
-  followers: ProfileRecord[];
-  total: number;
-}
+/** How many people follow the person now. */
+export const FollowAnswer = record({}, { total_follower: number });
+export type FollowAnswer = Decoded<typeof FollowAnswer>;
 
-export interface FolloweesAnswer {
-  followees: ProfileRecord[];
-  total: number;
-}
+/** `total` counts all suggestions, of which this is a page. */
+export const FriendSuggestionsAnswer = record({ suggestions: people }, { total: number });
+export type FriendSuggestionsAnswer = Decoded<typeof FriendSuggestionsAnswer>;
 
-export interface FollowAnswer {
-  total_follower: number;
-}
-
-export interface PeopleNearbyAnswer {
-  users: ProfileRecord[];
-}
+/** Nearest first. */
+export const PeopleNearbyAnswer = record({ users: people });
+export type PeopleNearbyAnswer = Decoded<typeof PeopleNearbyAnswer>;

@@ -14,6 +14,7 @@ import {
   text,
   time,
   timeAndMark,
+  tryDecode,
   wholeList,
   type Decoded,
 } from '../shapes';
@@ -140,7 +141,11 @@ export type PlannerDeletionPush = Decoded<typeof PlannerDeletionPush>;
 export const PlannerStatusesAnswer = record({ statuses: listOrNone(PlannerStatus) });
 export type PlannerStatusesAnswer = Decoded<typeof PlannerStatusesAnswer>;
 
-export const PlannerHoliday = record({}, { id, holiday_name: label, is_public_holiday: flag, country_code: code });
+/** `from_date` and `to_date` are the first and the last day of a holiday that lasts several. */
+export const PlannerHoliday = record(
+  {},
+  { id, holiday_name: label, is_public_holiday: flag, country_code: code, from_date: code, to_date: code },
+);
 export type PlannerHoliday = Decoded<typeof PlannerHoliday>;
 
 /** `tasks` and `events` are ids, in display order. */
@@ -156,3 +161,53 @@ export const PlannerRangeAnswer = record(
   { list_by_date: dictionary(PlannerDay), updated_at: mark },
 );
 export type PlannerRangeAnswer = Decoded<typeof PlannerRangeAnswer>;
+
+/** A holiday found by a search also has its days. */
+export const FoundHoliday = record(
+  {},
+  { id, holiday_name: label, is_public_holiday: flag, country_code: code, from_date: time, to_date: time },
+);
+export type FoundHoliday = Decoded<typeof FoundHoliday>;
+
+export const FoundBirthday = record({}, { id, user: UserRecord });
+export type FoundBirthday = Decoded<typeof FoundBirthday>;
+
+export const PlannerSearchAnswer = record({
+  birthdays: listOrNone(FoundBirthday),
+  holidays: listOrNone(FoundHoliday),
+  events: listOrNone(PlannerItem),
+  tasks: listOrNone(PlannerItem),
+});
+export type PlannerSearchAnswer = Decoded<typeof PlannerSearchAnswer>;
+
+const PlannerSuggestions = listOrNone(PlannerItem);
+const WrappedSuggestions = record({ data: PlannerSuggestions });
+
+/** Some back-ends put the list into a record. */
+export const readSuggestions = (answer: unknown): PlannerItem[] =>
+  tryDecode(WrappedSuggestions, answer)?.data ?? tryDecode(PlannerSuggestions, answer) ?? [];
+
+/** What a person has chosen for their planner. `holiday_country_codes` are the countries on offer. */
+export const PlannerSettingsAnswer = record(
+  {},
+  {
+    id,
+    is_show_holidays: flag,
+    /** By holiday code. */
+    holidays_of_countries: dictionary(flag),
+    holiday_country_codes: list(record({ country_code: code, holiday_code: code })),
+    is_show_current_location_weather: flag,
+    is_show_google_calendar: flag,
+    google_linked_accounts: list(anything),
+    scopes: list(code),
+    client_web_id: code,
+  },
+);
+export type PlannerSettingsAnswer = Decoded<typeof PlannerSettingsAnswer>;
+
+/** The weather of one day. `icon` is a picture on the media host. */
+export const DayWeather = record({ date: code }, { icon: code, max_temp: number, min_temp: number });
+export type DayWeather = Decoded<typeof DayWeather>;
+
+export const WeatherAnswer = record({}, { location: record({}, { name: label }), weather_data: list(DayWeather) });
+export type WeatherAnswer = Decoded<typeof WeatherAnswer>;

@@ -16,7 +16,6 @@ import {
   time,
   type Decoded,
 } from '../shapes';
-import type { ServerTime } from './envelope';
 
 /** The account as others see it. */
 export const UserRecord = record(
@@ -90,6 +89,19 @@ export const ShoppingMallSetting = record(
 );
 export type ShoppingMallSetting = Decoded<typeof ShoppingMallSetting>;
 
+/** A friend of both people, as the profile of one of them lists it. */
+export const MutualFriend = record(
+  { id },
+  {
+    user: UserRecord,
+    friendship: FriendshipRecord,
+    phone: code,
+    /** The chat between this user and the friend. */
+    group_id: code,
+  },
+);
+export type MutualFriend = Decoded<typeof MutualFriend>;
+
 export const ProfileRecord = record(
   {
     /** Equals the user id for a person's own, default profile. */
@@ -113,7 +125,7 @@ export const ProfileRecord = record(
     total_follower: number,
     total_followee: number,
     mutual_friends: number,
-    mutual_friends_data: record({}, { total: number, friends: list(UserRecord) }),
+    mutual_friends_data: record({}, { total: number, friends: list(MutualFriend) }),
     /** The chat between this user and the requesting user. */
     group_id: code,
     profile_message_privacy: Audience,
@@ -154,17 +166,17 @@ export type StatusAnswer = Decoded<typeof StatusAnswer>;
 export const ContactSyncAnswer = record({ users: listOrNone(UserRecord) });
 export type ContactSyncAnswer = Decoded<typeof ContactSyncAnswer>;
 
+export const VisitorMessagesAnswer = record({ messages: listOrNone(VisitorMessage) }, { total: number });
+export type VisitorMessagesAnswer = Decoded<typeof VisitorMessagesAnswer>;
+
+/** Somebody who has looked at the profile, and when they last did. */
+export const ProfileVisit = record({ viewer_user: UserRecord }, { updated_at: time });
+export type ProfileVisit = Decoded<typeof ProfileVisit>;
+
+export const ProfileVisitsAnswer = record({ view_logs: listOrNone(ProfileVisit) }, { total: number });
+export type ProfileVisitsAnswer = Decoded<typeof ProfileVisitsAnswer>;
+
 // --- Not read by the app yet: the local back-end uses these types ---
-
-export interface VisitorMessagesAnswer {
-  messages: VisitorMessage[];
-  total: number;
-}
-
-export interface ProfileVisitsAnswer {
-  view_logs: { viewer_user: UserRecord; updated_at: ServerTime }[];
-  total: number;
-}
 
 export interface Place {
   latitude: number;

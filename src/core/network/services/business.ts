@@ -1,3 +1,4 @@
+import { PlaceDetail, PlaceSuggestionsAnswer } from '../answers/addresses';
 import { WorkingDay } from '../answers/booking';
 import { BusinessRecord } from '../answers/business';
 import { anyRecord, orElse, undecoded } from '../shapes';
@@ -568,8 +569,8 @@ export class BusinessApiImpl extends Service {
 
   reverseGeocode = this.post(BusinessPath.REVERSE_GEOCODE);
   searchNearBySuggestion = this.post(BusinessPath.SEARCH_NEAR_BY_SUGGESTION);
-  placeAutoComplete = this.post(BusinessPath.PLACE_AUTO_COMPLETE);
-  getPlaceDetail = this.post(BusinessPath.GET_PLACE_DETAIL);
+  placeAutoComplete = this.post<{ keyword: string }>(BusinessPath.PLACE_AUTO_COMPLETE).answers(PlaceSuggestionsAnswer);
+  getPlaceDetail = this.post<{ place_id: string }>(BusinessPath.GET_PLACE_DETAIL).answers(PlaceDetail);
 
   // --- Home banners ---
 

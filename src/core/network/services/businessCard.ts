@@ -1,3 +1,6 @@
+import { NearbySuggestionsAnswer } from '../answers/mapAlbums';
+import { CardsOnMapAnswer } from '../answers/nearby';
+import type { CardsNearbyRequest } from './nearbyRequests';
 import { line, Service } from './Service';
 
 export const BusinessCardPath = {
@@ -26,7 +29,13 @@ export class BusinessCardApiImpl extends Service {
   updateBusinessCard = this.post(BusinessCardPath.UPDATE_BUSINESS_CARD);
   deleteBusinessCard = this.post(BusinessCardPath.DELETE_BUSINESS_CARD);
   renewBusinessCard = this.post(BusinessCardPath.RENEW_BUSINESS_CARD_LIST);
-  fetchBusinessCardsByLocation = this.post(BusinessCardPath.FETCH_BUSINESS_CARD_LIST_BY_LOCATION);
-  fetchBusinessCardAddresses = this.post(BusinessCardPath.FETCH_BUSINESS_CARD_ADDRESSED);
-  searchBusinessCardOnMap = this.post(BusinessCardPath.SEARCH_BUSINESS_CARD_NEAR_BY_ON_MAP);
+  fetchBusinessCardsByLocation = this.post<CardsNearbyRequest>(
+    BusinessCardPath.FETCH_BUSINESS_CARD_LIST_BY_LOCATION,
+  ).answers(CardsOnMapAnswer);
+  fetchBusinessCardAddresses = this.post<{ card_id: string }>(BusinessCardPath.FETCH_BUSINESS_CARD_ADDRESSED).answers(
+    CardsOnMapAnswer,
+  );
+  searchBusinessCardOnMap = this.post<{ keyword: string }>(
+    BusinessCardPath.SEARCH_BUSINESS_CARD_NEAR_BY_ON_MAP,
+  ).answers(NearbySuggestionsAnswer);
 }

@@ -224,7 +224,9 @@ export class ChatApiImpl extends Service {
   fetchMemoAvatarList = this.call(ChatPath.GROUP_MEMO_AVATARS).answers(MemoAvatarsAnswer);
   fetchListOpenChatRoom = this.call(ChatPath.MY_OPEN_CHAT_ROOM).answers(OpenChatsAnswer);
   fetchPopularOpenChat = this.post<OpenChatQuery>(ChatPath.POPULAR_OPEN_CHAT).answers(OpenChatsAnswer);
-  fetchGroupsOnMap = this.post(ChatPath.FETCH_GROUPS_ON_MAP);
+  fetchGroupsOnMap = this.post<{ latitude: number; longitude: number; radius: number }>(
+    ChatPath.FETCH_GROUPS_ON_MAP,
+  ).answers(OpenChatsAnswer);
 
   // --- Members ---
 

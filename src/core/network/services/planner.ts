@@ -3,17 +3,22 @@ import {
   PlannerItem,
   PlannerItemAnswer,
   PlannerPrioritiesAnswer,
+  type PlannerPriority,
   PlannerRangeAnswer,
+  PlannerSearchAnswer,
+  PlannerSettingsAnswer,
   PlannerStatus,
   PlannerStatusesAnswer,
+  WeatherAnswer,
 } from '../answers/planner';
-import { unread } from '../shapes';
+import { undecoded, unread } from '../shapes';
 import type {
   PlannerRangeRequest,
   PlannerSaveRequest,
   PlannerStatusFields,
   PlannerTargetRequest,
   PlannerTimesRequest,
+  WeatherRequest,
 } from './plannerRequests';
 import { Service } from './Service';
 
@@ -59,8 +64,10 @@ export class VereriziApiImpl extends Service {
     PlannerRangeAnswer,
   );
   reopenEventTask = this.post<PlannerTargetRequest>(PlannerPath.VERERIZI_EVENT_REOPEN).answers(PlannerItemAnswer);
-  searchEventList = this.post(PlannerPath.VERERIZI_SEARCH_EVENT_LIST);
-  vereriziEventSuggestion = this.post(PlannerPath.VERERIZI_EVENT_SUGGESTION);
+  searchEventList = this.post<{ keyword: string }>(PlannerPath.VERERIZI_SEARCH_EVENT_LIST).answers(PlannerSearchAnswer);
+  vereriziEventSuggestion = this.post<{ keyword: string; event_type?: string | null }>(
+    PlannerPath.VERERIZI_EVENT_SUGGESTION,
+  ).answers(undecoded);
   updateEventTask = this.post<PlannerSaveRequest>(PlannerPath.VERERIZI_EVENT_UPDATE).answers(PlannerItemAnswer);
   eventTimeUpdate = this.post<PlannerTimesRequest>(PlannerPath.VERERIZI_EVENT_TIME_UPDATE).answers(PlannerItem);
   eventWatcherAction = this.post<{ event_id: string; action: 'ACCEPT' | 'REFUSE' }>(
@@ -84,11 +91,14 @@ export class VereriziApiImpl extends Service {
     PlannerPath.VERERIZI_EVENT_STATUS_UPDATE,
   ).answers(PlannerStatus);
   fetchVereriziPriorityList = this.call(PlannerPath.FETCH_VERERIZI_PRIORITY_LIST).answers(PlannerPrioritiesAnswer);
-  updateEventPriorities = this.post(PlannerPath.UPDATE_VERERIZI_PRIORITY_LIST);
+  updateEventPriorities = this.post<{ priorities: readonly PlannerPriority[] }>(
+    PlannerPath.UPDATE_VERERIZI_PRIORITY_LIST,
+  ).answers(PlannerPrioritiesAnswer);
 
   // --- Settings, calendar link and weather ---
 
-  vereriziSetting = this.post(PlannerPath.VERERIZI_SETTING);
+  /** With an empty body it only fetches them. */
+  vereriziSetting = this.post<PlannerSettingsAnswer>(PlannerPath.VERERIZI_SETTING).answers(PlannerSettingsAnswer);
   vereriziSyncGoogleEvent = this.post(PlannerPath.VERERIZI_SYNC_GOOGLE_EVENTS);
-  fetchWeatherInfo = this.post(PlannerPath.FETCH_WEATHER_INFO);
+  fetchWeatherInfo = this.post<WeatherRequest>(PlannerPath.FETCH_WEATHER_INFO).answers(WeatherAnswer);
 }

@@ -57,3 +57,11 @@ export interface PlannerRangeRequest {
 }
 
 export type PlannerStatusFields = Pick<PlannerStatus, 'name' | 'character' | 'color'>;
+
+/** The days are "YYYY-MM-DD". */
+export interface WeatherRequest {
+  latitude: number;
+  longitude: number;
+  start_date: string;
+  end_date: string;
+}

@@ -1,16 +1,32 @@
-import { AnonymousProfileAnswer, AnonymousProfileListAnswer } from '../answers/anonymousProfiles';
-import { FriendListsAnswer } from '../answers/friends';
+import { AddressAnswer, AddressListAnswer, PlaceDetail, type UserAddress } from '../answers/addresses';
+import {
+  AnonymousProfileAnswer,
+  AnonymousProfileDetailAnswer,
+  AnonymousProfileListAnswer,
+} from '../answers/anonymousProfiles';
+import {
+  FollowAnswer,
+  FolloweesAnswer,
+  FollowersAnswer,
+  FriendListsAnswer,
+  FriendSuggestionsAnswer,
+  PeopleNearbyAnswer,
+} from '../answers/friends';
 import { GeneralAnswer } from '../answers/general';
 import { DynamicLinkAnswer } from '../answers/links';
+import { StickerTabList, UserStickerListAnswer } from '../answers/map';
 import {
   ContactSyncAnswer,
   AccountSettings,
   ProfileRecord,
+  ProfileVisitsAnswer,
   StatusAnswer,
   TranslationLanguagesAnswer,
+  VisitorMessagesAnswer,
 } from '../answers/profiles';
-import { unread } from '../shapes';
+import { orNull, unread } from '../shapes';
 import { ChatPath } from './chat';
+import type { PeopleNearbyRequest } from './nearbyRequests';
 import { Service } from './Service';
 
 export const SocialPath = {
@@ -93,8 +109,22 @@ export const SocialPath = {
   CREATE_TOVIK_DYNAMIC_LINK: 'dynamic-link/tovik/create-with-session',
 } as const;
 
+/** `relationship` holds the ids of labels, joined by "_". */
+export type FriendshipChange = { uid: string; relationship?: string; nickname?: string };
+
 /** A partial update. The birthday is "YYYY-MM-DD". */
 type ProfileUpdate = { name?: string; avatar?: string; birthday?: string; gender?: number; address?: object };
+
+export type AddressFields = Omit<UserAddress, 'id' | 'display_address'>;
+type AddressKey = { address_id: UserAddress['id'] };
+
+interface Page {
+  page_number: number;
+  page_count: number;
+}
+type FollowRequest = Page & { uid: string };
+/** `to_user_id` is whose profile it is about. */
+type ProfilePage = Page & { to_user_id: string };
 
 export interface TovikLinkRequest {
   qr_type: string;
@@ -116,29 +146,31 @@ export class SocialApiImpl extends Service {
 
   acceptRequestAddFriend = this.post<{ uid: string }>(SocialPath.ACCEPT_REQUEST_ADD_FRIEND).answers(unread);
   blockFriend = this.post<{ uid: string }>(SocialPath.BLOCK_FRIEND).answers(unread);
-  cancelRequestAddFriend = this.post(SocialPath.CANCEL_REQUEST_ADD_FRIEND);
-  deleteFriend = this.post(SocialPath.DELETE_FRIEND);
-  followFriend = this.post(SocialPath.FRIEND_FOLLOW);
+  cancelRequestAddFriend = this.post<{ uid: string }>(SocialPath.CANCEL_REQUEST_ADD_FRIEND).answers(unread);
+  deleteFriend = this.post<{ uid: string }>(SocialPath.DELETE_FRIEND).answers(unread);
+  followFriend = this.post<{ uid: string }>(SocialPath.FRIEND_FOLLOW).answers(orNull(FollowAnswer));
   fetchFriendAndRequestList = this.call(SocialPath.FETCH_FRIEND_AND_REQUEST_LIST).answers(FriendListsAnswer);
-  knockFriend = this.post(SocialPath.FRIEND_KNOCK);
+  knockFriend = this.post<{ uid: string }>(SocialPath.FRIEND_KNOCK).answers(unread);
   fetchUserFriendList = this.call(SocialPath.FETCH_USER_FRIEND_LIST);
   fetchUserFriendListBlocked = this.call(SocialPath.FETCH_SEARCH_FRIEND_BLOCKED);
-  fetchFollowerList = this.post(SocialPath.FRIEND_FOLLOWER_LIST);
-  fetchFollowingList = this.post(SocialPath.FRIEND_FOLLOWING_LIST);
+  fetchFollowerList = this.post<FollowRequest>(SocialPath.FRIEND_FOLLOWER_LIST).answers(FollowersAnswer);
+  fetchFollowingList = this.post<FollowRequest>(SocialPath.FRIEND_FOLLOWING_LIST).answers(FolloweesAnswer);
   fetchUserFriendListFollowing = this.call(SocialPath.FETCH_SEARCH_FRIEND_FOLLOWING);
   fetchUserFriendListRequest = this.call(SocialPath.FETCH_SEARCH_FRIEND_REQUEST);
-  fetchFriendSuggestion = this.post(SocialPath.FETCH_FRIEND_SUGGESTION);
+  fetchFriendSuggestion = this.post<Page>(SocialPath.FETCH_FRIEND_SUGGESTION).answers(FriendSuggestionsAnswer);
   fetchUserFriendListSuggestion = this.call(SocialPath.FETCH_SEARCH_FRIEND_SUGGESTION);
   rejectRequestAddFriend = this.post<{ uid: string }>(SocialPath.REJECT_REQUEST_ADD_FRIEND).answers(unread);
   sendUserFriendRequest = this.post<{ uid: string; source: string }>(SocialPath.SEND_ADD_FRIEND_REQUEST).answers(
     unread,
   );
-  searchMemberByLocation = this.post(SocialPath.SEARCH_FRIEND_BY_LOCATION);
+  searchMemberByLocation = this.post<PeopleNearbyRequest>(SocialPath.SEARCH_FRIEND_BY_LOCATION).answers(
+    PeopleNearbyAnswer,
+  );
   searchFriends = this.post<{ phone: string }>(SocialPath.FETCH_SEARCH_FRIEND).answers(ProfileRecord);
-  unblockRequestFriend = this.post(SocialPath.UNBLOCK_FRIEND);
-  unfollowFriend = this.post(SocialPath.FRIEND_UNFOLLOW);
-  removeFriendSuggestion = this.post(SocialPath.REMOVE_SUGGESTION);
-  updateFriendShip = this.post(ChatPath.UPDATE_NICKNAME);
+  unblockRequestFriend = this.post<{ uid: string }>(SocialPath.UNBLOCK_FRIEND).answers(unread);
+  unfollowFriend = this.post<{ uid: string }>(SocialPath.FRIEND_UNFOLLOW).answers(orNull(FollowAnswer));
+  removeFriendSuggestion = this.post<{ uid: string }>(SocialPath.REMOVE_SUGGESTION).answers(unread);
+  updateFriendShip = this.post<FriendshipChange>(ChatPath.UPDATE_NICKNAME).answers(unread);
 
   // --- Account ---
 
@@ -147,13 +179,14 @@ export class SocialApiImpl extends Service {
   visitorMessageCreate = this.post<{ content: string; to_user_id: string }>(SocialPath.VISITOR_MESSAGE_CREATE).answers(
     StatusAnswer,
   );
-  deleteVisitorMessage = this.post(SocialPath.VISITOR_MESSAGE_DELETE);
+  deleteVisitorMessage = this.post<{ visitor_message_id: string }>(SocialPath.VISITOR_MESSAGE_DELETE).answers(unread);
   fetchBusinessesByUser = this.call(SocialPath.GET_BUSINESSES_BY_USER);
   fetchTovikOrder = this.post(SocialPath.FETCH_TOVIK_ORDER);
   fetchShoppingMallSetting = this.call(SocialPath.GET_SHOPPING_MALL);
-  visitProfileList = this.post(SocialPath.VISIT_PROFILE_LIST);
-  visitorMessageList = this.post(SocialPath.VISITOR_MESSAGE_LIST);
-  removeLocation = this.post(SocialPath.REMOVE_LOCATION);
+  visitProfileList = this.post<ProfilePage>(SocialPath.VISIT_PROFILE_LIST).answers(ProfileVisitsAnswer);
+  visitorMessageList = this.post<ProfilePage>(SocialPath.VISITOR_MESSAGE_LIST).answers(VisitorMessagesAnswer);
+  /** Both are empty. */
+  removeLocation = this.post<{ latitude: ''; longitude: '' }>(SocialPath.REMOVE_LOCATION).answers(unread);
   updateLocation = this.post<{ latitude: number; longitude: number }>(SocialPath.UPDATE_LOCATION).answers(unread);
   fetchUserProfile = this.post<{ uid?: string | null }>(SocialPath.FETCH_USER_PROFILE).answers(ProfileRecord);
   updateUserProfile = this.post<ProfileUpdate>(SocialPath.UPDATE_ACCOUNT_PROFILE).answers(ProfileRecord);
@@ -168,7 +201,7 @@ export class SocialApiImpl extends Service {
   updateTargetLanguage = this.post<{ target_language: string }>(SocialPath.UPDATE_TARGET_LANGUAGE).answers(
     ProfileRecord,
   );
-  visitProfile = this.post(SocialPath.VISIT_PROFILE);
+  visitProfile = this.post<{ profile_owner_user_id: string }>(SocialPath.VISIT_PROFILE).answers(unread);
 
   // --- Anonymous profiles ---
 
@@ -179,7 +212,7 @@ export class SocialApiImpl extends Service {
   fetchProfileAnonymousList = this.call(SocialPath.FETCH_PROFILE_ANONYMOUS_LIST).answers(AnonymousProfileListAnswer);
   fetchMultipleAnonymousDetail = this.post(SocialPath.FETCH_MULTIPLE_PROFILE_ANONYMOUS_DETAIL);
   fetchProfileAnonymousDetail = this.post<{ id: string }>(SocialPath.FETCH_PROFILE_ANONYMOUS_DETAIL).answers(
-    AnonymousProfileAnswer,
+    AnonymousProfileDetailAnswer,
   );
   updateProfileAnonymous = this.post<{ id: string; name: string; avatar?: string }>(
     SocialPath.UPDATE_PROFILE_ANONYMOUS,
@@ -188,13 +221,15 @@ export class SocialApiImpl extends Service {
   // --- Addresses and places ---
 
   placeAutoComplete = this.post(SocialPath.AUTOCOMPLETE_PLACE);
-  createAddress = this.post(SocialPath.CREATE_ADDRESS);
-  deleteAddress = this.post(SocialPath.DELETE_ADDRESS);
+  createAddress = this.post<AddressFields>(SocialPath.CREATE_ADDRESS).answers(AddressAnswer);
+  deleteAddress = this.post<AddressKey>(SocialPath.DELETE_ADDRESS).answers(unread);
   fetchAddressDetail = this.post(SocialPath.FETCH_ADDRESS_DETAIL);
-  fetchAddressList = this.call(SocialPath.FETCH_ADDRESS_LIST);
+  fetchAddressList = this.call(SocialPath.FETCH_ADDRESS_LIST).answers(AddressListAnswer);
   getPlaceDetail = this.post(SocialPath.PLACE_DETAIL);
-  fetchReverseGeoCode = this.post(SocialPath.REVERSE_GEOCODE);
-  updateAddress = this.post(SocialPath.UPDATE_ADDRESS);
+  fetchReverseGeoCode = this.post<{ latitude: number; longitude: number }>(SocialPath.REVERSE_GEOCODE).answers(
+    PlaceDetail,
+  );
+  updateAddress = this.post<AddressFields & AddressKey>(SocialPath.UPDATE_ADDRESS).answers(AddressAnswer);
 
   // --- Settlement accounts and banks ---
 
@@ -215,11 +250,11 @@ export class SocialApiImpl extends Service {
   // --- Stickers ---
 
   buyUserSticker = this.post(SocialPath.STICKER_BUY);
-  fetchStickerList = this.call(SocialPath.FETCH_STICKER_LIST);
+  fetchStickerList = this.call(SocialPath.FETCH_STICKER_LIST).answers(StickerTabList);
   fetchUserStickerHistoryList = this.post(SocialPath.USER_STICKER_HISTORY_LIST);
   preReceiveSticker = this.post(SocialPath.STICKER_PRE_RECEIVE);
   receiveSticker = this.post(SocialPath.STICKER_RECEIVE);
-  fetchUserStickerList = this.call(SocialPath.USER_STICKER_LIST);
+  fetchUserStickerList = this.call(SocialPath.USER_STICKER_LIST).answers(UserStickerListAnswer);
 
   // --- Dynamic links ---
 

@@ -14,7 +14,7 @@ class Limit {
   constructor(readonly rows: number) {}
 }
 
-export const sortBy = (column: AnyColumn, direction: 'asc' | 'desc' = 'asc') =>
+export const sortBy = (column: AnyColumn | SQL, direction: 'asc' | 'desc' = 'asc') =>
   new Order(direction === 'asc' ? asc(column) : desc(column));
 
 export const take = (rows: number) => new Limit(rows);

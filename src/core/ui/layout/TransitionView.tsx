@@ -1,13 +1,16 @@
-import type { ViewProps, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import type { TransitionViewProps } from './transitionViewProps';
 
-export interface TransitionViewProps extends Omit<ViewProps, 'style'> {
-  /** Milliseconds that a change of `transform` takes. */
-  duration: number;
-  style: ViewStyle;
-}
-
-/** A view that slides to each new `transform`. */
-export const TransitionView = ({ duration, style, ...props }: TransitionViewProps) => (
-  <Animated.View {...props} style={{ ...style, transitionProperty: 'transform', transitionDuration: duration }} />
+/** A view that slides to each new `transform`, or fades to each new `opacity`. */
+export const TransitionView = ({
+  property = 'transform',
+  duration,
+  delay = 0,
+  style,
+  ...props
+}: TransitionViewProps) => (
+  <Animated.View
+    {...props}
+    style={[style, { transitionProperty: property, transitionDuration: duration, transitionDelay: `${delay}ms` }]}
+  />
 );

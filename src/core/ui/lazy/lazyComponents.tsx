@@ -16,7 +16,7 @@ import { useTheme } from '../theme/ThemeProvider';
 const warn = (error: unknown) => console.warn('CheckCode: a screen or modal could not be loaded', error);
 
 // Not React.lazy: it remembers a failure for good, and keeps its fallback up for 300 ms.
-function LazyScreen({ code }: { code: LaterCode<ComponentType> }) {
+function LazyScreen<Props extends object>({ code, props }: { code: LaterCode<ComponentType<Props>>; props: Props }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { value: Screen, hasFailed } = useStore(code.state);
@@ -25,7 +25,7 @@ function LazyScreen({ code }: { code: LaterCode<ComponentType> }) {
   if (Screen)
     return (
       <>
-        <Screen />
+        <Screen {...props} />
         <FocusTitleOnMount />
       </>
     );
@@ -34,8 +34,8 @@ function LazyScreen({ code }: { code: LaterCode<ComponentType> }) {
   return <HomeLoading style={{ backgroundColor: color.background.primary }} />;
 }
 
-export function lazyScreen(code: LaterCode<ComponentType>): ComponentType {
-  return () => <LazyScreen code={code} />;
+export function lazyScreen<Props extends object = object>(code: LaterCode<ComponentType<Props>>): ComponentType<Props> {
+  return props => <LazyScreen code={code} props={props} />;
 }
 
 interface LazyModalProps {

@@ -1,12 +1,9 @@
 import { latest } from '@/core/utils/generation';
 import { ModalName } from './modalNames';
 import { openModal } from './modalRegistry';
+import type { MyInputModalProps } from './MyInputModal';
 
-interface Question {
-  title: string;
-  hint: string;
-  text?: string;
-}
+type Question = Omit<MyInputModalProps, 'visible' | 'onConfirm'> & { title: string };
 
 /** Asks for a text in a dialog. If `save` fails, the dialog opens again with what was typed. */
 export function askForText(question: Question, save: (text: string) => Promise<boolean>) {

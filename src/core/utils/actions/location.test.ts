@@ -5,12 +5,12 @@ import { position } from '@/core/platform/position';
 import { PositionError, PositionErrorCode, type Positioning } from '@/core/platform/position/types';
 import { setAcceptLocation } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
+import { haversineDistanceKm } from '../distance';
 import { openModals } from '../feedback';
 import {
   convertGeoModelToAddress,
   getCurrentLocation,
   getCurrentLocationWithPermission,
-  getDistance,
   getSmartLocation,
 } from './location';
 import { useUpdateLocation } from './useUpdateLocation';
@@ -100,7 +100,7 @@ test.each([
   [[0, 179.5, 0, -179.5], 111.19],
   [[-87.5, 0, 87.5, 180], 20015.09],
 ] as const)('distance between %j', ([a, b, c, d], kilometres) => {
-  expect(getDistance(a, b, c, d)).toBeCloseTo(kilometres, 2);
+  expect(haversineDistanceKm(a, b, c, d)).toBeCloseTo(kilometres, 2);
 });
 
 test('a place without a ward has none', () => {
