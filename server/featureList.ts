@@ -1,6 +1,8 @@
 import { accountFeature } from './features/account';
+import { addressesFeature } from './features/addresses';
 import { albumsFeature } from './features/albums';
 import { anonymousProfilesFeature } from './features/anonymousProfiles';
+import { businessCardsFeature } from './features/businessCards';
 import { filesFeature } from './features/files';
 import { foldersFeature } from './features/folders';
 import { friendsFeature } from './features/friends';
@@ -8,19 +10,25 @@ import { generalFeature } from './features/general';
 import { groupsFeature } from './features/groups';
 import { linksFeature } from './features/links';
 import { mapFeature } from './features/map';
+import { mapAlbumsFeature } from './features/mapAlbums';
 import { membersFeature } from './features/members';
 import { messagesFeature } from './features/messages';
 import { notificationsFeature } from './features/notifications';
 import { openChatFeature } from './features/openChat';
+import { phoneBooksFeature } from './features/phoneBooks';
 import { pinFeature } from './features/pin';
+import { placesFeature } from './features/places';
 import { plannerFeature } from './features/planner';
 import { postsFeature } from './features/posts';
 import { profilesFeature } from './features/profiles';
 import { reportsFeature } from './features/reports';
+import { shopsFeature } from './features/shops';
+import { stickersFeature } from './features/stickers';
 import { supportFeature } from './features/support';
 import { supportRequestsFeature } from './features/supportRequests';
 import { testingFeature } from './features/testing';
 import { votesFeature } from './features/votes';
+import { weatherFeature } from './features/weather';
 import type { Feature } from './kernel/feature';
 
 /** A feature joins the back-end by a line here. */
@@ -30,6 +38,7 @@ export const features: readonly Feature[] = [
   generalFeature,
   profilesFeature,
   friendsFeature,
+  phoneBooksFeature,
   groupsFeature,
   membersFeature,
   messagesFeature,
@@ -45,7 +54,14 @@ export const features: readonly Feature[] = [
   linksFeature,
   filesFeature,
   notificationsFeature,
+  placesFeature,
   plannerFeature,
+  weatherFeature,
   mapFeature,
+  mapAlbumsFeature,
+  shopsFeature,
+  businessCardsFeature,
+  stickersFeature,
+  addressesFeature,
   testingFeature,
 ];

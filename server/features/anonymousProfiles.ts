@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type {
   AnonymousProfile,
   AnonymousProfileAnswer,
+  AnonymousProfileDetailAnswer,
   AnonymousProfileListAnswer,
 } from '@/core/network/answers/anonymousProfiles';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
@@ -10,7 +11,7 @@ import { arbitraryAnswer } from '../kernel/plain';
 import { optionalText, text, type Body } from '../kernel/reading';
 import { forbidden } from '../kernel/refusal';
 import { announceGroup, touchGroup } from './chats';
-import { requirePerson } from './people';
+import { findPerson, personalGroupId, requirePerson } from './people';
 
 type ProfileRow = { id: string; name: string; avatar: string };
 
@@ -32,19 +33,29 @@ function requireOwnProfile(call: Call, id: string): AnonymousProfileAnswer {
   return { profile_anonymous: profile };
 }
 
-/** Somebody else's profile is shown in the chats where it takes part or has written, and without its account. */
-function detail(body: Body, call: Call): AnonymousProfileAnswer {
+/**
+ * Somebody else's profile is shown in the chats where it takes part or has written, and without its account. So is that
+ * of an open chat's owner, whom the chat's overview shows to everybody. An account's own id stands for its public
+ * profile, which isn't anonymous.
+ */
+function detail(body: Body, call: Call): AnonymousProfileDetailAnswer {
   const id = text(body.id);
   const met = call.db.one<ProfileRow>(
     `SELECT profiles.id, name, avatar FROM anonymous_profiles profiles
-       JOIN members mine ON mine.person_id = ?2 AND mine.is_active = 1
       WHERE profiles.id = ?1 AND profiles.person_id <> ?2
-        AND (EXISTS (SELECT 1 FROM members WHERE group_id = mine.group_id AND profile_id = ?1)
-          OR EXISTS (SELECT 1 FROM messages WHERE group_id = mine.group_id AND author_profile_id = ?1))`,
+        AND (EXISTS (
+          SELECT 1 FROM members JOIN groups ON groups.id = group_id
+           WHERE profile_id = ?1 AND role = 'OWNER' AND group_type = 'OPEN_CHAT' AND status <> 'DELETED'
+        ) OR EXISTS (
+          SELECT 1 FROM members mine WHERE mine.person_id = ?2 AND mine.is_active = 1
+             AND (EXISTS (SELECT 1 FROM members WHERE group_id = mine.group_id AND profile_id = ?1)
+               OR EXISTS (SELECT 1 FROM messages WHERE group_id = mine.group_id AND author_profile_id = ?1))
+        ))`,
     id,
     call.me,
   );
-  return met ? { profile_anonymous: { ...met, is_default: false } } : requireOwnProfile(call, id);
+  if (met) return { profile_anonymous: { ...met, is_default: false, group_id: personalGroupId(call.me, id) } };
+  return id !== call.me && findPerson(call.db, id) ? { profile_anonymous: null } : requireOwnProfile(call, id);
 }
 
 function create(body: Body, call: Call): AnonymousProfileAnswer {

@@ -185,6 +185,16 @@ function create(body: Body, call: Call): FolderRecord {
   return requireFolder(call, id);
 }
 
+/** Where people who write to the caller about something for sale find them. */
+export function ownFolder(call: Call): string {
+  const known = call.db.one<{ id: string }>(
+    `SELECT folders.id FROM folders JOIN folder_members ON folder_id = folders.id
+      WHERE person_id = ? AND role = 'OWNER' AND status = 'ACTIVE' ORDER BY created_at`,
+    call.me,
+  );
+  return known?.id ?? create({ name: requirePerson(call.db, call.me).name }, call).id;
+}
+
 function update(body: Body, call: Call): FolderRecord {
   const folder = requireFolder(call, text(body.group_id), true);
   call.db.update('folders', columnsOf(body), 'id = ?', folder.id);

@@ -6,11 +6,12 @@ import type {
   FriendSuggestionsAnswer,
   PeopleNearbyAnswer,
 } from '@/core/network/answers/friends';
-import type { ProfileRecord, ProfileRelation } from '@/core/network/answers/profiles';
+import type { AccountSettings, ProfileRecord, ProfileRelation } from '@/core/network/answers/profiles';
 import { callingCode, phoneDigits } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
-import { asJson } from '../kernel/database';
+import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
+import { arbitraryAnswer } from '../kernel/plain';
 import { listOf, number, optionalText, page, place, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say, type TextKey } from '../kernel/texts';
@@ -96,8 +97,11 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
 function block(body: Body, call: Call): ProfileRecord {
   const other = otherPerson(body, call);
   relate(call.db, call.me, other.id, { type: 'BLOCK', follows: 0 });
-  if (!isBlockedBy(call.db, call.me, other.id)) relate(call.db, other.id, call.me, { type: null, follows: 0 });
-  tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
+  // Somebody who has blocked this person, too, keeps them blocked.
+  if (!isBlockedBy(call.db, call.me, other.id)) {
+    relate(call.db, other.id, call.me, { type: null, follows: 0 });
+    tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
+  }
   return profileRecord(call.db, other, call.me);
 }
 
@@ -234,7 +238,8 @@ const friendRoutes: Routes = {
   'friend/unfollow': forMembers(follow(false)),
   'friend/knock': forMembers((body, call) => {
     const other = otherPerson(body, call);
-    if (isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+    const { accept_knock_notification } = fromJson<AccountSettings>(other.settings, {});
+    if (!accept_knock_notification || isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
     announce(call, other.id, 'FRIEND_KNOCK', 'friend_knocked');
     return { is_sent: true };
   }),
@@ -265,4 +270,11 @@ CREATE TABLE IF NOT EXISTS relations (
 CREATE INDEX IF NOT EXISTS relations_by_other ON relations (other_id);
 `;
 
-export const friendsFeature: Feature = { tables, routes: { social: friendRoutes } };
+/** The protocol leaves open what these calls answer. */
+const openAnswers = ['request', 'cancel', 'accept', 'reject', 'delete', 'block', 'unblock', 'knock', 'update'];
+
+export const friendsFeature: Feature = {
+  tables,
+  routes: { social: friendRoutes },
+  plain: { calls: Object.fromEntries(openAnswers.map(step => [`friend/${step}`, arbitraryAnswer])) },
+};

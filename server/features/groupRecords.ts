@@ -10,6 +10,7 @@ import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
 import type { Body } from '../kernel/reading';
+import { askedPost } from './mapPostRecords';
 import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
 import { peopleById, relationsOf, userRecord } from './people';
 import { withDisplayTimes } from './workingTimes';
@@ -186,7 +187,7 @@ function groupRecord(
       translate_setting: fromJson<GroupSettings['translate_setting']>(mine?.translate_setting, null),
     },
     info: { ...fromJson<SentGroup['info']>(row.info, {}), ...shareLinkOf(row) },
-    data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId) },
+    data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId), ...postOf(db, row) },
     // What the viewer may not read they can never mark as read.
     current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,
     latest_seen: mine?.latest_seen ?? 0,
@@ -211,6 +212,12 @@ function groupRecord(
 
 const shareLinkOf = ({ id, group_type }: GroupRow) =>
   group_type === 'OPEN_CHAT' ? { share_link: `https://vemochat.example/open_chat/${id}` } : {};
+
+/** A chat that was begun from a post for sale shows it. */
+function postOf(db: Database, row: GroupRow): Body {
+  const post = row.group_type === 'SUPPORT_FOLDER' && askedPost(db, fromJson<Body>(row.info, {}).post_id);
+  return post ? { post } : {};
+}
 
 /** A customer's chat names the folder of the business that it belongs to. */
 function folderOf(db: Database, row: GroupRow, viewerId: string): Body {

@@ -146,7 +146,11 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
     folderId,
     call.me,
   );
-  if (known) return groupFor(call, known.id);
+  if (known) {
+    // They may have come from another post this time.
+    if (body.info !== undefined) touchGroup(call, known.id, { info: asJson(recordOr(body.info)) });
+    return groupFor(call, known.id);
+  }
   if (staff.includes(call.me)) throw new Refusal(Code.STAFF_IS_NO_CUSTOMER, 'forbidden');
   const [name, avatar] = [optionalText(body.name) ?? '', optionalText(body.avatar, 1000) ?? ''];
   const groupId = addGroup(call, {

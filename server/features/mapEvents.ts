@@ -13,6 +13,6 @@ const words: Record<string, [name: string, content: string]> = {
 export function mapEvents(language: string): MapEvent[] {
   const [name, content] = words[language] ?? words.en ?? ['', ''];
   const today = new Date().setHours(0, 0, 0, 0);
-  const dates = { start_date: serverTime(today - 7 * DAY), end_date: serverTime(today + 21 * DAY) };
+  const dates = { from_date: serverTime(today - 7 * DAY), to_date: serverTime(today + 21 * DAY) };
   return [{ id: 'spring-on-your-street', name, content, avatar: 'event-spring.svg', ...dates }];
 }

@@ -9,14 +9,18 @@ import { loadHolidays } from './plannerHolidays';
 import { answerInvitation, openItemChat } from './plannerInvitations';
 import { changeStatus, reopen, setTimes } from './plannerProgress';
 import { itemRecorder, requireItem } from './plannerRecords';
+import { searchPlanner } from './plannerSearch';
 import { settingRoutes } from './plannerSettings';
 import { statusRoutes } from './plannerStatuses';
+import { suggestItems } from './plannerSuggestions';
 
 const asEvent = (handle: (body: Body, call: Call) => PlannerItemAnswer['event']) =>
   forMembers((body, call): PlannerItemAnswer => ({ event: handle(body, call) }));
 
 const plannerRoutes: Routes = {
   'calendar/event/list-by-date-v2': { ...forMembers(listRange), prepare: loadHolidays },
+  'calendar/event/search': { ...forMembers(searchPlanner), prepare: loadHolidays },
+  'calendar/event/suggestion': forMembers(suggestItems),
   'calendar/event/detail': forMembers((body, call) => itemRecorder(call)(requireItem(call, body.event_id).row)),
   'calendar/event/create': forMembers(createItem),
   'calendar/event/update': asEvent(updateItem),

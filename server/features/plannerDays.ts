@@ -46,7 +46,7 @@ function inOrder(items: PlannerItem[], day: number, zone: Zone): string[] {
     .map(({ item }) => item.id);
 }
 
-const friendsWithBirthday = (call: Call) =>
+export const friendsWithBirthday = (call: Call) =>
   call.db
     .all<Person>(
       `SELECT people.* FROM people JOIN relations ON other_id = people.id

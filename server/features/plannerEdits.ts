@@ -252,6 +252,17 @@ function editOnly(call: Call, edit: Edit): PlannerItem {
   return recordFor(call.me);
 }
 
+/** The series ends before this occurrence, which stays as an item of its own. */
+function endBefore(call: Call, edit: Edit): PlannerItem {
+  const { row, series } = edit;
+  const later = fromHereOn(call, row).filter(({ id }) => id !== row.id);
+  deleteOccurrences(call, series, later);
+  for (const { id } of later.slice(0, 1)) {
+    tellDeleted(call, viewersOf(call.db, series), { deleted_event_id: id, action_target: 'EVENT_AND_FUTURE' });
+  }
+  return editOnly(call, edit);
+}
+
 const EDITS = { EVENT_AND_CHILDREN: editAll, EVENT_AND_FUTURE: editFuture, ONLY_THIS_EVENT: editOnly };
 
 export function updateItem(body: Body, call: Call): PlannerItem {
@@ -263,7 +274,9 @@ export function updateItem(body: Body, call: Call): PlannerItem {
     span: readSpan(body, row),
     watchers: body.watchers,
   };
-  return EDITS[readTarget(body, row, series, call)](call, edit);
+  const target = readTarget(body, row, series, call);
+  const isEnd = target === 'EVENT_AND_FUTURE' && edit.fields.rule.repeat_type === NO_REPEAT.repeat_type;
+  return (isEnd ? endBefore : EDITS[target])(call, edit);
 }
 
 export function deleteItem(body: Body, call: Call): PlannerDeletionPush {

@@ -11,15 +11,26 @@ export async function loadHolidays(): Promise<void> {
   Calendar ??= (await import('date-holidays')).default;
 }
 
+/** The library's names of the languages that the app names otherwise. */
+const LANGUAGES: Record<string, string> = { cn: 'zh', jp: 'ja', eg: 'ar' };
+
 /** Some, like the lunar New Year, are one entry that lasts several days. */
-function computeHolidays(key: string, country: string, year: number): DatedHoliday[] {
+function computeHolidays(country: string, year: number, language: string): DatedHoliday[] {
   if (!Calendar) throw new Error('The route must wait for loadHolidays');
-  return new Calendar(country, { types: ['public'] }).getHolidays(year).flatMap(({ date, start, end, name }) => {
+  const calendar = new Calendar(country, { types: ['public'] });
+  return calendar.getHolidays(year, LANGUAGES[language] ?? language).flatMap(({ date, start, end, name }) => {
     const first = Date.parse(date.slice(0, 10)) / DAY;
     const length = Math.max(Math.round((end.getTime() - start.getTime()) / DAY), 1);
+    const holiday = {
+      holiday_name: name,
+      is_public_holiday: true,
+      country_code: country,
+      from_date: dayText(first),
+      to_date: dayText(first + length - 1),
+    };
     return Array.from({ length }, (_, i): DatedHoliday => {
       const day = dayText(first + i);
-      return [day, { id: `${key} ${day} ${name}`, holiday_name: name, is_public_holiday: true, country_code: key }];
+      return [day, { id: `${country} ${day} ${name}`, ...holiday }];
     });
   });
 }
@@ -27,8 +38,9 @@ function computeHolidays(key: string, country: string, year: number): DatedHolid
 /** The same for every server, and slow to compute. */
 const computed = new Map<string, DatedHoliday[]>();
 
-/** A country's public holidays. `key` is what a profile calls the country, and `country` its ISO code. */
-export function holidaysOf(key: string, country: string, year: number): DatedHoliday[] {
-  if (!computed.has(key + year)) computed.set(key + year, computeHolidays(key, country, year));
-  return computed.get(key + year)!;
+/** A country's public holidays, named in the reader's language as far as it is known. */
+export function holidaysOf(country: string, year: number, language: string): DatedHoliday[] {
+  const key = country + year + language;
+  if (!computed.has(key)) computed.set(key, computeHolidays(country, year, language));
+  return computed.get(key)!;
 }

@@ -79,7 +79,7 @@ export function holidaysFor(call: Call, year: number): DatedHoliday[] {
   const settings = settingsOf(call);
   if (!settings.is_show_holidays || year < 1970 || year > 2099) return [];
   const chosen = Object.entries(COUNTRIES).filter(([key]) => asBody(settings.holidays_of_countries)[key] === true);
-  return chosen.flatMap(([key, country]) => holidaysOf(key, country, year));
+  return chosen.flatMap(([, country]) => holidaysOf(country, year, call.language));
 }
 
 export const settingRoutes: Routes = {

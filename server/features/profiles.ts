@@ -1,22 +1,20 @@
 import { randomUUID } from 'node:crypto';
 import type {
   AccountSettings,
-  ContactSyncAnswer,
+  MutualFriend,
   ProfileRecord,
   ProfileStatusOverview,
   ProfileVisitsAnswer,
   ShoppingMallSetting,
   StatusAnswer,
-  UserRecord,
   VisitorMessage,
   VisitorMessagesAnswer,
 } from '@/core/network/answers/profiles';
-import { phoneDigits } from '../kernel/accounts';
 import { forAnyone, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { flag, number, optionalText, page, place, recordOr, records, text, type Body } from '../kernel/reading';
+import { flag, number, optionalText, page, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden } from '../kernel/refusal';
 import { findReferrer } from './account';
 import {
@@ -26,7 +24,6 @@ import {
   isBlockedBy,
   peopleById,
   personalGroupId,
-  relate,
   relationBetween,
   relationsOf,
   requirePerson,
@@ -72,16 +69,31 @@ const statusOverview = (db: Database, person: Person): ProfileStatusOverview => 
   messages: visitorMessages(db, person.id, MESSAGES_SHOWN),
 });
 
-function mutualFriends(db: Database, one: string, other: string): UserRecord[] {
-  if (one === other) return [];
+function mutualFriends(db: Database, viewerId: string, other: string): MutualFriend[] {
+  if (viewerId === other) return [];
   const rows = db.all<Person>(
-    `SELECT people.* FROM people
-       JOIN relations mine ON mine.person_id = ? AND mine.other_id = people.id AND mine.type = 'FRIEND'
-       JOIN relations theirs ON theirs.person_id = ? AND theirs.other_id = people.id AND theirs.type = 'FRIEND'`,
-    one,
+    // CROSS keeps this order: a list asks it for each friend of the viewer, who may have thousands.
+    `SELECT people.* FROM relations theirs
+       CROSS JOIN relations mine ON mine.person_id = ? AND mine.other_id = theirs.other_id AND mine.type = 'FRIEND'
+       CROSS JOIN people ON people.id = theirs.other_id
+      WHERE theirs.person_id = ? AND theirs.type = 'FRIEND'`,
+    viewerId,
     other,
   );
-  return rows.map(row => userRecord(row));
+  const ids = rows.map(row => row.id);
+  const relations = relationsOf(db, viewerId, ids);
+  return rows.map(friend => {
+    const relation = relations.get(friend.id);
+    const { share_phone_mode } = fromJson<AccountSettings>(friend.settings, {});
+    const phone = (isAllowed(share_phone_mode, true, false) && friend.phone) || undefined;
+    return {
+      id: friend.id,
+      user: { ...userRecord(friend, relation), phone },
+      friendship: friendshipRecord(relation),
+      phone,
+      group_id: personalGroupId(viewerId, friend.id),
+    };
+  });
 }
 
 /** A person as the viewer may see them; without a viewer, as anybody may. */
@@ -119,6 +131,7 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
     profile_status_overview: statusOverview(db, person),
     shopping_mall: fromJson<ShoppingMallSetting>(person.shopping_mall, {}),
     updated_at: serverTime(person.updated_at),
+    settings: { accept_knock_notification: settings.accept_knock_notification ?? false },
     ...(isOwn ? ownPart(db, person, settings) : {}),
   };
 }
@@ -216,12 +229,25 @@ function listVisitorMessages(body: Body, call: Call): VisitorMessagesAnswer {
   };
 }
 
+/**
+ * Whether the visitor takes part under another name in a chat of the owner's. The list of visitors gives the account's
+ * name, which could then tell who that is.
+ */
+const isDisguisedBefore = (db: Database, visitorId: string, ownerId: string): boolean =>
+  !!db.one(
+    `SELECT 1 FROM members mine JOIN members theirs ON theirs.group_id = mine.group_id AND theirs.person_id = ?
+      WHERE mine.person_id = ? AND mine.profile_id NOT NULL`,
+    ownerId,
+    visitorId,
+  );
+
 function visit(body: Body, call: Call) {
   const owner = requirePerson(call.db, text(body.profile_owner_user_id));
-  if (owner.id !== call.me) {
+  const is_noted = owner.id !== call.me && !isDisguisedBefore(call.db, call.me, owner.id);
+  if (is_noted) {
     call.db.put('visits', { owner_id: owner.id, visitor_id: call.me, at: Date.now() }, 'owner_id, visitor_id');
   }
-  return { is_noted: true };
+  return { is_noted };
 }
 
 function listVisits(body: Body, call: Call): ProfileVisitsAnswer {
@@ -244,31 +270,6 @@ function listVisits(body: Body, call: Call): ProfileVisitsAnswer {
 }
 
 /** Keeps the names that the phone book gives, and answers which of its numbers have an account. */
-function syncContacts(body: Body, call: Call): ContactSyncAnswer {
-  const names = new Map(
-    records(body.contacts, 10_000).map(contact => [
-      phoneDigits(optionalText(contact.phone) ?? ''),
-      optionalText(contact.name) ?? '',
-    ]),
-  );
-  const found = [...names.keys()].flatMap(
-    phone => call.db.one<Person>('SELECT * FROM people WHERE phone = ? AND id <> ?', phone, call.me) ?? [],
-  );
-  for (const person of found) {
-    relate(call.db, call.me, person.id, { contact_name: names.get(person.phone ?? '') });
-  }
-  const relations = relationsOf(
-    call.db,
-    call.me,
-    found.map(person => person.id),
-  );
-  return {
-    users: found.map(person =>
-      Object.assign(userRecord(person, relations.get(person.id)), { phone: person.phone ?? undefined }),
-    ),
-  };
-}
-
 const profileRoutes: Routes = {
   'account/profile': forVisitors((body, call) =>
     profileRecord(call.db, requirePerson(call.db, optionalText(body.uid) || call.me), call.me),
@@ -308,7 +309,6 @@ const profileRoutes: Routes = {
   'account/list-visitor-message': forMembers(listVisitorMessages),
   'account/visit': forMembers(visit),
   'account/list-view-log': forMembers(listVisits),
-  'account/sync/contact': forMembers(syncContacts),
 };
 
 const tables = `

@@ -40,6 +40,8 @@ export interface Call extends Backend {
   token: string;
   /** As the caller names it, in a call over HTTP. */
   deviceId?: string;
+  /** The same when a call over HTTP is repeated, if the caller can tell. */
+  requestId?: string;
   /** Of a call over the socket. */
   socketId?: string;
 }

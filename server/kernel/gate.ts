@@ -9,6 +9,7 @@ export interface Question {
   language: string;
   appVersion: number;
   deviceId?: string;
+  requestId?: string;
   timeZone: number;
   socketId?: string;
   /** The sign-in that a socket has registered with. It holds through refreshes, which its token doesn't. */

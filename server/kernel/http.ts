@@ -67,6 +67,7 @@ export const callFrom = (backend: Backend, request: FastifyRequest, path: string
     appVersion: Number(headerText(request, 'x-app-ver')) || 1,
     timeZone: timeZoneOf(request),
     deviceId: headerText(request, 'x-device-id'),
+    requestId: headerText(request, 'x-request-id').slice(0, 100),
   });
 
 export const envelope = (data: unknown): Envelope => ({ code: Code.SUCCESS, data: data ?? null, message: '' });

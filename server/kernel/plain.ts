@@ -56,7 +56,8 @@ export function plainRecords(value: unknown, rules: readonly PlainRecord[], db: 
 
 export function plainRoute(route: Route, rule: PlainCall | undefined, records: readonly PlainRecord[]): Route {
   const handle = (body: Body, call: Call) => {
-    const data = plainRecords(route.handle(rule?.request?.(body) ?? body, call), records, call.db);
+    const plainCall = { ...call, requestId: undefined };
+    const data = plainRecords(route.handle(rule?.request?.(body) ?? body, plainCall), records, call.db);
     if (rule?.withholds) call.live.withhold(rule.withholds);
     return rule?.answer ? rule.answer(isRecord(data) ? data : {}) : data;
   };

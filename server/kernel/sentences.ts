@@ -52,6 +52,7 @@ export const sentences = {
   friend_blocked: 'You have blocked this person. Unblock them first.',
   friend_request_gone: 'This request has been withdrawn or answered already.',
   folder_needs_owner: 'Choose who takes over before you leave.',
+  too_many_addresses: 'You can keep five addresses. Delete one first.',
   file_too_large: 'This file is too large. One gigabyte is the limit.',
   friend_accepted: 'You are friends now.',
   friend_asked: 'Would like to be your friend.',

@@ -3,6 +3,7 @@ import type { TextKey } from './sentences';
 type Said = Partial<Record<TextKey, string>>;
 
 const ko: Said = {
+  too_many_addresses: '주소는 다섯 개까지 저장할 수 있어요. 먼저 하나를 삭제해 주세요.',
   vote_closed: '종료된 투표예요.',
   vote_begun: '이미 투표한 사람이 있어 수정할 수 없어요.',
   bad_request: '입력한 내용을 다시 확인해 주세요.',
@@ -55,6 +56,7 @@ const ko: Said = {
 };
 
 const vi: Said = {
+  too_many_addresses: 'Bạn chỉ lưu được năm địa chỉ. Hãy xóa bớt một địa chỉ trước.',
   vote_closed: 'Cuộc bình chọn này đã kết thúc.',
   vote_begun: 'Đã có người bình chọn nên không thể chỉnh sửa nữa.',
   bad_request: 'Bạn kiểm tra lại thông tin vừa nhập nhé.',

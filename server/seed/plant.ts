@@ -8,18 +8,23 @@ import { personalGroupId } from '../features/people';
 import { createPassword, sha256 } from '../kernel/accounts';
 import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
+import { plantAddresses } from './addresses';
 import { plantAlbums } from './albums';
 import { plantBoards } from './boards';
+import { plantBonds } from './bonds';
+import { plantBusinessCards } from './businessCards';
 import { demoPassword } from './demo';
 import { plantEveryMessage } from './everyMessage';
 import { plantBakery } from './folders';
 import { demoFolder, demoGroups, demoMemos } from './groups';
+import { plantGuests } from './guests';
 import { plantInbox } from './inbox';
+import { plantMapPosts } from './mapPosts';
 import { plantOpenChats } from './openChats';
 import { circles, demoPeople, personByKey } from './people';
-import { demoPosts } from './places';
 import { plantPlans } from './plans';
 import { readScript, type Line } from './script';
+import { plantShops } from './shops';
 import { talks } from './talks';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -43,8 +48,12 @@ export function plantSeed(backend: Backend): void {
   plantBakery(backend);
   plantMemos(backend);
   plantInbox(backend);
-  plantPosts(backend);
+  plantGuests(backend);
+  plantMapPosts(backend);
+  plantShops(backend);
+  plantBusinessCards(backend);
   plantPlans(backend);
+  plantAddresses(backend);
 }
 
 function plantPeople(backend: Backend): void {
@@ -67,6 +76,7 @@ function plantPeople(backend: Backend): void {
       for (const other of circle.slice(i + 1)) becomeFriendsAtOnce(backend, idOf(one), idOf(other));
     });
   }
+  plantBonds(backend);
 }
 
 function plantGroups(backend: Backend): Map<string, string> {
@@ -150,29 +160,6 @@ function plantMemos(backend: Backend): void {
     notes.forEach((message, i) => {
       const note = { groupId, authorId: id, type: 'EXTEND_MESSAGE', content: { message } };
       sayAt(backend, note, Date.now() - (notes.length - i) * DAY);
-    });
-  }
-}
-
-const EVERYBODY = 100;
-
-function plantPosts(backend: Backend): void {
-  for (const { days, by, text, picture, at, liked, comments } of demoPosts) {
-    const [id, created] = [randomUUID(), Date.now() - days * DAY];
-    const [latitude, longitude] = at;
-    backend.db.put('map_posts', {
-      id,
-      creator_id: idOf(by),
-      content: text,
-      privacy: asJson([EVERYBODY]),
-      created_at: created,
-    });
-    const file = asJson({ url: picture, ratio: 133 });
-    backend.db.put('map_images', { id: randomUUID(), post_id: id, url: picture, file, latitude, longitude, place: 0 });
-    for (const key of liked) backend.db.put('map_likes', { target_id: id, person_id: idOf(key) });
-    comments.forEach(([key, content], i) => {
-      const comment = { id: randomUUID(), post_id: id, creator_id: idOf(key), content };
-      backend.db.put('map_comments', { ...comment, created_at: created + (i + 1) * 60 * 60 * 1000 });
     });
   }
 }

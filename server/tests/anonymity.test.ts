@@ -61,7 +61,8 @@ test.each(['changing the profile', 'leaving and joining again'])(
     const { profile_anonymous } = await robin.call('social/profile-anonymous/get-profile-anonymous-detail', {
       id: owl,
     });
-    expect(profile_anonymous).toEqual({ id: owl, name: 'Owl', avatar: '', is_default: false });
+    const reportedAs = [robin.uid, owl].sort().join('&');
+    expect(profile_anonymous).toEqual({ id: owl, name: 'Owl', avatar: '', is_default: false, group_id: reportedAs });
   },
 );
 
@@ -83,4 +84,12 @@ test('an anonymous member who has muted the room is notified when their profile 
 test('nobody is put into a new open chat under their own name', async () => {
   const room = await robin.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Trap', members: [dan.uid] });
   expect(room.total_members).toBe(1);
+});
+
+test('nobody is on the list of visitors of somebody who meets them under another name', async () => {
+  const { group_id } = await roomWithDeeds(robin, dan);
+  const { profile_anonymous } = await robin.call('social/profile-anonymous/create', { name: 'Wren' });
+  await robin.call('chat/member/update-profile', { group_id, profile_id: profile_anonymous.id });
+  await dan.call('social/account/visit', { profile_owner_user_id: robin.uid });
+  expect((await robin.call('social/account/list-view-log', {})).view_logs).toEqual([]);
 });

@@ -24,6 +24,7 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   becomeFriendsAtOnce(server.backend, caller.uid, friend.uid);
   await asking.call('social/friend/request', { uid: caller.uid });
   await caller.call('social/friend/request', { uid: asked.uid });
+  await friend.call('social/account/setting/update', { accept_knock_notification: true });
 
   const pin = sha256('246810');
   const password = createPassword(demoPassword, findPerson(server.backend.db, caller.uid)!.salt);
@@ -32,6 +33,8 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   /** A good value for each field, by its name. Routes ignore the fields that they don't know. */
   const fields: Body = {
     ...at,
+    place_id: '0',
+    card_id: 'card-1',
     name: 'Noor',
     account: '+821055550001',
     target: '+821055550001',
@@ -73,8 +76,11 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
     privacy_settings: [100],
     privacy_settings_filters: [100],
     map_event_id: mapEvents('en')[0]!.id,
+    business_id: 'shop-onda',
     from_date: '2026-01-01',
     to_date: '2026-01-02',
+    start_date: '2026-01-01',
+    end_date: '2026-01-02',
     check_list: [{ title: 'Bread' }],
     watchers: [friend.uid],
     statuses: [{ name: 'Later', color: '#000000' }],
@@ -90,7 +96,9 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   fields.message_id = (await create('chat/message/send', { content })).message_id;
   fields.bookmark_id = (await create('chat/bookmark/create')).id;
   fields.album_id = (await create('chat/album/create')).album.id;
-  fields.post_id = (await create('social/map/post/create-v2')).post.id;
+  const mapPost = (await create('social/map/post/create-v2')).post;
+  Object.assign(fields, { post_id: mapPost.id, image_id: mapPost.files[0].id });
+  const mapComment = (await create('social/map/post/comment', { content: 'Hello' })).comment;
   const event = await create('social/calendar/event/create');
   Object.assign(fields, { event_id: event.id, status_id: event.status.id });
   const invitation = await friend.call('social/calendar/event/create', { watchers: [caller.uid] });
@@ -99,6 +107,9 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   const folder = await create('chat/group-folder/create');
   const customerChat = await stranger.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: folder.id });
   const profile = await create('social/profile-anonymous/create');
+
+  const shippingAddress = { full_name: 'Noor', phone_number: '+821055550001', name: 'Wattle Street' };
+  const { id: address_id } = (await create('social/address/create', shippingAddress)).address;
 
   const written = { title: 'Picnic', content_list: [{ content: 'Hello', image: file, webContent: { url: 'a.org' } }] };
   const post = await create('chat/event/create', written);
@@ -118,6 +129,10 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
 
   /** Where a route needs another value than most. */
   const exceptions: [address: RegExp, fields: Body][] = [
+    [/^social\/address\/(create|update|delete)/, { address_id, ...shippingAddress }],
+    [/^social\/map\/media/, { file_id: fields.image_id }],
+    [/near-by-suggestion|card\/search-on-map/, { keyword: 'Onda' }],
+    [/^social\/map\/post\/comment/, { comment_id: mapComment.id, content: 'Hello' }],
     [/^auth\/register/, { account: '+821055559999' }],
     [/message\/(send|update)$/, { content }],
     [/^chat\/event\/category/, { id: category.id, title: 'News' }],
@@ -141,6 +156,7 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
     [/event-status/, { status_id: event.statuses[1].id, user_id: caller.uid, color: '#000000' }],
     [/event-time/, { times: [{ start_time: '09:00' }] }],
     [/event-priority/, { priorities: [{ id: 'level-a', color: '#000000', background_color: '#FFFFFF' }] }],
+    [/calendar\/event\/(search|suggestion)/, { keyword: 'Picnic' }],
     [/calendar\/event\/(create|update)/, { repeat_type: 'EVERY_WEEK', repeat_count: 2, repeat_weekday: [1] }],
   ];
   /** These store their whole request. */

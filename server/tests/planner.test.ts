@@ -1,5 +1,5 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
-import type { PlannerItem } from '@/core/network/answers/planner';
+import type { PlannerHoliday, PlannerItem } from '@/core/network/answers/planner';
 import { laterOccurrences, readRule } from '../features/plannerRepeats';
 import { zoneOf } from '../features/plannerZone';
 import { startServer } from '../start';
@@ -91,9 +91,12 @@ test('the days have the holidays of the chosen countries', async () => {
   const holidays = async () => {
     const range = { from_date: '2027-02-05', to_date: '2027-02-08' };
     const { list_by_date } = await minji.call(planner('event/list-by-date-v2'), range);
-    return Object.values<{ holidays: unknown[] }>(list_by_date).map(day => day.holidays.length);
+    return Object.values<{ holidays: PlannerHoliday[] }>(list_by_date).map(({ holidays: [first] }) =>
+      first ? `${first.country_code} ${first.from_date} ${first.to_date}` : '',
+    );
   };
-  expect(await holidays()).toEqual([0, 1, 1, 1]);
+  const newYear = 'KR 2027-02-06 2027-02-08';
+  expect(await holidays()).toEqual(['', newYear, newYear, newYear]);
   await minji.call('social/account/vererizi/setting', { is_show_holidays: false });
-  expect(await holidays()).toEqual([0, 0, 0, 0]);
+  expect(await holidays()).toEqual(['', '', '', '']);
 });

@@ -122,7 +122,8 @@ test('an anonymous profile is refused where none is allowed, and shown to others
   expect(await takeOn(await newRoom({ info: { allow_anonymous_account: false } }))).toBe(false);
   expect(await isAllowed(look())).toBe(false);
   expect(await takeOn(await newRoom())).toBe(true);
-  expect(await look()).toEqual({ profile_anonymous: { id, name: 'Owl', avatar: '', is_default: false } });
+  const group_id = [owner.uid, id].sort().join('&');
+  expect(await look()).toEqual({ profile_anonymous: { id, name: 'Owl', avatar: '', is_default: false, group_id } });
 });
 
 test('working times are also given by the viewer’s clock', async () => {

@@ -38,6 +38,33 @@ test('a friendship is asked for, announced, answered, named and ended', async ()
   expect((await emma.call('social/account/profile', { uid: noor.uid })).type).toBeNull();
 });
 
+test('a contact book names everybody who has an account, also those who join later, but nobody who blocked one', async () => {
+  const noor = await crew.newcomer('Noor', '+61491570120');
+  const sync = async (...phones: string[]) => {
+    const contacts = phones.map(phone => ({ phone, name: `Book ${phone.slice(-2)}` }));
+    const { users } = await noor.call('social/account/sync/contact', { contacts });
+    return users.map((user: { phone: string; contact_name: string }) => [user.phone, user.contact_name]);
+  };
+  expect(await sync('+61491570121', '+61491570122')).toEqual([]);
+  const joined = await crew.newcomer('Amir', '+61491570121');
+  await crew.newcomer('Bo', '+61491570123');
+  expect(await sync('+61491570123')).toEqual([
+    ['61491570121', 'Book 21'],
+    ['61491570123', 'Book 23'],
+  ]);
+  await joined.call('social/friend/block', { uid: noor.uid });
+  expect(await sync()).toEqual([['61491570123', 'Book 23']]);
+});
+
+test('only somebody who allows it can be knocked at', async () => {
+  const [emma, noor] = [await listening('emma'), await crew.newcomer('Noor', '+61491570130')];
+  await expect(emma.call('social/friend/knock', { uid: noor.uid })).rejects.toMatchObject({ code: 403 });
+  await noor.call('social/account/setting/update', { accept_knock_notification: true });
+  const { settings } = await emma.call('social/account/profile', { uid: noor.uid });
+  expect(settings).toEqual({ accept_knock_notification: true });
+  await emma.call('social/friend/knock', { uid: noor.uid });
+});
+
 test('a profile shows others what its owner allows, and its owner everything', async () => {
   const [emma, mai] = [await listening('emma'), await listening('mai')];
   const seenBy = (device: Device) => device.call('social/account/profile', { uid: emma.uid });
@@ -85,6 +112,7 @@ test('a planner item that is sent twice is one, and those who are invited follow
 test('map posts keep to their audience, and the overview stays the same between equal calls', async () => {
   const [emma, minji, mai] = [await listening('emma'), await listening('minji'), await listening('mai')];
   const images = [{ url: 'cat.svg', latitude: -37.76, longitude: 144.96 }];
+  const before: Record<string, number> = await emma.call('social/map/overview');
   const { post } = await emma.call('social/map/post/create-v2', {
     content: 'For friends',
     privacy_settings: [105],
@@ -99,7 +127,7 @@ test('map posts keep to their audience, and the overview stays the same between 
   const shown = async (device: Device) => (await device.call('social/map/image/get-near', near)).images;
   expect((await shown(minji)).length).toBe((await shown(mai)).length + 1);
   const overview = await emma.call('social/map/overview');
-  expect(overview).toEqual({ total_post: 2, total_post_with_locations: 2, total_my_images: 2, total_album_images: 2 });
+  expect(overview).toEqual(Object.fromEntries(Object.entries(before).map(([name, count]) => [name, count + 1])));
   expect(await emma.call('social/map/overview')).toEqual(overview);
 });
 
@@ -189,4 +217,16 @@ test('an owner who leaves hands the chat on; a personal chat that was left comes
   await write('New');
   const { messages } = await emma.call('chat/message/list', { group_id: personal });
   expect(messages.map((message: any) => message.content.message)).toEqual(['New']);
+});
+
+test('what somebody types brings back earlier items of the kind, each title once and none of others', async () => {
+  const [emma, mai] = [await listening('emma'), await listening('mai')];
+  const make = (device: Device, title: string, event_type = 'TASK') =>
+    device.call('social/calendar/event/create', { title, event_type });
+  await make(emma, 'Oil the gate');
+  await make(emma, 'Oil the gate');
+  await make(emma, 'Oil painting show', 'EVENT');
+  await make(mai, 'Oil the bike');
+  const found = await emma.call('social/calendar/event/suggestion', { keyword: 'oíl', event_type: 'TASK' });
+  expect(found.map(({ title }: { title: string }) => title)).toEqual(['Oil the gate']);
 });

@@ -1,0 +1,52 @@
+import type { PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
+import { sanitizeText } from '@/core/utils/text';
+import type { Call } from '../kernel/calls';
+import { text, type Body } from '../kernel/reading';
+import { userRecord } from './people';
+import { friendsWithBirthday } from './plannerDays';
+import { itemRecorder, VISIBLE, type OccurrenceRow } from './plannerRecords';
+import { holidaysFor } from './plannerSettings';
+import { dayNumber, dayText, zoneOf } from './plannerZone';
+
+/** The most items of one kind. A common letter would find a whole planner. */
+const MOST = 100;
+
+/** One occurrence of each series: the next one, else the last. */
+function oneOfEachSeries(rows: OccurrenceRow[], now: number): OccurrenceRow[] {
+  const chosen = new Map<string, OccurrenceRow>();
+  for (const row of rows) {
+    const known = chosen.get(row.series_id);
+    if (!known || known.to_date < now) chosen.set(row.series_id, row);
+  }
+  return [...chosen.values()];
+}
+
+const isOfType = (type: string) => (item: PlannerItem) => item.event_type === type;
+
+/** Everything of the caller's planner with a name that contains the keyword. */
+export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
+  const keyword = sanitizeText(text(body.keyword));
+  if (!keyword) return { birthdays: [], holidays: [], events: [], tasks: [] };
+  const isFound = (name: string | null | undefined) => sanitizeText(name ?? '').includes(keyword);
+
+  const rows = call.db.all<OccurrenceRow>(
+    `SELECT * FROM planner_occurrences WHERE ${VISIBLE} ORDER BY from_date, id`,
+    call.me,
+  );
+  const found = rows.filter(row => {
+    const { title, name } = JSON.parse(row.fields) as { title?: string; name?: string };
+    return isFound(title) || isFound(name);
+  });
+  const items = oneOfEachSeries(found, Date.now()).map(itemRecorder(call));
+
+  const today = dayText(dayNumber(Date.now(), zoneOf(call.timeZone)));
+  const holidays = holidaysFor(call, Number(today.slice(0, 4))).filter(([, { holiday_name }]) => isFound(holiday_name));
+  return {
+    birthdays: friendsWithBirthday(call)
+      .filter(({ name }) => isFound(name))
+      .map(friend => ({ id: friend.id, user: userRecord(friend) })),
+    holidays: holidays.map(([day, holiday]) => Object.assign({ from_date: day, to_date: day }, holiday)),
+    events: items.filter(isOfType('EVENT')).slice(0, MOST),
+    tasks: items.filter(isOfType('TASK')).slice(0, MOST),
+  };
+}

@@ -1,0 +1,110 @@
+import type { MapImage } from '@/core/network/answers/map';
+import type { BusinessCategoriesAnswer, BusinessMediasAnswer, NearbyBusiness } from '@/core/network/answers/nearby';
+import { forVisitors, type Call, type Routes } from '../kernel/calls';
+import { fromJson } from '../kernel/database';
+import type { Feature } from '../kernel/feature';
+import { listOf, optionalNumber, page, place, text, type Body } from '../kernel/reading';
+import { badRequest } from '../kernel/refusal';
+import { distanceKm } from './distance';
+import { picturesOfPosts } from './mapImages';
+
+type Category = readonly [type: string, sign: string, en: string, ko: string, vi: string];
+
+const categories: readonly Category[] = [
+  ['001', 'shop-cafe.svg', 'Coffee and cakes', '카페·베이커리', 'Cà phê và bánh'],
+  ['002', 'shop-noodles.svg', 'Restaurants', '음식점', 'Nhà hàng'],
+  ['003', 'film.svg', 'Entertainment', '여가·오락', 'Giải trí'],
+  ['004', 'shop-bed.svg', 'Hotels', '숙박', 'Khách sạn'],
+  ['005', 'shop-scissors.svg', 'Hair and beauty', '미용·뷰티', 'Làm đẹp'],
+  ['006', 'shop-house.svg', 'Estate agents', '부동산', 'Nhà đất'],
+  ['007', 'shop-books.svg', 'Shops', '소매점', 'Cửa hàng'],
+  ['008', 'market.svg', 'Wholesale', '도매', 'Bán buôn'],
+  ['009', 'shop-building.svg', 'Companies', '기업', 'Công ty'],
+  ['010', 'shop-cross.svg', 'Health', '병원', 'Y tế'],
+  ['999', 'shop-flowers.svg', 'Other', '기타', 'Khác'],
+];
+
+const categoryList = ({ language }: Call): BusinessCategoriesAnswer => ({
+  business_areas: categories.map(([type, avatar_active, en, ko, vi]) => ({
+    type,
+    name: { ko, vi }[language] ?? en,
+    avatar_active,
+  })),
+});
+
+interface ShopRow {
+  id: string;
+  name: string;
+  avatar: string;
+  areas: string;
+  address: string;
+  latitude: number;
+  longitude: number;
+  stars: number;
+}
+
+/** The pictures of the posts that were made at a shop, newest first. */
+function picturesOf(call: Call, shopId: string): MapImage[] {
+  const posts = call.db.all<{ id: string }>(
+    "SELECT id FROM map_posts WHERE extra ->> '$.business_id' = ? ORDER BY created_at DESC",
+    shopId,
+  );
+  return picturesOfPosts(
+    call,
+    posts.map(({ id }) => id),
+  );
+}
+
+/** Its newest picture is its face in a list. */
+const shopRecord = (call: Call, { id, name, avatar, areas, address, stars }: ShopRow): NearbyBusiness => ({
+  id,
+  name,
+  avatar,
+  post_media: picturesOf(call, id)[0],
+  address: fromJson(address, {}),
+  business_areas: fromJson<string[]>(areas, []),
+  reviews: { avg_star: stars },
+});
+
+/** Nearest first. */
+function near(body: Body, call: Call): NearbyBusiness[] {
+  const centre = place(body.latitude, body.longitude);
+  if (!centre) throw badRequest();
+  const within = optionalNumber(body.distance) ?? 10;
+  const wanted = listOf(body.business_areas, text);
+  return call.db
+    .all<ShopRow>('SELECT * FROM shops')
+    .filter(({ areas }) => !wanted.length || fromJson<string[]>(areas, []).some(area => wanted.includes(area)))
+    .map(row => ({ row, away: distanceKm(centre, row) }))
+    .filter(({ away }) => away <= within)
+    .toSorted((one, other) => one.away - other.away)
+    .map(({ row }) => shopRecord(call, row));
+}
+
+function medias(body: Body, call: Call): BusinessMediasAnswer {
+  const pictures = picturesOf(call, text(body.business_id));
+  const { limit, offset } = page(body);
+  return { medias: pictures.slice(offset, offset + limit), total: pictures.length };
+}
+
+const shopRoutes: Routes = {
+  'map/business/business-areas': forVisitors((_, call) => categoryList(call)),
+  'map/business/medias': forVisitors(medias),
+  'map/search/near-by-business': forVisitors(near),
+};
+
+const tables = `
+CREATE TABLE IF NOT EXISTS shops (
+  id TEXT PRIMARY KEY,
+  name TEXT NOT NULL,
+  avatar TEXT NOT NULL DEFAULT '',
+  -- The codes of its categories.
+  areas TEXT NOT NULL DEFAULT '[]',
+  address TEXT NOT NULL DEFAULT '{}',
+  latitude REAL NOT NULL,
+  longitude REAL NOT NULL,
+  stars REAL NOT NULL DEFAULT 0
+);
+`;
+
+export const shopsFeature: Feature = { tables, routes: { social: shopRoutes } };

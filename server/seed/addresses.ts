@@ -1,0 +1,31 @@
+import type { Backend } from '../kernel/calls';
+import { asJson } from '../kernel/database';
+import { personByKey } from './people';
+
+const home = {
+  full_name: 'Emma Clarke',
+  phone_number: `+${personByKey('emma').phone}`,
+  name: 'Wattle Street, Brunswick, Melbourne',
+  detail_address: '12, blue door',
+  latitude: -37.7662,
+  longitude: 144.9612,
+  note: { deliverType: 'OTHER', note: 'Please ring twice, the bell is shy.', needPassCode: false },
+};
+
+const work = {
+  full_name: 'Emma Clarke',
+  phone_number: `+${personByKey('emma').phone}`,
+  name: 'Lygon Street, Carlton, Melbourne',
+  detail_address: 'Second floor',
+  latitude: -37.7983,
+  longitude: 144.9671,
+  note: { deliverType: 'SECURITY_ROOM', needPassCode: true, passCode: '#4711' },
+};
+
+/** Where Emma has parcels sent. */
+export function plantAddresses({ db }: Backend): void {
+  const person_id = personByKey('emma').id;
+  for (const [id, fields] of Object.entries({ 'address-home': home, 'address-work': work })) {
+    db.put('shipping_addresses', { id, person_id, is_default: id === 'address-home', fields: asJson(fields) });
+  }
+}
