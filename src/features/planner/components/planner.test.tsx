@@ -3,7 +3,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
 import { mount, mountHook } from '@tests/helpers/mount';
-import { createOrUpdateCalendarTasks } from '../data/plannerTasks';
+import { sentRows } from '../data/attempts';
+import { createOrUpdateCalendarTasks, deleteCalendarTasks } from '../data/plannerTasks';
 import { getVereriziStore } from '../data/vereriziStore';
 import { useEvent } from '../hooks/useEvent';
 import { useEventStatusList } from '../hooks/useEventStatusList';
@@ -58,5 +59,18 @@ test('an item that is fetched first is not shown in its old form meanwhile, and 
   await eventually(() => expect(current()).toMatchObject({ isError: null, eventDetail: { title: 'Fetched' } }));
   await act(() => createOrUpdateCalendarTasks([{ id: 'walk', title: 'Pushed' }]));
   await eventually(() => expect(current()).toMatchObject({ isLoading: false, eventDetail: { title: 'Pushed' } }));
+  await unmount();
+});
+
+test('an open item that was made offline stays open when the server’s takes its place', async () => {
+  await createOrUpdateCalendarTasks([{ id: 'unsent', title: 'Walk' }]);
+  const { current, unmount } = await mountHook(useEvent, 'unsent');
+  await eventually(() => expect(current().eventDetail?.title).toBe('Walk'));
+  sentRows.set('unsent', { headId: 'sent' });
+  await act(async () => {
+    await createOrUpdateCalendarTasks([{ id: 'sent', title: 'Walk' }]);
+    await deleteCalendarTasks(['unsent']);
+  });
+  await eventually(() => expect(current().eventDetail?.id).toBe('sent'));
   await unmount();
 });

@@ -1,7 +1,8 @@
 import { goBack } from '@/core/navigation/navigation';
-import type { PlannerItem } from '@/core/network/answers/planner';
+import type { PlannerItem, PlannerItemAnswer } from '@/core/network/answers/planner';
 import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
+import { EventWatcherAction } from '@/core/storage/tables/tasks';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
@@ -24,13 +25,43 @@ export function changeItem(id: string, post: (serverId: string) => Promise<Plann
   );
 }
 
-/** A status belongs to the whole series. */
-export async function changeEventStatus(id: string, status_id: string | undefined): Promise<void> {
+/** Moves an item, or an entry of a check list. A status belongs to the whole series. */
+export const changeEventStatus = (id: string, status_id: string | undefined): Promise<boolean> =>
+  changeItem(id, async event_id => {
+    const action_target = VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
+    return (await vereriziApi.changeEventStatus({ event_id, status_id, action_target })).event;
+  });
+
+/** Returns a task, or an entry of a check list, to its first status. `callback` gets the answer, or nothing after a failure. */
+export async function reopenTaskEventStatus(
+  id: string,
+  callback?: (answer?: PlannerItemAnswer) => void,
+): Promise<void> {
   const action_target = VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
-  await changeItem(
-    id,
-    async event_id => (await vereriziApi.changeEventStatus({ event_id, status_id, action_target })).event,
+  const isReopened = await changeItem(id, async event_id => {
+    const answer = await vereriziApi.reopenEventTask({ event_id, action_target });
+    callback?.(answer);
+    return answer.event;
+  });
+  if (!isReopened) callback?.();
+}
+
+/** Answers an invitation. Resolves to the server's item, or to nothing after a failure. */
+export async function eventWatcherAction(
+  id: string,
+  action: keyof typeof EventWatcherAction,
+): Promise<PlannerItem | undefined> {
+  const askedAt = nextMoment();
+  let item: PlannerItem | undefined;
+  const isAnswered = await underOverlay(
+    () => vereriziApi.eventWatcherAction({ event_id: id, action }),
+    async answer => {
+      item = answer;
+      // What has been refused leaves the planner with the server's push.
+      if (action === EventWatcherAction.ACCEPT) await applyItem(answer, { askedAt });
+    },
   );
+  return isAnswered ? item : undefined;
 }
 
 export const updateEventTime = (request: PlannerTimesRequest) =>

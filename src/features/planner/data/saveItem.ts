@@ -3,18 +3,19 @@ import i18n from '@/core/i18n/i18n';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
+import { asFailure, isRefusal, reasonOf, type FailureReason } from '@/core/network/failure';
+import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { onLocalDataCleared } from '@/core/storage/clearData';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
-import { isRepeating } from '../functions/itemKind';
 import { handleRepeatRequest } from '../functions/repeatRules';
 import { isSameItem, outlineOf } from '../functions/sameItem';
 import { cleanSaveRequest, type PlannerForm } from '../functions/saveRequest';
@@ -28,8 +29,8 @@ import { serverIdOf } from './resend';
 import { getVereriziStore } from './vereriziStore';
 
 async function update(request: PlannerSaveRequest, id: string | undefined): Promise<PlannerItem> {
-  const action_target =
-    (isRepeating(request) && request.action_target) || VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
+  // An occurrence that no longer repeats leaves its series. Without the choice, it would end the others as well.
+  const action_target = request.action_target || VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
   const event_id = id && (await serverIdOf(id));
   return (await vereriziApi.updateEventTask({ ...request, event_id, action_target })).event;
 }
@@ -74,19 +75,16 @@ function openDay(day: DateInput) {
   setTimeout(() => getVereriziStore().setDateSelected(date), AFTER_MOUNTING);
 }
 
-/**
- * Uploads the new files, saves the item on the server and applies the answer. An interactive save shows the loading
- * overlay and closes the editor. Resolves to whether the server has the item.
- */
-export async function requestCreateOrUpdateEvent(
+/** Uploads the new files, saves the item on the server and applies the answer. Rejects if the server hasn't saved it. */
+async function saveOnServer(
   form: PlannerForm,
   files: readonly UploadFile[] | null | undefined,
   images: readonly UploadFile[] | null | undefined,
   isUpdate: boolean,
-  isInteractive = true,
+  isInteractive: boolean,
   editedItem?: { id: string } | null,
   needGoToTaskDay = false,
-): Promise<boolean> {
+): Promise<void> {
   const stopIfUnwanted = watchSignOut();
   if (isInteractive) showLoading();
   try {
@@ -105,12 +103,30 @@ export async function requestCreateOrUpdateEvent(
     if (!hasAllFiles) showError(i18n.t('error_vererizi_files_missing'));
     if (isInteractive) goBack();
     if (needGoToTaskDay) openDay(request.from_date);
-    return true;
-  } catch (error) {
-    showError(asFailure(error).message);
-    return false;
   } finally {
     if (isInteractive) hideLoading();
+  }
+}
+
+/**
+ * Saves an item on the server. An interactive save shows the loading overlay and closes the editor. Resolves to whether
+ * the server has the item.
+ */
+export async function requestCreateOrUpdateEvent(
+  form: PlannerForm,
+  files: readonly UploadFile[] | null | undefined,
+  images: readonly UploadFile[] | null | undefined,
+  isUpdate: boolean,
+  isInteractive = true,
+  editedItem?: { id: string } | null,
+  needGoToTaskDay = false,
+): Promise<boolean> {
+  try {
+    await saveOnServer(form, files, images, isUpdate, isInteractive, editedItem, needGoToTaskDay);
+    return true;
+  } catch (error) {
+    (isInteractive ? showFormError : showError)(asFailure(error).message);
+    return false;
   }
 }
 
@@ -124,4 +140,34 @@ export async function saveItemOffline(form: PlannerForm, creator: TaskModel['cre
     { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },
   ]);
   if (attempt) undecided = undefined;
+}
+
+const NO_ANSWER = new Set<unknown>(['offline', 'unanswered', 'timeout'] satisfies FailureReason[]);
+
+/**
+ * Saves a new item and closes the editor. Without an answer it is kept on the device: a phone may have a connection that
+ * leads nowhere. Rejects if the server refuses the item.
+ */
+export async function createOrKeepItem(
+  request: PlannerForm,
+  files: readonly UploadFile[],
+  images: readonly UploadFile[],
+  creator: TaskModel['creator'],
+  needGoToTaskDay?: boolean,
+): Promise<void> {
+  const stopIfUnwanted = watchSignOut();
+  const form = { ...request, attachment_files: files, images };
+  showLoading();
+  try {
+    if (await checkNetworkReachable()) {
+      return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay);
+    }
+  } catch (error) {
+    if (!NO_ANSWER.has(reasonOf(error))) throw error;
+  } finally {
+    hideLoading();
+  }
+  stopIfUnwanted();
+  await saveItemOffline(form, creator);
+  goBack();
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
+import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
 import { setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
@@ -175,6 +176,15 @@ test.each([
   expect([onServer().length, await titlesByDay(picnic.ann)]).toEqual([1, { [DAY]: 'Walk' }]);
 });
 
+test('a new item is kept on the device if no answer comes, and is made once', async () => {
+  const { app, person } = picnic.ann;
+  picnic.server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
+  await app.createOrKeepItem(taskForm('Walk', DAY), [], [], { id: person.uid });
+  expect([toasts, await titlesByDay(picnic.ann)]).toEqual([[], { [DAY]: 'Walk' }]);
+  await app.sendFailTaskEventVererizi();
+  expect([onServer().length, await titlesByDay(picnic.ann), await unsentRows()]).toEqual([1, { [DAY]: 'Walk' }, []]);
+});
+
 test('a refused creation says why, and one that can’t be stored still counts as saved', async () => {
   expect(await saveOnline(taskForm('Walk', DAY, { watchers: [{ user: { id: 'nobody' } }] }))).toBe(false);
   expect(toasts).toHaveLength(1);
@@ -227,6 +237,25 @@ test.each([
   await picnic.ann.app.sendFailTaskEventVererizi();
   const saved = onServer().map(({ images }) => namesOf(images)!);
   expect(saved.sort((a, b) => a.length - b.length)).toEqual(pictures);
+});
+
+test.each([
+  ['that day alone', 'ONLY_THIS_EVENT', 'Walk Walk Rest Walk'],
+  ['from there on', 'EVENT_AND_FUTURE', 'Walk Walk Rest'],
+  ['the whole series', 'EVENT_AND_CHILDREN', 'Rest'],
+] as const)('one day of a series stops repeating: %s', async (_, action_target, expected) => {
+  const { app } = picnic.ann;
+  await saveOnline(taskForm('Walk', DAY, daily(4)));
+  const third = (await app.fetchTasks()).find(({ from_date }) => isSameDay(from_date, '2090-03-03'))!;
+  const rest = taskForm('Rest', '2090-03-03', { action_target });
+  await app.requestCreateOrUpdateEvent(rest, [], [], true, true, third);
+  await app.syncRange(RANGE);
+  expect(Object.values(await titlesByDay(picnic.ann)).join(' ')).toBe(expected);
+
+  // It has left its series, so a later change is its own.
+  const alone = (await app.fetchTasks()).find(({ title }) => title === 'Rest')!;
+  await app.requestCreateOrUpdateEvent(taskForm('Run', '2090-03-03'), [], [], true, true, alone);
+  expect(Object.values(await titlesByDay(picnic.ann)).join(' ')).toBe(expected.replace('Rest', 'Run'));
 });
 
 test('an unsent series is deleted on the device, and sent first for any other change', async () => {

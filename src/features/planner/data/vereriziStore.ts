@@ -94,8 +94,10 @@ export const getVereriziStore = vereriziStore.getState;
 
 export const selectStatuses = (state: PlannerState) => state.statuses;
 export const vereriziSetting = (state: PlannerState) => state.vereriziSetting;
-export const selectEventPriorities = (state: PlannerState) => state.priorities.event_priorities;
-export const selectEventColors = (state: PlannerState) => state.priorities.colors;
+/** Before the first answer there are none. */
+const NONE: never[] = [];
+export const selectEventPriorities = (state: PlannerState) => state.priorities.event_priorities ?? NONE;
+export const selectEventColors = (state: PlannerState) => state.priorities.colors ?? NONE;
 
 /** Deletes the saved copy. What is in memory stays, and is saved again with the next change. */
 export function clearVereriziStore() {

@@ -1,10 +1,11 @@
 import type { PlannerCheck, PlannerWatcher } from '@/core/network/answers/planner';
-import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
+import type { PlannerRepeatFields, PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import type { TaskModel } from '@/core/storage/tables/tasks';
-import { CalendarEventType } from '@/core/storage/tables/taskValues';
+import { CalendarEventType, VereriziRepeatTime } from '@/core/storage/tables/taskValues';
 import { extractLinks } from '@/core/utils/linkPreview';
 import { removeNullValue } from '@/core/utils/objects';
+import { isRepeating } from './itemKind';
 import { getRepeatEnd, handleRepeatRequest } from './repeatRules';
 
 /** An item as the editor holds it. */
@@ -36,7 +37,28 @@ export function cleanSaveRequest(form: PlannerForm): PlannerSaveRequest {
   return removeNullValue(request);
 }
 
-/** The forms from which unsent items were made. A row has 0, "" or an empty list where the form had nothing. */
+/** How a series ends. A back-end may leave it to be told from the other fields. */
+export function endTypeOf(rule: PlannerRepeatFields) {
+  const { repeat_end_type: type } = rule;
+  if (type && type !== 'NONE') return type;
+  if (rule.is_repeat_forever) return VereriziRepeatTime.FOREVER;
+  return rule.repeat_count ? VereriziRepeatTime.LIMIT : VereriziRepeatTime.REPEAT_UNTIL;
+}
+
+/** How a stored item repeats. A row has 0, "" or an empty list where the form had nothing. */
+export const repeatFieldsOf = (row: TaskModel): PlannerRepeatFields => ({
+  repeat_type: row.repeat_type || undefined,
+  repeat_interval: row.repeat_interval || undefined,
+  ...(isRepeating(row) && { repeat_end_type: endTypeOf(row) }),
+  ...getRepeatEnd({ ...row, repeat_end_type: endTypeOf(row) }),
+  repeat_option: typeof row.repeat_option === 'string' ? row.repeat_option : undefined,
+  repeat_setpos: row.repeat_setpos || undefined,
+  repeat_weekday: row.repeat_weekday.length > 0 ? row.repeat_weekday : undefined,
+  repeat_monthday: row.repeat_monthday.length > 0 ? row.repeat_monthday : undefined,
+  repeat_month: row.repeat_month.length > 0 ? row.repeat_month : undefined,
+});
+
+/** The forms from which unsent items were made. */
 export const getRequestFromTaskModel = (rows: readonly TaskModel[]): PlannerForm[] =>
   rows.map(row => ({
     id: row.id,
@@ -55,13 +77,5 @@ export const getRequestFromTaskModel = (rows: readonly TaskModel[]): PlannerForm
     label: row.label || undefined,
     watchers: row.watchers_data.watchers,
     status: row.status.id ? row.status : undefined,
-    repeat_type: row.repeat_type || undefined,
-    repeat_interval: row.repeat_interval || undefined,
-    repeat_end_type: row.repeat_end_type || undefined,
-    ...getRepeatEnd(row),
-    repeat_option: row.repeat_option,
-    repeat_setpos: row.repeat_setpos || undefined,
-    repeat_weekday: row.repeat_weekday.length > 0 ? row.repeat_weekday : undefined,
-    repeat_monthday: row.repeat_monthday.length > 0 ? row.repeat_monthday : undefined,
-    repeat_month: row.repeat_month.length > 0 ? row.repeat_month : undefined,
+    ...repeatFieldsOf(row),
   }));

@@ -5,6 +5,7 @@ import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { eventsSchema } from '@/core/storage/tables/tasks';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { sentRows } from '../data/attempts';
 import { fetchEventTaskDetailData } from '../data/fetchPlannerEvent';
 
 interface Fetch {
@@ -41,7 +42,14 @@ export function useEvent(
   }, [id, needsFetch, refreshKey]);
 
   const isObserved = id && (!needsFetch || fetchedId === id);
-  const rows = useLiveQuery(isObserved ? database.query(eventsSchema, eq(eventsSchema.id, id)) : undefined);
+  // The row of an item that was made offline gives way to the server's, which has another id.
+  const [sent, setSent] = useState<{ id: string; headId: string }>();
+  const observedId = sent && sent.id === id ? sent.headId : id;
+  const rows = useLiveQuery(isObserved ? database.query(eventsSchema, eq(eventsSchema.id, observedId!)) : undefined);
+  useWatchedEffect(() => {
+    const copy = id && rows?.length === 0 && sentRows.get(id);
+    if (copy && !copy.occurrenceStart) setSent({ id, headId: copy.headId });
+  }, [id, rows]);
   const ownFetch = lastFetch?.id === id ? lastFetch : undefined;
   return { eventDetail: rows?.[0], fetchEventTaskDetail, isError: ownFetch?.error, isLoading: !!ownFetch?.isLoading };
 }

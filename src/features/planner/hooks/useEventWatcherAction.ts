@@ -1,0 +1,3 @@
+import { eventWatcherAction } from '../data/changeItem';
+
+export const useEventWatcherAction = () => ({ eventWatcherAction });

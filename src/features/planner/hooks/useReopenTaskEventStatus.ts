@@ -1,0 +1,3 @@
+import { reopenTaskEventStatus } from '../data/changeItem';
+
+export const useReopenTaskEventStatus = () => ({ reopenTaskEventStatus });

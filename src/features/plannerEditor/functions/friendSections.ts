@@ -1,0 +1,32 @@
+import type { PlannerWatcher } from '@/core/network/answers/planner';
+import { includeText } from '@/core/utils/text';
+import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+
+type Person = { user?: (NamedUser & { phone?: string | null }) | null };
+
+export const isFoundBy = ({ user }: Person, text: string) =>
+  !text || includeText(getUserDisplayName(user), text) || includeText(user?.phone, text);
+
+const letterOf = ({ user }: Person) => [...getUserDisplayName(user)][0]?.toUpperCase() ?? '#';
+
+/** Friends under their first letters. Digits come first, and then the letters in the order of the list. */
+export function groupByLetter<Friend extends Person>(friends: readonly Friend[]) {
+  const sections = new Map<string, Friend[]>();
+  for (const friend of friends) {
+    const letter = letterOf(friend);
+    sections.set(letter, [...(sections.get(letter) ?? []), friend]);
+  }
+  const isDigit = (letter: string) => /^\d$/.test(letter);
+  const letters = [...sections.keys()];
+  const inOrder = [...letters.filter(isDigit).sort(), ...letters.filter(letter => !isDigit(letter))];
+  return inOrder.map(letter => ({ letter, friends: sections.get(letter)! }));
+}
+
+const isSamePerson = (a: Person, b: Person) => !!a.user?.id && a.user.id === b.user?.id;
+
+export const isChosen = (chosen: readonly Person[], person: Person) =>
+  chosen.some(entry => isSamePerson(entry, person));
+
+/** Whoever is chosen anew comes last. */
+export const toggleWatcher = (chosen: readonly PlannerWatcher[], entry: PlannerWatcher): PlannerWatcher[] =>
+  isChosen(chosen, entry) ? chosen.filter(other => !isSamePerson(other, entry)) : [...chosen, entry];

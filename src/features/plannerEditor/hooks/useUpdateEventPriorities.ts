@@ -1,0 +1,3 @@
+import { updateEventPriorities } from '../data/updateEventPriorities';
+
+export const useUpdateEventPriorities = () => ({ updateEventPriorities });

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import type { NoParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { PlannerPriority } from '@/core/network/answers/planner';
+import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { MOBILE_WIDTH, normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
+import { MyTextBoldSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { selectEventPriorities, vereriziStore } from '@/features/planner/data/vereriziStore';
+import { useFetchPriorityList } from '@/features/planner/hooks/useFetchPriorityList';
+import { ColorPriorityComponent, type ColorPair } from '../components/ColorPriorityComponent';
+import { TaskPriorityItem } from '../components/TaskPriorityItem';
+import { useUpdateEventPriorities } from '../hooks/useUpdateEventPriorities';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.VERERIZI_TASK_EDIT_PRIORITY_SCREEN]: NoParams;
+  }
+}
+
+function Preview({ levels }: { levels: readonly PlannerPriority[] }) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <View style={styles.panel}>
+      <View style={[styles.preview, { borderColor: color.primary, backgroundColor: color.background.primary }]}>
+        <MyTextBoldSm>{t('title_vererizi_setting_task_priority_preview')}</MyTextBoldSm>
+        <View style={styles.tiles}>
+          {levels.map(level => (
+            <TaskPriorityItem
+              key={level.id}
+              priority={level.level}
+              titleColor={level.color}
+              backgroundColor={level.background_color}
+              containerStyle={styles.tile}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** Chooses the colours of the priorities. Nothing changes elsewhere until they are saved. */
+export function UpdatePriorityScreen() {
+  const { t } = useTranslation();
+  const { fetchPriorityList } = useFetchPriorityList();
+  const { updateEventPriorities } = useUpdateEventPriorities();
+  const stored = useStore(vereriziStore, selectEventPriorities);
+  const [levels, setLevels] = useState(stored);
+  const [openId, setOpenId] = useState<string>();
+  // At the first visit the levels are still on their way.
+  if (levels.length === 0 && stored.length > 0) setLevels(stored);
+  useWatchedEffect(() => void fetchPriorityList(), []);
+
+  const recolor = ({ id }: PlannerPriority, { color, background_color }: ColorPair) =>
+    setLevels(all => all.map(level => (level.id === id ? { ...level, color, background_color } : level)));
+  const save = () => void updateEventPriorities({ priorities: levels }).then(goBack);
+
+  return (
+    <TitledScreen
+      title={t('title_vererizi_setting_task_priority_edit')}
+      rightCustomComponent={<MyHeaderButtonSave />}
+      rightLabel={t('btn_app_save')}
+      onRightPress={save}
+    >
+      <MyKeyboardAwareScrollView>
+        <Preview levels={levels} />
+        <View style={styles.headings}>
+          <MyTextSmGray>{t('title_vererizi_setting_task_priority_header')}</MyTextSmGray>
+          <MyTextSmGray>{t('title_vererizi_setting_task_color_header')}</MyTextSmGray>
+        </View>
+        {levels.map(level => (
+          <ColorPriorityComponent
+            key={level.id}
+            level={level}
+            isOpen={level.id === openId}
+            onOpenColorList={({ id }) => setOpenId(id)}
+            onSelectPriorityColor={recolor}
+          />
+        ))}
+        <View style={styles.end} />
+      </MyKeyboardAwareScrollView>
+      <MySaveBottomButton onPress={save} />
+    </TitledScreen>
+  );
+}
+
+const TILE = Math.min(SCREEN_WIDTH, MOBILE_WIDTH) / 6 - Spacing.md;
+
+const styles = StyleSheet.create({
+  panel: { padding: Spacing.md, backgroundColor: '#F5F6F8' },
+  preview: { gap: Spacing.xs, padding: Spacing.sm, borderWidth: 2, borderRadius: normalize(8) },
+  tiles: { flexDirection: 'row', justifyContent: 'space-between' },
+  tile: { width: TILE, flexShrink: 1, marginHorizontal: normalize(2) },
+  headings: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginHorizontal: Spacing.md + Spacing.xxs,
+    marginTop: Spacing.md,
+  },
+  end: { height: Spacing.md },
+});
