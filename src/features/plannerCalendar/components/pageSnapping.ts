@@ -1,0 +1,2 @@
+/** Lets a swipe end at a page. */
+export const pageSnapping = { pagingEnabled: true };

@@ -1,0 +1,42 @@
+import type { PlannerSettingsAnswer } from '@/core/network/answers/planner';
+import { vereriziApi } from '@/core/network/services/registry';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { latest } from '@/core/utils/generation';
+import { removeKey, removeNullValue } from '@/core/utils/objects';
+import { getVereriziStore, type PlannerSettings } from '@/features/planner/data/vereriziStore';
+
+/** What the settings screen changes. The countries on offer are the server's. */
+export type EditedSettings = Omit<PlannerSettings, 'holiday_country_codes'>;
+
+export const withoutCountries = (settings: PlannerSettings): EditedSettings =>
+  removeKey({ ...settings }, ['holiday_country_codes']);
+
+const NO_SETTINGS: PlannerSettings = { id: '', is_show_holidays: false, holidays_of_countries: {} };
+
+/** Posts the settings and stores the answer. Without a `body` it only fetches them. */
+export async function requestSettings(body: Partial<EditedSettings> = {}): Promise<PlannerSettings> {
+  const isWanted = latest('planner settings');
+  const answer: PlannerSettingsAnswer = await vereriziApi.vereriziSetting(body);
+  const settings = { ...NO_SETTINGS, ...removeNullValue(answer) } as PlannerSettings;
+  if (isWanted()) getVereriziStore().insertVereriziSetting(settings);
+  return settings;
+}
+
+let fetching: Promise<unknown> | undefined;
+
+/** Fetches the settings without a word. What was stored stays after a failure. */
+export function refreshSettings() {
+  fetching = requestSettings().catch(() => (fetching = undefined));
+  return fetching;
+}
+
+/**
+ * Resolves once the settings are as current as can be, to whether they are known at all. The person may have switched
+ * the weather off on another device, and then their position must not be sent.
+ */
+export async function settingsAreKnown(): Promise<boolean> {
+  await (fetching ?? refreshSettings());
+  return getVereriziStore().vereriziSetting.id !== '';
+}
+
+onLocalDataCleared(() => (fetching = undefined));

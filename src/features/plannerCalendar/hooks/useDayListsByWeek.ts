@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { interactions } from '@/core/platform/interactions';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { getEventListByDateKey, readDay, vereriziStorage } from '@/features/planner/data/dayLists';
+import type { GridDay } from '../functions/monthGrid';
+import type { DayLists } from '../functions/weekLayout';
+
+const NOTHING: DayLists = {};
+
+/** The planner's entries of a week's days, kept current. They are first read when the month has stopped moving. */
+export function useDayListsByWeek(week: readonly GridDay[]): DayLists {
+  const [lists, setLists] = useState(NOTHING);
+  const days = week.map(({ date }) => date);
+
+  useWatchedEffect(() => {
+    const stopWaiting = interactions.runAfter(() => setLists(Object.fromEntries(days.map(day => [day, readDay(day)]))));
+    const stops = days.map(day =>
+      vereriziStorage.onChange(getEventListByDateKey(day), () =>
+        setLists(before => ({ ...before, [day]: readDay(day) })),
+      ),
+    );
+    return () => [stopWaiting, ...stops].forEach(stop => stop());
+  }, [days.join()]);
+
+  return lists;
+}

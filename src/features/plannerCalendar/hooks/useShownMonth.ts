@@ -1,0 +1,97 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { useIsInFront } from '@/core/ui/useIsInFront';
+import { getNowClean, type DateInput } from '@/core/utils/dates';
+import type { NoPayload } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useAuth } from '@/features/account/hooks/useAuth';
+import { getVereriziStore } from '@/features/planner/data/vereriziStore';
+import { MonthWindow } from '../data/monthWindow';
+import { refreshSettings } from '../data/plannerSettings';
+import { monthOf, moveToMonth, pageOf } from '../functions/monthGrid';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** The day screen shows another day. */
+    UPDATE_DATE_VERERIZI_HEADER: { date: DateInput };
+    UPDATE_SYNC_GOOGLE_CALENDAR: NoPayload;
+  }
+}
+
+/** Lets the first render and its animation pass. */
+const FIRST_FETCH_AFTER = 500;
+
+/** Empty until the settings have been fetched. */
+const holidayChoice = () => {
+  const { id, is_show_holidays, holidays_of_countries } = getVereriziStore().vereriziSetting;
+  return id && JSON.stringify([is_show_holidays, holidays_of_countries]);
+};
+
+/**
+ * The month on show. It goes with the planner's selected day, and what is around it is kept fetched for whoever is
+ * signed in. The day is selected at once, never when an answer comes: by then the person may have chosen another.
+ */
+export function useShownMonth() {
+  const isSignedIn = useAuth();
+  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
+  const [planner] = useState(() => new MonthWindow());
+  const [page, setPage] = useState(() => pageOf(isSignedIn ? undefined : getVereriziStore().dateSelected));
+  /** The holidays chosen when the screen was covered. */
+  const choiceBefore = useRef<string>(undefined);
+
+  const include = (date: DateInput, showsLoading?: boolean) => {
+    if (isSignedIn) void planner.include(date, showsLoading);
+  };
+
+  function fetchAnew() {
+    choiceBefore.current = holidayChoice();
+    if (isSignedIn) void planner.fetchAround(getVereriziStore().dateSelected, true);
+  }
+
+  function show(date: Date | string) {
+    getVereriziStore().setDateSelected(date);
+    setPage(pageOf(date));
+  }
+
+  function select(date: Date | string) {
+    show(date);
+    include(date);
+  }
+
+  useWatchedEffect(() => {
+    if (!isFocused) {
+      choiceBefore.current = holidayChoice();
+      return;
+    }
+    const [{ dateSelected }, before] = [getVereriziStore(), choiceBefore.current];
+    setPage(pageOf(dateSelected));
+    // The screen has just been opened.
+    if (before === undefined) return;
+    if (before && before !== holidayChoice()) fetchAnew();
+    else include(dateSelected);
+  }, [isFocused]);
+
+  useWatchedEffect(() => {
+    if (!isSignedIn) return undefined;
+    planner.forget();
+    void refreshSettings();
+    // A day screen that was opened together with this one has a day of its own.
+    if (isInFront()) show(getNowClean());
+    const timer = setTimeout(() => include(getNowClean()), FIRST_FETCH_AFTER);
+    return () => clearTimeout(timer);
+  }, [isSignedIn]);
+
+  useEmitter('UPDATE_DATE_VERERIZI_HEADER', ({ date }) => include(date, true), [isSignedIn]);
+  useEmitter('UPDATE_HOLIDAY_SETTING', fetchAnew, [isSignedIn]);
+  useEmitter('UPDATE_SYNC_GOOGLE_CALENDAR', fetchAnew, [isSignedIn]);
+
+  return {
+    page,
+    /** Selects today in the current month, and the first day of any other. */
+    turnTo: (next: number) => select(next === pageOf(undefined) ? getNowClean() : monthOf(next)),
+    pickMonth: (date: Date) => select(moveToMonth(getVereriziStore().dateSelected, date)),
+    goToToday: () => select(getNowClean()),
+  };
+}
