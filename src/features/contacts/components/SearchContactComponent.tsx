@@ -17,8 +17,8 @@ import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone, getCorrectPhone, isValidPhone } from '@/core/utils/phone';
-import type { world } from '@/core/utils/regions';
 import { checkPhoneFormat, removeSpecialCharacter } from '@/core/utils/text';
+import type { world } from '@/core/utils/world';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {

@@ -8,21 +8,25 @@ import { formatNumber } from '@/core/utils/number';
 
 interface ActionItemProps {
   icon: ReactNode;
-  title: string;
-  count: number;
+  title?: string;
+  count?: number;
   titleStyle?: StyleProp<TextStyle>;
-  /** Without one, the count is only there to be read. */
+  /** Without one, the cell is only there to be read. */
   onPress?: () => void;
 }
 
-/** A count with what it counts. */
+/** A cell of a person's actions and counts. */
 export function ActionItem({ icon, title, count, titleStyle, onPress }: ActionItemProps) {
   const content = (
     <>
       {icon}
-      <View>
-        <MyTextBold>{formatNumber(count)}</MyTextBold>
-        <MyTextXsGray style={titleStyle}>{title}</MyTextXsGray>
+      <View style={styles.texts}>
+        {count !== undefined && <MyTextBold>{formatNumber(count)}</MyTextBold>}
+        {title ? (
+          <MyTextXsGray numberOfLines={2} style={titleStyle}>
+            {title}
+          </MyTextXsGray>
+        ) : null}
       </View>
     </>
   );
@@ -40,8 +44,9 @@ const styles = StyleSheet.create({
     minHeight: normalize(60),
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
     gap: Spacing.sm,
-    padding: Spacing.xs,
+    paddingHorizontal: Spacing.md,
+    paddingVertical: Spacing.xs,
   },
+  texts: { flexShrink: 1 },
 });

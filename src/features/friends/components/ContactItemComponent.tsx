@@ -10,19 +10,18 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextMediumXs, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getPhotoUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { plainText } from '@/core/utils/markup';
 import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
+import { addFriendRequest } from '../data/friendSteps';
 import { inviteToApp } from '../data/inviteToApp';
-import { requestFriend } from '../data/requestFriend';
+import { getUserAvatar } from '../functions/getUserAvatar';
 import { makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
 import { PersonRow } from './PersonRow';
 
 interface ContactItemProps {
   contactModel: PhoneContact;
-  /** Keeps room for the bar at the right. */
-  hasShowAlphabetBar?: boolean;
   textSearch?: string;
 }
 
@@ -33,7 +32,7 @@ function ActionButton({ user, name }: PhoneContact) {
   const Icon = user ? UserPlus : Send;
   const label = t(user ? 'btn_search_member_add' : 'btn_add_member_from_contact_invite');
   const tint = user ? color.primary : (color.kiosk?.summary ?? color.secondary);
-  const act = () => (user ? requestFriend(user.id) : inviteToApp(getReferralLink()));
+  const act = () => (user ? addFriendRequest({ uid: user.id, source: 'PHONE' }) : inviteToApp(getReferralLink()));
   return (
     <MyTouchableOpacity
       aria-label={`${label}: ${name}`}
@@ -48,7 +47,7 @@ function ActionButton({ user, name }: PhoneContact) {
   );
 }
 
-export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSearch }: ContactItemProps) {
+export function ContactItemComponent({ contactModel, textSearch }: ContactItemProps) {
   const { t } = useTranslation();
   const { name, phone, avatar, user } = contactModel;
   const openProfile = () =>
@@ -58,9 +57,8 @@ export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSea
     );
   return (
     <PersonRow
-      picture={user ? getPhotoUrl(user.avatar) : getThumbnailUrl(avatar)}
+      picture={user ? getUserAvatar(user) : getThumbnailUrl(avatar)}
       onPress={openProfile}
-      style={hasShowAlphabetBar && styles.besideBar}
       texts={
         <>
           <View style={styles.names}>
@@ -85,7 +83,6 @@ export function ContactItemComponent({ contactModel, hasShowAlphabetBar, textSea
 }
 
 const styles = StyleSheet.create({
-  besideBar: { paddingEnd: Spacing.xxl },
   names: { flexDirection: 'row', alignItems: 'baseline', gap: Spacing.xxs },
   name: { flexShrink: 1 },
   button: {

@@ -1,93 +1,71 @@
-import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { isMe } from '@/core/storage/signInKeys';
-import { MyIconButton } from '@/core/ui/buttons/smallButtons';
-import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
-import { globalStyles } from '@/core/ui/globalStyles';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import type { SearchType } from '@/core/ui/inputs/searchTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
-import { normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextMedium } from '@/core/ui/text/textVariants';
-import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { includeText } from '@/core/utils/text';
-import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import { ProfileType } from '../constants/profileType';
-import { requestFriend } from '../data/requestFriend';
-import { getMemberRelation } from '../functions/getMemberRelation';
-import { getUserDisplayName } from '../functions/userDisplayName';
-import { MemberAvatar } from './MemberAvatar';
-import { MeTag } from './MeTag';
+import type { ProfileType } from '../constants/profileType';
+import { ScreenTypeFriendList } from '../constants/screenTypeFriendList';
+import type { RowPerson } from '../functions/rowPerson';
+import { getFriendshipName } from '../functions/userDisplayName';
+import { FriendListItemTypeComponent } from './FriendListItemTypeComponent';
 
-const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
-const RELATED = new Set<unknown>([FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
+type Act<Person> = (person: Person) => void;
 
-interface RowProps {
-  item: GroupMember;
-  onPress: (item: GroupMember) => void;
-}
-
-export function FriendListItemTypeComponent({ item, onPress }: RowProps) {
-  const { t } = useTranslation();
-  const { color } = useTheme();
-  const name = getUserDisplayName(item.user);
-  const uid = item.user?.original_id;
-  const canAdd = !!uid && !isMe(uid) && item.user?.is_default !== false && !RELATED.has(getMemberRelation(item));
-  return (
-    <View style={styles.row}>
-      <MyTouchableOpacity onPress={() => onPress(item)} style={styles.person}>
-        <MemberAvatar member={item} />
-        {isMe(uid) && <MeTag />}
-        <MyTextMedium autolink={false} numberOfLines={1} style={styles.name}>
-          {name}
-        </MyTextMedium>
-      </MyTouchableOpacity>
-      {canAdd && (
-        <MyIconButton
-          aria-label={`${t('label_member_add_friend')}: ${name}`}
-          icon={<UserRoundPlus size={normalize(20)} color={color.primary} />}
-          onPress={() => void requestFriend(uid)}
-          style={[styles.add, { backgroundColor: color.primaryLight }]}
-        />
-      )}
-    </View>
-  );
-}
-
-interface FriendListProps extends Pick<RowProps, 'onPress'> {
-  friendList: readonly GroupMember[];
+export interface FriendListProps<Person extends RowPerson> {
+  friendList: readonly Person[];
+  profileType?: ProfileType;
   onRefresh: () => void;
+  onPress: Act<Person>;
+  onCancelRequestFriend?: Act<Person>;
+  onAcceptRequestAddFriend?: Act<Person>;
+  onRejectRequestAddFriend?: Act<Person>;
+  onUnBlockFriend?: Act<Person>;
+  needShowPhoneNumber?: boolean;
+  /** Puts a search field above the list. */
+  needShowSearch?: boolean;
+  searchType?: SearchType;
+  screenType?: ScreenTypeFriendList;
 }
 
-const isFoundBy = (query: string, { user }: GroupMember) =>
-  [getUserDisplayName(user), user?.name, user?.phone].some(text => includeText(text, query));
+const isFoundBy = (query: string, person: RowPerson) =>
+  [getFriendshipName(person), person.user?.name, person.user?.phone].some(text => includeText(text, query));
 
-/** A group's members, under a search field. */
-export function FriendListByTypeComponent({ friendList, onRefresh, onPress }: FriendListProps) {
+/** People of one relationship, or a group's members, with the buttons that go with it. */
+export function FriendListByTypeComponent<Person extends RowPerson>(props: FriendListProps<Person>) {
+  const { friendList, profileType, screenType, needShowPhoneNumber, needShowSearch = false } = props;
   const { t } = useTranslation();
   const [query, setQuery] = useState('');
+  const isMembers = screenType === ScreenTypeFriendList.CHAT_MEMBERS;
   return (
     <>
-      <MySearch placeholder={t('title_app_search')} onTextChange={setQuery} />
+      {needShowSearch && (
+        <MySearch placeholder={t('title_app_search')} searchType={props.searchType} onTextChange={setQuery} />
+      )}
       <MyPagedList
+        data={query ? friendList.filter(person => isFoundBy(query, person)) : friendList}
         // A group has at least one member, so an empty list is one that hasn't been read yet.
-        data={friendList.filter(member => isFoundBy(query, member))}
-        emptyComponent={query ? undefined : <View />}
-        emptyType={EmptyScreenType.SEARCH}
+        emptyComponent={isMembers && !query ? <View /> : undefined}
+        emptyType={query ? EmptyScreenType.SEARCH : undefined}
         ItemSeparatorComponent={MyDivider}
-        onRefresh={onRefresh}
-        renderItem={({ item }) => <FriendListItemTypeComponent item={item} onPress={onPress} />}
+        onRefresh={props.onRefresh}
+        renderItem={({ item }) => (
+          <FriendListItemTypeComponent
+            profile={item}
+            profileType={profileType}
+            screenType={screenType}
+            needShowPhoneNumber={needShowPhoneNumber}
+            onPress={() => props.onPress(item)}
+            onCancelRequestFriend={() => props.onCancelRequestFriend?.(item)}
+            onAcceptRequestAddFriend={() => props.onAcceptRequestAddFriend?.(item)}
+            onRejectRequestAddFriend={() => props.onRejectRequestAddFriend?.(item)}
+            onUnBlockFriend={() => props.onUnBlockFriend?.(item)}
+          />
+        )}
       />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs, paddingHorizontal: Spacing.md },
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.xsm, paddingVertical: Spacing.xs },
-  name: { flexShrink: 1 },
-  add: { ...globalStyles.center, width: normalize(36), height: normalize(36), borderRadius: normalize(18) },
-});

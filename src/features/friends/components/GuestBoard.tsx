@@ -62,6 +62,7 @@ export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage
   const { t } = useTranslation();
   const { color } = useTheme();
   const [unsent, setUnsent] = useState('');
+  const messages = overview?.messages?.slice(0, MESSAGES_SHOWN) ?? [];
 
   async function send(content: string) {
     if (!userId || !content.trim()) return;
@@ -89,10 +90,10 @@ export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage
       <View style={[styles.line, { backgroundColor: color.interface[30] }]} />
       <MyTouchableOpacity
         style={styles.messages}
-        onPress={() => push(ScreenConstant.VISITOR_MESSAGES_SCREEN, { userId })}
+        onPress={() => userId && push(ScreenConstant.VISITOR_MESSAGES_SCREEN, { userId })}
       >
-        <MyTextXxsGray numberOfLines={1}>{t('title_visitor_message')}</MyTextXxsGray>
-        {overview?.messages?.slice(0, MESSAGES_SHOWN).map(message => (
+        {messages.length === 0 && <MyTextXxsGray numberOfLines={1}>{t('title_visitor_message')}</MyTextXxsGray>}
+        {messages.map(message => (
           <GuestMessage key={message.id} {...message} />
         ))}
       </MyTouchableOpacity>
@@ -107,7 +108,7 @@ export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage
 }
 
 const styles = StyleSheet.create({
-  board: { flex: 1, borderWidth: 2, borderRadius: 8, paddingHorizontal: Spacing.xs },
+  board: { flex: 1, borderWidth: 2, borderRadius: 8, paddingHorizontal: Spacing.xs, paddingBottom: Spacing.xxs },
   visits: { minHeight: normalize(32), flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs },
   line: { height: 1 },
   messages: { flex: 1, paddingVertical: Spacing.xxs, gap: Spacing.xxxs, overflow: 'hidden' },

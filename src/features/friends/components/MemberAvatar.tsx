@@ -7,10 +7,11 @@ import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { getUserAvatar } from '../functions/getUserAvatar';
 import type { NamedUser } from '../functions/userDisplayName';
 
-/** A stored member, or a voter as the server lists them. */
+/** A stored member, a voter as the server lists them, or a friend. */
 export interface ShownMember {
   role?: string | null;
   user: (NamedUser & { avatar?: string | null }) | null;
+  friendship?: { nickname?: string | null } | null;
 }
 
 /** A group member's picture, with a badge for the owner and for admins. */

@@ -3,13 +3,13 @@ import { isMe } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
-import { getUserDisplayName } from '../functions/userDisplayName';
+import { getFriendshipName } from '../functions/userDisplayName';
 import { MemberAvatar, type ShownMember } from './MemberAvatar';
 import { MeTag } from './MeTag';
 
 export const MEMBER_TILE_WIDTH = normalize(66);
 
-/** A group member as a tile: the picture above the name. */
+/** A friend or a group member as a tile: the picture above the name. */
 export const MemberItemComponent = <Member extends ShownMember>({
   item,
   onPress,
@@ -21,7 +21,7 @@ export const MemberItemComponent = <Member extends ShownMember>({
     <MemberAvatar member={item} />
     {isMe(item.user?.original_id) && <MeTag style={styles.tag} />}
     <MyTextXs autolink={false} numberOfLines={1}>
-      {getUserDisplayName(item.user)}
+      {getFriendshipName(item)}
     </MyTextXs>
   </MyTouchableOpacity>
 );

@@ -2,7 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import Mars from 'lucide-react-native/icons/mars';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
 import Venus from 'lucide-react-native/icons/venus';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getCountryCode, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -58,13 +59,12 @@ function Portrait({ profile, onPressName }: { profile?: ProfileItem; onPressName
   const { color } = useTheme();
   const name = profile ? getFriendshipName(profile) : '';
   const avatar = getPhotoUrl(profile?.user?.avatar);
+  // Of a picture that isn't there, there is no first and last.
+  const preview = { images: [avatar], canZoom: true, renderBottom: avatar ? undefined : <></> };
   return (
-    <View style={styles.portrait}>
+    <>
       <CountryFlag code={getCountryCode(profile?.country)} width={normalize(40)} height={normalize(24)} />
-      <MyTouchableOpacity
-        aria-label={name}
-        onPress={() => navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: [avatar], canZoom: true })}
-      >
+      <MyTouchableOpacity aria-label={name} onPress={() => navigate(ScreenConstant.MY_PREVIEWER_IMAGE, preview)}>
         <MyAvatar source={avatar} size={AVATAR} />
         <GenderMark gender={profile?.gender} />
       </MyTouchableOpacity>
@@ -74,59 +74,80 @@ function Portrait({ profile, onPressName }: { profile?: ProfileItem; onPressName
         </MyTextBoldSm>
         {profile?.type === ProfileType.FRIEND && <UserRoundCheck size={normalize(14)} color={color.primary} />}
       </MyTouchableOpacity>
-    </View>
+    </>
   );
 }
 
-/** A person's card: their room, with the guest book, the portrait and the clock on its wall. */
+/** Width to height. */
+const SHAPE = 25 / 24;
+
+/** As wide as the window, save where the card would then fill most of it: on a tablet, or a phone on its side. */
+function useCardWidth() {
+  const { width, height } = useWindowDimensions();
+  return Math.min(width, Math.max(height * 0.68 * SHAPE, normalize(340)));
+}
+
+/**
+ * A person's card, as wide as the window and up to its upper edge: their room, with the guest book, the portrait and the
+ * clock on its walls.
+ */
 export function MyProfile3D({ profile, onEditNickName, onCreateMessage }: MyProfile3DProps) {
   const isFocused = useIsFocused();
+  const { top } = useSafeAreaInsets();
+  const width = useCardWidth();
   const isMine = isMe(profile?.id);
   const editProfile = isMine ? () => navigate(ScreenConstant.EDIT_USER_INFO) : undefined;
   const overview = profile?.profile_status_overview as Partial<ProfileStatusOverview> | undefined;
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, { paddingTop: top }]}>
       <View style={globalStyles.absoluteFill}>
         <ProfileRoom />
       </View>
-      <View style={[styles.wall, styles.left]}>
-        <GuestBoard
-          userId={profile?.user?.id}
-          overview={overview}
-          isMine={isMine}
-          canWrite={!!profile && !isMine && canLeaveMessage(profile)}
-          onCreateMessage={onCreateMessage}
-        />
-      </View>
-      <Portrait profile={profile} onPressName={editProfile ?? onEditNickName} />
-      <MyTouchableOpacity style={[styles.wall, styles.right]} disabled={!editProfile} onPress={editProfile}>
-        {isFocused && (
-          <WallClock
-            timezone={getTimezoneByLanguage(profile?.country)}
-            status={overview?.status?.content ?? undefined}
+      <View style={{ width, height: width / SHAPE }}>
+        <View style={[styles.wall, styles.board]}>
+          <GuestBoard
+            userId={profile?.user?.id}
+            overview={overview}
+            isMine={isMine}
+            canWrite={!!profile && !isMine && canLeaveMessage(profile)}
+            onCreateMessage={onCreateMessage}
           />
-        )}
-      </MyTouchableOpacity>
+        </View>
+        <View style={[styles.wall, styles.portrait]}>
+          <Portrait profile={profile} onPressName={editProfile ?? onEditNickName} />
+        </View>
+        <MyTouchableOpacity style={[styles.wall, styles.clock]} disabled={!editProfile} onPress={editProfile}>
+          {isFocused && (
+            <WallClock
+              timezone={getTimezoneByLanguage(profile?.country)}
+              status={overview?.status?.content ?? undefined}
+            />
+          )}
+        </MyTouchableOpacity>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    width: '100%',
-    aspectRatio: 1.25,
-    flexDirection: 'row',
-    gap: Spacing.xs,
-    paddingHorizontal: Spacing.sm,
-    paddingTop: Spacing.xl,
-    borderRadius: 16,
-    overflow: 'hidden',
+  card: { width: '100%', alignItems: 'center', overflow: 'hidden' },
+  wall: { position: 'absolute' },
+  board: {
+    start: '2%',
+    top: '18%',
+    width: '44%',
+    height: '53%',
+    transform: [{ perspective: 1000 }, { rotateY: '20deg' }],
   },
-  wall: { height: '72%', gap: Spacing.xs },
-  left: { flex: 43, transform: [{ perspective: 1000 }, { rotateY: '20deg' }] },
-  right: { flex: 25, transform: [{ perspective: 1000 }, { rotateY: '-20deg' }] },
-  portrait: { flex: 28, alignItems: 'center', gap: Spacing.xs },
+  portrait: { start: '48%', top: '20%', width: '25%', alignItems: 'center', gap: Spacing.xs },
+  clock: {
+    start: '74%',
+    top: '22%',
+    width: '24%',
+    gap: Spacing.xs,
+    transform: [{ perspective: 1000 }, { rotateY: '-20deg' }],
+  },
   gender: { position: 'absolute', right: 0, bottom: 0, borderRadius: 10, padding: 2 },
-  name: { minHeight: normalize(40), alignItems: 'center', justifyContent: 'center' },
+  name: { alignSelf: 'stretch', minHeight: normalize(40), alignItems: 'center', justifyContent: 'center' },
   centred: { textAlign: 'center' },
 });

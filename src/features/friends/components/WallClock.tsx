@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getTimeByTimezone } from '@/core/i18n/countries';
-import { FontSizes, Spacing } from '@/core/ui/sizes';
-import { MyTextBold, MyTextXs } from '@/core/ui/text/textVariants';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useInterval } from '@/core/utils/hooks/useInterval';
+import { DigitalTime } from './DigitalTime';
 
 /** The time where the person lives, and what they say of themselves. */
 export function WallClock({ timezone, status }: { timezone?: string; status?: string }) {
@@ -13,8 +14,8 @@ export function WallClock({ timezone, status }: { timezone?: string; status?: st
   useInterval(() => setTime(getTimeByTimezone(timezone)), 1000);
   return (
     <>
-      <View style={[styles.clock, { backgroundColor: color.text[125] }]}>
-        <MyTextBold style={{ color: color.secondaryYellow, fontSize: FontSizes.lg }}>{time}</MyTextBold>
+      <View role="timer" aria-label={time} style={[styles.clock, { backgroundColor: color.text[125] }]}>
+        <DigitalTime time={time} height={normalize(22)} color={color.secondaryYellow} />
       </View>
       {status ? (
         <View style={[styles.status, { backgroundColor: color.interface[0] }]}>
@@ -28,6 +29,6 @@ export function WallClock({ timezone, status }: { timezone?: string; status?: st
 }
 
 const styles = StyleSheet.create({
-  clock: { alignItems: 'center', borderRadius: 8, paddingVertical: Spacing.xs },
-  status: { borderRadius: 4, padding: Spacing.xs },
+  clock: { alignItems: 'center', borderRadius: 8, paddingVertical: Spacing.xsm },
+  status: { borderRadius: 6, padding: Spacing.xs },
 });

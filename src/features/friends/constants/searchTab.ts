@@ -13,3 +13,4 @@ export const SEARCH_TAB = {
   FOLLOWERS: 'FOLLOWERS',
   MY_FOLLOWERS: 'MY_FOLLOWERS',
 } as const;
+export type SEARCH_TAB = keyof typeof SEARCH_TAB;

@@ -1,23 +1,18 @@
 import { inArray } from 'drizzle-orm';
 import type { AccountSettings } from '@/core/network/answers/profiles';
 import { database } from '@/core/storage/database/database';
-import { remove, update, type Operation } from '@/core/storage/database/operations';
+import { remove, update } from '@/core/storage/database/operations';
 import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import type { ProfileType } from '../constants/profileType';
+import { fetchProfile } from './fetchProfiles';
 import { relationOrder, storeProfiles, storeUsers, type ProfileInput, type UserInput } from './storeProfiles';
-
-/** Whoever shows people sees what is in the database, so a write that fails has nobody to be told to. */
-async function write(...operations: Operation[]): Promise<void> {
-  try {
-    await database.write(...operations);
-  } catch (error) {
-    console.error('CheckSocial: people were not stored', error);
-  }
-}
+import { writePeople } from './writePeople';
 
 const changeOwnProfile = (change: Parameters<typeof update<typeof profileSchema>>[2]) =>
-  write(update(profileSchema, getUid() ?? '', change));
+  writePeople(update(profileSchema, getUid() ?? '', change));
+
+const failQuietly = () => {};
 
 /** The people that the person knows, as the database keeps them. */
 export const SocialStoreImpl = {
@@ -34,17 +29,21 @@ export const SocialStoreImpl = {
   updateHasPinCode: () => changeOwnProfile(profile => void (profile.has_set_pincode = true)),
 
   async insertOrUpdateProfiles(profiles?: readonly ProfileInput[]): Promise<void> {
-    if (profiles?.length) await write(...storeProfiles(profiles));
+    if (profiles?.length) await writePeople(...storeProfiles(profiles));
   },
 
-  /** Of somebody who isn't stored yet, this is all that is known. Nothing and "" both end the relationship. */
-  updateFriendRelationships(id: string, type: ProfileType | '' | null): Promise<void> {
+  /**
+   * Nothing and "" both end the relationship. Resolves once that is stored. A new one brings the profile up to date: the
+   * person may not be stored yet, a friend's says more than a stranger's, and two who ask each other are friends at once.
+   */
+  async updateFriendRelationships(id: string, type: ProfileType | '' | null): Promise<void> {
     relationOrder.noteChange(id);
-    return write(...storeProfiles([{ id, type }]));
+    await writePeople(...storeProfiles([{ id, type }]));
+    if (type) void fetchProfile(id, failQuietly);
   },
 
   async insertOrUpdateUsers(users?: readonly (UserInput | null | undefined)[]): Promise<void> {
-    if (users?.length) await write(storeUsers(users));
+    if (users?.length) await writePeople(storeUsers(users));
   },
 };
 

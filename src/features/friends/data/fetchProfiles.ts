@@ -24,8 +24,9 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ProfileType } from '../constants/profileType';
-import { SocialStoreImpl } from './databaseSocialStore';
+import { getSocialStore } from './socialStore';
 import { relationOrder, storeProfiles, withoutOldRelation } from './storeProfiles';
+import { writePeople } from './writePeople';
 
 function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }: ProfileRecord) {
   if (!user || !isMe(user.id)) return;
@@ -40,11 +41,11 @@ function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }:
 async function tellLanguage(target_language: string) {
   const isWanted = latest();
   const profile = await socialApi.updateTargetLanguage({ target_language });
-  if (isWanted()) void SocialStoreImpl.insertOrUpdateProfiles([profile]);
+  if (isWanted()) void writePeople(...storeProfiles([profile]));
 }
 
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */
-export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | undefined> {
+export async function fetchProfile(uid = getUid(), tell = showError): Promise<ProfileRecord | undefined> {
   if (!isLoggedApp() && !uid) return undefined;
   const [isWanted, askedAt] = [latest(), relationOrder.ask()];
   const languageMark = getLanguageMark();
@@ -52,18 +53,19 @@ export async function fetchProfile(uid = getUid()): Promise<ProfileRecord | unde
     const profile = await socialApi.fetchUserProfile({ uid });
     if (!isWanted()) return undefined;
     keepOwnData(profile);
-    void SocialStoreImpl.insertOrUpdateProfiles([withoutOldRelation(profile, askedAt)]);
+    void writePeople(...storeProfiles([withoutOldRelation(profile, askedAt)]));
     // A server that doesn't hear the language now is told again with the next profile.
     if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage).catch(() => {});
     return profile;
   } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
+    if (isWanted()) tell(asFailure(error).message);
     return undefined;
   }
 }
 
 const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
-const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
+/** Those with whom something is under way or settled; suggestions aren't. */
+export const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
 async function pullRelations() {
   if (!isLoggedApp()) return;
@@ -84,7 +86,12 @@ async function pullRelations() {
   );
 }
 
-export const fetchRelations = () => keepTrying('friends and requests', pullRelations);
+export async function fetchRelations(): Promise<void> {
+  const isWanted = latest();
+  await keepTrying('friends and requests', pullRelations);
+  // Not before the lists on the screen have read what was stored. A guest has none to wait for.
+  if (isWanted() && isLoggedApp()) runWithoutBlock(getSocialStore().noteRelationsKnown);
+}
 
 /** Brings the lists of friends, requests and blocked people up to date, once the screen leaves room for it. */
 export const fetchProfileAndRequestList = () => runWithoutBlock(() => void fetchRelations());

@@ -1,25 +1,31 @@
+import { eq } from 'drizzle-orm';
 import type { SocketPushes } from '@/core/network/answers/socket';
 import { onSocket } from '@/core/network/socket/connection';
 import { FriendKeys } from '@/core/network/socket/eventNames';
+import { database } from '@/core/storage/database/database';
+import { profileSchema } from '@/core/storage/tables/profiles';
+import { FriendAction } from '../constants/friendAction';
 import { ProfileType } from '../constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 import { fetchProfile } from './fetchProfiles';
 
-/** What the other person has done, and what they are to this one afterwards. */
+/** What the other person is to this one after each of their steps. Those that aren't listed change nothing here. */
 const relationAfter = new Map<string, ProfileType | null>([
-  ['FRIEND_ADD_REQUEST', ProfileType.INVITATIONS],
-  ['FRIEND_ACCEPT_REQUEST', ProfileType.FRIEND],
-  ['FRIEND_REJECT_REQUEST', null],
-  ['FRIEND_CANCEL_REQUEST', null],
-  ['FRIEND_DELETE_RELATIONSHIP', null],
+  [FriendAction.FRIEND_ADD_REQUEST, ProfileType.INVITATIONS],
+  [FriendAction.FRIEND_ACCEPT_REQUEST, ProfileType.FRIEND],
+  [FriendAction.FRIEND_REJECT_REQUEST, null],
+  [FriendAction.FRIEND_CANCEL_REQUEST, null],
+  [FriendAction.FRIEND_DELETE_RELATIONSHIP, null],
 ]);
 
 async function follow({ action, from_user }: SocketPushes['FriendAction']) {
-  const relation = relationAfter.get(action);
-  if (relation === undefined || !from_user) return;
-  await SocialStoreImpl.updateFriendRelationships(String(from_user), relation);
-  // Somebody new has neither name nor picture here yet.
-  if (relation) await fetchProfile(String(from_user));
+  const type = relationAfter.get(action);
+  if (type === undefined || !from_user) return;
+  const id = String(from_user);
+  const [profile] = await database.query(profileSchema, eq(profileSchema.id, id)).fetch();
+  // Nobody gets out of a block by what they do. Only the server knows whether it has been lifted on another device.
+  if (profile?.type === ProfileType.BLOCK) await fetchProfile(id, () => {});
+  else await SocialStoreImpl.updateFriendRelationships(id, type);
 }
 
 /** Follows what other people do to a friendship, for as long as the socket's listeners live. */

@@ -20,7 +20,9 @@ const { nextGeneration } = await import('@/core/utils/generation');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
 const { fetchProfile, fetchProfileAndRequestList } = await import('./fetchProfiles');
-const { acceptRequestAddFriend } = await import('./answerRequest');
+const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, unBlockFriend } =
+  await import('./friendSteps');
+const { fetchSuggestions } = await import('./fetchSuggestions');
 const { registerFriendSocket } = await import('./friendEvents');
 
 async function post<Answer>(path: string, body: object, token = ''): Promise<Answer> {
@@ -92,11 +94,40 @@ test('requests and answers reach both sides, and a withdrawn request goes', asyn
 
   await as(jun, 'request', { uid: me });
   await vi.waitUntil(async () => (await relation(jun)) === 'INVITATIONS');
-  await acceptRequestAddFriend(jun);
+  await acceptRequestAddFriend({ uid: jun });
   expect(await relation(jun)).toBe('FRIEND');
   await as(jun, 'delete', { uid: me });
   await vi.waitUntil(async () => (await relation(jun)) === null);
   logoutSocket();
+});
+
+test('somebody who is asked without being known gets a name; what is taken back is over', async () => {
+  await addFriendRequest({ uid: jun, source: 'PHONE' });
+  await vi.waitUntil(async () => (await profile(jun))?.search_name === 'jun');
+  expect(await relation(jun)).toBe('MY_REQUESTS');
+  await cancelRequestAddFriend({ uid: jun });
+  expect(await relation(jun)).toBe('');
+
+  await SocialStoreImpl.updateFriendRelationships(jun, 'BLOCK');
+  await unBlockFriend({ uid: jun });
+  expect(await relation(jun)).toBe('');
+});
+
+test('a step that the server refuses changes nothing', async () => {
+  await SocialStoreImpl.insertOrUpdateProfiles([{ id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } }]);
+  expect(await acceptRequestAddFriend({ uid: jun })).toBe(false);
+  expect(await relation(jun)).toBe('INVITATIONS');
+});
+
+test('nobody becomes a suggestion again who is a friend or has been asked in the meantime', async () => {
+  await SocialStoreImpl.insertOrUpdateProfiles([{ id: mina, type: 'FRIEND' }]);
+  vi.spyOn(socialApi, 'fetchFriendSuggestion').mockImplementationOnce(async () => {
+    await SocialStoreImpl.updateFriendRelationships(jun, 'MY_REQUESTS');
+    const suggestions = [mina, jun, 'someone'].map(id => ({ id, type: 'SUGGEST', user: { id, name: id } }));
+    return { suggestions, total: 40 } as never;
+  });
+  expect(await fetchSuggestions(1, 20)).toBe(40);
+  expect(await Promise.all([mina, jun, 'someone'].map(relation))).toEqual(['FRIEND', 'MY_REQUESTS', 'SUGGEST']);
 });
 
 test('the lists bring friends, and take away who has left them while this device was off', async () => {

@@ -33,7 +33,9 @@ export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
     derive(draft, profile, stored) {
       // A row that began with a relationship alone learns here whose it is.
       draft.user_id = profile.user?.id || draft.user_id;
-      const searchName = getSearchName(profile);
+      // A record that says nothing of the friendship leaves the nickname by which a friend is found.
+      const { user, friendship = stored?.friendship } = profile;
+      const searchName = getSearchName({ user, friendship });
       if (stored?.search_name && !searchName) return;
       draft.search_name = searchName;
       // A new nickname doesn't move a friend to another letter.
@@ -42,9 +44,15 @@ export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
   }),
 ];
 
-/** By person: orders what responses and events say about the relationship (a profile's `type`). */
+/** By person: orders what responses and events say about the relationship (a profile's `type` and `friendship`). */
 export const relationOrder = new AnswerOrder();
 
-/** The profile without its relationship, if that has changed since the profile was requested. */
-export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput =>
-  relationOrder.accept(profile.id, askedAt) ? profile : { ...profile, type: undefined };
+/** By person: orders what responses say about following with what the person has changed since. */
+export const followOrder = new AnswerOrder();
+
+/** The profile without its relationship and without the follow, if those have changed since it was requested. */
+export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput => ({
+  ...profile,
+  ...(!relationOrder.accept(profile.id, askedAt) && { type: undefined, friendship: undefined }),
+  ...(followOrder.isOutdated(profile.id, askedAt) && { is_following: undefined, total_follower: undefined }),
+});

@@ -1,20 +1,64 @@
 import { getCurrentCountry } from '@/core/i18n/currentCountry';
+import { getOwnPhone } from '@/core/i18n/ownPhone';
 import { socialApi } from '@/core/network/services/registry';
 import { contacts } from '@/core/platform/contacts';
 import { getContactsHash, getLastContactsList, saveContactsHash, saveLastContactsList } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { requestReadContactPermission } from '@/core/utils/actions/permissions';
-import { md5 } from '@/core/utils/digests';
+import { md5InPieces } from '@/core/utils/digests';
+import { myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
-import { readBook, withAccounts, type PhoneContact } from '../functions/phoneContacts';
+import { wait, waitForConditionWithTimeout } from '@/core/utils/timing';
+import { TOGGLE_LOADING } from '../constants/searchEvents';
+import { SortType } from '../constants/sortType';
+import { addToBook, searchTextOf, withAccounts, type PhoneContact } from '../functions/phoneContacts';
+import { sortContactListByType } from '../functions/sortPeople';
+
+/** How many contacts are read without a pause, which lets touches and frames through. */
+const SLICE = 200;
+const PROFILE_WAIT = 5000;
 
 export const getOwnDialCode = () => getCurrentCountry()?.dial_code ?? '+1';
 
-function readStoredList(): PhoneContact[] {
+/** Right after a sign-in the own number isn't there yet, and every national number would get a wrong country. */
+async function knowOwnNumber() {
+  const isKnown = () => !isLoggedApp() || !!getOwnPhone();
+  if (!isKnown()) await waitForConditionWithTimeout(isKnown, PROFILE_WAIT).catch(() => {});
+}
+
+/** Works through a long list in slices, between which the screen can move. */
+async function inSlices<T>(items: readonly T[], work: (slice: readonly T[]) => void) {
+  for (let start = 0; start < items.length; start += SLICE) {
+    work(items.slice(start, start + SLICE));
+    await wait(1);
+  }
+}
+
+async function readBook(dialCode: string): Promise<PhoneContact[]> {
+  const entries = new Map<string, PhoneContact>();
+  await inSlices(await contacts.readAll(), slice => slice.forEach(contact => addToBook(entries, contact, dialCode)));
+  return [...entries.values()];
+}
+
+/** The MD5 of the list as JSON. */
+async function hashOf(entries: readonly PhoneContact[]) {
+  const hash = md5InPieces();
+  let separator = '[';
+  await inSlices(entries, slice => {
+    hash.add(separator + JSON.stringify(slice).slice(1, -1));
+    separator = ',';
+  });
+  hash.add(entries.length > 0 ? ']' : '[]');
+  return hash.end();
+}
+
+/** Undefined if there is none that can be read. */
+function readStoredList(): PhoneContact[] | undefined {
   try {
-    return JSON.parse(getLastContactsList() ?? '[]');
+    const list: unknown = JSON.parse(getLastContactsList() ?? '');
+    return Array.isArray(list) ? list : undefined;
   } catch {
-    return [];
+    return undefined;
   }
 }
 
@@ -32,30 +76,46 @@ async function findAccounts(entries: readonly PhoneContact[], stored: readonly P
   }
 }
 
-async function sync(): Promise<PhoneContact[] | undefined> {
-  const isWanted = latest();
-  if (!(await requestReadContactPermission(false, false))) return undefined;
-  const dialCode = getOwnDialCode();
-  const entries = readBook(await contacts.readAll(), dialCode);
-  const hash = md5(JSON.stringify(entries));
-  const stored = readStoredList();
-  if (hash === getContactsHash()) return stored;
-
-  const found = await findAccounts(entries, stored);
-  if (!isWanted()) return undefined;
-  const list = withAccounts(entries, [...stored.flatMap(({ user }) => user ?? []), ...(found ?? [])], dialCode);
-  // Stored only once the server has answered, so that the next sync sends the changes again.
-  if (found) {
-    saveLastContactsList(JSON.stringify(list));
-    saveContactsHash(hash);
-  }
+/** The list, ready to be searched. */
+async function prepared(list: readonly PhoneContact[]) {
+  await inSlices(list, slice => slice.forEach(searchTextOf));
   return list;
 }
 
-let running: Promise<PhoneContact[] | undefined> | undefined;
+async function sync(): Promise<readonly PhoneContact[] | undefined> {
+  const isWanted = latest();
+  if (!(await requestReadContactPermission(false, false))) return undefined;
+  myEmitter.emit(TOGGLE_LOADING, true);
+  await knowOwnNumber();
+  const dialCode = getOwnDialCode();
+  const entries = await readBook(dialCode);
+  const hash = await hashOf(entries);
+  const stored = readStoredList();
+  if (stored && hash === getContactsHash()) return prepared(stored);
 
-/** The contact book with its accounts. Undefined without the permission, or if the book can't be read. */
+  const found = await findAccounts(entries, stored ?? []);
+  if (!isWanted()) return undefined;
+  const list = sortContactListByType(SortType.NAME, withAccounts(entries, stored ?? [], found ?? [], dialCode));
+  // Stored only once the server has answered, so that the next sync sends the changes again.
+  if (found) {
+    await wait(1);
+    if (!isWanted()) return undefined;
+    saveLastContactsList(JSON.stringify(list));
+    saveContactsHash(hash);
+  }
+  return prepared(list);
+}
+
+let running: Promise<readonly PhoneContact[] | undefined> | undefined;
+
+/**
+ * The contact book with its accounts. Undefined without the permission, or if the book can't be read. Whoever asks
+ * while it is being read gets the same list.
+ */
 export const syncContacts = () =>
   (running ??= sync()
     .catch(() => void console.debug('CheckContacts: the contact book could not be read'))
-    .finally(() => (running = undefined)));
+    .finally(() => {
+      running = undefined;
+      myEmitter.emit(TOGGLE_LOADING, false);
+    }));

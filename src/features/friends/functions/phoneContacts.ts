@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/core/network/answers/profiles';
 import type { Contact } from '@/core/platform/contacts/types';
 import { getCorrectPhone } from '@/core/utils/phone';
-import { getFirstCharacter } from '@/core/utils/text';
+import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
 import { ProfileType } from '../constants/profileType';
 
 /** One number of the phone's contact book. */
@@ -16,34 +16,77 @@ export interface PhoneContact {
   firstCharacter?: string;
 }
 
-/** One entry for each number. A national number gets `dialCode`, the person's own. */
-export function readBook(book: readonly Contact[], dialCode: string): PhoneContact[] {
-  const entries = new Map<string, PhoneContact>();
-  for (const { displayName, familyName = '', givenName = '', thumbnailPath, phoneNumbers } of book) {
-    const name = (displayName || `${familyName} ${givenName}`).trim();
-    for (const { number } of phoneNumbers) {
-      const phone = getCorrectPhone(dialCode, number.replace(/[^\d+]/g, ''));
-      if (phone && !entries.has(phone)) entries.set(phone, { name, avatar: thumbnailPath, phone });
-    }
+/** Adds an entry for each number that isn't there yet. A national number gets `dialCode`, the person's own. */
+export function addToBook(entries: Map<string, PhoneContact>, contact: Contact, dialCode: string): void {
+  const { displayName, familyName = '', givenName = '', thumbnailPath, phoneNumbers } = contact;
+  const name = (displayName?.trim() || `${familyName} ${givenName}`).trim();
+  for (const { number } of phoneNumbers) {
+    const phone = getCorrectPhone(dialCode, number.replace(/[^\d+]/g, ''));
+    if (phone && !entries.has(phone)) entries.set(phone, { name, avatar: thumbnailPath, phone });
   }
-  return [...entries.values()];
 }
 
 /** The same digits for a number in any written form. */
 export const comparablePhone = (phone: string | null | undefined, dialCode: string) =>
   (phone ?? '').replace(/^0/, dialCode).replace(/\D/g, '');
 
-const letters = new Intl.Collator(['en', 'ko', 'ja'], { sensitivity: 'base', ignorePunctuation: true });
+/**
+ * Gives the entries their accounts and first letters. An answer names only accounts of what was uploaded, so an entry
+ * keeps the account that it had unless another one is named.
+ */
+export function withAccounts(
+  entries: readonly PhoneContact[],
+  stored: readonly PhoneContact[],
+  found: readonly UserRecord[],
+  dialCode: string,
+): PhoneContact[] {
+  const known = new Map(stored.map(({ phone, user }) => [phone, user]));
+  // Of several accounts with one number, the first one counts.
+  const named = new Map([...found].reverse().map(user => [comparablePhone(user.phone, dialCode), user]));
+  return entries.map(entry => {
+    const user = named.get(comparablePhone(entry.phone, dialCode)) ?? known.get(entry.phone);
+    return { ...entry, user, firstCharacter: getFirstCharacter(user?.name || entry.name) };
+  });
+}
 
-/** Gives the entries their accounts and first letters, and sorts them by those. */
-export function withAccounts(entries: readonly PhoneContact[], users: readonly UserRecord[], dialCode: string) {
-  const byPhone = new Map(users.map(user => [comparablePhone(user.phone, dialCode), user]));
-  return entries
-    .map((entry): PhoneContact => {
-      const user = byPhone.get(comparablePhone(entry.phone, dialCode));
-      return { ...entry, user, firstCharacter: getFirstCharacter(user?.name || entry.name) };
-    })
-    .sort((a, b) => letters.compare(a.firstCharacter ?? '', b.firstCharacter ?? ''));
+/** Whom the person already has to do with, by account and by number. */
+export interface KnownPeople {
+  ids: ReadonlySet<string | null | undefined>;
+  phones: ReadonlySet<string>;
+}
+
+interface Acquaintance {
+  id: string;
+  user_id?: string | null;
+  phone?: string | null;
+  user?: { phone?: string | null } | null;
+}
+
+export const knownPeople = (people: readonly Acquaintance[], dialCode: string): KnownPeople => ({
+  // Of somebody who has only just been asked, no more than the profile's id is stored, which is the same.
+  ids: new Set(people.map(({ id, user_id }) => user_id || id)),
+  phones: new Set(people.map(({ user, phone }) => comparablePhone(user?.phone || phone, dialCode)).filter(Boolean)),
+});
+
+/** An entry's number is its "+" and the digits that are compared. */
+export const strangersIn = (book: readonly PhoneContact[], { ids, phones }: KnownPeople) =>
+  book.filter(({ user, phone }) => !ids.has(user?.id) && !phones.has(phone.slice(1)));
+
+const searchTexts = new WeakMap<PhoneContact, string>();
+
+/** Normalising thousands of names takes its time, so each is done once, and a sync does it before they are shown. */
+export function searchTextOf(contact: PhoneContact): string {
+  const known = searchTexts.get(contact);
+  if (known !== undefined) return known;
+  const text = [contact.name, contact.user?.name, contact.phone].map(part => sanitizeText(part) ?? '').join('\n');
+  searchTexts.set(contact, text);
+  return text;
+}
+
+/** Those in whose names or number the text occurs. */
+export function findContacts(contacts: readonly PhoneContact[], text: string): readonly PhoneContact[] {
+  const typed = sanitizeText(text);
+  return typed ? contacts.filter(contact => searchTextOf(contact).includes(typed)) : contacts;
 }
 
 /** What the profile screen shows of somebody without an account. */

@@ -1,14 +1,30 @@
 import { useState } from 'react';
-import type { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
+import { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
 import { socialApi } from '@/core/network/services/registry';
+import { decode } from '@/core/network/shapes';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { isEmpty } from '@/core/utils/values';
+
+async function fetchDetail(request: { id: string }): Promise<AnonymousProfile | null> {
+  const { profile_anonymous } = await socialApi.fetchProfileAnonymousDetail(request);
+  return isEmpty(profile_anonymous) ? null : decode(AnonymousProfile, profile_anonymous);
+}
 
 export function useFetchDetailAnonymousProfile() {
   const [anonymousProfile, setAnonymousProfile] = useState<AnonymousProfile>();
-  const fetchDetailAnonymousProfile = (request: { id: string }) =>
-    underOverlay(
-      () => socialApi.fetchProfileAnonymousDetail(request),
-      answer => setAnonymousProfile(answer.profile_anonymous),
+
+  /** Null if the server knows of no anonymous profile with this id, undefined if it couldn't be asked. */
+  async function fetchDetailAnonymousProfile(request: { id: string }): Promise<AnonymousProfile | null | undefined> {
+    let found: AnonymousProfile | null | undefined;
+    await underOverlay(
+      () => fetchDetail(request),
+      profile => {
+        found = profile;
+        if (profile) setAnonymousProfile(profile);
+      },
     );
+    return found;
+  }
+
   return { anonymousProfile, fetchDetailAnonymousProfile };
 }

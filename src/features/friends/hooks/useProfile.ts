@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
+import { showError } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchProfile } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';
@@ -14,15 +15,21 @@ import { useProfileItems } from './useProfileItems';
  */
 export function useProfile(userId = getUid(), needFetch = true, fetchIfMissing = false) {
   const items = useProfileItems(userId ? database.query(profileSchema, eq(profileSchema.user_id, userId)) : undefined);
-  const stored = items?.[0];
+  // Somebody who also takes part under another name has a second row.
+  const stored = items?.find(({ id }) => id === userId) ?? items?.[0];
   const [held, setHeld] = useState<{ instead?: ProfileItem; profile?: ProfileItem }>();
-  const [isFetching, setIsFetching] = useState(false);
+  const [isAwaited, setIsAwaited] = useState(false);
+  const [error, setError] = useState<string>();
   const needsAnswer = needFetch || (fetchIfMissing && items?.length === 0);
 
   const fetchData = async () => {
-    setIsFetching(true);
-    await fetchProfile(userId);
-    setIsFetching(false);
+    setIsAwaited(true);
+    const tell = (text: string) => {
+      setError(text);
+      showError(text);
+    };
+    // A profile that has come is still awaited from the database, into which it is written without waiting.
+    if (!(await fetchProfile(userId, tell))) setIsAwaited(false);
   };
   useWatchedEffect(() => {
     if (userId && needsAnswer) void fetchData();
@@ -33,6 +40,8 @@ export function useProfile(userId = getUid(), needFetch = true, fetchIfMissing =
     profile,
     setProfile: (profile?: ProfileItem) => setHeld({ instead: stored, profile }),
     fetchData,
-    isLoading: !profile && (!items || isFetching),
+    isLoading: !profile && (!items || isAwaited),
+    /** Why the last request that failed did so. */
+    error,
   };
 }

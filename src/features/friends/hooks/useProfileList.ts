@@ -1,3 +1,4 @@
+import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { fetchProfileAndRequestList } from '../data/fetchProfiles';
@@ -12,9 +13,11 @@ interface ListFilter extends ProfileFilter {
 
 const NOBODY: readonly ProfileItem[] = [];
 
-/** The stored profiles of one relationship, or those that a text finds, kept current. */
+/** The stored profiles of one relationship, or those that a text finds, by name and kept current. */
 export function useProfileList(filter: ListFilter) {
-  const items = useProfileItems(database.query(profileSchema, queryProfileFilter(filter)));
+  const items = useProfileItems(
+    database.query(profileSchema, queryProfileFilter(filter), sortBy(profileSchema.search_name)),
+  );
   const profiles = items ?? NOBODY;
   return { profiles, allProfile: profiles, isRead: items !== undefined, fetchProfileList: fetchProfileAndRequestList };
 }

@@ -1,11 +1,31 @@
+import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { deepLinks } from '@/core/platform/deepLinks';
+import { showAlertDialog } from '@/core/utils/feedback';
+import { plainText } from '@/core/utils/markup';
+import { runWithoutBlock } from '@/core/utils/timing';
+import { extractPathData } from '@/features/notifications/functions/appLinks';
 import { ChangeQrType } from '../constants/changeQrType';
 
-/** Scans a code and opens it as an app link. Any other text opens nothing. */
+function isAppLink(text: string) {
+  try {
+    return !!extractPathData(text).type;
+  } catch {
+    return false;
+  }
+}
+
+/** Anybody can print a code, so only a place in the app is opened, never a page or another app. */
+function openScanned(text: string) {
+  if (isAppLink(text)) deepLinks.open(text);
+  // Not before the scanner has gone, which takes open dialogs with it.
+  else runWithoutBlock(() => showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(text)) }));
+}
+
+/** Scans a code and opens the place in the app that it names. */
 export const openScanner = () =>
   requireLoginAndRun(() =>
-    navigate(ScreenConstant.SCAN_QRCODE_SCREEN, { type: ChangeQrType.TAKE_QR_LINK, onTakeQrData: deepLinks.open }),
+    navigate(ScreenConstant.SCAN_QRCODE_SCREEN, { type: ChangeQrType.TAKE_QR_LINK, onTakeQrData: openScanned }),
   );

@@ -1,0 +1,13 @@
+import type { SEARCH_TAB } from './searchTab';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** "More" was pressed under the first results of a kind. */
+    focusTab: { tabId: SEARCH_TAB };
+    /** The contact book is being read, or has been. */
+    TOGGLE_LOADING: boolean;
+  }
+}
+
+export const FOCUS_TAB = 'focusTab';
+export const TOGGLE_LOADING = 'TOGGLE_LOADING';

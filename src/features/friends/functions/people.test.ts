@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { saveLanguage } from '@/core/storage/settings';
+import { setUid } from '@/core/storage/signInKeys';
+import { canBeAsked } from './canBeAsked';
+import { friendRows, haveBirthday } from './friendResults';
+import { getProfileActions } from './profileActions';
+import { getFirstCharacter } from './searchName';
+import { sortContactListByType, sortFriendsListByType } from './sortPeople';
+import { getFriendshipName, getUserDisplayName } from './userDisplayName';
+
+saveLanguage('en');
+setUid('me');
+
+const friend = (name: string, more: object = {}) => ({ id: name, user: { id: name, name }, ...more });
+const idsOf = (list: readonly { id: string }[]) => list.map(({ id }) => id);
+
+test.each([
+  ['accents don’t matter, and one letter keeps its order', ['Zoe', 'Émile', 'ebony'], ['Émile', 'ebony', 'Zoe']],
+  ['Latin letters come before Korean ones', ['하나', 'Bo', '가영', 'an'], ['an', 'Bo', '가영', '하나']],
+  ['punctuation comes first', ['Ann', '(Bo)', '_Cy'], ['(Bo)', '_Cy', 'Ann']],
+])('by name: %s', (_, names, sorted) => {
+  const friends = names.map(name => friend(name));
+  expect(idsOf(sortFriendsListByType('NAME', friends))).toEqual(sorted);
+  expect(
+    sortContactListByType(
+      'NAME',
+      friends.map(({ user }) => user),
+    ).map(({ name }) => name),
+  ).toEqual(sorted);
+});
+
+test('the newest friendship comes first, and one that has only just begun before it', () => {
+  const since = (created_at?: string) => ({ friendship: { created_at } });
+  const friends = [
+    friend('old', since('2024-01-01 10:00:00')),
+    friend('new', since('2026-01-01 10:00:00')),
+    friend('now', since()),
+  ];
+  expect(idsOf(sortFriendsListByType('DATE', friends))).toEqual(['now', 'new', 'old']);
+});
+
+test('a label narrows the list, and somebody without labels has none', () => {
+  const labelled = (name: string, relationship?: string) => friend(name, { friendship: { relationship } });
+  const friends = [labelled('a', 'FAMILY_COMPANY'), labelled('b', 'COMPANY'), labelled('c'), friend('d')];
+  expect(idsOf(friendRows(friends, 'FAMILY', 'NAME'))).toEqual(['a']);
+  expect(idsOf(friendRows(friends, 'FRIEND', 'NAME'))).toEqual(['a', 'b', 'c', 'd']);
+});
+
+test('a birthday comes every year, on 29 February only in some', () => {
+  const born = ['1990-02-28', '2004-02-29', '2004-03-01'].map(birthday => friend(birthday, { birthday }));
+  expect(idsOf(haveBirthday([...born, friend('unknown')], new Date(2026, 1, 28)))).toEqual(['1990-02-28']);
+  expect(idsOf(haveBirthday(born, new Date(2028, 1, 29)))).toEqual(['2004-02-29']);
+});
+
+test.each([
+  ['anh', 'A'],
+  ['7eleven', '7'],
+  ['123', '#'],
+  ['', '#'],
+  ['민아', '민'],
+  ['😀 anna', '#'],
+])('"%s" stands under %s', (name, letter) => expect(getFirstCharacter(name)).toBe(letter));
+
+const known = { id: 'u', name: 'Minji', contact_name: 'Minji (ex)', nick_name: 'Sleepy', acc_type: 'normal' };
+test.each([
+  ['the nickname of the friendship', getUserDisplayName(known, 'Captain'), 'Captain'],
+  ['the stored nickname', getUserDisplayName(known), 'Sleepy'],
+  ['the name in the phone book', getUserDisplayName({ ...known, nick_name: '' }), 'Minji (ex)'],
+  ['the name of somebody who hides behind it', getUserDisplayName({ ...known, is_default: false }, 'Captain'), 'Minji'],
+  ['nobody in particular', getFriendshipName(undefined), 'Unknown name'],
+  ['a guest without a name', getUserDisplayName({ id: 'u', acc_type: 'anonymous' }), 'Non-member'],
+  ['a deleted account', getUserDisplayName({ id: 'u', acc_type: 'normal' }), 'Deleted User'],
+  ['oneself', getUserDisplayName({ ...known, original_id: 'me' }), 'Minji'],
+  ['oneself in a chat', getUserDisplayName({ ...known, original_id: 'me' }, null, false), 'Me'],
+])('a person is called by %s', (_, name, expected) => expect(name).toBe(expected));
+
+const member = (original_id: string, more: object = {}) => ({ user: { original_id }, ...more });
+test.each([
+  ['a stranger', member('u'), true],
+  ['somebody suggested', member('u', { profile: { type: 'SUGGEST' } }), true],
+  ['a friend whose profile isn’t stored', member('u', { friend_ship: { relationship: 'FRIEND' } }), false],
+  ['somebody blocked', member('u', { profile: { type: 'BLOCK' } }), false],
+  ['the person', member('me'), false],
+  ['somebody under another name', { user: { original_id: 'u', is_default: false } }, false],
+])('a chat offers to befriend %s: %#', (_, person, isOffered) => expect(canBeAsked(person)).toBe(isOffered));
+
+const knocks = { settings: { accept_knock_notification: true } };
+test.each([
+  ['a friend', { type: 'FRIEND', ...knocks }, ['SEND_MESSAGE', 'PHONE_CALL', 'GIFT', 'BUSINESS_CARD']],
+  ['a stranger who allows knocks', { type: '', ...knocks }, ['KNOCK', 'BUSINESS_CARD']],
+  ['a stranger who doesn’t', { type: null }, ['BUSINESS_CARD']],
+  ['somebody blocked', { type: 'BLOCK', ...knocks }, ['BUSINESS_CARD']],
+])('what can be done with %s', (_, profile, actions) => expect(getProfileActions(profile)).toEqual(actions));

@@ -1,0 +1,3 @@
+import { acceptRequestAddFriend } from '../data/friendSteps';
+
+export const useAcceptRequestAddFriend = () => ({ acceptRequestAddFriend });

@@ -1,0 +1,3 @@
+import { cancelRequestAddFriend } from '../data/friendSteps';
+
+export const useCancelRequestAddFriend = () => ({ cancelRequestAddFriend });

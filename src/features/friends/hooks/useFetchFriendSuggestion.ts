@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
+import { ProfileType } from '../constants/profileType';
+import { fetchSuggestions } from '../data/fetchSuggestions';
+import { useProfileList } from './useProfileList';
+
+/** People whom the person may know, as they are stored. The first page is fetched at once; a failure isn't shown. */
+export function useFetchFriendSuggestion() {
+  const { profiles } = useProfileList({ type: ProfileType.SUGGEST });
+  const [hasAnswer, setHasAnswer] = useState(false);
+  useDidMount(() => {
+    fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT)
+      .catch(() => console.debug('CheckFriends: no suggestions came'))
+      .finally(() => setHasAnswer(true));
+  });
+  return { profiles, isLoading: !hasAnswer && profiles.length === 0 };
+}

@@ -1,0 +1,3 @@
+import { rejectRequestAddFriend } from '../data/friendSteps';
+
+export const useRejectRequestAddFriend = () => ({ rejectRequestAddFriend });

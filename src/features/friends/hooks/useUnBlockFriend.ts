@@ -1,0 +1,3 @@
+import { unBlockFriend } from '../data/friendSteps';
+
+export const useUnBlockFriend = () => ({ unBlockFriend });
