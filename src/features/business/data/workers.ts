@@ -1,10 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { BusinessRecord } from '@/core/network/answers/business';
+import type { BusinessCategoriesAnswer } from '@/core/network/answers/nearby';
 import type { BusinessChange, MenuItemChange, ProductChange, QrExport } from '@/core/network/services/business';
 import { businessApis } from '@/core/network/services/laterRegistry';
+import { mapApi } from '@/core/network/services/registry';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
-import { fetchBusinessDetailSuccess } from './businessSlice';
+import { fetchBusinessCategoriesSuccess, fetchBusinessDetailSuccess } from './businessSlice';
 
 type Asking<Answer = unknown> = { callback?: WorkerCallback<Answer> };
 
@@ -18,6 +20,8 @@ export const updateMenuItem = createAction<
 >('UPDATE_MENU_ITEM');
 export const updateProduct = createAction<{ product: ProductChange } & WithoutPictures & Asking>('UPDATE_PRODUCT');
 export const exportListTemplateQr = createAction<{ request: QrExport } & Asking>('EXPORT_LIST_TEMPLATE_QR');
+
+export const fetchBusinessCategories = createAction<Asking<BusinessCategoriesAnswer>>('FetchBusinessCategories');
 
 export const businessWatchers: readonly Watcher[] = [
   worker(getBusinessDetail, {
@@ -41,5 +45,10 @@ export const businessWatchers: readonly Watcher[] = [
   worker(exportListTemplateQr, {
     call: ({ request }) => businessApis.exportListTemplateQrcode(request),
     latestOf: () => 'export',
+  }),
+  worker(fetchBusinessCategories, {
+    call: () => mapApi.fetchBusinessCategories(),
+    done: ({ business_areas }) => fetchBusinessCategoriesSuccess(business_areas),
+    latestOf: () => 'categories',
   }),
 ];

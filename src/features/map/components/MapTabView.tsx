@@ -2,6 +2,8 @@ import { Fragment, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { TransitionView } from '@/core/ui/layout/TransitionView';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -18,9 +20,61 @@ interface MapTabViewProps {
   initTabIndex?: number;
   /** False where a press leads to another screen: the active tab then stays. */
   animatedChangeTab?: boolean;
+  /** Called before `onTabChange`, and only if the strip keeps the selection itself. */
+  onTabSelected?: (index: number) => void;
   onTabChange?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
   styleTab?: StyleProp<ViewStyle>;
+}
+
+const DURATION = 300;
+const LABEL_WIDTH = normalize(64);
+
+interface TabProps {
+  tab: MapTab;
+  isActive: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The label opens once the tab has filled with colour, and closes at once. */
+function Tab({ tab, isActive, onPress, style }: TabProps) {
+  const { color } = useTheme();
+  const icon = (isShown: boolean, drawing: ReactNode, position?: ViewStyle) => (
+    <TransitionView property="opacity" duration={DURATION} style={{ ...position, opacity: isShown ? 1 : 0 }}>
+      {drawing}
+    </TransitionView>
+  );
+  return (
+    <MyTouchableOpacity
+      role="tab"
+      aria-label={tab.label}
+      aria-selected={isActive}
+      onPress={onPress}
+      {...spaceKey(onPress)}
+      style={[styles.tab, style]}
+    >
+      <TransitionView
+        property="backgroundColor"
+        duration={DURATION}
+        style={{ ...styles.ground, backgroundColor: isActive ? color.primary : color.interface[0] }}
+      />
+      <View>
+        {icon(isActive, tab.iconActive)}
+        {icon(!isActive, tab.iconInactive, globalStyles.absoluteFill)}
+      </View>
+      <TransitionView
+        property="width"
+        duration={DURATION}
+        delay={isActive ? DURATION : 0}
+        style={{ ...styles.label, width: isActive ? LABEL_WIDTH : 0 }}
+      >
+        <MyTextMediumXs numberOfLines={1} style={[styles.text, { color: color.primaryContrast }]}>
+          {tab.label}
+        </MyTextMediumXs>
+      </TransitionView>
+    </MyTouchableOpacity>
+  );
 }
 
 /** A pill of tabs. The active one shows its label, the others only their icon. */
@@ -31,7 +85,11 @@ export function MapTabView(props: MapTabViewProps) {
   const line = color.interface[30];
 
   function press(index: number) {
-    if (animatedChangeTab) setActive(index);
+    if (animatedChangeTab) {
+      if (index === active) return;
+      setActive(index);
+      props.onTabSelected?.(index);
+    }
     props.onTabChange?.(index);
   }
 
@@ -40,26 +98,17 @@ export function MapTabView(props: MapTabViewProps) {
       role="tablist"
       style={[styles.strip, { borderColor: line, backgroundColor: color.interface[0] }, props.style]}
     >
-      {tabs.map(({ key, label, iconActive, iconInactive }, index) => (
-        <Fragment key={key}>
-          {index > 0 && index !== active && index - 1 !== active && (
-            <View style={[styles.separator, { backgroundColor: line }]} />
+      {tabs.map((tab, index) => (
+        <Fragment key={tab.key}>
+          {index > 0 && (
+            <View
+              style={[
+                styles.separator,
+                index !== active && index - 1 !== active && { backgroundColor: color.interface[40] },
+              ]}
+            />
           )}
-          <MyTouchableOpacity
-            role="tab"
-            aria-label={label}
-            aria-selected={index === active}
-            onPress={() => press(index)}
-            {...spaceKey(() => press(index))}
-            style={[styles.tab, index === active && { backgroundColor: color.primary }, props.styleTab]}
-          >
-            {index === active ? iconActive : iconInactive}
-            {index === active && (
-              <MyTextMediumXs numberOfLines={1} style={[styles.label, { color: color.primaryContrast }]}>
-                {label}
-              </MyTextMediumXs>
-            )}
-          </MyTouchableOpacity>
+          <Tab tab={tab} isActive={index === active} onPress={() => press(index)} style={props.styleTab} />
         </Fragment>
       ))}
     </View>
@@ -79,12 +128,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: Spacing.xxs,
     height: '100%',
     minWidth: normalize(40),
     paddingHorizontal: Spacing.sm,
-    borderRadius: normalize(18),
   },
-  label: { maxWidth: normalize(60) },
+  ground: { ...globalStyles.absoluteFill, borderRadius: normalize(18) },
+  label: { overflow: 'hidden' },
+  text: { width: LABEL_WIDTH, paddingStart: Spacing.xxs, textAlign: 'center' },
   separator: { width: 1, height: normalize(16) },
 });

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { mapApi } from '@/core/network/services/registry';
 import { saveLanguage } from '@/core/storage/settings';
-import { fetchMapEventList } from './mapEvents';
-import { mapStore } from './mapStore';
+import { fetchMapEventList, getMapEventList } from './mapEvents';
+import { getMapStore } from './mapStore';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -16,18 +16,21 @@ test('who asks together gets one answer; the events of a language chosen meanwhi
       () => new Promise(resolve => answers.push(language => resolve({ map_events: eventsIn(language) }))),
     );
   saveLanguage('en');
-  const [first, second] = [fetchMapEventList(), fetchMapEventList()];
+  const [first, second] = [fetchMapEventList(), getMapEventList()];
   saveLanguage('ko');
-  const korean = fetchMapEventList();
-  answers[1]?.('ko');
+  const korean = fetchMapEventList({ force: true });
   answers[0]?.('en');
+  expect(await Promise.all([first, second])).toEqual([eventsIn('en'), eventsIn('en')]);
+  // The earlier answer must not end the sharing of the later one.
+  const joined = fetchMapEventList();
+  answers[1]?.('ko');
 
-  expect(await Promise.all([first, second, korean])).toEqual([eventsIn('en'), eventsIn('en'), eventsIn('ko')]);
+  expect(await Promise.all([korean, joined])).toEqual([eventsIn('ko'), eventsIn('ko')]);
   expect(ask.mock.calls).toEqual([[{ target_language: ['en'] }], [{ target_language: ['ko'] }]]);
-  expect(mapStore.getState().mapEventList).toEqual(eventsIn('ko'));
+  expect(getMapStore().mapEventList).toEqual(eventsIn('ko'));
 
   ask.mockRejectedValue(new Error('offline'));
   vi.spyOn(console, 'debug').mockImplementation(() => {});
   expect(await fetchMapEventList()).toEqual([]);
-  expect(mapStore.getState().mapEventList).toEqual(eventsIn('ko'));
+  expect(await getMapEventList()).toEqual(eventsIn('ko'));
 });

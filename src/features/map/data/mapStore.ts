@@ -1,16 +1,115 @@
+import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import type { MapEvent } from '@/core/network/answers/map';
+import type { MapEvent, MapImage, MapPost, MapPostComment, StickerTab } from '@/core/network/answers/map';
+import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/clearData';
+import { MessageState } from '@/features/chat/constants/messageTypes';
+import type { MapPostFilterType } from '../constants/audiences';
+import type { MapDisplayType, MapMarker } from '../constants/markers';
+import { generateRandomPosList, getMarkersByType } from '../functions/markerGrid';
+import { initialMapState, without, type MapState, type PendingMapPost } from './mapStoreState';
+import { ownUser } from './ownUser';
+import { withComments, withoutComment, withoutPost, withPosts } from './postRecords';
 
-interface MapState {
-  mapEventList: readonly MapEvent[];
+interface MapActions {
+  reset(): void;
+  createOrUpdatePostList(posts: readonly MapPost[]): void;
+  /** `parentId` is the post, or the comment whose replies these are. Without a `total`, the post keeps its count. */
+  createOrUpdateComment(parentId: string, comments: readonly MapPostComment[], total?: number, isNew?: boolean): void;
+  /** `parentId` is the comment above a reply. */
+  deleteComment(postId: string, commentId: string, total?: number, parentId?: string | null): void;
+  deletePostViaType(postId: string, type: MapPostFilterType): void;
+  deletePost(postId: string): void;
+  insertOrUpdateImageLiked(images: readonly MapImage[], reset?: boolean): void;
+  /** Also removes the post, if its state is "SENT". */
+  createOrUpdatePendingMapPost(post: Partial<PendingMapPost>): void;
+  updatePendingMapPostState(id: string, state: MessageState): void;
+  deletePendingMapPost(id: string): void;
+  getPendingMapPost(id: string): PendingMapPost | undefined;
+  createOrUpdateMapEvent(events: readonly MapEvent[] | undefined): void;
+  /** No markers clear the page's selection. */
+  updateMapMarkersSelected(page: MapDisplayType, markers?: readonly MapMarker[]): void;
+  updateStickersTab(tabs: readonly StickerTab[] | undefined): void;
 }
 
-const initialState: MapState = { mapEventList: [] };
+/**
+ * What several map screens show at once. Nothing of it outlives a restart. Lists hold ids, so that a row is drawn again
+ * only when its own record changes.
+ */
+export const mapStore = createStore<MapState & MapActions>()((set, get) => ({
+  ...initialMapState,
 
-/** What several map screens show at once. Nothing of it outlives a restart. */
-export const mapStore = createStore<MapState>(() => initialState);
+  reset: () => set(initialMapState),
 
-export const resetMapStore = () => mapStore.setState(initialState);
+  createOrUpdatePostList: posts => set(state => withPosts(state, posts, ownUser())),
 
-onLocalDataCleared(resetMapStore);
+  createOrUpdateComment(parentId, comments, total, isNew) {
+    if (parentId) set(state => withComments(state, parentId, comments, total, isNew));
+  },
+
+  deleteComment(postId, commentId, total, parentId) {
+    if (postId) set(state => withoutComment(state, postId, commentId, total, parentId));
+  },
+
+  deletePostViaType: (postId, type) =>
+    set(({ postList }) => {
+      const allIds = postList.byPostType[type]?.allIds.filter(id => id !== postId);
+      return allIds ? { postList: { ...postList, byPostType: { ...postList.byPostType, [type]: { allIds } } } } : {};
+    }),
+
+  deletePost: postId => set(state => withoutPost(state, postId)),
+
+  insertOrUpdateImageLiked: (images, reset) =>
+    set(state => {
+      const imageLiked: Record<string, MapImage> = reset ? {} : { ...state.imageLiked };
+      for (const image of images) imageLiked[image.id] = { ...imageLiked[image.id], ...image };
+      return { imageLiked };
+    }),
+
+  createOrUpdatePendingMapPost: post =>
+    set(({ pendingMapPost }) => {
+      const id = post.id ?? '';
+      if (post.state === MessageState.STATE_SENT) return { pendingMapPost: without(pendingMapPost, id) };
+      return { pendingMapPost: { ...pendingMapPost, [id]: { ...pendingMapPost[id], ...post } as PendingMapPost } };
+    }),
+
+  updatePendingMapPostState(id, state) {
+    // A post that was removed meanwhile must not come back.
+    if (get().pendingMapPost[id]) get().createOrUpdatePendingMapPost({ id, state });
+  },
+
+  deletePendingMapPost: id => set(({ pendingMapPost }) => ({ pendingMapPost: without(pendingMapPost, id) })),
+
+  getPendingMapPost: id => get().pendingMapPost[id],
+
+  createOrUpdateMapEvent: events => set({ mapEventList: events ?? [] }),
+
+  updateMapMarkersSelected: (page, markers) =>
+    set(({ markersSelected }) => {
+      if (!markers?.length) return { markersSelected: { ...markersSelected, [page]: undefined } };
+      const lists = getMarkersByType(markers);
+      // The columns are drawn once, so that the panel keeps its layout.
+      const posList = generateRandomPosList(lists.radomPosList.length);
+      return { markersSelected: { ...markersSelected, [page]: { ...lists, posList } } };
+    }),
+
+  updateStickersTab: (tabs = []) =>
+    set(({ stickerTabs }) => {
+      const known = new Map(stickerTabs.map(tab => [tab.sticker_type.id, tab]));
+      return { stickerTabs: tabs.map(tab => ({ ...known.get(tab.sticker_type.id), ...tab })) };
+    }),
+}));
+
+/** The store's state and actions, for code outside components. */
+export const getMapStore = mapStore.getState;
+
+/** Select as little as is drawn: only its changes render the component again. */
+export const useMapStore = <T>(select: (state: MapState & MapActions) => T) => useStore(mapStore, select);
+
+/** Deletes the saved copy. So far, nothing is saved there. */
+export function clearMapStore() {
+  const saved = openKeyValueStore('Map-Store');
+  for (const key of saved.keys()) saved.delete(key);
+}
+
+onLocalDataCleared(() => getMapStore().reset());

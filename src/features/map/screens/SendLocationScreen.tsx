@@ -6,7 +6,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import { StreetMap } from '@/core/platform/map';
 import type { Position } from '@/core/platform/position/types';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -21,16 +20,14 @@ import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
+import { MapView } from '@/features/mapView/components/MapView';
 import { STREET_ZOOM } from '../components/MapPreview';
-import { PlainGround } from '../components/PlainGround';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
     [ScreenConstant.SEND_LOCATION_SCREEN]: { group?: DraftGroup; submitLocation: (location: Position) => void };
   }
 }
-
-const NOWHERE: Position = { latitude: 0, longitude: 0 };
 
 /** Read once: moving afterwards doesn't change what is sent. */
 function usePositionToSend() {
@@ -61,16 +58,10 @@ export function SendLocationScreen() {
 
   return (
     <View style={globalStyles.fill}>
-      {StreetMap ? (
-        <StreetMap
-          center={position ?? NOWHERE}
-          zoom={STREET_ZOOM}
-          isInteractive
-          followsUser
-          style={globalStyles.fill}
-        />
+      {position ? (
+        <MapView initialCamera={{ ...position, zoom: STREET_ZOOM }} showsUser followsUser style={globalStyles.fill} />
       ) : (
-        <PlainGround point={position} style={globalStyles.fill} />
+        <View style={styles.ground} />
       )}
       {isReading && (
         <View style={styles.waiting}>
@@ -102,6 +93,7 @@ export function SendLocationScreen() {
 }
 
 const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: '#F7F5EC' },
   waiting: { ...globalStyles.absoluteFill, ...globalStyles.center, pointerEvents: 'none' },
   circle: { width: normalize(40), height: normalize(40), borderRadius: normalize(20), ...globalStyles.center },
   back: { position: 'absolute', left: Spacing.md, ...globalStyles.shadow },

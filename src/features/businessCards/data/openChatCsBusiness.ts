@@ -1,0 +1,11 @@
+import { getCorrectLanguage } from '@/core/i18n/languages';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import { openUrl } from '@/core/utils/actions/links';
+import { dynamicControl } from '@/features/notifications/data/dynamicControl';
+
+/** Opens the chat in which a customer asks the owner of a business card; in a browser for a guest. */
+export async function openChatCsBusiness(supportLink: string | null | undefined) {
+  if (!supportLink) return;
+  if (isLoggedApp()) await dynamicControl(supportLink, true);
+  else await openUrl(`${supportLink}?lang=${getCorrectLanguage()}`);
+}

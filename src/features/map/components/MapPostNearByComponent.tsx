@@ -1,0 +1,111 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import type { Position } from '@/core/platform/position/types';
+import { getIsShowedGuidelineMap } from '@/core/storage/settings';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
+import { showNeedShareMediaAlert } from '@/core/ui/modals/showNeedShareMediaAlert';
+import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { laterCode } from '@/core/utils/laterCode';
+import { PendingMapPostComponent } from '@/features/mapPosts/components/PendingMapPostComponent';
+import { useInitialLocation } from '@/features/mapView/hooks/useInitialLocation';
+import { MapPostPrivacyType } from '../constants/audiences';
+import type { MapDisplayType, MapRegion } from '../constants/markers';
+import { createMapAlbum } from '../data/createMapAlbum';
+import type { StickerFilter } from '../functions/mapQuery';
+import { useGetPostRequest } from '../hooks/useGetPostRequest';
+import { useMapSelection } from '../hooks/useMapSelection';
+import { MapButtons } from './MapButtons';
+import { StickerMenu } from './StickerMenu';
+
+const PostsMap = lazyScreen(laterCode(async () => (await import('./PostsMap')).PostsMap));
+
+const MANY_MARKERS = 9;
+const OWN_POSTS = [MapPostPrivacyType.ALL, MapPostPrivacyType.MINE];
+
+interface MapPostNearByProps {
+  location?: Position;
+  mapDisplayType?: MapDisplayType;
+  /** Whose pictures a one-person map shows. */
+  creatorId?: string;
+  /** False while another page of the tab is shown. */
+  isInView?: boolean;
+}
+
+/** The map of posts, shops and open chats, or of one person's posts. */
+export function MapPostNearByComponent(props: MapPostNearByProps) {
+  const { location, mapDisplayType: display = 'POST_LIST', creatorId, isInView = true } = props;
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const { locationState } = useInitialLocation(location);
+  const { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss } = useMapSelection(display, MANY_MARKERS);
+  const isTabMap = display === 'POST_LIST';
+  /** The map's controls stand below the chips, however many rows these have. */
+  const [menuHeight, setMenuHeight] = useState(normalize(84));
+
+  const { fetchDataFromMapChanged, fetchDataFromFilterChanged, getBusinessMarkers } = useGetPostRequest(
+    display,
+    (markers, isPostChange) => {
+      selectSearched(markers.getBusinesses());
+      if (isPostChange) map.current?.setClusterData(markers.getAll());
+    },
+    creatorId,
+  );
+
+  // The radius drops its fraction, and would be 0 at street level.
+  const fetchRegion = (region: MapRegion, zoom: number, radius: number) =>
+    fetchDataFromMapChanged(region, zoom, radius + 1);
+
+  async function onFilterDataChanged(filter: StickerFilter) {
+    const found = await fetchDataFromFilterChanged(filter);
+    if (found) map.current?.setClusterData(found);
+    else map.current?.forgetFetchedArea();
+  }
+
+  const isFocused = useIsFocused();
+  const isGuideDue = isTabMap && isInView && isFocused && !!locationState;
+  useWatchedEffect(() => {
+    if (!isGuideDue || getIsShowedGuidelineMap()) return undefined;
+    const timer = setTimeout(showNeedShareMediaAlert, 200);
+    return () => clearTimeout(timer);
+  }, [isGuideDue]);
+
+  if (!locationState) return null;
+  return (
+    <View style={globalStyles.fill}>
+      <PostsMap
+        ref={map}
+        displayType={display}
+        isInView={isInView}
+        onDismiss={onDismiss}
+        fetchData={fetchRegion}
+        initLocation={locationState}
+        currentZoom={isTabMap ? undefined : 3}
+        onMarkerPressed={onMarkerPressed}
+        onZoomHasChanged={() => select()}
+        rightStyle={{ top: top + (isTabMap ? menuHeight + 2 * Spacing.xs : HeaderSize) }}
+      />
+      {isTabMap && (
+        <View
+          pointerEvents="box-none"
+          onLayout={({ nativeEvent: { layout } }) => setMenuHeight(layout.height)}
+          style={[styles.overlay, { top: top + Spacing.xs }]}
+        >
+          <MapButtons
+            onSearch={() => openSearch(getBusinessMarkers)}
+            createLabel={t('btn_guideline_map_create_post')}
+            onCreate={() => createMapAlbum({})}
+          />
+          <StickerMenu callback={filter => void onFilterDataChanged(filter)} />
+          <PendingMapPostComponent horizontal postType={OWN_POSTS} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ overlay: { position: 'absolute', left: 0, right: 0, gap: Spacing.xs } });

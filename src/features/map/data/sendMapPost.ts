@@ -1,0 +1,313 @@
+import type { MapPost } from '@/core/network/answers/map';
+import { asFailure, brokenFailure, isRefusal, type RequestFailure } from '@/core/network/failure';
+import { resendLater } from '@/core/network/jobs/resendJobs';
+import { keepTrying } from '@/core/network/keepTrying';
+import { isNetworkConnected } from '@/core/network/reachability';
+import type { MapPostRequest } from '@/core/network/services/map';
+import { mapApi } from '@/core/network/services/registry';
+import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { getUid } from '@/core/storage/signInKeys';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
+import { getFileName } from '@/core/utils/files/paths';
+import { latest } from '@/core/utils/generation';
+import { DEFAULT_PAGE_COUNT } from '@/core/utils/globalVariable';
+import { uuid } from '@/core/utils/identity';
+import { cloneObject } from '@/core/utils/objects';
+import { isEmpty } from '@/core/utils/values';
+import { MessageState } from '@/features/chat/constants/messageTypes';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
+import { cancelUpload, getUploadControllers, UploadStatusStore } from '@/features/chat/data/sending/uploadProgress';
+import { FileDataModel, type PickedFile } from '@/features/chat/functions/messageModel';
+import { ALL_AUDIENCES } from '../constants/audiences';
+import { getMapStore } from './mapStore';
+import type { PendingMapPost } from './mapStoreState';
+import { notePostChange } from './postAnswers';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** The server has taken a new or changed post. */
+    [EmitEventConstant.MAP_POST_CREATE_UPDATE]: { post: MapPost };
+    [EmitEventConstant.MAP_POST_DELETED]: { postId: string };
+  }
+}
+
+/** What the editor hands over. Without `imagesSelected`, a change keeps the post's pictures. */
+export interface MapPostForm extends MapPostRequest {
+  imagesSelected?: readonly PickedFile[];
+}
+
+export interface MapPostCallbacks {
+  /** Without a post, there was nothing to send. */
+  onSuccess?: (post?: MapPost) => void;
+  /** Only called when the request itself has failed. */
+  onFailure?: (failure: RequestFailure) => void;
+}
+
+export const CreateMapPostRequest = {
+  generateRequestExtension({ imagesSelected, ...request }: MapPostForm): PendingMapPost {
+    const images = imagesSelected?.map(FileDataModel.generateFileDataFromSelectedFile) as UploadFile[] | undefined;
+    const keepsPictures = !images && !!request.post_id;
+    const post = { ...request, id: uuid(), state: MessageState.STATE_SENDING };
+    return keepsPictures ? post : { ...post, images: images ?? [] };
+  },
+};
+
+/** The requests that create or change a post and have no answer yet, by the pending post's id. */
+const posting = new Map<string, Promise<MapPost | undefined>>();
+
+/** The new posts that the server may have, although no answer has said so. */
+const unsettled = new Set<string>();
+
+/** The posts whose connection has come back while they were being sent. */
+const reconnected = new Set<string>();
+
+onLocalDataCleared(() => {
+  unsettled.clear();
+  reconnected.clear();
+});
+
+const MOST_PAGES = 50;
+
+/** A new post's files were uploaded for it alone, so their names tell it from any other. */
+async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | undefined> {
+  const names = new Set(images.map(({ url }) => getFileName(url)));
+  const isCopy = ({ files }: MapPost) =>
+    !!files?.length && files.every(file => names.has(getFileName(file.file_data?.url)));
+  for (let page_number = 1; ; page_number++) {
+    const { posts } = await mapApi.fetchMapPostList({
+      creator_id: getUid(),
+      privacy_settings_filters: [...ALL_AUDIENCES],
+      sort_by: 'created_at',
+      page_count: DEFAULT_PAGE_COUNT,
+      page_number,
+    });
+    const copy = posts.find(isCopy);
+    if (copy || posts.length < DEFAULT_PAGE_COUNT || page_number === MOST_PAGES) return copy;
+  }
+}
+
+/** The answer to the request can be lost, so the server is asked for the post before it is sent again. */
+async function createPost(post: PendingMapPost): Promise<MapPost> {
+  const { id, state: _state, ...body } = post;
+  const known = unsettled.has(id) && (await findCopy(post));
+  if (known) return known;
+  unsettled.add(id);
+  try {
+    return (await mapApi.createMapPost({ ...body, request_id: id })).post;
+  } catch (error) {
+    if (isRefusal(error)) {
+      unsettled.delete(id);
+      throw error;
+    }
+    const copy = await findCopy(post).catch(() => undefined);
+    if (copy) return copy;
+    throw error;
+  }
+}
+
+async function changePost({ id: _id, state: _state, ...body }: PendingMapPost): Promise<MapPost> {
+  return (await mapApi.updateMapPost(body)).post;
+}
+
+/** One attempt to send a post. It ends when the person stops or removes the post, and when a newer one begins. */
+class MapPostRun {
+  private readonly controllers = new Set<AbortController>();
+  private readonly isSamePerson = latest();
+
+  constructor(
+    private readonly post: PendingMapPost,
+    private readonly callbacks: MapPostCallbacks,
+  ) {
+    cancelUpload(post.id);
+    reconnected.delete(post.id);
+    getUploadControllers().set(post.id, this.controllers);
+    getMapStore().createOrUpdatePendingMapPost(post);
+  }
+
+  private get isPending() {
+    return this.isSamePerson() && !!getMapStore().getPendingMapPost(this.post.id);
+  }
+
+  private get isCurrent() {
+    return this.isPending && getUploadControllers().get(this.post.id) === this.controllers;
+  }
+
+  /** A stopped attempt still saves what it has uploaded. */
+  private get mayKeepUploads() {
+    const newest = getUploadControllers().get(this.post.id);
+    return this.isPending && (!newest || newest === this.controllers);
+  }
+
+  async start(): Promise<void> {
+    const { id, images, content, privacy_settings, post_id } = this.post;
+    if (!isNetworkConnected()) return this.fail();
+    if (images?.length && !(await this.uploadImages([...images]))) {
+      if (this.isCurrent) resendLater(brokenFailure('unanswered'));
+      return this.fail();
+    }
+    if (!this.isCurrent) return;
+    if (!images?.length && isEmpty(content) && isEmpty(privacy_settings) && isEmpty(post_id)) return this.succeed();
+    if (!(await this.sendEarlierChange())) return this.fail();
+    if (!this.isCurrent) return;
+
+    const request = this.sendRequest();
+    posting.set(id, request);
+    await request;
+  }
+
+  /** Uploads the files one by one, and replaces each by the server's record. False if any failed. */
+  private async uploadImages(images: UploadFile[]): Promise<boolean> {
+    const { post } = this;
+    let done = images.filter(({ url }) => !isLocalUrl(url)).length;
+    let isComplete = true;
+    UploadStatusStore.setUploadProgress(post.id, done);
+    for (const [place, image] of images.entries()) {
+      if (!isLocalUrl(image.url)) continue;
+      if (!this.isCurrent) return false;
+      const { latitude, longitude } = image as { latitude?: number; longitude?: number };
+      const stop = new AbortController();
+      this.controllers.add(stop);
+      const stored = await FileStore.handleUploadFileChat(image, FileSource.MAP, stop, undefined, !!longitude);
+      this.controllers.delete(stop);
+      if (isEmpty(stored)) {
+        isComplete = false;
+        continue;
+      }
+      // The server's record may not say where the picture was taken, and the map shows it there.
+      images[place] = { ...(longitude && { latitude, longitude }), ...stored };
+      post.images = [...images];
+      if (this.mayKeepUploads) getMapStore().createOrUpdatePendingMapPost({ id: post.id, images: post.images });
+      done += 1;
+      if (this.isCurrent) UploadStatusStore.setUploadProgress(post.id, done);
+    }
+    return isComplete;
+  }
+
+  /** Changes of one post reach the server in the order in which they were made. False if an earlier one hasn't. */
+  private async sendEarlierChange(): Promise<boolean> {
+    const { id, post_id } = this.post;
+    if (!post_id) return true;
+    const changes = Object.values(getMapStore().pendingMapPost).filter(other => other.post_id === post_id);
+    const earlier = changes[changes.findIndex(change => change.id === id) - 1];
+    if (!earlier) return true;
+    await (underWay.get(earlier.id) ?? sendMapPost(earlier));
+    return !getMapStore().getPendingMapPost(earlier.id);
+  }
+
+  /** Never rejects. Resolves to the post, if the server has taken it. */
+  private async sendRequest(): Promise<MapPost | undefined> {
+    let post: MapPost | undefined;
+    let failure: unknown;
+    try {
+      post = await (this.post.post_id ? changePost(this.post) : createPost(this.post));
+    } catch (error) {
+      failure = error;
+    }
+    posting.delete(this.post.id);
+    // A post that was removed meanwhile is deleted by whoever removed it.
+    if (!this.isPending) return post;
+    if (post) {
+      this.succeed(post);
+      return post;
+    }
+    this.fail();
+    resendLater(failure);
+    this.callbacks.onFailure?.(asFailure(failure));
+    return undefined;
+  }
+
+  /** The server has the post, so nothing that goes wrong here may mark it as failed. */
+  private succeed(post?: MapPost): void {
+    const { id } = this.post;
+    unsettled.delete(id);
+    try {
+      this.callbacks.onSuccess?.(post);
+    } catch (error) {
+      console.error('CheckMap: a caller failed', error);
+    }
+    if (post) {
+      notePostChange(post.id);
+      getMapStore().createOrUpdatePostList([post]);
+      myEmitter.emit(EmitEventConstant.MAP_POST_CREATE_UPDATE, { post });
+    }
+    getMapStore().updatePendingMapPostState(id, MessageState.STATE_SENT);
+    this.end();
+  }
+
+  /** The post stays in the store, to be sent again. */
+  private fail(): void {
+    const { id } = this.post;
+    // Another attempt has taken over.
+    if (!this.mayKeepUploads) return;
+    getMapStore().updatePendingMapPostState(id, MessageState.STATE_FAILED);
+    const stored = reconnected.has(id) ? getMapStore().getPendingMapPost(id) : undefined;
+    this.end();
+    if (stored) void sendMapPost(stored);
+  }
+
+  private end(): void {
+    const { id } = this.post;
+    if (getUploadControllers().get(id) === this.controllers) cancelUpload(id);
+    UploadStatusStore.remove(id);
+    reconnected.delete(id);
+  }
+}
+
+/** The newest attempt of each post, until it has ended. */
+const underWay = new Map<string, Promise<void>>();
+
+/**
+ * Uploads a post's files and posts it. Takes what the editor hands over, or a pending post to send again. The post stays
+ * in the map store until the server has it. Never rejects.
+ */
+export async function sendMapPost(
+  request: MapPostForm | PendingMapPost,
+  callbacks: MapPostCallbacks = {},
+): Promise<void> {
+  const copy = cloneObject(request);
+  const post =
+    'id' in copy ? { ...copy, state: MessageState.STATE_SENDING } : CreateMapPostRequest.generateRequestExtension(copy);
+  if (posting.has(post.id)) {
+    // A request that is out can't be taken back, and a second one could make a second post.
+    getMapStore().updatePendingMapPostState(post.id, MessageState.STATE_SENDING);
+    await posting.get(post.id);
+    return;
+  }
+  const run = new MapPostRun(post, callbacks).start();
+  underWay.set(post.id, run);
+  await run;
+  if (underWay.get(post.id) === run) underWay.delete(post.id);
+}
+
+/** Sends a pending post after a reconnection. One that is being sent is left alone, and sent again if it then fails. */
+export async function resumeMapPost(post: PendingMapPost): Promise<void> {
+  const isBeingSent = post.state === MessageState.STATE_SENDING && underWay.has(post.id);
+  if (isBeingSent || posting.has(post.id)) reconnected.add(post.id);
+  else await sendMapPost(post);
+}
+
+/** Stops the upload. A request that is already out isn't stopped, and may still succeed. */
+export function stopMapPost(id: string): void {
+  getMapStore().updatePendingMapPostState(id, MessageState.STATE_FAILED);
+  reconnected.delete(id);
+  cancelUpload(id);
+}
+
+/** Drops a pending post. If the server has taken it meanwhile, it is deleted there, too. */
+export function removePendingMapPost(id: string): void {
+  const post = getMapStore().getPendingMapPost(id);
+  cancelUpload(id);
+  getMapStore().updatePendingMapPostState(id, MessageState.STATE_SENT);
+  UploadStatusStore.remove(id);
+  if (!post || post.post_id || (!posting.has(id) && !unsettled.has(id))) return;
+
+  let published: MapPost | undefined;
+  void keepTrying(`removing a map post: ${id}`, async () => {
+    published ??= await posting.get(id);
+    if (!published && unsettled.has(id)) published = await findCopy(post);
+    if (published) await mapApi.deletePost({ post_id: published.id });
+    unsettled.delete(id);
+  });
+}

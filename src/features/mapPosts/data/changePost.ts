@@ -1,0 +1,50 @@
+import i18n from '@/core/i18n/i18n';
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { asFailure } from '@/core/network/failure';
+import { mapApi } from '@/core/network/services/registry';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { showAlertDialog, showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { getMapStore } from '@/features/map/data/mapStore';
+import { readOwnUser } from '@/features/map/data/ownUser';
+import { notePostChange } from '@/features/map/data/postAnswers';
+
+async function switchLike(postId: string) {
+  const isWanted = latest(`like of map post ${postId}`);
+  try {
+    const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), readOwnUser()]);
+    if (!isWanted()) return;
+    notePostChange(postId);
+    getMapStore().createOrUpdatePostList([{ ...post, id: postId }]);
+  } catch (error) {
+    if (isWanted()) showError(asFailure(error).message);
+  }
+}
+
+/** The server switches the like with each request. A guest is asked to sign in first. */
+export const likePost = (postId: string) => requireLoginAndRun(() => void switchLike(postId));
+
+async function deletePost(postId: string, onDeleted?: () => void) {
+  const isWanted = latest();
+  try {
+    await mapApi.deletePost({ post_id: postId });
+  } catch (error) {
+    showError(asFailure(error).message);
+    return;
+  }
+  if (!isWanted()) return;
+  notePostChange(postId);
+  myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId });
+  getMapStore().deletePost(postId);
+  onDeleted?.();
+}
+
+/** Asks first. */
+export const confirmDeletePost = (postId: string, onDeleted?: () => void) =>
+  showAlertDialog({
+    message: i18n.t('title_post_action_delete_confirm'),
+    buttons: [
+      { text: i18n.t('btn_app_cancel'), style: 'cancel' },
+      { text: i18n.t('btn_app_confirm'), onPress: () => void deletePost(postId, onDeleted) },
+    ],
+  });

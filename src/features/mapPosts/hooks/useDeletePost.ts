@@ -1,0 +1,6 @@
+import { confirmDeletePost } from '../data/changePost';
+
+/** `onDeleted` runs once the server has deleted the post. */
+export const useDeletePost = (onDeleted?: () => void) => ({
+  confirmDeletePost: ({ post_id }: { post_id: string }) => confirmDeletePost(post_id, onDeleted),
+});

@@ -1,0 +1,3 @@
+import { likePost } from '../data/changePost';
+
+export const useLikePost = () => ({ likePost });

@@ -1,0 +1,76 @@
+import type { ScrollViewProps } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { goBack } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { MyKeyboardAvoidingViewWithoutScroll } from '@/core/ui/layout/formBodies';
+import { MyList } from '@/core/ui/lists/MyList';
+import { Refresher } from '@/core/ui/lists/Refresher';
+import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
+import { Spacing } from '@/core/ui/sizes';
+import { HeaderedPage } from '@/features/posts/components/HeaderedPage';
+import { MoreButton } from '@/features/posts/components/MoreButton';
+import { FailedRequest } from '@/features/profiles/components/FailedRequest';
+import { InputCommentComponent } from '../components/InputCommentComponent';
+import { PostCommentItem } from '../components/PostCommentItem';
+import { PostInFull } from '../components/PostInFull';
+import { openPostMenu } from '../data/openPostMenu';
+import { useCommentList } from '../hooks/useComments';
+import { usePost } from '../hooks/usePost';
+import { usePostThread } from '../hooks/usePostThread';
+
+interface MapPostDetailParams {
+  postId: string;
+  /** The picture to begin with. */
+  currentId?: string;
+  /** Links give it; it is the post's id. */
+  key?: string;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.MAP_POST_DETAIL_SCREEN]: MapPostDetailParams;
+  }
+}
+
+function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
+  const { t } = useTranslation();
+  const post = usePost(postId);
+  const commentIds = useCommentList(postId);
+  const thread = usePostThread(postId);
+  const refresh = () => void thread.refresh();
+
+  const instead = () => {
+    if (thread.hasFailed) return <FailedRequest message={thread.error} onRetry={refresh} />;
+    return thread.isLoading ? <HomeLoading /> : undefined;
+  };
+  const refresher = <Refresher refreshing={thread.isRefreshing} onRefresh={refresh} />;
+  return (
+    <HeaderedPage
+      title={t('title_album_post_detail')}
+      buttons={post && <MoreButton onPress={() => openPostMenu(post, goBack)} />}
+    >
+      <MyKeyboardAvoidingViewWithoutScroll>
+        <MyList
+          data={commentIds ?? []}
+          keyExtractor={id => id}
+          renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
+          // A header that changes its identity would be mounted anew, and its carousel begin again.
+          ListHeaderComponent={post?.files ? <PostInFull post={post} currentId={currentId} /> : undefined}
+          ListHeaderComponentStyle={{ marginHorizontal: -Spacing.md }}
+          contentContainerStyle={{ flexGrow: 1, paddingHorizontal: Spacing.md, paddingBottom: Spacing.md }}
+          empty={instead()}
+          onEndReached={() => void thread.loadMore()}
+          refreshControl={refresher as ScrollViewProps['refreshControl']}
+          ListFooterComponent={<FooterLoading isLoading={thread.isLoadingMore} />}
+        />
+        {post && <InputCommentComponent postId={postId} />}
+      </MyKeyboardAvoidingViewWithoutScroll>
+    </HeaderedPage>
+  );
+}
+
+export function MapPostDetailScreen() {
+  const params = useRouteParams(ScreenConstant.MAP_POST_DETAIL_SCREEN, 'postId');
+  return params && <MapPostDetail key={params.postId} {...params} />;
+}
