@@ -22,7 +22,7 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { makeTextHighlight } from '@/core/utils/markup';
-import { world } from '@/core/utils/regions';
+import { world } from '@/core/utils/world';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import {
   listCountries,

@@ -1,0 +1,94 @@
+import type { UserAddress } from '@/core/network/answers/addresses';
+import { createOnce } from '@/core/network/createOnce';
+import { asFailure } from '@/core/network/failure';
+import { socialApi } from '@/core/network/services/registry';
+import type { AddressFields } from '@/core/network/services/social';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import { store } from '@/core/store/store';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import {
+  createAddressSuccess,
+  deleteAddressSuccess,
+  fetchAddressListSuccess,
+  updateAddressSuccess,
+} from '@/features/account/data/profileSlice';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [EmitEventConstant.SHIPPING_ADDRESS_CHANGED]:
+      | { action: 'UPDATE' | 'SELECTED'; address: UserAddress }
+      | { action: 'DELETE'; address: Pick<UserAddress, 'id'> };
+  }
+}
+
+const order = new AnswerOrder();
+const BOOK = 'the whole book';
+
+export async function fetchAddressList(): Promise<void> {
+  if (!isLoggedApp()) return;
+  const isWanted = latest('shipping addresses');
+  const askedAt = order.ask();
+  try {
+    const { addresses } = await socialApi.fetchAddressList();
+    if (!isWanted()) return;
+    if (order.accept(BOOK, askedAt)) store.dispatch(fetchAddressListSuccess(addresses));
+    // An address was changed while this answer was under way, so it may lack the change.
+    else await fetchAddressList();
+  } catch (error) {
+    if (isWanted()) showError(asFailure(error).message);
+  }
+}
+
+const contentOf = ({ full_name, phone_number, name, detail_address }: Partial<UserAddress>) =>
+  JSON.stringify([full_name, phone_number, name, detail_address ?? '']);
+
+/** Resolves to whether it succeeded, as do the others. */
+export const createAddress = (address: AddressFields) =>
+  underOverlay(
+    () =>
+      createOnce({
+        what: `shipping address: ${JSON.stringify(address)}`,
+        readKnown: () => store.getState().profile.addressList.map(({ id }) => id),
+        create: async () => (await socialApi.createAddress(address)).address,
+        async find(isNew) {
+          const { addresses } = await socialApi.fetchAddressList();
+          return addresses.find(({ id, ...found }) => isNew({ id }) && contentOf(found) === contentOf(address));
+        },
+      }),
+    created => {
+      order.noteChange(BOOK);
+      if (created) store.dispatch(createAddressSuccess(created));
+    },
+    showFormError,
+  );
+
+export const updateAddress = (address: AddressFields & { address_id: UserAddress['id'] }) =>
+  underOverlay(
+    () => socialApi.updateAddress(address),
+    ({ address: updated }) => {
+      order.noteChange(BOOK);
+      store.dispatch(updateAddressSuccess(updated));
+      myEmitter.emit(EmitEventConstant.SHIPPING_ADDRESS_CHANGED, { action: 'UPDATE', address: updated });
+    },
+    showFormError,
+  );
+
+export const deleteAddress = (request: { address_id: UserAddress['id'] }) =>
+  underOverlay(
+    () => socialApi.deleteAddress(request),
+    () => {
+      order.noteChange(BOOK);
+      store.dispatch(deleteAddressSuccess(request));
+      // The server decides which address is the default now.
+      void fetchAddressList();
+      myEmitter.emit(EmitEventConstant.SHIPPING_ADDRESS_CHANGED, {
+        action: 'DELETE',
+        address: { id: request.address_id },
+      });
+    },
+    showFormError,
+  );

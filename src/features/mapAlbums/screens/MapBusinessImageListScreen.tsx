@@ -1,0 +1,82 @@
+import ImagePlus from 'lucide-react-native/icons/image-plus';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { BusinessRecord } from '@/core/network/answers/business';
+import type { MapPostBusiness } from '@/core/network/answers/map';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextMediumSm } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { MapImageList } from '@/features/map/components/MapImageList';
+import { createMapAlbum } from '@/features/map/data/createMapAlbum';
+import { useFetchBusinessImages } from '@/features/map/hooks/useFetchBusinessImages';
+import { MapBusinessHeader } from '@/features/mapPosts/components/MapBusinessHeader';
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN]: { business: BusinessRecord & MapPostBusiness };
+  }
+}
+
+const NO_OVERLAY = () => null;
+
+function BusinessImages({ business }: { business: BusinessRecord & MapPostBusiness }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const { imageList = [], remainingTotal, onRefresh, onViewMore } = useFetchBusinessImages(business.id);
+  const loadMore = () => remainingTotal > 0 && void onViewMore();
+  // The first load is short, for a panel on the map, and doesn't fill this screen.
+  useWatchedEffect(() => void loadMore(), [imageList.length > 0]);
+  return (
+    <>
+      <View style={styles.top}>
+        <MapBusinessHeader business={business} style={styles.business} />
+        <MyTouchableOpacity
+          accessibilityRole="button"
+          style={[styles.add, { backgroundColor: color.primaryLight }]}
+          onPress={() => createMapAlbum({ business })}
+        >
+          <ImagePlus size={normalize(18)} color={color.primary} />
+          <MyTextMediumSm style={{ color: color.primary }}>{t('btn_business_image_list_add')}</MyTextMediumSm>
+        </MyTouchableOpacity>
+      </View>
+      <MapImageList
+        images={imageList}
+        renderOtherViewItem={NO_OVERLAY}
+        onRefresh={() => void onRefresh()}
+        onEndReached={loadMore}
+      />
+    </>
+  );
+}
+
+/** The pictures that were posted at a business. */
+export function MapBusinessImageListScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const params = useRouteParams(ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN, 'business');
+  return (
+    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+      <MyHeader title={t('title_business_image_list')} />
+      {params && <BusinessImages business={params.business} />}
+    </MySafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', alignItems: 'center', paddingEnd: Spacing.md },
+  business: { flex: 1, borderBottomWidth: 0 },
+  add: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xxs,
+    height: normalize(36),
+    paddingHorizontal: Spacing.sm,
+    borderRadius: normalize(18),
+  },
+});
