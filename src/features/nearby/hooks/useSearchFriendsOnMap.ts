@@ -1,0 +1,98 @@
+import { useId, useRef } from 'react';
+import type { CardOnMap } from '@/core/network/answers/nearby';
+import type { ProfileRecord } from '@/core/network/answers/profiles';
+import { asFailure } from '@/core/network/failure';
+import { businessCardApis } from '@/core/network/services/laterRegistry';
+import type { PeopleNearbyRequest } from '@/core/network/services/nearbyRequests';
+import { mapApi } from '@/core/network/services/registry';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import type { MapMarkerFeature } from '@/features/map/constants/markers';
+import { cardMarker, personMarker } from '../functions/markers';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** A business card was created, changed or deleted on this device. */
+    [EmitEventConstant.BUSINESS_CARD_CHANGED]: { action: 'CREATED' | 'UPDATED' | 'DELETED'; businessCardId?: string };
+  }
+}
+
+type CardMarker = MapMarkerFeature<'BUSINESS_CARD'>;
+type PersonMarker = MapMarkerFeature<'USER_PROFILE'>;
+
+/** Guests don't see people. */
+const askForPeople = async (request: PeopleNearbyRequest): Promise<ProfileRecord[]> =>
+  isLoggedApp() ? (await mapApi.searchFriendsOnMap(request)).users : [];
+
+const askForCards = async ({ distance: radius, ...request }: PeopleNearbyRequest): Promise<CardOnMap[]> =>
+  (await businessCardApis.fetchBusinessCardsByLocation({ ...request, radius })).address_cards;
+
+/** `isLocal` after a change on this device, which the map hasn't asked for. */
+type OnChanged = (cards: readonly CardMarker[], all: MapMarkerFeature[], isLocal: boolean) => void;
+
+/** The people and the business cards around the map's centre. */
+export function useSearchFriendsOnMap(onChanged: OnChanged) {
+  const question = `people on the map ${useId()}`;
+  const lastRequest = useRef<PeopleNearbyRequest>(undefined);
+  const people = useRef<PersonMarker[]>([]);
+  const cards = useRef<CardMarker[]>([]);
+  const latestOnChanged = useShadowValue(onChanged);
+
+  const getDataMakers = (): MapMarkerFeature[] => [...people.current, ...cards.current];
+  const announce = (isLocal: boolean) => latestOnChanged.current(cards.current, getDataMakers(), isLocal);
+
+  async function fetchData(request: PeopleNearbyRequest): Promise<MapMarkerFeature[] | undefined> {
+    const isWanted = latest(question);
+    lastRequest.current = request;
+    try {
+      const [users, found] = await Promise.all([askForPeople(request), askForCards(request)]);
+      if (!isWanted()) return undefined;
+      people.current = users.flatMap(personMarker);
+      cards.current = found.flatMap(cardMarker);
+      if (users.length > 0) void SocialStoreImpl.insertOrUpdateProfiles(users);
+      announce(false);
+      return getDataMakers();
+    } catch (error) {
+      if (isWanted()) {
+        // The same search may be tried again.
+        lastRequest.current = undefined;
+        showError(asFailure(error).message);
+      }
+      return undefined;
+    }
+  }
+
+  /** The answer may come after a search, and is the newer one for this card. */
+  async function replaceCard(card_id: string, isDeleted: boolean) {
+    const isWanted = latest(`addresses of card ${card_id}`);
+    const answer = isDeleted
+      ? { address_cards: [] }
+      : await businessCardApis.fetchBusinessCardAddresses({ card_id }).catch(() => undefined);
+    if (!answer || !isWanted()) return;
+    const others = cards.current.filter(({ properties }) => String(properties.data.business_card_id) !== card_id);
+    cards.current = [...others, ...answer.address_cards.flatMap(cardMarker)];
+    announce(true);
+  }
+  useEmitter(EmitEventConstant.BUSINESS_CARD_CHANGED, ({ action, businessCardId }) => {
+    if (businessCardId) void replaceCard(businessCardId, action === 'DELETED');
+  });
+
+  /** Nobody's position stays on the map for whoever signs in next. */
+  const clearUserList = () => {
+    latest(question);
+    people.current = [];
+    announce(true);
+  };
+  useEmitter(EmitEventConstant.CLEAR_DATA_BASE, clearUserList);
+
+  return {
+    fetchData,
+    getBusinessCardMarkers: () => cards.current,
+    getLastRequest: () => lastRequest.current,
+  };
+}

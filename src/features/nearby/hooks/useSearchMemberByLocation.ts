@@ -1,0 +1,55 @@
+import { useId, useRef, useState } from 'react';
+import type { ProfileRecord } from '@/core/network/answers/profiles';
+import { asFailure } from '@/core/network/failure';
+import type { PeopleNearbyRequest } from '@/core/network/services/nearbyRequests';
+import { socialApi } from '@/core/network/services/registry';
+import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
+import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import type { PeopleFilter } from '../constants/peopleFilter';
+import { getPhoneCodeListByCountryCodes } from '../functions/filterChoices';
+
+/** Why there is no list: the device gives no position, or the search has failed. */
+export type NearbyProblem = 'noPosition' | 'failed';
+
+/** The people around the device. */
+export function useSearchMemberByLocation() {
+  const question = `people near ${useId()}`;
+  const lastRequest = useRef<PeopleNearbyRequest>(undefined);
+  const [profiles, setProfiles] = useState<readonly ProfileRecord[]>();
+  const [problem, setProblem] = useState<NearbyProblem>();
+
+  async function ask(request: PeopleNearbyRequest, isWanted = latest(question)) {
+    lastRequest.current = request;
+    try {
+      const { users } = await socialApi.searchMemberByLocation(request);
+      if (!isWanted()) return;
+      setProblem(undefined);
+      setProfiles(users);
+      await SocialStoreImpl.insertOrUpdateProfiles(users);
+    } catch (error) {
+      if (!isWanted()) return;
+      setProblem('failed');
+      showError(asFailure(error).message);
+    }
+  }
+
+  async function searchMemberByLocation(filter: PeopleFilter) {
+    const isWanted = latest(question);
+    const position = await getCurrentLocationWithPermission();
+    if (!isWanted()) return;
+    if (!position) {
+      setProblem('noPosition');
+      return;
+    }
+    const { DISTANCE: distance, GENDER: genders, TARGET_LANGUAGE: target_languages, NATIONAL } = filter;
+    const phone_codes = getPhoneCodeListByCountryCodes(NATIONAL);
+    await ask({ ...position, distance, genders, target_languages, phone_codes }, isWanted);
+  }
+
+  /** The same search again: same place, same filter. */
+  const onRefreshFriendList = async () => lastRequest.current && ask(lastRequest.current);
+
+  return { profiles, problem, searchMemberByLocation, onRefreshFriendList };
+}

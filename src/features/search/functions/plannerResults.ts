@@ -1,0 +1,55 @@
+import type { FoundBirthday, FoundHoliday, PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
+
+/** How many results of a kind the page of all kinds shows. */
+export const PREVIEW_LENGTH = 3;
+
+const NOTHING: PlannerSearchAnswer = { birthdays: [], holidays: [], events: [], tasks: [] };
+
+/**
+ * The part of a planner answer that is shown. The server has matched the items; birthdays and holidays are matched
+ * again by their names.
+ */
+export function narrowPlannerAnswer(
+  textSearch: string,
+  isPreview: boolean,
+  answer: PlannerSearchAnswer = NOTHING,
+): PlannerSearchAnswer {
+  if (!textSearch) return answer;
+  const typed = textSearch.toLowerCase();
+  const holds = (name: string | null | undefined) => !!name?.toLowerCase().includes(typed);
+  const cut = <T>(list: readonly T[]) => (isPreview ? list.slice(0, PREVIEW_LENGTH) : [...list]);
+  return {
+    birthdays: cut(answer.birthdays.filter(({ user }) => holds(user?.name))),
+    holidays: cut(answer.holidays.filter(({ holiday_name }) => holds(holiday_name))),
+    events: cut(answer.events),
+    tasks: cut(answer.tasks),
+  };
+}
+
+export type PlannerRow =
+  | { kind: 'heading'; key: string; title: string; count: number }
+  | { kind: 'item'; key: string; item: PlannerItem }
+  | { kind: 'birthday'; key: string; birthday: FoundBirthday }
+  | { kind: 'holiday'; key: string; holiday: FoundHoliday }
+  | { kind: 'more'; key: string };
+
+/** A preview has no headings, and offers the whole page only if there are birthdays or holidays. */
+export function plannerRows(shown: PlannerSearchAnswer, isPreview: boolean): PlannerRow[] {
+  const { tasks, events, birthdays, holidays } = shown;
+  const others = birthdays.length + holidays.length;
+  const heading = (title: string, count: number): PlannerRow[] =>
+    isPreview || count === 0 ? [] : [{ kind: 'heading', key: title, title, count }];
+  const items = (list: readonly PlannerItem[]) =>
+    list.map((item): PlannerRow => ({ kind: 'item', key: item.id, item }));
+  const hasMore = isPreview && others > 0 && others + tasks.length + events.length > PREVIEW_LENGTH;
+  return [
+    ...heading('title_vererizi_task', tasks.length),
+    ...items(tasks),
+    ...heading('title_vererizi_event', events.length),
+    ...items(events),
+    ...heading('title_vererizi_list_other_event', others),
+    ...birthdays.map((birthday, i): PlannerRow => ({ kind: 'birthday', key: `birthday ${i}`, birthday })),
+    ...holidays.map((holiday, i): PlannerRow => ({ kind: 'holiday', key: `holiday ${i}`, holiday })),
+    ...(hasMore ? [{ kind: 'more', key: 'more' } as const] : []),
+  ];
+}

@@ -1,0 +1,39 @@
+import { inArray } from 'drizzle-orm';
+import { database } from '@/core/storage/database/database';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { withCreators, type ChatMessage } from '@/features/chat/data/members/observePeople';
+import { queryFoundMessages } from '../data/foundMessages';
+
+/** How many messages are read at first, and with each page. */
+export const MESSAGE_PAGE = 50;
+
+const NO_MESSAGES: readonly ChatMessage[] = [];
+
+/** The messages that contain the text, newest first. A blank text would match the whole history, so it finds none. */
+export function useCombineSearchMessage(textSearch: string, limit = MESSAGE_PAGE) {
+  const query = textSearch.trim() ? queryFoundMessages(textSearch, limit) : undefined;
+  const messages = useLiveQuery(query && { ...keysOf(query), observe: () => withCreators(query.observe()) });
+  return { messages: messages ?? NO_MESSAGES, isRead: !query || messages !== undefined };
+}
+
+const keysOf = ({ key, listKey }: { key: string; listKey: string }) => ({ key, listKey });
+
+export function useGroupsByIds(ids: readonly string[]) {
+  const sorted = [...new Set(ids)].sort();
+  const groups = useLiveQuery(database.query(groupSchema, inArray(groupSchema.id, sorted)));
+  return { groups, isLoading: groups === undefined };
+}
+
+export interface FoundMessage {
+  message: ChatMessage;
+  /** Undefined until it is read, and for a chat that isn't stored. */
+  group: GroupModel | undefined;
+}
+
+export function useFoundMessages(textSearch: string, limit?: number): FoundMessage[] {
+  const { messages } = useCombineSearchMessage(textSearch, limit);
+  const { groups } = useGroupsByIds(messages.flatMap(({ group_id }) => group_id ?? []));
+  const byId = new Map(groups?.map(group => [group.id, group]));
+  return messages.map(message => ({ message, group: byId.get(message.group_id ?? '') }));
+}
