@@ -5,6 +5,12 @@ const config = getDefaultConfig(__dirname);
 // The browser's database is a WebAssembly file, and its fonts come in slices.
 config.resolver.assetExts.push('wasm', 'woff2');
 
+// The map's library starts its worker from a file of its own.
+require('node:fs').copyFileSync(
+  require('node:path').join(__dirname, 'node_modules/maplibre-gl/dist/maplibre-gl-worker.mjs'),
+  require('node:path').join(__dirname, 'public/maplibre-gl-worker.mjs'),
+);
+
 // What runs only under Node, and what builds and back-ends write, never belongs into a bundle.
 const here = __dirname.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');
 config.resolver.blockList = [

@@ -1,4 +1,4 @@
-// A group's feed in Chromium: how a long one opens and scrolls.
+// A group's feed and that of the map in Chromium: how long ones open and scroll.
 import type { Page } from '@playwright/test';
 import { categoriesOf } from '@server/features/postCategories';
 import { startTestServer } from '@tests/helpers/server';
@@ -58,6 +58,20 @@ backend.write(() => {
   }
 });
 
+backend.write(() => {
+  for (let i = 0; i < 1000; i += 1) {
+    const [id, at] = [`map-${i}`, Date.UTC(2024, 0) - i * 3_600_000];
+    const post = { id, creator_id: people.Bo.uid, content: `Map post ${i}. ${'What a day! '.repeat(i % 9)}` };
+    backend.db.put('map_posts', { ...post, privacy: '[100,101]', created_at: at });
+    for (let place = 0; place <= i % 3; place += 1) {
+      const url = `${PICTURES[(i + place) % PICTURES.length]}.svg`;
+      const file = JSON.stringify({ url, ratio: 133 });
+      backend.db.put('map_images', { id: `${id}-${place}`, post_id: id, url, file, place });
+    }
+    backend.db.put('map_likes', { target_id: id, person_id: people.Ann.uid });
+  }
+});
+
 async function back(page: Page) {
   // Buttons ignore a second press within their debounce time.
   await page.waitForTimeout(700);
@@ -98,6 +112,14 @@ try {
   const cards = await page.getByText(/^Large post \d+$/).count();
   console.log(JSON.stringify({ name: 'Chromium: cards in the page, of 1,000', count: cards, limit: 40 }));
   if (cards > 40) process.exitCode = 1;
+
+  await back(page);
+  await back(page);
+  await mainTab(page, 'Map feed').click();
+  await page.getByRole('tab', { name: 'Feed', exact: true }).click();
+  await page.getByText(/^Map post 0\./).waitFor();
+  const longestOnMap = await longestTask(page, () => scrollFor(page, 200));
+  reportLongestTask('Chromium: longest task while the map’s feed of 1,000 posts scrolls', longestOnMap);
 } finally {
   await browser.close();
   await server.close();

@@ -10,6 +10,7 @@ import '@/core/storage/tables/schema';
 import { inBatches, messageRecords } from './databaseMessages';
 import { databasePage } from './databasePage';
 import { timeHostileTexts } from './hostileTexts';
+import { timePlainMarkers } from './plainMarkers';
 import { readUploadJob, storeUploadJob } from './uploadJob';
 import { timeWriteToScreen } from './writeToScreen';
 
@@ -22,6 +23,7 @@ const workshop = {
   ...databasePage(openDatabase),
   timeWriteToScreen,
   timeHostileTexts,
+  timePlainMarkers,
   storeUploadJob,
   readUploadJob,
 

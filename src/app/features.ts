@@ -13,16 +13,24 @@ import { friendsFeature } from '@/features/friends/feature';
 import { groupPagesFeature } from '@/features/groupPages/feature';
 import { groupsFeature } from '@/features/groups/feature';
 import { mapFeature } from '@/features/map/feature';
+import { mapAlbumsFeature } from '@/features/mapAlbums/feature';
+import { mapPostsFeature } from '@/features/mapPosts/feature';
 import { mediaFeature } from '@/features/media/feature';
 import { messagesFeature } from '@/features/messages/feature';
+import { nearbyFeature } from '@/features/nearby/feature';
 import { notificationsFeature } from '@/features/notifications/feature';
 import { openChatFeature } from '@/features/openChat/feature';
 import { openChatFormsFeature } from '@/features/openChatForms/feature';
 import { orderingFeature } from '@/features/ordering/feature';
 import { pickersFeature } from '@/features/pickers/feature';
+import { placesFeature } from '@/features/places/feature';
 import { plannerFeature } from '@/features/planner/feature';
+import { plannerCalendarFeature } from '@/features/plannerCalendar/feature';
+import { plannerEditorFeature } from '@/features/plannerEditor/feature';
 import { postsFeature } from '@/features/posts/feature';
+import { profilesFeature } from '@/features/profiles/feature';
 import { qrFeature } from '@/features/qr/feature';
+import { searchFeature } from '@/features/search/feature';
 import { sharingFeature } from '@/features/sharing/feature';
 import { supportFeature } from '@/features/support/feature';
 import { votesFeature } from '@/features/votes/feature';
@@ -33,6 +41,7 @@ const listed = [
   shellFeature,
   accountFeature,
   addressesFeature,
+  placesFeature,
   albumsFeature,
   businessFeature,
   chatFeature,
@@ -44,17 +53,24 @@ const listed = [
   groupPagesFeature,
   groupsFeature,
   mapFeature,
+  mapAlbumsFeature,
+  mapPostsFeature,
   mediaFeature,
   messagesFeature,
+  nearbyFeature,
   notificationsFeature,
   openChatFormsFeature,
   openChatFeature,
   orderingFeature,
   supportFeature,
   pickersFeature,
+  profilesFeature,
   qrFeature,
+  searchFeature,
   sharingFeature,
   plannerFeature,
+  plannerCalendarFeature,
+  plannerEditorFeature,
   postsFeature,
   votesFeature,
   walletFeature,

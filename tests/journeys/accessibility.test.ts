@@ -18,6 +18,7 @@ interface Place {
 
 const chats: Element = ['tab', /Chat$/];
 const communities: Element = ['tab', /Community$/];
+const map: Element = ['tab', /Map feed$/];
 const friends: Element = ['tab', /Friends$/];
 const more: Element = ['tab', /My Vemo$/];
 const settings = [more, 'Settings'];
@@ -31,6 +32,9 @@ const clarkes: Place['way'] = [chats, ['button', /^The Clarkes/]];
 const clarkesAlbums: Place['way'] = [...clarkes, ['tab', 'Option'], ['button', /^Album/]];
 const shopping: Place['way'] = [chats, ['tab', /Chat myself/], ['button', /^Shopping/]];
 const groupOptions: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option']];
+const today = new Date().toLocaleDateString('en-US', { day: '2-digit', month: '2-digit', year: 'numeric' });
+const newTask: Place['way'] = [more, 'Planner', 'To-do'];
+const plannerDay: Place['way'] = [more, 'Planner', ['button', /\/14\//]];
 const dialog: Element = ['dialog'];
 
 const places: Place[] = [
@@ -41,10 +45,35 @@ const places: Place[] = [
   { name: 'countries', who: 'guest', way: [['button', /^Choose Country/]], shows: ['radio', /Vietnam/] },
   { name: 'an alert', who: 'guest', way: ['Change'], shows: dialog },
   { name: 'friends', who: 'emma', way: [friends, 'Not now'], shows: ['button', /^김민지/] },
+  {
+    name: 'friend requests',
+    who: 'emma',
+    way: [friends, 'Not now', ['tab', /^Received invites/]],
+    shows: ['button', /^Accept: /],
+  },
   { name: 'chats', who: 'emma', way: [chats], shows: ['button', /^김민지/] },
   { name: 'a new group', who: 'emma', way: [chats, 'Create group', ['switch']], shows: ['checkbox', 'Mon'] },
   { name: 'a folder', who: 'daniel', way: [chats, ['tab', 'Bakery']], shows: ['button', 'Copy Link'] },
   { name: "a folder's form", who: 'daniel', way: [chats, ['tab', 'Bakery'], 'Edit Folder'], shows: ['switch'] },
+  { name: 'the map', who: 'emma', way: [map], shows: ['button', 'Zoom in'] },
+  {
+    name: 'the map’s feed',
+    who: 'emma',
+    way: [map, ['button', /^OK$/], ['tab', /^Feed$/]],
+    shows: ['button', 'Options'],
+  },
+  {
+    name: 'a map post',
+    who: 'emma',
+    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^Comment$/]],
+    shows: ['textbox', 'Write a comment'],
+  },
+  {
+    name: 'a new map post',
+    who: 'emma',
+    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^New post$/]],
+    shows: ['switch', 'Tag types'],
+  },
   { name: 'communities', who: 'emma', way: [communities], shows: ['button', /^Cat People/] },
   {
     name: 'joining a community',
@@ -71,6 +100,14 @@ const places: Place[] = [
     way: [chats, ['button', /^김민지/], ['button', 'Font Size']],
     shows: ['slider'],
   },
+  { name: 'the address book', who: 'emma', way: [more, 'Shipping address'], shows: ['button', 'Edit address'] },
+  {
+    name: 'an address',
+    who: 'emma',
+    way: [more, 'Shipping address', 'Add address'],
+    shows: ['radio', 'Other requests'],
+  },
+  { name: 'own map pictures', who: 'emma', way: [more, ['button', /^My map album/]], shows: ['tab', 'Story'] },
   { name: 'the date picker', who: 'emma', way: [...clarkes, 'Schedule message'], shows: ['slider', 'Hour'] },
   { name: 'albums', who: 'emma', way: clarkesAlbums, shows: ['button', 'Add Album'] },
   { name: 'an album', who: 'emma', way: [...clarkesAlbums, ['button', /^3 Mum/]], shows: ['button', 'cat.svg'] },
@@ -96,7 +133,32 @@ const places: Place[] = [
     way: [['tab', /Community$/], 'New community'],
     shows: ['radio', 'Emma Clarke'],
   },
+  {
+    name: 'the place picker',
+    who: 'emma',
+    way: [...profile, ['button', /^Address/]],
+    shows: ['button', 'Search address'],
+  },
   { name: 'more', who: 'emma', way: [more], shows: ['button', 'Settings'] },
+  { name: 'a profile', who: 'emma', way: [friends, 'Not now', ['button', /^김민지/]], shows: ['button', 'Unfriend'] },
+  { name: 'followers', who: 'emma', way: [more, ['button', /Followers$/]], shows: ['tab', /^Following/] },
+  { name: 'the planner’s month', who: 'emma', way: [more, 'Planner'], shows: ['button', 'Next month'] },
+  { name: 'the planner’s day', who: 'emma', way: plannerDay, shows: ['heading', /^To-Do/] },
+  { name: 'the planner’s settings', who: 'emma', way: [more, 'Planner', 'Set schedule'], shows: ['checkbox', 'Korea'] },
+  { name: 'a new task', who: 'emma', way: newTask, shows: ['textbox', 'Write To-do'] },
+  {
+    name: 'a task',
+    who: 'emma',
+    way: [more, 'Planner', today, 'Paint the clubrooms'],
+    shows: ['button', 'Enter Chat Room'],
+  },
+  { name: 'who shares a task', who: 'emma', way: [...newTask, 'Add'], shows: ['checkbox', 'Jack Clarke'] },
+  {
+    name: 'how a task repeats',
+    who: 'emma',
+    way: [...newTask, 'Does not repeat', ['radio', 'Monthly']],
+    shows: ['radio', 'Always'],
+  },
   { name: 'notifications', who: 'emma', way: [more, ['button', /^Notification/]], shows: ['button', /Knock, knock!/] },
   {
     name: 'the scanner',
@@ -128,6 +190,13 @@ const excusedContrasts: [text: string, background: string][] = [
   // A link in a text.
   ['#0E7AFE', color.background.primary],
   [color.primary, color.chat.background],
+  // A finished plan and a birthday in the planner's month.
+  [color.text[40], '#F5F6F8'],
+  [color.text[0], '#E83F6D'],
+  // The button that saves a task has the colour of its priority.
+  [color.text[0], '#FB8500'],
+  // The steps that a task hasn't reached.
+  [color.text[60], '#E0E0E0'],
 ];
 
 function isExcused({ any: [check] }: axe.NodeResult) {

@@ -35,7 +35,12 @@ interface Journey {
 }
 
 /** What is left on a device by a first run that went well. */
-export const usedBefore = { DARO_FIRST_RUN_APP: false, FIRST_LAUNCH: false, NEED_CLEAR_DATA: false };
+export const usedBefore = {
+  DARO_FIRST_RUN_APP: false,
+  FIRST_LAUNCH: false,
+  NEED_CLEAR_DATA: false,
+  FRIENDS_LOCATION_EXPLAINED: true,
+};
 
 export const entriesOf = (store: string, values: Record<string, unknown>) =>
   Object.entries(values).map(([key, value]) => ({

@@ -94,6 +94,7 @@ const firstScreens: [string, person: string | undefined, Record<string, unknown>
   ["a guest's login form", undefined, usedBefore, password],
   ['the friends', 'emma', onTab(0), page => page.getByText('Daniel Okafor')],
   ['the chats', 'emma', onTab(1), rovers],
+  ['the map', 'emma', { ...onTab(2), IS_SHOWED_GUIDELINE_MAP: true }, page => page.getByText('Real estate')],
   ['the communities', 'emma', onTab(3), page => page.getByText('Cat People')],
   ['the personal hub', 'emma', {}, page => page.getByText('Emma').first()],
 ];

@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page } from '@playwright/test';
 import sharp from 'sharp';
+import { toQR } from 'toqr';
 
 export interface TestFile {
   name: string;
@@ -81,3 +82,23 @@ export async function pickAndCrop(page: Page, file?: TestFile) {
   await pickPictures(page, [file ?? (await testPicture())]);
   await confirmCrop(page);
 }
+
+/** A QR code as a camera would see it. */
+export function drawCode(text: string) {
+  const modules = toQR(text);
+  const side = Math.sqrt(modules.length);
+  return sharp(Buffer.from(modules.map(isDark => (isDark ? 0 : 255))), {
+    raw: { width: side, height: side, channels: 1 },
+  })
+    .resize(320, 320, { kernel: 'nearest' })
+    .extend({ top: 80, bottom: 80, left: 160, right: 160, background: 'white' })
+    .toColourspace('srgb')
+    .jpeg()
+    .toBuffer();
+}
+
+export const pictureOf = async (name: string, text: string): Promise<TestFile> => ({
+  name,
+  mimeType: 'image/jpeg',
+  buffer: await drawCode(text),
+});

@@ -3,38 +3,17 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import sharp from 'sharp';
-import { toQR } from 'toqr';
 import { personalGroupId } from '@server/features/people';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
 import { button, expect, pressUntil, test } from './app';
 import { answer, openOptions } from './groupPages';
-import { pickPictures, testPicture } from './pictures';
+import { drawCode, pickPictures, pictureOf, testPicture } from './pictures';
 import { bubble } from './room';
 import { test as workshop } from './workshop';
 
 const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
 const chatLink = `https://links.example/chat/${personalGroupId(emma.id, daniel.id)}?`;
-
-function drawCode(text: string) {
-  const modules = toQR(text);
-  const side = Math.sqrt(modules.length);
-  return sharp(Buffer.from(modules.map(isDark => (isDark ? 0 : 255))), {
-    raw: { width: side, height: side, channels: 1 },
-  })
-    .resize(320, 320, { kernel: 'nearest' })
-    .extend({ top: 80, bottom: 80, left: 160, right: 160, background: 'white' })
-    .toColourspace('srgb')
-    .jpeg()
-    .toBuffer();
-}
-
-const pictureOf = async (name: string, text: string) => ({
-  name,
-  mimeType: 'image/jpeg',
-  buffer: await drawCode(text),
-});
 
 const scanButton = (page: Page) => button(page, 'Scan QR');
 const galleryButton = (page: Page) => button(page, 'Choose from gallery');
@@ -89,6 +68,8 @@ test('a foreign scheme opens nothing, and a picture without a code keeps the sca
   await openScannerWithoutCamera(page);
   await galleryButton(page).click();
   await pickPictures(page, [await pictureOf('script.jpg', 'javascript:document.title="ran"')]);
+  await expect(page.getByText(/^Cannot connect to the link/)).toBeVisible();
+  await button(page, 'OK').click();
   await expect(scanButton(page)).toBeVisible();
   await expect(page).toHaveTitle(/VemoChat$/);
   expect(page.context().pages()).toHaveLength(1);

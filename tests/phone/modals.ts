@@ -82,6 +82,18 @@ export const modals: Rows = {
     sees: 'Share this location with Daniel',
   },
 
+  // The map
+  [ModalName.MAP_GUIDELINE_CREATE_POST_MODAL]: { props: {}, sees: 'Post photos on the map' },
+  [ModalName.MAP_EVENT_LIST_MODAL]: {
+    props: {
+      mapEventList: [{ id: 'spring', name: 'Spring on your street', from_date: '2026-03-01', to_date: '2026-03-05' }],
+    },
+    sees: /\(5 days\)/,
+  },
+
+  // Friends
+  [ModalName.FRIEND_ADD_MEMBER_MODAL]: { props: {}, sees: 'Contacts' },
+
   // Reports and QR codes
   [ModalName.REPORT]: { props: { reportType: 'GROUP', reportId: 'picnic' }, sees: 'Hate Speech' },
   [ModalName.SHARE_CHANNEL_SHEET]: { props: { link: `${BUILT_FOR}/chat/picnic`, folderId: 'picnic' }, sees: 'Save QR' },

@@ -2,6 +2,7 @@ import type { RouteParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { VerifyCodeType } from '@/features/account/constants/accountTypes';
 import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import { FAVOURITE } from '@server/seed/mapPosts';
 import { personByKey } from '@server/seed/people';
 import { BUILT_FOR } from './buildBundle';
 import type { Name } from './screen';
@@ -28,12 +29,46 @@ export const routes: Rows = {
   [ScreenConstant.SYSTEM_REQUIRED_UPDATE]: { params: { message: 'Now with oranges' }, sees: 'Update now' },
   [ScreenConstant.CHOOSE_COLOR_SCREEN]: { params: { color: '#8653F5' }, sees: 'Spectrum' },
 
+  // The map
+  [ScreenConstant.MAP_NEAR_BY_SCREEN]: { params: {}, sees: 'Real estate' },
+
   // Albums and places
   [ScreenConstant.ALBUM_DETAIL]: { params: { groupId, albumId: 'album-away' }, sees: 'Away weekend' },
   [ScreenConstant.ALBUM_LIST_SCREEN]: { params: { groupId }, sees: 'Create New Album' },
   [ScreenConstant.PENDING_ALBUM_LIST_SCREEN]: { params: { groupId, albumId: 'album-away' }, sees: 'Upload List' },
   [ScreenConstant.GROUP_MEDIA_FILES_SCREEN]: { params: { groupId, tabIndex: 3 }, sees: 'Add Album' },
+  [ScreenConstant.MAP_PICKER]: {
+    params: {
+      callback: () => {},
+      isEditUserAddress: true,
+      titleMapSelected: 'Picnic',
+      location: { latitude: -37.76, longitude: 144.96, name: 'Under the oak' },
+    },
+    sees: 'Under the oak',
+  },
+  [ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN]: { params: { onPlaceSelected: () => {} }, sees: 'Search address' },
   [ScreenConstant.SEND_LOCATION_SCREEN]: { params: { submitLocation: () => {} }, sees: /location/ },
+
+  // Posts on the map
+  [ScreenConstant.CREATE_MAP_POST_SCREEN]: { params: {}, sees: 'New post' },
+  [ScreenConstant.MAP_POST_DETAIL_SCREEN]: { params: { postId: FAVOURITE }, sees: /벚나무/ },
+  [ScreenConstant.MAP_POST_USER_LIKED_LIST_SCREEN]: { params: { postId: FAVOURITE }, sees: '장예린' },
+
+  // A person's pictures on the map
+  [ScreenConstant.MY_ALBUM_DASHBOARD_SCREEN]: { params: {}, sees: 'Brunswick' },
+  [ScreenConstant.MAP_ALBUM_DETAIL_SCREEN]: {
+    params: { album: { name: 'Da Nang', images: [{ id: 'crab', file_data: { url: 'beach.svg' } }] } },
+    sees: 'Da Nang',
+  },
+  [ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN]: {
+    params: { business: { id: 'shop-onda', name: '카페 온다' } },
+    sees: '카페 온다',
+  },
+  [ScreenConstant.MAP_IMAGES_NEAR_BY_PERSONAL_SCREEN]: { params: {}, sees: 'Map album' },
+  [ScreenConstant.MAP_POST_BY_PERSONAL_SCREEN]: { params: { userId: personByKey('linh').id }, sees: /Mỹ Khê/ },
+  [ScreenConstant.MAP_SEARCH_NEAR_BY_SUGGESTION_SCREEN]: { params: { keyword: '온다' }, sees: /^카페 온다/ },
+  [ScreenConstant.MAP_EVENT_DETAIL_SCREEN]: { params: { eventId: 'spring-on-your-street' }, sees: 'Event details' },
+  [ScreenConstant.MAP_MEDIA_INFO_SCREEN]: { params: { fileId: 'gone' }, sees: 'This isn’t there any more.' },
 
   // Pictures and notes
   [ScreenConstant.PHOTO_PICKER]: { params: { maxSelection: 3, callback() {} }, sees: 'Select' },
@@ -89,6 +124,21 @@ export const routes: Rows = {
   [ScreenConstant.ANONYMOUS_PROFILE_DEFAULT_SECREEN]: { params: { profile: { id: 'owl', name: 'Owl' } }, sees: '3/30' },
 
   // Planner
+  [ScreenConstant.VERERIZI_TASK_MONTH_SCREEN]: { params: {}, sees: 'Paint the clubrooms' },
+  [ScreenConstant.VERERIZI_SCREEN]: { params: { date: '2027-02-06' }, sees: 'Lunar: Jan 1' },
+  [ScreenConstant.VERERIZI_HOLIDAY_SETTING_SCREEN]: { params: {}, sees: 'Vietnam' },
+  [ScreenConstant.VERERIZI_HOLIDAY_DETAIL_SCREEN]: {
+    params: { holiday: { holiday_name: 'Lantern Day' }, dateSelected: '2027-02-20' },
+    sees: '02/20/2027',
+  },
+  [ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN]: { params: { name: 'Pack the hamper' }, sees: '15/200' },
+  [ScreenConstant.TASK_DETAIL_VERERIZI_SCREEN]: { params: { eventId: 'forgotten' }, sees: 'Details' },
+  [ScreenConstant.VERERIZI_REPEAT_SETTING_SCREEN]: {
+    params: { data: { repeat_type: 'EVERY_YEAR', repeat_option: 'REPEAT_YEAR_OPTION_3', repeat_month: [4] } },
+    sees: '4 month',
+  },
+  [ScreenConstant.ADD_MEMBER_TO_VERERIZI_SCREEN]: { params: {}, sees: 'Search members' },
+  [ScreenConstant.VERERIZI_TASK_EDIT_PRIORITY_SCREEN]: { params: {}, sees: 'Edit priority color' },
   [ScreenConstant.VERERIZI_TASK_STATUS_SCREEN]: {
     params: { event: { id: 'task', creator: { id: emma.id }, status: {}, statuses: [] } },
     sees: 'Doing',
@@ -138,6 +188,13 @@ export const routes: Rows = {
   },
 
   // Addresses
+  [ScreenConstant.CHOOSE_ADDRESS_SCREEN]: { params: {}, sees: 'Address (2/5)' },
+  [ScreenConstant.CREATE_USER_ADDRESS_SCREEN]: {
+    params: { initialAddress: { id: 'home', name: 'Wattle Street', note: { needPassCode: true } } },
+    sees: 'Wattle Street',
+  },
+  [ScreenConstant.CHOOSE_DISTRICT]: { params: { country: 'VN' }, sees: 'Hà Nội' },
+  [ScreenConstant.SELECT_ADDRESS]: { params: {}, sees: 'Gyeonggi-do' },
   [ScreenConstant.CHOOSE_COUNTRY]: { params: { code: 'AU' }, sees: /^Australia.*\+61/ },
 
   // Chats
@@ -176,7 +233,33 @@ export const routes: Rows = {
     sees: '1. The dumpling house',
   },
 
+  // Search
+  [ScreenConstant.COMBINE_SEARCH_SCREEN]: { params: {}, sees: 'Search' },
+  [ScreenConstant.CONTACT_SCREEN]: { params: {}, sees: 'Search by name or phone number' },
+  [ScreenConstant.ADD_MEMBER_FROM_CONTACT]: { params: {}, sees: 'Search by name or phone number' },
+  [ScreenConstant.SEARCH_FRIEND_SCREEN]: { params: {}, sees: 'People nearby' },
+  [ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN]: { params: {}, sees: 'Daniel Okafor' },
+  [ScreenConstant.FILTER_SEARCHING_FRIEND_SCREEN]: {
+    params: { filter: { DISTANCE: 5 }, callback() {} },
+    sees: '5 km',
+  },
+
   // Friends
+  [ScreenConstant.PROFILE_SCREEN]: { params: { userId: personByKey('tuan').id }, sees: 'Add friend' },
+  [ScreenConstant.PROFILE_SCREEN2]: { params: { userId: personByKey('daniel').id }, sees: 'United States' },
+  [ScreenConstant.FOLLOW_SCREEN]: { params: { screenTab: 1 }, sees: 'Unfollow: 김민지' },
+  [ScreenConstant.VISITOR_MESSAGES_SCREEN]: { params: { userId: emma.id }, sees: 'Guestbook' },
+  [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: { params: {}, sees: 'Recent visitors' },
+  [ScreenConstant.MUTUAL_FRIEND_LIST]: { params: { userId: personByKey('daniel').id }, sees: 'Mutual friends' },
+  [ScreenConstant.FRIEND_SUGGESTION_SCREEN]: { params: {}, sees: 'Recommended friends' },
+  [ScreenConstant.FRIEND_BIRTHDAY_LIST_SCREEN]: {
+    params: { totalCount: 1, birthdayFriends: [{ id: 'bo', user: { id: 'bo', name: 'Bo Peep' } }] },
+    sees: 'Bo Peep',
+  },
+  [ScreenConstant.MY_REFERRAL_CODE_SCREEN]: { params: {}, sees: 'Invite friends' },
+  [ScreenConstant.FRIEND_LIST_BY_TYPE_BLOCKED_SCREEN]: { params: {}, sees: 'Blocked list' },
+  [ScreenConstant.FRIEND_LIST_BY_TYPE_RECEIVER_SCREEN]: { params: {}, sees: 'Received invites' },
+  [ScreenConstant.FRIEND_LIST_REQUEST_SCREEN]: { params: {}, sees: 'Sent invites' },
   [ScreenConstant.FRIEND_SEARCH_SCREEN]: { params: {}, sees: 'Message: Daniel Okafor' },
 
   // Wallet

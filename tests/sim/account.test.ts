@@ -112,7 +112,7 @@ describe('signing out', () => {
     for (const isReachable of [true, false]) {
       await signIn();
       await database.write(create(userSchema, { id: emma.id, name: emma.name }));
-      store.dispatch(fetchAddressListSuccess([{ id: 1, is_default: true }]));
+      store.dispatch(fetchAddressListSuccess([{ id: '1', is_default: true }]));
       store.dispatch(updateVersionCode('321'));
       keys.saveReferralCode('FRIEND');
       setLocalStorageItem('FONT_SIZE', 2);
@@ -162,7 +162,7 @@ describe('signing out', () => {
   test('what arrives while the server is being told goes, too', async () => {
     await signIn();
     const signingOut = signOut();
-    store.dispatch(fetchAddressListSuccess([{ id: 1 }]));
+    store.dispatch(fetchAddressListSuccess([{ id: '1' }]));
     await signingOut;
     expect(store.getState().profile.addressList).toEqual([]);
   });
@@ -234,7 +234,7 @@ describe('a forgotten password', () => {
   test('set while somebody else is signed in, it leaves that person’s data to nobody', async () => {
     await signIn();
     await database.write(create(userSchema, { id: emma.id, name: emma.name }));
-    store.dispatch(fetchAddressListSuccess([{ id: 1 }]));
+    store.dispatch(fetchAddressListSuccess([{ id: '1' }]));
     store.dispatch(updateBusinessCurrency({ businessId: 'bakery', currency: 'KRW' }));
     store.dispatch(fetchNotificationBadgeSuccess(3));
     const data = await reset();

@@ -18,6 +18,7 @@ import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
 import { features } from '../features';
+import { AreaSection } from './AreaSection';
 import { BandSection } from './BandSection';
 import { BodySection } from './BodySection';
 import { ButtonSection } from './ButtonSection';
@@ -27,6 +28,7 @@ import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { LetterSection } from './LetterSection';
 import { ListSection } from './ListSection';
+import { MapSection } from './MapSection';
 import { MediaSection } from './MediaSection';
 import { ModalSection } from './ModalSection';
 import { PageSection } from './PageSection';
@@ -48,6 +50,8 @@ const sections: Record<string, ComponentType> = {
   Forms: FormSection,
   Rules: CheckedFormSection,
   Pickers: PickerSection,
+  Areas: AreaSection,
+  Map: MapSection,
   Codes: QrSection,
   Chats: ChatRowSection,
   Planner: PlannerSection,
@@ -60,7 +64,15 @@ const sections: Record<string, ComponentType> = {
   Page: PageSection,
 };
 /** These scroll by themselves. */
-const whole = new Set<ComponentType>([BodySection, LetterSection, ListSection, PagingSection, PageSection]);
+const whole = new Set<ComponentType>([
+  AreaSection,
+  BodySection,
+  LetterSection,
+  ListSection,
+  MapSection,
+  PagingSection,
+  PageSection,
+]);
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 for (const { modals } of features) registerLazyModals(modals);

@@ -7,7 +7,6 @@ import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -16,7 +15,7 @@ import { MyBannerAds } from '@/core/ui/ads/MyBannerAds';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
-import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
@@ -77,7 +76,6 @@ function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string,
 export function PersonalHub() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { top } = useSafeAreaInsets();
   const { profile } = useProfile(getUid(), false);
   const unseen = getInt(useMainBadge().notificationBadge);
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
@@ -96,37 +94,39 @@ export function PersonalHub() {
         scrollEventThrottle={16}
         onScroll={onScrollHandler}
         style={{ backgroundColor: color.line }}
-        contentContainerStyle={[styles.content, { paddingTop: top + HeaderSize }]}
       >
         <MyProfile3D profile={profile} />
-        <AlbumFeatureButton />
-        <View style={[card, styles.row]}>
-          <ActionItem
-            icon={<UserRoundCheck {...icon} />}
-            count={getInt(profile?.total_follower)}
-            title={t('title_member_profile_follower')}
-            onPress={follow(EFollowTab.FOLLOWER)}
-          />
-          <ActionItem
-            icon={<UserRoundPlus {...icon} />}
-            count={getInt(profile?.total_followee)}
-            title={t('title_member_profile_following')}
-            onPress={follow(EFollowTab.FOLLOWING)}
-          />
+        <View style={styles.content}>
+          <AlbumFeatureButton />
+          <View style={[card, styles.row]}>
+            <ActionItem
+              icon={<UserRoundCheck {...icon} />}
+              count={getInt(profile?.total_follower)}
+              title={t('title_member_profile_follower')}
+              onPress={follow(EFollowTab.FOLLOWER)}
+            />
+            <ActionItem
+              icon={<UserRoundPlus {...icon} />}
+              count={getInt(profile?.total_followee)}
+              title={t('title_member_profile_following')}
+              onPress={follow(EFollowTab.FOLLOWING)}
+            />
+          </View>
+          <View style={[card, styles.grid]}>
+            {grid.map(([left, right]) => (
+              <View key={left} style={styles.row}>
+                <MoreFeature type={left} />
+                <MoreFeature type={right} />
+              </View>
+            ))}
+          </View>
+          <MyBannerAds />
+          <IntroduceCompany />
         </View>
-        <View style={[card, styles.grid]}>
-          {grid.map(([left, right]) => (
-            <View key={left} style={styles.row}>
-              <MoreFeature type={left} />
-              <MoreFeature type={right} />
-            </View>
-          ))}
-        </View>
-        <MyBannerAds />
-        <IntroduceCompany />
       </Animated.ScrollView>
       {renderHeader({
         title: t('title_more'),
+        showTitleAtTopHeader: true,
         needShortenTitle: false,
         titleIcon: <AppLogo size={normalize(20)} />,
         disableLogoPress: true,
@@ -140,7 +140,7 @@ export function PersonalHub() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.xsl, gap: Spacing.md },
+  content: { padding: Spacing.md, paddingBottom: Spacing.xsl, gap: Spacing.md },
   row: { flexDirection: 'row' },
   card: { borderWidth: 1, borderRadius: 8 },
   grid: { padding: Spacing.xxs },

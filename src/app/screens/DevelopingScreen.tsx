@@ -16,20 +16,9 @@ const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',
   [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: 'title_more_feature_shopping',
   [ScreenConstant.WALLET_MANAGER_SCREEN]: 'title_more_feature_wallet',
-  [ScreenConstant.VERERIZI_TASK_MONTH_SCREEN]: 'title_more_feature_planner',
-  [ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN]: 'title_more_feature_planner',
   [ScreenConstant.BUSINESS_CARD_LIST_SCREEN]: 'title_more_feature_business_card',
   [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: 'title_business_card_create',
-  [ScreenConstant.CHOOSE_ADDRESS_SCREEN]: 'title_more_feature_address',
-  [ScreenConstant.MAP_IMAGES_NEAR_BY_PERSONAL_SCREEN]: 'title_more_album_map',
-  [ScreenConstant.MY_ALBUM_DASHBOARD_SCREEN]: 'title_more_my_album_map',
-  [ScreenConstant.MAP_POST_BY_PERSONAL_SCREEN]: 'title_profile_post',
-  [ScreenConstant.FOLLOW_SCREEN]: 'title_member_profile_follower',
-  [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: 'title_visitor_recently',
-  [ScreenConstant.VISITOR_MESSAGES_SCREEN]: 'title_visitor_message',
-  [ScreenConstant.PROFILE_SCREEN2]: 'title_chat_member_option_profile',
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
-  [ScreenConstant.MY_REFERRAL_CODE_SCREEN]: 'title_search_friend_my_qr',
 };
 
 /** "MAP_POST_DETAIL_SCREEN" is shown as "Map post detail". */

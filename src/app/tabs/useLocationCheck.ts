@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import { getAcceptLocation } from '@/core/storage/settings';
 import { updateLocation, type Coordinates } from '@/core/store/mainSlice';
 import { useAppDispatch } from '@/core/store/store';
-import { getCurrentLocation, getDistance } from '@/core/utils/actions/location';
+import { getCurrentLocation } from '@/core/utils/actions/location';
+import { haversineDistanceKm } from '@/core/utils/distance';
 import { isGrantedLocationPermission } from '@/core/utils/actions/permissions';
 import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
 import { MAX_DISTANCE } from '@/core/utils/globalVariable';
@@ -21,7 +22,7 @@ export function useLocationCheck() {
 
     const { latitude, longitude } = position;
     const last = lastKnown.current;
-    if (last && getDistance(last.latitude, last.longitude, latitude, longitude) < MAX_DISTANCE) {
+    if (last && haversineDistanceKm(last.latitude, last.longitude, latitude, longitude) < MAX_DISTANCE) {
       dispatch(toggleHomeLoading(false));
       return;
     }

@@ -102,7 +102,7 @@ export function useMainWork(badges: Badges) {
 
   useWatchedEffect(() => {
     if (!isActive) return;
-    void fetchMapEventList();
+    void fetchMapEventList({ force: true });
     if (hasAccount) dispatch(registerNotification({}));
   }, [isActive, language, hasAccount]);
 

@@ -28,15 +28,18 @@ export const viewLibraries: Fake = () => ({
     RNCWebViewModule: {},
   },
   expo: {
-    ExpoImage: { Image: class extends SharedObject {}, ViewPrototypes: {} },
+    ExpoImage: { Image: class extends SharedObject {}, ViewPrototypes: {}, prefetch: async () => true },
+    // The map's page is shown in the app's own kind of web view, but the library asks for its own too.
+    ExpoDomWebViewModule: {},
   },
   views: {
     RNCSafeAreaProvider: { onMount: { topInsetsChange: metrics } },
     KeyboardControllerView: { commands: ['synchronizeFocusedInputLayout'] },
+    RNCWebView: { commands: ['injectJavaScript'] },
     RNSScreen: { onMount: { topWillAppear: {}, topAppear: {} } },
     ViewManagerAdapter_ExpoImage: { props: ['source', 'accessibilityLabel'] },
     ...plainViews('RNSScreenStack', 'RNSScreenContainer', 'RNSScreenContentWrapper', 'RNSScreenStackHeaderConfig'),
-    ...plainViews('RNCSafeAreaView', 'RNGestureHandlerRootView', 'ClippingScrollViewDecoratorView', 'RNCWebView'),
+    ...plainViews('RNCSafeAreaView', 'RNGestureHandlerRootView', 'ClippingScrollViewDecoratorView'),
     ...plainViews('RNSVGSvgViewAndroid', 'RNSVGGroup', 'RNSVGPath', 'RNSVGRect', 'RNSVGCircle', 'RNSVGEllipse'),
     ...plainViews('RNSVGLine', 'RNSVGDefs', 'RNSVGClipPath', 'RNSVGLinearGradient', 'RNSVGText', 'RNSVGTSpan'),
   },

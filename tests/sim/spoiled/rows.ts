@@ -60,6 +60,30 @@ const answer = (name: string, honest: Row['honest'], ask: (app: Device['app']) =
   ...more,
 });
 
+const NEAR = { latitude: 37.5, longitude: 127 };
+
+const mapPost = (id: string) => ({
+  id,
+  creator_id: BO,
+  creator: { id: BO, name: 'Bo' },
+  content: 'Hello',
+  created_at: AT,
+  files: [{ id: `${id}-1`, post_id: id, file_data: { url: 'a.png', ratio: 133 }, latitude: 37.5, longitude: 127 }],
+  privacy_settings: [100, 101],
+  likes: [{ creator: { id: BO, name: 'Bo' } }],
+  total_likes: 1,
+});
+
+const mapComment = (id: string, replies?: object[]) => ({
+  id,
+  post_id: 'lake',
+  content: 'Hi',
+  creator: { id: BO, name: 'Bo' },
+  updated_at: AT,
+  total_replies: replies?.length ?? 0,
+  ...(replies && { replies }),
+});
+
 const bookmark = (message_id: number) => ({
   id: `bookmark ${message_id}`,
   group_id: CHAT,
@@ -249,6 +273,18 @@ export const rows: Row[] = [
     app => app.fetchEventTaskDetailData('task').then(() => {}),
   ),
   answer(
+    'calendar/event/reopen',
+    () => ({ event: sample.plannerItem }),
+    app => app.reopenTaskEventStatus('task'),
+    { next: () => ({ event: { ...sample.plannerItem, updated_at: LATER } }) },
+  ),
+  answer(
+    'calendar/event-watcher/action',
+    () => sample.plannerItem,
+    app => app.eventWatcherAction('task', 'ACCEPT').then(() => {}),
+    { next: () => ({ ...sample.plannerItem, updated_at: LATER }) },
+  ),
+  answer(
     'calendar/event/list-by-date-v2',
     () => ({
       list_by_date: {
@@ -260,6 +296,22 @@ export const rows: Row[] = [
     }),
     app => app.syncRange({ from_date: '2024-01-01', to_date: '2024-12-31' }),
     { restArrived: ({ tasks }) => tasks.series || tasks.task },
+  ),
+  answer(
+    'account/vererizi/setting',
+    () => ({
+      id: 'settings',
+      is_show_holidays: true,
+      holidays_of_countries: { ko: true, vi: false },
+      holiday_country_codes: [{ country_code: 'KR', holiday_code: 'ko' }],
+      is_show_current_location_weather: false,
+    }),
+    app => app.requestSettings(),
+  ),
+  answer(
+    'weather/weather-info-v2',
+    () => ({ weather_data: [{ date: AT.slice(0, 10), icon: 'sun.svg', max_temp: 8.5, min_temp: -2 }] }),
+    app => app.vereriziApi.fetchWeatherInfo({ latitude: 37, longitude: 127, start_date: AT, end_date: AT }),
   ),
   answer(
     'message/get',
@@ -303,6 +355,111 @@ export const rows: Row[] = [
     'profile-anonymous/get-list-profile-anonymous',
     me => ({ profile_anonymous_list: [{ id: 'owl', uid: me, name: 'Owl', avatar: 'owl.png', is_default: false }] }),
     app => app.socialApi.fetchProfileAnonymousList(),
+  ),
+  answer(
+    'account/list-visitor-message',
+    () => ({ messages: [sample.guestMessage('first'), sample.guestMessage('second')], total: 2 }),
+    app => app.socialApi.visitorMessageList({ page_number: 1, page_count: 20, to_user_id: BO }),
+  ),
+  answer(
+    'account/list-view-log',
+    () => ({ view_logs: [{ viewer_user: { id: BO, name: 'Bo', avatar: 'bo.png' }, updated_at: AT }], total: 1 }),
+    app => app.socialApi.visitProfileList({ page_number: 1, page_count: 20, to_user_id: BO }),
+  ),
+  answer(
+    'friend/list/suggestion',
+    () => ({ suggestions: ['cho', 'dan'].map(id => ({ ...sample.shortProfile(id), type: 'SUGGEST' })), total: 2 }),
+    app => app.fetchSuggestions(1, 20),
+    { restArrived: ({ profiles }) => profiles.cho || profiles.dan },
+  ),
+  answer(
+    'account/sync/contact',
+    () => ({ users: [{ id: BO, name: 'Bo', phone: '821055550001', avatar: 'bo.png' }] }),
+    app => app.socialApi.syncContacts({ contacts: [{ phone: '+821055550001', name: 'Bo' }] }),
+  ),
+  answer(
+    'friend/list/follower',
+    () => ({ followers: [sample.shortProfile(BO), sample.shortProfile('cho')], total: 2 }),
+    app => app.socialApi.fetchFollowerList({ page_number: 1, page_count: 20, uid: BO }),
+  ),
+  answer(
+    'address/list',
+    () => ({
+      addresses: ['home', 'work'].map(id => ({
+        id,
+        full_name: 'Bo',
+        phone_number: '+821055550001',
+        name: 'Wattle Street',
+        display_address: 'Wattle Street, Flat 7',
+        is_default: id === 'home',
+        note: { deliverType: 'OTHER', note: 'Ring twice', needPassCode: true, passCode: '#4711' },
+      })),
+    }),
+    app => app.socialApi.fetchAddressList(),
+  ),
+  answer(
+    'map/post/list',
+    () => ({ posts: [mapPost('lake'), mapPost('sea')] }),
+    app =>
+      app.mapApi.fetchMapPostList({
+        privacy_settings_filters: [100],
+        sort_by: 'created_at',
+        page_count: 20,
+        page_number: 1,
+      }),
+  ),
+  answer(
+    'map/post/detail',
+    () => ({ post: { ...mapPost('lake'), comments: [mapComment('a', [mapComment('b')]), mapComment('c')] } }),
+    app => app.mapApi.fetchPostDetail({ post_id: 'lake' }),
+  ),
+  answer(
+    'map/search/near-by-business',
+    () =>
+      ['cafe', 'bakery'].map(id => ({
+        id,
+        name: 'Onda',
+        avatar: 'a.png',
+        address: { latitude: 37.5, longitude: 127, full_address: '1 Main Street' },
+        business_areas: ['001'],
+        post_media: { file_data: { url: 'b.png' } },
+        reviews: { avg_star: 4.5 },
+      })),
+    app =>
+      new app.MapMarkers('POST_LIST').fetch({
+        businessRequest: { ...NEAR, user_latitude: 37.5, user_longitude: 127, distance: 5 },
+      }),
+  ),
+  answer(
+    'map/image/get-near',
+    () => ({ images: mapPost('lake').files }),
+    app => new app.MapMarkers('POST_LIST').fetch({ postRequest: { ...NEAR, radius: 5 } }),
+  ),
+  answer(
+    'group/group-on-map',
+    me => ({
+      groups: [{ ...sample.shortGroup(CHAT, me), info: { origin_location: { coordinates: [127, 37.5] } } }],
+    }),
+    app => new app.MapMarkers('POST_LIST').fetch({ groupRequest: { ...NEAR, radius: 5 } }),
+  ),
+  answer(
+    'map/business/medias',
+    () => ({ medias: mapPost('lake').files, total: 1 }),
+    app => app.mapApi.fetchBusinessImageList({ business_id: 'cafe', page_count: 9, page_number: 1 }),
+  ),
+  answer(
+    'map/get-album-by-user',
+    () => ({ albums: [{ name: 'Seoul', images: [{ id: 'a', post_id: 'post', file_data: { url: 'a.png' } }] }] }),
+    app => app.mapApi.fetchAlbumsMapUser(),
+  ),
+  answer(
+    'map/search/near-by-suggestion',
+    () => ({
+      businesses: [{ id: 'shop', name: 'Onda', avatar: 'a.png', address: { full_address: 'Seoul', latitude: 37 } }],
+      address_suggestions: [{ place_id: 'place', description: 'Seoul' }],
+      address_cards: [{ id: 'card', business_card_id: 'seven', latitude: 37, business_card: { company_name: 'Onda' } }],
+    }),
+    app => app.mapApi.searchNearBySuggestion({ keyword: 'Onda' }),
   ),
   answer(
     'upload',

@@ -119,13 +119,15 @@ export const profile = (id: string) =>
     country: 'ko',
     total_follower: 2,
     updated_at: AT,
-    mutual_friends_data: { total: 1, friends: [user('cho')] },
+    mutual_friends_data: { total: 1, friends: [{ id: 'cho', user: user('cho'), group_id: 'bo&cho' }] },
     profile_status_overview: {
       status: { content: 'Out' },
-      messages: [{ id: 'entry', content: 'Hello', created_at: AT, from_user: user('cho') }],
+      messages: [guestMessage('entry')],
     },
     settings: { notification_sound: 'bell', accept_preview_message: true },
   });
+
+export const guestMessage = (id: string) => ({ id, content: 'Hello', created_at: AT, from_user: user('cho') });
 
 export const plannerItem = withColumns(eventsSchema, {
   id: 'task',

@@ -1,18 +1,22 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { UserAddress } from '@/core/network/answers/addresses';
 import { isPersonLeaving } from '@/core/store/personalData';
 
 type Id = string | number;
 
-/** A shipping address or a bank account: its feature knows the rest of it. */
-export interface DefaultableRecord {
+interface Defaultable {
   id: Id;
-  is_default?: boolean;
+  is_default?: boolean | null;
+}
+
+/** A bank account: its feature knows the rest of it. */
+export interface DefaultableRecord extends Defaultable {
   [field: string]: unknown;
 }
 
 interface ProfileState {
   profileWithPhone: object;
-  addressList: DefaultableRecord[];
+  addressList: UserAddress[];
   /** Absent until it has been fetched: a list of one new account would pass for the whole. */
   settlementAccountList?: DefaultableRecord[];
   /** The newest build that the server has spoken of. */
@@ -24,18 +28,20 @@ interface ProfileState {
 const initialState: ProfileState = { profileWithPhone: {}, addressList: [] };
 
 /** An id may be a number here and its text there. */
-const positionOf = (list: DefaultableRecord[], id: Id) => list.findIndex(record => String(record.id) === String(id));
+const positionOf = (list: Defaultable[], id: Id) => list.findIndex(record => String(record.id) === String(id));
 
-const clearDefault = (list: DefaultableRecord[]) => list.forEach(record => (record.is_default = false));
+const clearDefault = (list: Defaultable[]) => list.forEach(record => (record.is_default = false));
 
-function add(list: DefaultableRecord[], record: DefaultableRecord) {
-  if (record.is_default) clearDefault(list);
-  list.push(record);
-}
-
-function remove(list: DefaultableRecord[], id: Id) {
+function remove(list: Defaultable[], id: Id) {
   const position = positionOf(list, id);
   if (position >= 0) list.splice(position, 1);
+}
+
+function add<T extends Defaultable>(list: T[], record: T) {
+  if (record.is_default) clearDefault(list);
+  // A list that was fetched after a lost answer has it already.
+  remove(list, record.id);
+  list.push(record);
 }
 
 export const profileSlice = createSlice({
@@ -46,11 +52,11 @@ export const profileSlice = createSlice({
       state.profileWithPhone = payload;
     },
 
-    fetchAddressListSuccess(state, { payload }: PayloadAction<DefaultableRecord[]>) {
+    fetchAddressListSuccess(state, { payload }: PayloadAction<UserAddress[]>) {
       state.addressList = payload;
     },
-    createAddressSuccess: (state, { payload }: PayloadAction<DefaultableRecord>) => add(state.addressList, payload),
-    updateAddressSuccess({ addressList }, { payload }: PayloadAction<DefaultableRecord>) {
+    createAddressSuccess: (state, { payload }: PayloadAction<UserAddress>) => add(state.addressList, payload),
+    updateAddressSuccess({ addressList }, { payload }: PayloadAction<UserAddress>) {
       const position = positionOf(addressList, payload.id);
       if (position < 0) return;
       if (payload.is_default && !addressList[position]!.is_default) clearDefault(addressList);

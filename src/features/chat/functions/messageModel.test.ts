@@ -28,3 +28,14 @@ test('a picked picture is sent as it was cropped, and keeps its shape', () => {
   expect(file).toMatchObject({ url: 'file:///part', localPath: 'file:///whole', ratio: 0.5625, duration: 0 });
   expect(FileDataModel.generateFileDataFromSelectedFile({ uri: 'file:///x' }).ratio).toBe(1);
 });
+
+test('an address goes into a chat without the code of the building’s door', () => {
+  const address = {
+    full_name: 'Emma',
+    display_address: 'Wattle Street',
+    note: { deliverType: 'DELIVER', needPassCode: true, passCode: '#4711' },
+  };
+  const { content } = MessageModel.generateAddressMessage('g', 'me', address);
+  expect(content?.data).toEqual({ ...address, note: { deliverType: 'DELIVER' } });
+  expect(address.note.passCode).toBe('#4711');
+});

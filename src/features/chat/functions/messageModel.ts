@@ -1,8 +1,10 @@
+import type { UserAddress } from '@/core/network/answers/addresses';
 import type { UploadedFile } from '@/core/network/answers/files';
 import type { LinkPreview, MessageContent } from '@/core/network/answers/messages';
 import type { ImageSource } from '@/core/network/upload/vocabulary';
 import { getDate, getNow, type DateInput } from '@/core/utils/dates';
 import { uuid } from '@/core/utils/identity';
+import { removeKey } from '@/core/utils/objects';
 import { MessageState, MessageType } from '../constants/messageTypes';
 
 /** A file as pickers give it. */
@@ -153,7 +155,14 @@ export const MessageModel = {
   ): OutgoingMessage => ({ ...generateBaseMessage(groupId, creatorId, type), content: { location } }),
 
   generateBusinessCardMessage: withData(MessageType.BUSINESS_CARD),
-  generateAddressMessage: withData(MessageType.ADDRESS),
+
+  /** Everybody in the chat can read it, so the code of the building's door stays out. */
+  generateAddressMessage(groupId: string, creatorId: string | undefined, data: unknown): OutgoingMessage {
+    const address = data as Partial<UserAddress>;
+    const note = removeKey({ ...address.note }, ['passCode', 'needPassCode']);
+    return withData(MessageType.ADDRESS)(groupId, creatorId, { ...address, note });
+  },
+
   generateBankAccountMessage: withData(MessageType.BANK_ACCOUNT),
 
   generateFileMessage: (

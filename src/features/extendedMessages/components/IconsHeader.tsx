@@ -13,12 +13,19 @@ interface HeaderIcon {
   isHidden?: boolean;
 }
 
+interface IconsHeaderProps {
+  title: string;
+  icons: readonly HeaderIcon[];
+  /** Goes back by default. */
+  onLeftPress?: () => void;
+}
+
 /** A header with several buttons on its right. */
-export function IconsHeader({ title, icons }: { title: string; icons: readonly HeaderIcon[] }) {
+export function IconsHeader({ title, icons, onLeftPress }: IconsHeaderProps) {
   const { color } = useTheme();
   return (
     <View>
-      <MyHeader title={title} hideRightComponent titleStyle={styles.title} />
+      <MyHeader title={title} onLeftPress={onLeftPress} hideRightComponent titleStyle={styles.title} />
       <View style={styles.icons}>
         {icons
           .filter(({ isHidden }) => !isHidden)

@@ -2,11 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { Spacing } from '@/core/ui/sizes';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
 import type { ProfileType } from '../constants/profileType';
 import { fetchProfileAndRequestList } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';
 import { getUserId } from '../functions/rowPerson';
 import { useAcceptRequestAddFriend } from '../hooks/useAcceptRequestAddFriend';
+import { useAreRelationsKnown } from '../hooks/useAreRelationsKnown';
 import { useCancelRequestAddFriend } from '../hooks/useCancelRequestAddFriend';
 import { useRejectRequestAddFriend } from '../hooks/useRejectRequestAddFriend';
 import { useUnBlockFriend } from '../hooks/useUnBlockFriend';
@@ -23,6 +25,8 @@ export function RelationshipFriendComponent({ profiles, profileType }: Relations
   const { rejectRequestAddFriend } = useRejectRequestAddFriend();
   const { cancelRequestAddFriend } = useCancelRequestAddFriend();
   const { unBlockFriend } = useUnBlockFriend();
+  const areKnown = useAreRelationsKnown();
+  if (profiles.length === 0 && !areKnown) return <HomeLoading />;
 
   // The lists are fetched after a failure, too: a request that can't be answered any more goes from the screen.
   const then = (act: (request: { uid: string }) => Promise<unknown>) => async (person: ProfileItem) => {

@@ -24,6 +24,7 @@ import { SortType } from '../constants/sortType';
 import { fetchProfileAndRequestList } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';
 import { friendRows, haveBirthday } from '../functions/friendResults';
+import { useAreRelationsKnown } from '../hooks/useAreRelationsKnown';
 import { useFriendResults } from '../hooks/useFriendResults';
 import { BirthdayStrip } from './BirthdayStrip';
 import { FriendListItemTypeComponent } from './FriendListItemTypeComponent';
@@ -106,7 +107,8 @@ export function SearchMemberByFriendsComponent({ textSearch = '', needShowMore }
   const [sort, changeSort] = useSort();
   const { friends, isRead, isComplete } = useFriendResults(textSearch, sort);
   const [label, setLabel] = useState<RELATIONSHIP_TYPES>(RELATIONSHIP_TYPES.FRIEND);
-  if (!isRead) return needShowMore || textSearch ? null : <HomeLoading />;
+  const areKnown = useAreRelationsKnown();
+  if (!isRead || (friends.length === 0 && !areKnown)) return needShowMore || textSearch ? null : <HomeLoading />;
 
   const rows = friendRows(friends, label, sort);
   if (rows.length === 0 && textSearch) return null;

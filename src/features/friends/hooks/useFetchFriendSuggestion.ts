@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { keepTrying } from '@/core/network/keepTrying';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { ProfileType } from '../constants/profileType';
@@ -9,10 +10,9 @@ import { useProfileList } from './useProfileList';
 export function useFetchFriendSuggestion() {
   const { profiles } = useProfileList({ type: ProfileType.SUGGEST });
   const [hasAnswer, setHasAnswer] = useState(false);
-  useDidMount(() => {
-    fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT)
-      .catch(() => console.debug('CheckFriends: no suggestions came'))
-      .finally(() => setHasAnswer(true));
+  useDidMount(async () => {
+    await keepTrying('friend suggestions', () => fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT));
+    setHasAnswer(true);
   });
   return { profiles, isLoading: !hasAnswer && profiles.length === 0 };
 }

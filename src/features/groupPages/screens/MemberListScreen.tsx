@@ -18,6 +18,7 @@ import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useAdmin, useMembers } from '@/features/chat/hooks/useMembers';
 import { FriendListByTypeComponent } from '@/features/friends/components/FriendListByTypeComponent';
+import { ScreenTypeFriendList } from '@/features/friends/constants/screenTypeFriendList';
 import { openMemberSheet, openPermissionSheet } from '../components/memberSheets';
 import { openMemberProfile } from '../data/openMemberProfile';
 import { getListActions } from '../functions/memberActions';
@@ -72,6 +73,8 @@ function MemberList({ groupId }: { groupId: string }) {
       />
       <FriendListByTypeComponent
         friendList={members}
+        screenType={ScreenTypeFriendList.CHAT_MEMBERS}
+        needShowSearch
         onRefresh={() => void fetchGroupDetail(groupId)}
         onPress={handlePressItem}
       />

@@ -115,9 +115,12 @@ function TitleLine({ group, textSearch, isSearchMessage }: GroupListItemProps) {
   );
 }
 
-function DetailText({ group, message, textSearch, isSearchGroup, isNew }: GroupListItemProps & { isNew: boolean }) {
+function DetailText(props: GroupListItemProps & { isNew: boolean }) {
+  const { group, message, textSearch, isSearchGroup, isSearchMessage, isNew } = props;
   const { t } = useTranslation();
   const { color } = useTheme();
+  // A search must not read out what the PIN protects.
+  if (isSearchMessage && group.is_lock) return renderNoDetail();
   const said = message?.message_id
     ? `${getUserDisplayName(message.creator)}: ${message.content?.message ?? ''}`
     : getLastMessageText(group.latest_message, t);

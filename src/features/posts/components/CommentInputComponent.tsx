@@ -16,7 +16,7 @@ import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { PostAction } from '@/features/mapPosts/components/PostAction';
-import { CommentInputEvent } from '../constants/postEvents';
+import { CommentInputEvent, isOfMapPost } from '../constants/postEvents';
 import {
   EMPTY_COMMENT,
   getCandidates,
@@ -97,7 +97,10 @@ export function CommentInputComponent({ groupId, onCommentPress, isLiked, onLike
   useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
   useEmitter(
     EmitEventConstant.REPLY_COMMENT,
-    comment => isInFront() && setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment })),
+    comment => {
+      if (!isInFront() || isOfMapPost(comment)) return;
+      setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
+    },
     [members],
   );
 

@@ -25,10 +25,10 @@ const explainSizeLimit = () =>
     buttons: [{ text: i18n.t('btn_alert_dialog_ok') }],
   });
 
-async function openPicker() {
+async function openPicker(moreTypes: readonly string[]) {
   try {
     if (!(await requestImageAndVideoStoragePermission(true, true))) return [];
-    return await openFilePicker({ type: DOCUMENT_TYPES, allowMultiSelection: true });
+    return await openFilePicker({ type: [...DOCUMENT_TYPES, ...moreTypes], allowMultiSelection: true });
   } catch (error) {
     showError(describeFileFailure(error, i18n.t('error_view_file_error')));
     return [];
@@ -39,8 +39,11 @@ async function openPicker() {
  * Lets the person pick documents, and resolves with all that are attached then. One file over the limit drops the whole
  * pick.
  */
-export async function pickDocuments<File extends UploadFile>(getAttached: () => readonly File[]) {
-  const picked = await openPicker();
+export async function pickDocuments<File extends UploadFile>(
+  getAttached: () => readonly File[],
+  moreTypes: readonly string[] = [],
+) {
+  const picked = await openPicker(moreTypes);
   const isTooLarge = picked.some(({ size }) => size > MAX_UPLOAD_FILE_SIZE);
   if (isTooLarge) explainSizeLimit();
   const list = addDocuments<File | LocalFile>(getAttached(), isTooLarge ? [] : picked);

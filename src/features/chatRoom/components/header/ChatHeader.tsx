@@ -20,7 +20,7 @@ import { isGroupMySelf, isPersonalGroup, isVereriziGroup } from '@/features/chat
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { useChatGroup, useChatSearch, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/data/shoppingMall';
-import { getRelationshipIcon } from '@/features/friends/components/getRelationshipIcon';
+import { getRelationshipIcon } from '@/features/friends/components/relationshipOption';
 import { AvatarGroup } from '@/features/groups/components/AvatarGroup';
 import { useEvent } from '@/features/planner/hooks/useEvent';
 import { getPlannerItem } from '../../functions/groupData';

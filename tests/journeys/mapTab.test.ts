@@ -1,0 +1,80 @@
+import type { Page, Route } from '@playwright/test';
+import { button, expect, field, test } from './app';
+
+const onMap = { remembers: { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
+const SAMSEONG = { latitude: 37.5188, longitude: 127.0519 };
+const CHEONGDAM = { latitude: 37.5262, longitude: 127.0521 };
+
+async function standAt(page: Page, place: typeof SAMSEONG) {
+  await page.context().setGeolocation(place);
+  await page.reload();
+}
+
+const marker = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+
+async function zoomIn(page: Page, levels: number) {
+  for (let i = 0; i < levels; i++) await button(page, 'Zoom in').click();
+}
+
+test('what is tapped on the map opens: a cluster, a shop, an open chat and a post', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', onMap);
+  await standAt(page, SAMSEONG);
+  await zoomIn(page, 4);
+  await marker(page, '봄 헤어').click();
+  await expect(page.getByText('서울 강남구 삼성동 41-3')).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(page.getByText('서울 강남구 삼성동 41-3')).toHaveCount(0);
+
+  await standAt(page, CHEONGDAM);
+  await marker(page, /^Photos: /).click();
+  await expect(page.getByText(/^All \(\d+\)$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Preview' }).first().click();
+  await expect(page.getByText('Detailed view')).toBeVisible();
+  await button(page, 'Back').click();
+  await button(page, 'Close').click();
+
+  await standAt(page, CHEONGDAM);
+  await zoomIn(page, 4);
+  await marker(page, '청담 산책 모임').click();
+  await expect(page.getByText('저녁마다 한강까지 천천히 걸어요.')).toBeVisible();
+});
+
+test('the chips narrow what the map shows, and a press more shows all again', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', onMap);
+  await standAt(page, SAMSEONG);
+  await expect(marker(page, /^Photos: /)).toBeVisible();
+
+  await button(page, 'Other').click();
+  await button(page, 'Hair and beauty').click();
+  await expect(marker(page, '봄 헤어')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Photo/ })).toHaveCount(0);
+  // The tab now says what was chosen in it.
+  await expect(page.getByRole('button', { name: 'Hair and beauty' })).toHaveCount(2);
+
+  await button(page, 'Hair and beauty').click();
+  await expect(marker(page, /^Photos: /)).toBeVisible();
+});
+
+test('a shop found by its name opens, and late answers for the place before don’t take it off the map', async ({
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma', onMap);
+  const held: Route[] = [];
+  const isSeoul = (route: Route) => (route.request().postDataJSON() as { latitude: number }).latitude > 0;
+  await page.route(/map\/search\/near-by-business$/, route => (isSeoul(route) ? held.push(route) : route.continue()));
+  await standAt(page, SAMSEONG);
+  await expect.poll(() => held.length).toBeGreaterThan(0);
+
+  await button(page, 'Search').click();
+  await field(page, 'Search...').fill('Okafor');
+  await page.getByText('Okafor’s Bakery').last().click();
+  const address = page.getByText('214 Sydney Road, Brunswick VIC 3056');
+  await expect(address).toBeVisible();
+
+  const answered = page.waitForResponse(/map\/search\/near-by-business$/);
+  await Promise.all(held.map(route => route.continue()));
+  await answered;
+  await button(page, 'Close').click();
+  await zoomIn(page, 6);
+  await expect(marker(page, 'Okafor’s Bakery')).toBeVisible();
+});

@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+import { personByKey } from '@server/seed/people';
+import { Device } from '@server/tests/device';
+import { button, expect, test } from './app';
+
+const brunswick = { latitude: -37.766, longitude: 144.961 };
+const onFriends = { remembers: { DARO_LAST_TAB_INDEX: 0 }, permissions: ['geolocation'] };
+const person = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const choose = (page: Page, name: string) => page.getByRole('dialog').last().getByText(name, { exact: true }).click();
+
+test('people nearby are narrowed, asked, and no longer see whoever stops sharing', async ({ openAppAs, server }) => {
+  const emma = await openAppAs('emma', onFriends);
+  await emma.context().setGeolocation(brunswick);
+  await button(emma, 'Nearby').click();
+  await expect(person(emma, 'Daniel Okafor')).toBeVisible();
+  await expect(person(emma, 'Sofía Herrera')).toBeVisible();
+
+  await test.step('by distance', async () => {
+    await button(emma, 'Distance').click();
+    await choose(emma, '1 km');
+    await button(emma, 'Apply').click();
+    await expect(person(emma, 'Sofía Herrera')).toHaveCount(0);
+    await expect(person(emma, 'Daniel Okafor')).toBeVisible();
+  });
+
+  await test.step('the position is gone for others, and the next visit asks again', async () => {
+    const seen = async () => {
+      const daniel = await new Device(server).signInAs('daniel');
+      const { users } = await daniel.call('social/friend/search', { ...brunswick, distance: 50 });
+      return users.some(({ id }: { id: string }) => id === personByKey('emma').id);
+    };
+    expect(await seen()).toBe(true);
+    await button(emma, 'Stop sharing your location? People nearby will no longer see you.').click();
+    await button(emma, 'Check').click();
+    await expect(button(emma, 'Nearby')).toBeVisible();
+    await expect.poll(seen).toBe(false);
+    await button(emma, 'Nearby').click();
+    await expect(emma.getByText('Share your location?')).toBeVisible();
+  });
+});
