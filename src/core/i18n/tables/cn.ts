@@ -382,6 +382,7 @@ export const cn: TextTable = {
   error_qrcode_saved: '二维码保存失败，请重试。',
   msg_benefit_accept_setting_save_success: '设置已保存',
   msg_qrcode_copy_success: '二维码已复制',
+  msg_map_search_nearby_detail_copy_address_success: '地址已复制',
   msg_qrcode_saved: '二维码已保存',
   msg_scan_qrcode_change_qr_success: '二维码已更换',
   msg_send_qr_code: '请用 VemoChat 扫描此二维码。',

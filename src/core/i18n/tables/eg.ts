@@ -383,6 +383,7 @@ export const eg: TextTable = {
   error_qrcode_saved: 'تعذر حفظ رمز QR. يُرجى المحاولة مرة أخرى!',
   msg_benefit_accept_setting_save_success: 'تم حفظ الإعدادات',
   msg_qrcode_copy_success: 'تم نسخ رمز QR',
+  msg_map_search_nearby_detail_copy_address_success: 'تم نسخ العنوان',
   msg_qrcode_saved: 'تم حفظ رمز QR',
   msg_scan_qrcode_change_qr_success: 'تم تغيير رمز QR',
   msg_send_qr_code: 'امسح رمز QR هذا باستخدام VemoChat.',

@@ -391,6 +391,7 @@ export const en = {
   error_qrcode_saved: 'The QR code could not be saved. Please try again!',
   msg_benefit_accept_setting_save_success: 'Settings saved',
   msg_qrcode_copy_success: 'QR code copied',
+  msg_map_search_nearby_detail_copy_address_success: 'Address copied',
   msg_qrcode_saved: 'QR code saved',
   msg_scan_qrcode_change_qr_success: 'QR code changed',
   msg_send_qr_code: 'Scan this QR code with VemoChat.',

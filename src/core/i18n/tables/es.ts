@@ -386,6 +386,7 @@ export const es: TextTable = {
   error_qrcode_saved: 'No se pudo guardar el código QR. Inténtelo de nuevo.',
   msg_benefit_accept_setting_save_success: 'Ajustes guardados',
   msg_qrcode_copy_success: 'Código QR copiado',
+  msg_map_search_nearby_detail_copy_address_success: 'Dirección copiada',
   msg_qrcode_saved: 'Código QR guardado',
   msg_scan_qrcode_change_qr_success: 'Código QR cambiado',
   msg_send_qr_code: 'Escanee este código QR con VemoChat.',

@@ -386,6 +386,7 @@ export const id: TextTable = {
   error_qrcode_saved: 'Kode QR tidak dapat disimpan. Silakan coba lagi!',
   msg_benefit_accept_setting_save_success: 'Pengaturan disimpan',
   msg_qrcode_copy_success: 'Kode QR disalin',
+  msg_map_search_nearby_detail_copy_address_success: 'Alamat disalin',
   msg_qrcode_saved: 'Kode QR disimpan',
   msg_scan_qrcode_change_qr_success: 'Kode QR diganti',
   msg_send_qr_code: 'Pindai kode QR ini dengan VemoChat.',

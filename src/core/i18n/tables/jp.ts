@@ -387,6 +387,7 @@ export const jp: TextTable = {
   error_qrcode_saved: 'QRコードを保存できませんでした。もう一度お試しください。',
   msg_benefit_accept_setting_save_success: '設定を保存しました',
   msg_qrcode_copy_success: 'QRコードをコピーしました',
+  msg_map_search_nearby_detail_copy_address_success: '住所をコピーしました',
   msg_qrcode_saved: 'QRコードを保存しました',
   msg_scan_qrcode_change_qr_success: 'QRコードを変更しました',
   msg_send_qr_code: 'ベモチャットでこのQRコードをスキャンしてください。',

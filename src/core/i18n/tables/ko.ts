@@ -381,6 +381,7 @@ export const ko: TextTable = {
   error_qrcode_saved: 'QR 코드를 저장하지 못했어요. 다시 시도해 주세요.',
   msg_benefit_accept_setting_save_success: '설정을 저장했어요',
   msg_qrcode_copy_success: 'QR 코드를 복사했어요',
+  msg_map_search_nearby_detail_copy_address_success: '주소를 복사했습니다',
   msg_qrcode_saved: 'QR 코드를 저장했어요',
   msg_scan_qrcode_change_qr_success: 'QR 코드를 바꿨어요',
   msg_send_qr_code: '베모챗으로 이 QR 코드를 스캔해 주세요.',

@@ -385,6 +385,7 @@ export const vi: TextTable = {
   error_qrcode_saved: 'Không thể lưu mã QR. Vui lòng thử lại!',
   msg_benefit_accept_setting_save_success: 'Đã lưu cài đặt',
   msg_qrcode_copy_success: 'Đã copy mã QR',
+  msg_map_search_nearby_detail_copy_address_success: 'Đã sao chép địa chỉ',
   msg_qrcode_saved: 'Đã lưu mã QR',
   msg_scan_qrcode_change_qr_success: 'Đã đổi mã QR',
   msg_send_qr_code: 'Quét mã QR này bằng VemoChat nhé.',
