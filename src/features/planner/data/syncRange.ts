@@ -1,3 +1,4 @@
+import { createStore } from 'zustand/vanilla';
 import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { asFailure } from '@/core/network/failure';
 import { keepTrying } from '@/core/network/keepTrying';
@@ -27,9 +28,15 @@ function takeOwnStatuses(items: readonly PlannerItem[]) {
   if (statuses?.length) getVereriziStore().updateStatuses(statuses);
 }
 
+/** How many syncs are running or waiting for their turn, for those who show a sign of it. */
+export const runningSyncs = createStore(() => 0);
+
+const count = (by: 1 | -1) => runningSyncs.setState(running => running + by, true);
+
 /** Fetches and stores what has changed in the range. `onAnswer` is called before the storing begins. */
 export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: PlannerRangeAnswer) => void) {
   const stopIfUnwanted = watchSignOut();
+  count(1);
   return inTurn(SYNC, async () => {
     stopIfUnwanted();
     const askedAt = nextMoment();
@@ -44,7 +51,7 @@ export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: 
     stopIfUnwanted();
     if (isStored) setLastFetchCalendar(answer.updated_at, from_date, to_date);
     if (statuses === getVereriziStore().statuses) takeOwnStatuses(answer.datas);
-  });
+  }).finally(() => count(-1));
 }
 
 /** Fetches and stores every item of the range, changed or not. */

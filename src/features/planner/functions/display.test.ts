@@ -1,15 +1,26 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
+import { formatDateDefaultServer } from '@/core/utils/dates';
 import { getFullCalendarMonth, isTodayVererizi } from './calendarDays';
 import { sortVereriziListTask, type SortedItem } from './dayOrder';
 import { dDayLabel } from './dDayLabel';
-import { daysOf } from './itemDays';
+import { daysOf, lastDayOf } from './itemDays';
 import { getLunarSolarDate, getSolarTermByText } from './lunarDates';
 import { newStatusFor, sortByPosition, stepColors } from './statusList';
 
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllEnvs();
+});
+
+test.each([
+  ['at home', '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
+  ['west of here', '2090-03-01T00:00-08:00', '2090-03-01T23:59-08:00'],
+  ['for three days', '2090-03-01T00:00+07:00', '2090-03-03T23:59+07:00'],
+])('an item that was made %s ends on the same day in its details and in the planner', (_, from_date, to_date) => {
+  vi.stubEnv('TZ', 'Asia/Seoul');
+  const item = { from_date, to_date };
+  expect(formatDateDefaultServer(lastDayOf(item))).toBe(daysOf(item).at(-1));
 });
 
 test('a day’s order: time slots and postponements count today only', () => {

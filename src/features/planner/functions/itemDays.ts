@@ -1,5 +1,5 @@
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { getISOString } from '@/core/utils/dates';
+import { addDays, getDiffDayAmount, getISOString, type DateInput } from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
 import { isRepeating, isTaskType } from './itemKind';
 
@@ -50,6 +50,10 @@ export function daysOf(item: Dated): string[] {
   }
   return days;
 }
+
+/** A day of somebody in another time zone ends on the next one here. It is still one day, as in the planner. */
+export const lastDayOf = ({ from_date: from, to_date: to }: { from_date?: DateInput; to_date?: DateInput }) =>
+  from && to ? addDays(from, getDiffDayAmount(from, to)) : to;
 
 /** Whether any part of the item falls on the day. */
 export function reachesDay(item: Dated, day: string) {

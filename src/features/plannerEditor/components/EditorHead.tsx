@@ -5,6 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { keyboard } from '@/core/platform/keyboard';
 import { Spacing } from '@/core/ui/sizes';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { lastDayOf } from '@/features/planner/functions/itemDays';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 import { withDays, withType } from '../functions/editorRecord';
 import type { Editor } from '../hooks/useEditor';
@@ -47,7 +48,7 @@ export function EditorHead({ editor }: { editor: Editor }) {
         isTask={isTask}
         disable={!isCreator}
         needShowRequire={!editor.isViewing}
-        dateRange={{ fromDate: form.from_date, toDate: form.to_date }}
+        dateRange={{ fromDate: form.from_date, toDate: lastDayOf(form) }}
         event={form}
         accent={accent}
         onDateRangeChanged={({ fromDate, toDate }) => edit(now => withDays(now, fromDate, toDate))}

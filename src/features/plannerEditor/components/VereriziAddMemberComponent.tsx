@@ -29,7 +29,8 @@ interface AddMemberProps {
 
 type Row = string | ProfileItem;
 
-const asWatcher = ({ id, user }: ProfileItem): PlannerWatcher => ({ id, user: user ?? undefined }) as PlannerWatcher;
+/** The name of a new friend may still be on its way. */
+const asWatcher = ({ id, user }: ProfileItem) => ({ id, user: user ?? { id } }) as PlannerWatcher;
 
 function FriendRow({ friend, isTicked, onToggle }: { friend: ProfileItem; isTicked: boolean; onToggle: () => void }) {
   const name = getUserDisplayName(friend.user);
@@ -81,7 +82,11 @@ export function VereriziAddMemberComponent({ selectedMembers, callback }: AddMem
               {item}
             </MyTextBoldSm>
           ) : (
-            <FriendRow friend={item} isTicked={isChosen(chosen, item)} onToggle={() => toggle(asWatcher(item))} />
+            <FriendRow
+              friend={item}
+              isTicked={isChosen(chosen, asWatcher(item))}
+              onToggle={() => toggle(asWatcher(item))}
+            />
           )
         }
       />

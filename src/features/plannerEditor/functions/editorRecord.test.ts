@@ -51,10 +51,12 @@ test('an endless series stays endless after an edit', () => {
   }
 });
 
-test('a series keeps its last day, even if the server doesn’t name the kind of its end', () => {
-  const until = '2090-04-01T21:59:59.999Z';
-  const form = getEventTaskModelRequest(row({ repeat_type: 'EVERY_DAY', repeat_until: until }));
-  expect(cleanSaveRequest(form)).toMatchObject({ repeat_until: until, is_repeat_forever: false });
+test.each([
+  ['its last day', { repeat_until: '2090-04-01T21:59:59.999Z' }, 'UNTIL'],
+  ['its length', { repeat_count: 5 }, 'COUNT'],
+])('a series keeps %s, even if the server doesn’t name the kind of its end', (_, end, repeat_end_type) => {
+  const form = getEventTaskModelRequest(row({ repeat_type: 'EVERY_DAY', ...end }));
+  expect(cleanSaveRequest(form)).toMatchObject({ ...end, repeat_end_type, is_repeat_forever: false });
 });
 
 test('a file that was attached offline keeps its place on the device', () => {

@@ -28,6 +28,7 @@ import { IconsHeader } from '@/features/extendedMessages/components/IconsHeader'
 import { StatusComponent } from '@/features/planner/components/StatusComponent';
 import type { EventType } from '@/features/planner/constants/plannerTypes';
 import { changeEventStatus, eventWatcherAction, reopenTaskEventStatus } from '@/features/planner/data/changeItem';
+import { lastDayOf } from '@/features/planner/functions/itemDays';
 import { isDone, isTaskType } from '@/features/planner/functions/itemKind';
 import { getTaskTitle } from '@/features/planner/functions/taskTitle';
 import { useEvent } from '@/features/planner/hooks/useEvent';
@@ -72,7 +73,7 @@ function Summary({ item }: { item: TaskModel }) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const isTask = isTaskType(item.event_type);
-  const dates = (isTask ? [item.from_date, item.to_date] : [item.from_date]).filter(Boolean);
+  const dates = (isTask ? [item.from_date, lastDayOf(item)] : [item.from_date]).filter(Boolean);
   return (
     <View style={styles.summary}>
       <View style={styles.line}>

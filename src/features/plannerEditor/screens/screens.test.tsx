@@ -1,0 +1,75 @@
+import { act, type ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, expect, test, vi } from 'vitest';
+import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
+import { offlineFailure } from '@/core/network/failure';
+import { vereriziApi } from '@/core/network/services/registry';
+import '@/core/storage/tables/schema';
+import { wait } from '@/core/utils/timing';
+import { mount } from '@tests/helpers/mount';
+import type { RepeatRecord } from '../constants/repeatRecord';
+import { CreateVereriziScreen } from './CreateVereriziScreen';
+import { UpdatePriorityScreen } from './UpdatePriorityScreen';
+import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
+vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
+vi.mock('@/core/navigation/discardEditing', () => ({ handleDiscardEditingPress: vi.fn() }));
+
+const params = vi.hoisted(() => ({ current: {} }));
+vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => params.current }));
+
+afterEach(() => void vi.restoreAllMocks());
+
+const metrics = { insets: { top: 0, bottom: 0, left: 0, right: 0 }, frame: { x: 0, y: 0, width: 390, height: 844 } };
+const show = (screen: ReactNode) => mount(<SafeAreaProvider initialMetrics={metrics}>{screen}</SafeAreaProvider>);
+const isRefresh = ({ textContent }: Element) => textContent === 'Refresh';
+/** The app ignores a press that follows another too soon. */
+const press = (selector: string) =>
+  act(async () => {
+    await wait(320);
+    document.querySelector<HTMLElement>(selector)!.click();
+  });
+
+test('the chosen weekdays outlast another tap on their type', async () => {
+  const callback = vi.fn<(chosen: RepeatRecord) => void>();
+  params.current = { data: { repeat_type: 'EVERY_WEEK', repeat_weekday: [0, 2], is_repeat_forever: true }, callback };
+  const { unmount } = await show(<VereriziRepeatSettingScreen />);
+  await press('[role=radio][aria-label="Weekly"]');
+  await press('[aria-label="Save"]');
+  expect(callback).toHaveBeenCalledWith(expect.objectContaining({ repeatWeekDay: [0, 2] }));
+  await unmount();
+});
+
+test('the first visit to the priorities shows the levels that arrive, and saves them', async () => {
+  const levels = { event_priorities: [{ id: 'a', level: 'A', color: '#FB8500' }], colors: [] };
+  vi.spyOn(vereriziApi, 'fetchVereriziPriorityList').mockResolvedValue(levels);
+  const save = vi.spyOn(vereriziApi, 'updateEventPriorities').mockResolvedValue(levels);
+  const { unmount } = await show(<UpdatePriorityScreen />);
+  await press('[aria-label="Save"]');
+  expect(save).toHaveBeenCalledWith({ priorities: levels.event_priorities });
+  await unmount();
+});
+
+test('an item that isn’t on the device can be asked for again once there is a network', async () => {
+  params.current = { eventId: 'bread', modeScreen: 'MODE_VIEW' };
+  const detail = vi.spyOn(vereriziApi, 'getEventDetail').mockRejectedValue(offlineFailure());
+  const { unmount } = await show(<CreateVereriziScreen />);
+  const retry = await vi.waitUntil(() => [...document.querySelectorAll('button')].find(isRefresh));
+  detail.mockResolvedValue({ id: 'bread', event_type: 'TASK', title: 'Bake bread' });
+  await act(async () => retry.click());
+  await vi.waitFor(() => expect(document.body.textContent).toContain('Bake bread'));
+  await unmount();
+});
+
+test('leaving the editor asks first if something has been entered', async () => {
+  params.current = {};
+  const { unmount } = await show(<CreateVereriziScreen />);
+  await press('[aria-label="Back"]');
+  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(false);
+  await press('[role=tab]:not([aria-selected=true])');
+  await press('[aria-label="Back"]');
+  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true);
+  await unmount();
+});
