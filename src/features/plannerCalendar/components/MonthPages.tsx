@@ -7,6 +7,7 @@ import { MonthPage } from './MonthPage';
 import { cellSizes } from './monthSizes';
 import { pageSnapping } from './pageSnapping';
 import { RenderMonth } from './RenderMonth';
+import { SyncSign } from './SyncSign';
 
 interface MonthPagesProps {
   /** The page on show (see `monthGrid`). */
@@ -64,7 +65,10 @@ function Pager({ width, height, ...props }: MonthPagesProps & Size) {
   // The neighbours are rendered after the shown month, in pieces, so that nothing stutters.
   const middle = useDeferredValue<number | undefined>(page, undefined);
   const neighbours = middle === undefined ? [] : [middle - 1, middle, middle + 1];
-  const pages = [...new Set([page, ...neighbours])].filter(one => one >= 0 && one < PAGE_COUNT);
+  const pages = [...new Set([page, ...neighbours])]
+    .filter(one => one >= 0 && one < PAGE_COUNT)
+    // A month that changed places among the others would be laid out anew.
+    .sort((a, b) => a - b);
 
   return (
     <ScrollView
@@ -94,6 +98,7 @@ export function MonthPages(props: MonthPagesProps) {
     <View style={styles.fill} onLayout={measure}>
       {/* After a turn of the device, every page lies elsewhere. */}
       {size && size.width > 0 && <Pager key={size.width} {...props} {...size} />}
+      <SyncSign />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { startTransition, useState, type SetStateAction } from 'react';
 import { interactions } from '@/core/platform/interactions';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getEventListByDateKey, readDay, vereriziStorage } from '@/features/planner/data/dayLists';
@@ -11,12 +11,14 @@ const NOTHING: DayLists = {};
 export function useDayListsByWeek(week: readonly GridDay[]): DayLists {
   const [lists, setLists] = useState(NOTHING);
   const days = week.map(({ date }) => date);
+  /** All weeks of a month, and all days of a sync, change at once: too much to render without a pause. */
+  const update = (lists: SetStateAction<DayLists>) => startTransition(() => setLists(lists));
 
   useWatchedEffect(() => {
-    const stopWaiting = interactions.runAfter(() => setLists(Object.fromEntries(days.map(day => [day, readDay(day)]))));
+    const stopWaiting = interactions.runAfter(() => update(Object.fromEntries(days.map(day => [day, readDay(day)]))));
     const stops = days.map(day =>
       vereriziStorage.onChange(getEventListByDateKey(day), () =>
-        setLists(before => ({ ...before, [day]: readDay(day) })),
+        update(before => ({ ...before, [day]: readDay(day) })),
       ),
     );
     return () => [stopWaiting, ...stops].forEach(stop => stop());

@@ -22,10 +22,9 @@ declare module '@/core/utils/emitter' {
 /** Lets the first render and its animation pass. */
 const FIRST_FETCH_AFTER = 500;
 
-/** Empty until the settings have been fetched. */
 const holidayChoice = () => {
-  const { id, is_show_holidays, holidays_of_countries } = getVereriziStore().vereriziSetting;
-  return id && JSON.stringify([is_show_holidays, holidays_of_countries]);
+  const { is_show_holidays, holidays_of_countries } = getVereriziStore().vereriziSetting;
+  return JSON.stringify([is_show_holidays, holidays_of_countries]);
 };
 
 /**
@@ -45,9 +44,9 @@ export function useShownMonth() {
     if (isSignedIn) void planner.include(date, showsLoading);
   };
 
-  function fetchAnew() {
+  function fetchAnew(showsLoading: boolean) {
     choiceBefore.current = holidayChoice();
-    if (isSignedIn) void planner.fetchAround(getVereriziStore().dateSelected, true);
+    if (isSignedIn) void planner.fetchAround(getVereriziStore().dateSelected, showsLoading);
   }
 
   function show(date: Date | string) {
@@ -69,8 +68,8 @@ export function useShownMonth() {
     setPage(pageOf(dateSelected));
     // The screen has just been opened.
     if (before === undefined) return;
-    if (before && before !== holidayChoice()) fetchAnew();
-    else include(dateSelected);
+    if (before === holidayChoice()) include(dateSelected);
+    else fetchAnew(false);
   }, [isFocused]);
 
   useWatchedEffect(() => {
@@ -84,8 +83,8 @@ export function useShownMonth() {
   }, [isSignedIn]);
 
   useEmitter('UPDATE_DATE_VERERIZI_HEADER', ({ date }) => include(date, true), [isSignedIn]);
-  useEmitter('UPDATE_HOLIDAY_SETTING', fetchAnew, [isSignedIn]);
-  useEmitter('UPDATE_SYNC_GOOGLE_CALENDAR', fetchAnew, [isSignedIn]);
+  useEmitter('UPDATE_HOLIDAY_SETTING', () => fetchAnew(true), [isSignedIn]);
+  useEmitter('UPDATE_SYNC_GOOGLE_CALENDAR', () => fetchAnew(true), [isSignedIn]);
 
   return {
     page,

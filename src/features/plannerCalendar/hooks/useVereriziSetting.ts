@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
-import { showError } from '@/core/utils/feedback';
 import { requestSettings, withoutCountries, type EditedSettings } from '../data/plannerSettings';
 
 /** The copy of the settings that is being edited. There is none until the first answer. */
@@ -12,8 +11,8 @@ export function useVereriziSetting() {
     underOverlay(
       () => requestSettings(body),
       settings => setSettingRequest(withoutCountries(settings)),
-      // The screen closes after saving, so even a lost connection must be told.
-      body ? showFormError : showError,
+      // Even a lost connection must be told: the screen closes after saving, and without an answer it can't be used.
+      showFormError,
     );
 
   return { updateVereriziSetting, settingRequest, setSettingRequest };

@@ -1,0 +1,88 @@
+import { act } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { offlineFailure } from '@/core/network/failure';
+import { vereriziApi } from '@/core/network/services/registry';
+import '@/core/storage/tables/schema';
+import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
+import { toastRef } from '@/core/utils/feedback';
+import { setEventListByDate } from '@/features/planner/data/dayLists';
+import { getVereriziStore } from '@/features/planner/data/vereriziStore';
+import { mount, mountHook } from '@tests/helpers/mount';
+import { cellSizes } from './components/monthSizes';
+import { RenderMonth } from './components/RenderMonth';
+import { pageOf } from './functions/monthGrid';
+import { useFetchWeathers } from './hooks/useFetchWeathers';
+import { useShownMonth } from './hooks/useShownMonth';
+import { useVereriziSetting } from './hooks/useVereriziSetting';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermission: vi.fn() }));
+
+const now = vi.hoisted(() => ({ isSignedIn: true, isFocused: true }));
+vi.mock('@/features/account/hooks/useAuth', () => ({ useAuth: () => now.isSignedIn }));
+vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => now.isFocused }));
+vi.mock('@/core/storage/signInKeys', async load => ({ ...(await load<object>()), isLoggedApp: () => now.isSignedIn }));
+
+const settings = { id: 'me', is_show_holidays: true, holidays_of_countries: { ko: true } };
+const fetchDays = vi.spyOn(vereriziApi, 'getEventListByDate');
+const fetchSettings = vi.spyOn(vereriziApi, 'vereriziSetting');
+
+beforeEach(() => {
+  Object.assign(now, { isSignedIn: true, isFocused: true });
+  getVereriziStore().reset();
+  fetchDays.mockReset().mockResolvedValue({ datas: [], deleted_event_ids: [], list_by_date: {}, updated_at: '' });
+  fetchSettings.mockReset().mockResolvedValue(settings);
+});
+afterEach(() => void (toastRef.current = null));
+
+test('holidays that were chosen together with the weather reach the month when it is back in front', async () => {
+  const { update, unmount } = await mountHook(useShownMonth);
+  await vi.waitFor(() => expect(fetchDays).toHaveBeenCalledTimes(1));
+  now.isFocused = false;
+  await update();
+  const holidays_of_countries = { ko: true, vi: true };
+  getVereriziStore().insertVereriziSetting({ ...settings, holidays_of_countries });
+  now.isFocused = true;
+  await update();
+  await vi.waitFor(() => expect(fetchDays).toHaveBeenCalledTimes(2));
+  await unmount();
+});
+
+test('a guest turns the months without a single request', async () => {
+  now.isSignedIn = false;
+  const { current, unmount } = await mountHook(useShownMonth);
+  await act(async () => current().turnTo(pageOf('2040-05-01')));
+  expect(getVereriziStore().dateSelected).toEqual(new Date(2040, 4, 1));
+  expect([fetchDays, fetchSettings].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  await unmount();
+});
+
+test('nobody who has switched the weather off elsewhere is asked where they are', async () => {
+  const { current, unmount } = await mountHook(useFetchWeathers);
+  fetchSettings.mockResolvedValue({ ...settings, is_show_current_location_weather: false });
+  await current().fetchWeather('2027-01-31', '2027-03-13');
+  expect(getCurrentLocationWithPermission).not.toHaveBeenCalled();
+  await unmount();
+});
+
+test('settings that could not be saved don’t go without a word', async () => {
+  const toast = vi.fn();
+  toastRef.current = { show: toast, hide() {} };
+  fetchSettings.mockRejectedValue(offlineFailure());
+  const { current, unmount } = await mountHook(useVereriziSetting);
+  await act(() => current().updateVereriziSetting(settings));
+  expect(toast).toHaveBeenCalledWith(expect.objectContaining({ type: 'error', title: offlineFailure().message }));
+  await unmount();
+});
+
+test('a holiday that arrives colours the number of a day on show', async () => {
+  const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
+  const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
+  const numbers = () => [...document.querySelectorAll('[dir=auto]')] as HTMLElement[];
+  const colorOf = (day: string) => numbers().find(({ textContent }) => textContent === day)!.style.color;
+  const workday = colorOf('9');
+  const holidays = [{ id: 'seollal', holiday_name: 'Seollal', is_public_holiday: true, country_code: 'KR' }];
+  await act(async () => void setEventListByDate('2027-02-09', { holidays }));
+  expect([colorOf('9') === workday, colorOf('11') === workday]).toEqual([false, true]);
+  await unmount();
+});
