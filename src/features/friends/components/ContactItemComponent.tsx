@@ -49,7 +49,9 @@ function ActionButton({ user, name }: PhoneContact) {
 
 export function ContactItemComponent({ contactModel, textSearch }: ContactItemProps) {
   const { t } = useTranslation();
+  const { color } = useTheme();
   const { name, phone, avatar, user } = contactModel;
+  const hitLook = { colorHighlight: color.primary, backgroundColorHighlight: 'transparent' };
   const openProfile = () =>
     push(
       ScreenConstant.PROFILE_SCREEN,
@@ -62,7 +64,7 @@ export function ContactItemComponent({ contactModel, textSearch }: ContactItemPr
       texts={
         <>
           <View style={styles.names}>
-            <MyTextMedium numberOfLines={1} style={styles.name}>
+            <MyTextMedium {...hitLook} numberOfLines={1} style={styles.name}>
               {replaceWithBackground(plainText(name), textSearch)}
             </MyTextMedium>
             {user?.name ? (
@@ -71,7 +73,7 @@ export function ContactItemComponent({ contactModel, textSearch }: ContactItemPr
               </MyTextXs>
             ) : null}
           </View>
-          <MyTextXsGray numberOfLines={1}>
+          <MyTextXsGray {...hitLook} numberOfLines={1}>
             {replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
           </MyTextXsGray>
         </>

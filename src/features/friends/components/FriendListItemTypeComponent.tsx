@@ -90,6 +90,7 @@ function SecondLine({ profile, profileType, needShowPhoneNumber }: FriendRowProp
 function Texts(props: FriendRowProps) {
   const { profile, isSearching, textSearch } = props;
   const { t } = useTranslation();
+  const { color } = useTheme();
   const name = getFriendshipName(profile);
   const ownName = profile.user?.name;
   const since = profile.friendship?.created_at as string | undefined;
@@ -97,7 +98,12 @@ function Texts(props: FriendRowProps) {
     <>
       <View style={styles.names}>
         {isOwnRow(profile) && <MeTag />}
-        <MyTextMedium numberOfLines={1} style={styles.name}>
+        <MyTextMedium
+          colorHighlight={color.primary}
+          backgroundColorHighlight="transparent"
+          numberOfLines={1}
+          style={styles.name}
+        >
           {replaceWithBackground(plainText(name), textSearch)}
         </MyTextMedium>
         {isSearching && profile.friendship && ownName && ownName !== name ? (

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { Spacing } from '@/core/ui/sizes';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { Spacing } from '@/core/ui/sizes';
 import type { ProfileType } from '../constants/profileType';
 import { fetchProfileAndRequestList } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';

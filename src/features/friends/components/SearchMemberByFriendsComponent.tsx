@@ -12,6 +12,7 @@ import { Refresher } from '@/core/ui/lists/Refresher';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
+import { MySection } from '@/core/ui/rows/MySection';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -129,9 +130,7 @@ export function SearchMemberByFriendsComponent({ textSearch = '', needShowMore }
       <View>
         <MyDivider />
         {birthdays}
-        <MyTextBoldSm role="heading" style={styles.preview}>
-          {t('title_contact_friend_list_count').format(formatNumber(friends.length))}
-        </MyTextBoldSm>
+        <MySection primaryText={t('title_contact_friend_list_count').format(formatNumber(friends.length))} />
         {rows.slice(0, PREVIEW_COUNT).map(friend => (
           <View key={friend.id}>{row(friend)}</View>
         ))}
@@ -176,5 +175,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.md,
   },
   filter: { ...globalStyles.center, width: normalize(32), height: normalize(32), borderRadius: normalize(16) },
-  preview: { paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs },
 });

@@ -1,10 +1,12 @@
 import { inArray } from 'drizzle-orm';
+import { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 import { getTargetLanguage } from '@/core/i18n/languages';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { asFailure } from '@/core/network/failure';
 import { keepTrying } from '@/core/network/keepTrying';
 import { socialApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
+import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { followProfileLanguage, getLanguageMark } from '@/core/storage/languageChoice';
@@ -24,6 +26,7 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ProfileType } from '../constants/profileType';
+import { observeProfiles } from './observeProfiles';
 import { getSocialStore } from './socialStore';
 import { relationOrder, storeProfiles, withoutOldRelation } from './storeProfiles';
 import { writePeople } from './writePeople';
@@ -45,7 +48,10 @@ async function tellLanguage(target_language: string) {
 }
 
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */
-export async function fetchProfile(uid = getUid(), tell = showError): Promise<ProfileRecord | undefined> {
+export async function fetchProfile(
+  uid = getUid(),
+  tell: (text: string) => void = showError,
+): Promise<ProfileRecord | undefined> {
   if (!isLoggedApp() && !uid) return undefined;
   const [isWanted, askedAt] = [latest(), relationOrder.ask()];
   const languageMark = getLanguageMark();
@@ -89,7 +95,9 @@ async function pullRelations() {
 export async function fetchRelations(): Promise<void> {
   const isWanted = latest();
   await keepTrying('friends and requests', pullRelations);
-  // Not before the lists on the screen have read what was stored. A guest has none to wait for.
+  // The lists on the screen were told of the new rows first, so they have read theirs when this one has.
+  const list = observeProfiles(database.query(profileSchema, isRelated, take(1)));
+  await firstValueFrom(list).catch(() => {});
   if (isWanted() && isLoggedApp()) runWithoutBlock(getSocialStore().noteRelationsKnown);
 }
 

@@ -1,5 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { FriendListsAnswer } from '@/core/network/answers/friends';
+import { decode } from '@/core/network/shapes';
 import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
@@ -19,7 +21,7 @@ const { getCurrentLanguage } = await import('@/core/i18n/languages');
 const { nextGeneration } = await import('@/core/utils/generation');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
-const { fetchProfile, fetchProfileAndRequestList } = await import('./fetchProfiles');
+const { fetchProfile, fetchProfileAndRequestList, fetchRelations } = await import('./fetchProfiles');
 const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, unBlockFriend } =
   await import('./friendSteps');
 const { fetchSuggestions } = await import('./fetchSuggestions');
@@ -45,6 +47,8 @@ const profile = async (id: string) => (await database.query(profileSchema, eq(pr
 const relation = async (id: string) => (await profile(id))?.type;
 
 beforeEach(async () => {
+  // What an earlier test has requested must not be stored in this one.
+  nextGeneration();
   await database.reset();
   saveAuthValidateResponse({ ...signIn(me), uid: me });
   saveLanguage('en');
@@ -98,7 +102,22 @@ test('requests and answers reach both sides, and a withdrawn request goes', asyn
   expect(await relation(jun)).toBe('FRIEND');
   await as(jun, 'delete', { uid: me });
   await vi.waitUntil(async () => (await relation(jun)) === null);
+
+  await socialApi.blockFriend({ uid: jun });
+  await SocialStoreImpl.updateFriendRelationships(jun, 'BLOCK');
+  const profiles = vi.spyOn(socialApi, 'fetchUserProfile');
+  server.backend.live.tell(me, 'FriendAction', { action: 'FRIEND_DELETE_RELATIONSHIP', from_user: jun });
+  await vi.waitUntil(() => profiles.mock.settledResults.length > 0);
+  expect(await relation(jun), 'somebody blocked stays so, whatever they do').toBe('BLOCK');
+  await socialApi.unblockRequestFriend({ uid: jun });
   logoutSocket();
+});
+
+test('two people who ask each other at the same time are friends', async () => {
+  await as(jun, 'request', { uid: me });
+  await addFriendRequest({ uid: jun, source: 'PHONE' });
+  await vi.waitUntil(async () => (await relation(jun)) === 'FRIEND');
+  await as(jun, 'delete', { uid: me });
 });
 
 test('somebody who is asked without being known gets a name; what is taken back is over', async () => {
@@ -141,10 +160,27 @@ test('the lists bring friends, and take away who has left them while this device
   );
 });
 
-test('a profile that was requested before a request was withdrawn does not bring the request back', async () => {
+const people = (...ids: string[]) => ids.map(id => ({ id, type: 'FRIEND', user: { id, name: id } }));
+
+test.each([
+  ['a friendship that began meanwhile', () => SocialStoreImpl.updateFriendRelationships('jun', 'FRIEND'), people('a')],
+  ['somebody whose profile can’t be read', async () => {}, [...people('a'), { id: {} }]],
+  ['what was there when the person signed out', async () => void nextGeneration(), people('a')],
+])('the lists leave %s', async (_, meanwhile, friends) => {
+  await SocialStoreImpl.insertOrUpdateProfiles(people('jun'));
+  vi.spyOn(socialApi, 'fetchFriendAndRequestList').mockImplementationOnce(async () => {
+    await meanwhile();
+    return decode(FriendListsAnswer, { friends, invitations: [], requests: [], blocks: [] });
+  });
+  await fetchRelations();
+  expect(await relation('jun')).toBe('FRIEND');
+});
+
+test('a profile that was requested before a friendship ended does not bring it back', async () => {
   vi.spyOn(socialApi, 'fetchUserProfile').mockImplementationOnce(async () => {
     await SocialStoreImpl.updateFriendRelationships(jun, null);
-    return { id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } } as never;
+    const friendship = { nickname: 'Captain' };
+    return { id: jun, type: 'FRIEND', user: { id: jun, name: 'Jun' }, friendship } as never;
   });
   await fetchProfile(jun);
   await vi.waitUntil(async () => (await profile(jun))?.search_name === 'jun');

@@ -25,8 +25,7 @@ export const storeUsers = (users: readonly (UserInput | null | undefined)[]): Op
     users.filter(user => !!user),
   );
 
-/** Brings profiles into a batch, and before them the people whose they are. */
-export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] => [
+const storeStep = (profiles: readonly ProfileInput[]): Operation[] => [
   storeUsers(profiles.flatMap(userOf)),
   upsert(profileSchema, profiles, {
     skip: ['user_id', 'search_name', 'first_character'],
@@ -43,6 +42,15 @@ export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
     },
   }),
 ];
+
+/** How many profiles are stored in one step, which blocks the screen. */
+const STEP = 200;
+
+/** Brings profiles into a batch, and before them the people whose they are. */
+export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
+  Array.from({ length: Math.ceil(profiles.length / STEP) }, (_, i) =>
+    storeStep(profiles.slice(i * STEP, (i + 1) * STEP)),
+  ).flat();
 
 /** By person: orders what responses and events say about the relationship (a profile's `type` and `friendship`). */
 export const relationOrder = new AnswerOrder();

@@ -3,7 +3,9 @@ import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { socialApi } from '@/core/network/services/registry';
 import { contacts } from '@/core/platform/contacts';
 import { permissions } from '@/core/platform/permissions';
+import { getLastContactsList } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
+import { nextGeneration } from '@/core/utils/generation';
 import { syncContacts } from './syncContacts';
 
 const entry = (displayName: string, ...numbers: string[]) => ({
@@ -39,4 +41,12 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
     { contacts: hers },
     { contacts: [{ name: 'Ann', phone: '+821022223333' }] },
   ]);
+
+  book.push(entry('Bob', '010 4444 5555'));
+  upload.mockImplementationOnce(async () => {
+    nextGeneration();
+    return { users: [] };
+  });
+  await syncContacts();
+  expect(getLastContactsList(), 'what comes after signing out is not left for the next person').not.toContain('Bob');
 });

@@ -95,7 +95,9 @@ async function sync(): Promise<readonly PhoneContact[] | undefined> {
 
   const found = await findAccounts(entries, stored ?? []);
   if (!isWanted()) return undefined;
-  const list = sortContactListByType(SortType.NAME, withAccounts(entries, stored ?? [], found ?? [], dialCode));
+  const matched = withAccounts(entries, stored ?? [], found ?? [], dialCode);
+  await wait(1);
+  const list = sortContactListByType(SortType.NAME, matched);
   // Stored only once the server has answered, so that the next sync sends the changes again.
   if (found) {
     await wait(1);

@@ -1,6 +1,7 @@
 import { getCorrectPhone } from '@/core/utils/phone';
 import { sanitizeText } from '@/core/utils/text';
 import { getPhone, type RowPerson } from './rowPerson';
+import { typedForms } from './typedForms';
 import { getFriendshipName } from './userDisplayName';
 
 const searchTexts = new WeakMap<RowPerson, string>();
@@ -19,8 +20,7 @@ function searchTextOf(friend: RowPerson): string {
 
 /** The friends in whose names or numbers the text occurs. A number is found in its national form, too. */
 export function findFriends<T extends RowPerson>(friends: readonly T[], text: string): readonly T[] {
-  const typed = sanitizeText(text);
-  if (!typed) return friends;
-  const forms = /\d/.test(typed) ? [typed, getCorrectPhone(undefined, typed)] : [typed];
+  const forms = typedForms(text);
+  if (forms.length === 0) return friends;
   return friends.filter(friend => forms.some(form => searchTextOf(friend).includes(form)));
 }

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
+import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { saveLanguage } from '@/core/storage/settings';
 import { setUid } from '@/core/storage/signInKeys';
 import { canBeAsked } from './canBeAsked';
+import { findFriends } from './findFriends';
 import { friendRows, haveBirthday } from './friendResults';
+import { findContacts, knownPeople, strangersIn } from './phoneContacts';
 import { getProfileActions } from './profileActions';
 import { getFirstCharacter } from './searchName';
 import { sortContactListByType, sortFriendsListByType } from './sortPeople';
 import { getFriendshipName, getUserDisplayName } from './userDisplayName';
 
+registerOwnPhone(() => '821099990000');
 saveLanguage('en');
 setUid('me');
 
@@ -44,6 +48,29 @@ test('a label narrows the list, and somebody without labels has none', () => {
   const friends = [labelled('a', 'FAMILY_COMPANY'), labelled('b', 'COMPANY'), labelled('c'), friend('d')];
   expect(idsOf(friendRows(friends, 'FAMILY', 'NAME'))).toEqual(['a']);
   expect(idsOf(friendRows(friends, 'FRIEND', 'NAME'))).toEqual(['a', 'b', 'c', 'd']);
+});
+
+const captain = friend('Émile', {
+  user: { id: 'e', name: 'Émile', nick_name: 'Captain', phone: '821012345678' },
+  friendship: { nickname: 'Captain' },
+});
+test.each([
+  ['the nickname', 'capt'],
+  ['their own name', 'emi'],
+  ['the national number', '010 1234'],
+  ['the international number', '+82-10'],
+])('a friend is found by %s', (_, typed) =>
+  expect(findFriends([friend('Zoe', { phone: '84912345678' }), captain], typed)).toEqual([captain]),
+);
+
+test.each(['mum', '010 1234', '+8210'])('"%s" finds an entry of the contact book', typed => {
+  const mum = { name: 'Mum', phone: '+821012345678' };
+  expect(findContacts([{ name: 'Ann', phone: '+84912345678' }, mum], typed)).toEqual([mum]);
+});
+
+test('whoever has only just been asked leaves the contact book', () => {
+  const [mum, ann] = ['mum', 'ann'].map((id, i) => ({ name: id, phone: `+8210${i}`, user: { id, name: id } }));
+  expect(strangersIn([mum!, ann!], knownPeople([{ id: 'mum', user_id: '' }], '+82'))).toEqual([ann]);
 });
 
 test('a birthday comes every year, on 29 February only in some', () => {

@@ -3,6 +3,7 @@ import type { Contact } from '@/core/platform/contacts/types';
 import { getCorrectPhone } from '@/core/utils/phone';
 import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
 import { ProfileType } from '../constants/profileType';
+import { typedForms } from './typedForms';
 
 /** One number of the phone's contact book. */
 export interface PhoneContact {
@@ -83,10 +84,11 @@ export function searchTextOf(contact: PhoneContact): string {
   return text;
 }
 
-/** Those in whose names or number the text occurs. */
+/** Those in whose names or number the text occurs. A number is found in its national form, too. */
 export function findContacts(contacts: readonly PhoneContact[], text: string): readonly PhoneContact[] {
-  const typed = sanitizeText(text);
-  return typed ? contacts.filter(contact => searchTextOf(contact).includes(typed)) : contacts;
+  const forms = typedForms(text);
+  if (forms.length === 0) return contacts;
+  return contacts.filter(contact => forms.some(form => searchTextOf(contact).includes(form)));
 }
 
 /** What the profile screen shows of somebody without an account. */

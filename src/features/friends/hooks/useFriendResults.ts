@@ -1,8 +1,10 @@
 import { eq, sql } from 'drizzle-orm';
 import { useState } from 'react';
+import { interactions } from '@/core/platform/interactions';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ProfileType } from '../constants/profileType';
 import { SortType } from '../constants/sortType';
 import type { ProfileItem } from '../data/observeProfiles';
@@ -20,13 +22,21 @@ const orders = {
   [SortType.DATE]: sortBy(sql`coalesce(json_extract(${profileSchema.friendship}, '$.created_at'), 'now')`, 'desc'),
 };
 
+/** True a moment after the rows are there, once they can be seen: a large read would hold up their first paint. */
+function useIsShown(hasRows: boolean) {
+  const [isShown, setIsShown] = useState(false);
+  useWatchedEffect(() => (hasRows ? interactions.runAfter(() => setIsShown(true)) : undefined), [hasRows]);
+  return isShown;
+}
+
 /** The friends whom a text finds, kept current. Of thousands the first are there at once, the others a moment later. */
 export function useFriendResults(textSearch: string, sort: SortType) {
   // Later the list is sorted here, so that another order doesn't read it again.
   const [order] = useState(orders[sort]);
   const first = useProfileItems(database.query(profileSchema, isFriend, order, take(FIRST)));
   const isWhole = !!first && first.length < FIRST;
-  const all = useProfileItems(first && !isWhole ? database.query(profileSchema, isFriend, byName) : undefined);
+  const isFirstShown = useIsShown(!!first);
+  const all = useProfileItems(isFirstShown && !isWhole ? database.query(profileSchema, isFriend, byName) : undefined);
   const friends = all ?? (textSearch && !isWhole ? undefined : first);
   return {
     friends: findFriends(friends ?? NOBODY, textSearch),

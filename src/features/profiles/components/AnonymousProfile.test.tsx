@@ -6,11 +6,17 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { brokenFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
+import { upsert } from '@/core/storage/database/operations';
+import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
 import { mount } from '@tests/helpers/mount';
+import { reportPerson } from '../data/reportPerson';
+import { ProfileScreen } from '../screens/ProfileScreen';
 import { AnonymousProfile } from './AnonymousProfile';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('../data/reportPerson', () => ({ reportPerson: vi.fn() }));
+vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => ({ userId: 'owl' }) }));
 
 const owl = { id: 'owl', name: 'Barn Owl', is_default: false };
 const metrics = { insets: { top: 0, bottom: 0, left: 0, right: 0 }, frame: { x: 0, y: 0, width: 390, height: 844 } };
@@ -56,5 +62,22 @@ test('the person stays hidden until their chats have been read, whatever the ser
   await act(async () => members.next([owl]));
   expect(document.body.textContent).toContain('Barn Owl');
   expect(openPerson).not.toHaveBeenCalled();
+  await unmount();
+});
+
+test('a mention leads to the anonymous member, and neither the page nor a report names the account', async () => {
+  await database.write(upsert(userSchema, [owl]));
+  vi.spyOn(socialApi, 'fetchProfileAnonymousDetail').mockReturnValue(silent);
+  const requests = [vi.spyOn(socialApi, 'fetchUserProfile'), vi.spyOn(socialApi, 'visitProfile')];
+  const { unmount } = await mount(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <ProfileScreen />
+    </SafeAreaProvider>,
+  );
+  await vi.waitFor(() => expect(document.body.textContent).toContain('Barn Owl'));
+  for (const request of requests) expect(request).not.toHaveBeenCalled();
+  const report = [...document.querySelectorAll<HTMLElement>('[role=button]')].at(-1);
+  await act(async () => report?.click());
+  expect(reportPerson).toHaveBeenCalledWith({ user: { id: 'owl' } });
   await unmount();
 });

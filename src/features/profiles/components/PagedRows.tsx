@@ -2,11 +2,11 @@ import type { ReactElement } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList, type MyListProps } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
-import type { Pages } from '../hooks/usePages';
-import { FailedRequest } from './FailedRequest';
+import type { Pages } from '@/core/ui/lists/usePages';
 
 interface PagedRowsProps<T> extends Pick<MyListProps<T>, 'renderItem' | 'extraData' | 'ListHeaderComponent'> {
   rows: readonly T[];

@@ -9,6 +9,7 @@ import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { usePages } from '@/core/ui/lists/usePages';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMediumXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -24,7 +25,6 @@ import { useProfileList } from '@/features/friends/hooks/useProfileList';
 import { PagedRows } from '../components/PagedRows';
 import { removeSuggestion } from '../data/removeSuggestion';
 import { placesOnPage } from '../functions/placesOnPage';
-import { usePages } from '../hooks/usePages';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

@@ -6,6 +6,7 @@ import type { ProfileVisit } from '@/core/network/answers/profiles';
 import { socialApi } from '@/core/network/services/registry';
 import { getUid } from '@/core/storage/signInKeys';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { usePages } from '@/core/ui/lists/usePages';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
@@ -13,7 +14,6 @@ import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { MyPrimaryCell } from '../components/MyPrimaryCell';
 import { PagedRows } from '../components/PagedRows';
-import { usePages } from '../hooks/usePages';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

@@ -9,6 +9,7 @@ import { socialApi } from '@/core/network/services/registry';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { usePages } from '@/core/ui/lists/usePages';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -20,7 +21,6 @@ import { MyPrimaryCell } from '../components/MyPrimaryCell';
 import { PagedRows } from '../components/PagedRows';
 import { deleteVisitorMessage } from '../data/deleteVisitorMessage';
 import { putBack } from '../functions/putBack';
-import { usePages } from '../hooks/usePages';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
