@@ -19,13 +19,18 @@ export function GoogleMap(props: MapViewProps) {
     },
   }));
 
-  /** The region is that of the screen's corners, which a turned map moves apart. The camera knows the true zoom. */
+  /** The region is that of the screen's corners, which a turned map moves apart. The camera knows the true centre and zoom. */
   async function report(tell: MapViewProps['onMove'], region: Region) {
     newest.current += 1;
     const asked = newest.current;
     const camera = await map.current?.getCamera().catch(() => undefined);
     if (!camera || asked !== newest.current || !(region.longitudeDelta > 0)) return;
-    tell?.({ region, zoom: camera.zoom ?? initialCamera.zoom, heading: camera.heading, ...size.current });
+    tell?.({
+      region: { ...region, ...camera.center },
+      zoom: camera.zoom ?? initialCamera.zoom,
+      heading: camera.heading,
+      ...size.current,
+    });
   }
 
   const { latitude, longitude, zoom } = initialCamera;

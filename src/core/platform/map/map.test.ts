@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { boundsInView, isOnMap, placeOnScreen, regionAt, toPoints, toPosition } from './geometry';
-import { lineToText, textToJson, type Line } from './ground/lines';
+import { lineToText, textToLine, type Line } from './ground/lines';
 import { readPlaces } from './ground/places';
 import { places } from './ground/places.json';
 import shapes from './ground/shapes.json';
@@ -62,12 +62,12 @@ test.each([
 
 test('a line keeps its points, to about 100 metres', () => {
   const line: Line = [[126.978, 37.566], [-179.999, -89], [180.5, 0]]; // prettier-ignore
-  expect(JSON.parse(textToJson(lineToText(line)))).toEqual(line);
+  expect(textToLine(lineToText(line))).toEqual(line);
 });
 
 test('the ground has closed areas, and the places that people look for', () => {
   for (const ring of [shapes.land, shapes.lakes].join(',').split(/[ ,]/)) {
-    const points = JSON.parse(textToJson(ring)) as Line;
+    const points = textToLine(ring);
     expect([points.length > 3, points[0]]).toEqual([true, points.at(-1)]);
   }
   const known = readPlaces(places);

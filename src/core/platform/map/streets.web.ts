@@ -1,4 +1,5 @@
-import type { Map as MapLibre, MapSourceDataEvent, StyleSpecification } from 'maplibre-gl';
+import type { GeoJSONSource, Map as MapLibre, MapSourceDataEvent, StyleSpecification } from 'maplibre-gl';
+import { CLOSE_ZOOM, groundAround, wholeGround } from './ground/groundData';
 import { groundColors, groundStyle } from './ground/groundStyle';
 
 const ADDRESS = process.env.EXPO_PUBLIC_MAP_STYLE_URL;
@@ -23,7 +24,18 @@ export function drawGround(map: MapLibre, language: string) {
 
   const showGround = async () => {
     withStreets.delete(map);
-    show(await groundStyle(language));
+    if (map.getZoom() < CLOSE_ZOOM) {
+      show(groundStyle(await wholeGround(language)));
+      return;
+    }
+    const { lat: latitude, lng: longitude } = map.getCenter();
+    show(groundStyle(groundAround({ latitude, longitude }, language)));
+    map.once('idle', () => void extendGround());
+  };
+  const extendGround = async () => {
+    const ground = await wholeGround(language);
+    if (isOver || hasStreets(map)) return;
+    for (const [name, address] of Object.entries(ground)) void map.getSource<GeoJSONSource>(name)?.setData(address);
   };
   const showStreets = async () => {
     if (!ADDRESS) return;

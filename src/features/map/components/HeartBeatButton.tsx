@@ -18,6 +18,7 @@ export function HeartBeatButton({ onPress, size = normalize(40), ...aria }: Hear
   return (
     <MyTouchableOpacity
       {...aria}
+      aria-hidden={!onPress}
       disabled={!onPress}
       onPress={() => onPress?.()}
       style={[styles.disc, { width: size, height: size, borderRadius: size / 2, backgroundColor: color.primary }]}

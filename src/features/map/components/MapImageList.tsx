@@ -6,9 +6,10 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPagedList, type MyPagedListProps } from '@/core/ui/lists/MyPagedList';
 import { showNeedShareMediaAlert } from '@/core/ui/modals/showNeedShareMediaAlert';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { formatNumber } from '@/core/utils/number';
 import { useMapBadgeData } from '@/features/mapPosts/hooks/useMapBadge';
-import type { GridItem } from '../functions/gridItem';
+import { kindOfItem, type GridItem } from '../functions/gridItem';
 import { MapImageView } from './MapImageView';
 import { ViewMore } from './ViewMore';
 
@@ -24,6 +25,9 @@ interface MapImageListProps<Item> extends Omit<MyPagedListProps<Item>, 'data' | 
   remainingTotal?: number;
 }
 
+/** A shop and a picture may have the same id. */
+const keyOf = (item: GridItem, index: number) => `${kindOfItem(item)}-${item.id ?? index}`;
+
 /** Pictures, businesses and open chats in three columns. With `scrollEnabled={false}` it is as high as its rows. */
 export function MapImageList<Item extends GridItem>(props: MapImageListProps<Item>) {
   const {
@@ -37,12 +41,15 @@ export function MapImageList<Item extends GridItem>(props: MapImageListProps<Ite
   } = props;
   const { t } = useTranslation();
   const { hasNotCreatedPost } = useMapBadgeData();
+  // Read at the press, so that the tiles need not be drawn again when the list grows.
+  const current = useShadowValue({ images, onItemPressed });
   if (!images?.length) return null;
 
   const open = (item: Item) => {
-    if (onItemPressed) return onItemPressed(item);
-    const index = images.findIndex(other => other === item || (item.id !== undefined && other.id === item.id));
-    navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images, index });
+    if (current.current.onItemPressed) return current.current.onItemPressed(item);
+    const shown = current.current.images ?? [];
+    const index = shown.findIndex(other => other === item || (item.id !== undefined && other.id === item.id));
+    navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: shown, index });
   };
   const renderItem = ({ item, index }: { item: Item; index: number }) => (
     <MapImageView
@@ -65,7 +72,7 @@ export function MapImageList<Item extends GridItem>(props: MapImageListProps<Ite
       <View>
         <View style={styles.rows}>
           {images.map((item, index) => (
-            <View key={item.id ?? index} style={styles.third}>
+            <View key={keyOf(item, index)} style={styles.third}>
               {renderItem({ item, index })}
             </View>
           ))}
@@ -75,7 +82,14 @@ export function MapImageList<Item extends GridItem>(props: MapImageListProps<Ite
     );
   }
   return (
-    <MyPagedList {...listProps} data={images} numColumns={3} renderItem={renderItem} ListFooterComponent={footer} />
+    <MyPagedList
+      keyExtractor={keyOf}
+      {...listProps}
+      data={images}
+      numColumns={3}
+      renderItem={renderItem}
+      ListFooterComponent={footer}
+    />
   );
 }
 

@@ -3,20 +3,23 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { MapRegion } from '@/core/platform/map/types';
 import type { Position } from '@/core/platform/position/types';
 import { getIsShowedGuidelineMap } from '@/core/storage/settings';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { showNeedShareMediaAlert } from '@/core/ui/modals/showNeedShareMediaAlert';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
+import { useMounted } from '@/core/utils/hooks/useMounted';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { laterCode } from '@/core/utils/laterCode';
+import { useAuth } from '@/features/account/hooks/useAuth';
 import { PendingMapPostComponent } from '@/features/mapPosts/components/PendingMapPostComponent';
+import { MapWaiting } from '@/features/mapView/components/MapWaiting';
 import { useInitialLocation } from '@/features/mapView/hooks/useInitialLocation';
 import { MapPostPrivacyType } from '../constants/audiences';
-import type { MapDisplayType, MapRegion } from '../constants/markers';
+import type { MapDisplayType, MapMarkerFeature } from '../constants/markers';
 import { createMapAlbum } from '../data/createMapAlbum';
-import type { StickerFilter } from '../functions/mapQuery';
 import { useGetPostRequest } from '../hooks/useGetPostRequest';
 import { useMapSelection } from '../hooks/useMapSelection';
 import { MapButtons } from './MapButtons';
@@ -41,13 +44,16 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
   const { location, mapDisplayType: display = 'POST_LIST', creatorId, isInView = true } = props;
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
-  const { locationState } = useInitialLocation(location);
-  const { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss } = useMapSelection(display, MANY_MARKERS);
+  const { locationState } = useInitialLocation(location, isInView);
+  const { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss } = useMapSelection(
+    display,
+    MANY_MARKERS,
+  );
   const isTabMap = display === 'POST_LIST';
   /** The map's controls stand below the chips, however many rows these have. */
   const [menuHeight, setMenuHeight] = useState(normalize(84));
 
-  const { fetchDataFromMapChanged, fetchDataFromFilterChanged, getBusinessMarkers } = useGetPostRequest(
+  const { fetchDataFromMapChanged, fetchDataFromFilterChanged, fetchAgain, getBusinessMarkers } = useGetPostRequest(
     display,
     (markers, isPostChange) => {
       selectSearched(markers.getBusinesses());
@@ -60,11 +66,13 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
   const fetchRegion = (region: MapRegion, zoom: number, radius: number) =>
     fetchDataFromMapChanged(region, zoom, radius + 1);
 
-  async function onFilterDataChanged(filter: StickerFilter) {
-    const found = await fetchDataFromFilterChanged(filter);
+  async function show(asked: Promise<MapMarkerFeature[] | undefined>) {
+    const found = await asked;
     if (found) map.current?.setClusterData(found);
     else map.current?.forgetFetchedArea();
   }
+  // A guest may sign in while the map is open, and then sees more.
+  useMounted(() => void show(fetchAgain()), [useAuth()]);
 
   const isFocused = useIsFocused();
   const isGuideDue = isTabMap && isInView && isFocused && !!locationState;
@@ -74,7 +82,7 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
     return () => clearTimeout(timer);
   }, [isGuideDue]);
 
-  if (!locationState) return null;
+  if (!locationState) return <MapWaiting />;
   return (
     <View style={globalStyles.fill}>
       <PostsMap
@@ -100,7 +108,7 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
             createLabel={t('btn_guideline_map_create_post')}
             onCreate={() => createMapAlbum({})}
           />
-          <StickerMenu callback={filter => void onFilterDataChanged(filter)} />
+          <StickerMenu callback={filter => void show(fetchDataFromFilterChanged(filter))} />
           <PendingMapPostComponent horizontal postType={OWN_POSTS} />
         </View>
       )}

@@ -30,14 +30,6 @@ export const SearchNearByType = {
 } as const;
 export type SearchNearByType = keyof typeof SearchNearByType;
 
-export interface MapRegion {
-  latitude: number;
-  longitude: number;
-  /** Degrees that the visible area spans from north to south. */
-  latitudeDelta: number;
-  longitudeDelta: number;
-}
-
 /** The server's record of a point, by its kind. */
 export interface MarkerRecords {
   ALBUM: MapImage & { /** How many pictures of its post a panel's tile stands for. */ total?: number };

@@ -4,6 +4,7 @@ import type { NearbyBusiness } from '@/core/network/answers/nearby';
 import { asFailure } from '@/core/network/failure';
 import type { BusinessesNearRequest, MapImagesNearRequest } from '@/core/network/services/map';
 import { chatApi, mapApi } from '@/core/network/services/registry';
+import { getUid } from '@/core/storage/signInKeys';
 import { showError } from '@/core/utils/feedback';
 import { getThumbnailSmallUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
@@ -67,6 +68,8 @@ interface Layers {
   groups: Layer<MapArea, 'COMMUNITY'>;
 }
 
+const NOTHING: Layers = { businesses: { markers: [] }, images: { markers: [] }, groups: { markers: [] } };
+
 type ImageChange = (images: Layers['images']) => Layers['images'];
 
 const isSame = (one: object | undefined, other: object) =>
@@ -89,7 +92,9 @@ const isInSight = ({ request }: Layers['images']) => {
 
 /** The points of one map page. Only the kinds whose request has changed are asked for again. */
 export class MapMarkers {
-  private layers: Layers = { businesses: { markers: [] }, images: { markers: [] }, groups: { markers: [] } };
+  private layers = NOTHING;
+  /** Whom the server has answered. Somebody else may see other posts. */
+  private reader = getUid();
   private asked = 0;
   private applied = 0;
   /** Posts that have changed while answers are awaited, which may still show them as they were. */
@@ -109,7 +114,8 @@ export class MapMarkers {
   async fetch({ businessRequest, postRequest, groupRequest }: MapRequests): Promise<MapMarkerFeature[] | undefined> {
     const isSignedInAsBefore = latest();
     const question = ++this.asked;
-    const { businesses, images, groups } = this.layers;
+    const reader = getUid();
+    const { businesses, images, groups } = reader === this.reader ? this.layers : NOTHING;
     try {
       const [newBusinesses, newImages, newGroups] = await Promise.all([
         renew(businesses, businessRequest, async request =>
@@ -127,6 +133,7 @@ export class MapMarkers {
         images: missed.reduce((layer, { change }) => change(layer), newImages),
         groups: newGroups,
       };
+      this.reader = reader;
       this.applied = question;
       if (question === this.asked) this.changes = [];
       return this.getAll();

@@ -8,6 +8,8 @@ import { latest } from '@/core/utils/generation';
 import { getMapStore } from './mapStore';
 
 const order = new AnswerOrder();
+/** Of two quick presses the second may be answered first, or fail. */
+const likes = new AnswerOrder();
 
 export const askForImages = () => order.ask();
 
@@ -16,10 +18,10 @@ export const storeImages = (images: readonly MapImage[], askedAt: number) =>
   getMapStore().insertOrUpdateImageLiked(images.filter(({ id }) => order.accept(id, askedAt)));
 
 async function switchLike(imageId: string) {
-  const isWanted = latest();
+  const [askedAt, isWanted] = [likes.ask(), latest()];
   try {
     const { image, like } = await mapApi.likeImage({ image_id: imageId });
-    if (!isWanted()) return;
+    if (!isWanted() || !likes.accept(imageId, askedAt)) return;
     order.noteChange(imageId);
     getMapStore().insertOrUpdateImageLiked([{ ...image, id: imageId, is_like: !!like }]);
   } catch (error) {

@@ -9,7 +9,7 @@ let known: UserRecord | undefined;
 /** Reads the signed-in person's own record, so that their new like has its face. */
 export async function readOwnUser(): Promise<void> {
   const uid = getUid();
-  if (!uid || known?.id === uid) return;
+  if (!uid) return;
   const [user] = await database.query(userSchema, eq(userSchema.id, uid)).fetch();
   if (user) known = { id: uid, name: user.name, avatar: user.avatar, phone: user.phone };
 }

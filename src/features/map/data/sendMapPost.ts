@@ -88,11 +88,15 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
   }
 }
 
-/** The answer to the request can be lost, so the server is asked for the post before it is sent again. */
-async function createPost(post: PendingMapPost): Promise<MapPost> {
+/**
+ * The answer to the request can be lost, so the server is asked for the post before it is sent again. Nothing is sent if
+ * the person has removed the post or signed out by then.
+ */
+async function createPost(post: PendingMapPost, isWanted: () => boolean): Promise<MapPost> {
   const { id, state: _state, ...body } = post;
   const known = unsettled.has(id) && (await findCopy(post));
   if (known) return known;
+  if (!isWanted()) throw brokenFailure('cancelled');
   unsettled.add(id);
   try {
     return (await mapApi.createMapPost({ ...body, request_id: id })).post;
@@ -201,7 +205,7 @@ class MapPostRun {
     let post: MapPost | undefined;
     let failure: unknown;
     try {
-      post = await (this.post.post_id ? changePost(this.post) : createPost(this.post));
+      post = await (this.post.post_id ? changePost(this.post) : createPost(this.post, () => this.isPending));
     } catch (error) {
       failure = error;
     }
@@ -229,7 +233,9 @@ class MapPostRun {
     }
     if (post) {
       notePostChange(post.id);
-      getMapStore().createOrUpdatePostList([post]);
+      // Its first comments must not replace a thread that has been read further.
+      const { comments: _comments, ...stored } = post;
+      getMapStore().createOrUpdatePostList([stored]);
       myEmitter.emit(EmitEventConstant.MAP_POST_CREATE_UPDATE, { post });
     }
     getMapStore().updatePendingMapPostState(id, MessageState.STATE_SENT);

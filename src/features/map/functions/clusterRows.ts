@@ -1,3 +1,4 @@
+import { utcToTimestamp } from '@/core/storage/database/rows';
 import type { MarkerRecords } from '../constants/markers';
 import { MapPostSortType } from '../constants/posts';
 import { getArrangeMarkersIntoGrid } from './markerGrid';
@@ -15,7 +16,7 @@ const FIRST_COUNT = 6;
 
 function valueOf(record: MarkerRecord, sort: MapPostSortType): number {
   const { total_likes, created_at } = record as MarkerRecords['ALBUM'];
-  return (sort === MapPostSortType.LIKE ? total_likes : Date.parse(created_at ?? '')) || 0;
+  return (sort === MapPostSortType.LIKE ? total_likes : utcToTimestamp(created_at ?? '')) || 0;
 }
 
 /** The tiles of a cluster's panel: two rows at first, then all. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { MapPostSortType } from '../constants/posts';
 import { clusterTiles } from './clusterRows';
-import { urlOfItem } from './gridItem';
+import { kindOfItem, urlOfItem } from './gridItem';
 import { withPostFiles } from './withPostFiles';
 
 const picture = (id: string, day: number, total_likes?: number) => ({
@@ -65,4 +65,16 @@ test.each([
   ['nothing', { id: 'x' }, undefined],
 ])('a tile shows %s', (_, item, url) => {
   expect(urlOfItem(item)).toBe(url);
+});
+
+test.each([
+  [
+    'a shop',
+    { id: '1', name: 'Bakery', address: { name: 'Brunswick' }, post_media: { file_data: { url: 'a' } } },
+    'business',
+  ],
+  ['an open chat', { id: '1', name: 'Walkers', info: {}, address: null }, 'community'],
+  ['a picture', { id: '1', file_data: { url: 'a' } }, 'media'],
+])('a tile opens %s', (_, item, kind) => {
+  expect(kindOfItem(item)).toBe(kind);
 });

@@ -1,5 +1,5 @@
+import type { MapRegion } from '@/core/platform/map/types';
 import type { Position } from '@/core/platform/position/types';
-import type { MapRegion } from '../constants/markers';
 
 const EARTH_RADIUS_KM = 6371;
 

@@ -69,11 +69,14 @@ export function useFetchBusinessImages(businessId: string | undefined) {
     remainingTotal: total - (images?.length ?? 0),
     onRefresh,
     onViewMore: () => (isLoading.current ? undefined : fetchPage(pages.current + 1)),
-    onAddImageFile: (postId: string, files?: readonly MapImage[] | null) =>
+    onAddImageFile(postId: string, files?: readonly MapImage[] | null) {
+      // The answer that is on its way may not know of it.
+      if (isLoading.current) void onRefresh();
       setLoaded(current => {
         if (!current.images) return current;
         const next = withPostFiles(current.images, postId, files ?? []);
         return { ...current, images: next, total: Math.max(current.total + next.length - current.images.length, 0) };
-      }),
+      });
+    },
   };
 }

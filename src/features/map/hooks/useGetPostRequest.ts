@@ -22,6 +22,7 @@ export function useGetPostRequest(display: MapDisplayType, onChanged: OnMarkersC
       filter.current = chosen;
       return fetchAll();
     },
+    fetchAgain: fetchAll,
     getBusinessMarkers,
   };
 }

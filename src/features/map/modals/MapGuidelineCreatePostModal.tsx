@@ -73,7 +73,7 @@ export function MapGuidelineCreatePostModal({ visible }: MapGuidelineProps) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'flex-end', backgroundColor: 'rgba(0,0,0,0.72)' },
+  ground: { flex: 1, alignItems: 'flex-end', backgroundColor: 'rgba(0,0,0,0.8)' },
   row: { flexDirection: 'row' },
   pointer: { marginTop: normalize(24), marginEnd: normalize(8) },
   light: {

@@ -3,13 +3,13 @@ import type { ScrollViewProps } from 'react-native';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
 import type { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { MapPostSortType } from '@/features/map/constants/posts';
 import { getMapStore } from '@/features/map/data/mapStore';
-import { FailedRequest } from '@/features/profiles/components/FailedRequest';
 import { getDefaultFilter } from '../functions/defaultFilter';
 import { useFetchPostList } from '../hooks/useFetchPostList';
 import { AlbumPostItem } from './AlbumPostItem';
@@ -47,6 +47,8 @@ export function AlbumPostListComponent(props: AlbumPostListProps) {
       getItemType={getRowType}
       renderItem={({ item }) => <AlbumPostItem postId={item} />}
       ItemSeparatorComponent={Separator}
+      // One's own new post goes in at the top, where it must be seen.
+      maintainVisibleContentPosition={{ disabled: true }}
       ListHeaderComponent={ListHeaderComponent}
       empty={instead()}
       onEndReached={() => void posts.loadMore()}

@@ -95,7 +95,8 @@ const styles = StyleSheet.create({
     ...globalStyles.shadow,
     flexDirection: 'row',
     gap: Spacing.sm,
-    minWidth: SCREEN_WIDTH - 2 * Spacing.md,
+    // Fixed, since a long text would widen a card that stands in a row.
+    width: SCREEN_WIDTH - 2 * Spacing.md,
     padding: Spacing.xs,
     borderRadius: RadiusSizes.md,
   },

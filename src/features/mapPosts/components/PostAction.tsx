@@ -28,7 +28,14 @@ interface PostActionProps {
 export function PostAction({ Icon, total = 0, onPressed, iconSize, fillColor, style, ...aria }: PostActionProps) {
   const { color } = useTheme();
   return (
-    <MyTouchableOpacity {...aria} hitSlop={hitSlop} style={[styles.button, style]} onPress={() => onPressed?.()}>
+    <MyTouchableOpacity
+      {...aria}
+      // What stands in a button must be part of its name.
+      aria-label={total > 0 ? `${aria['aria-label']} ${formatNumber(total)}` : aria['aria-label']}
+      hitSlop={hitSlop}
+      style={[styles.button, style]}
+      onPress={() => onPressed?.()}
+    >
       <Icon size={iconSize ?? normalize(24)} color={fillColor ?? color.text[80]} />
       {total > 0 && <MyTextSm>{formatNumber(total)}</MyTextSm>}
     </MyTouchableOpacity>

@@ -2,18 +2,23 @@ import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
+import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getMapStore } from '@/features/map/data/mapStore';
 import { readOwnUser } from '@/features/map/data/ownUser';
 import { notePostChange } from '@/features/map/data/postAnswers';
+import { removePendingMapPost } from '@/features/map/data/sendMapPost';
+
+/** Of two quick presses the second may be answered first, or fail. */
+const likes = new AnswerOrder();
 
 async function switchLike(postId: string) {
-  const isWanted = latest(`like of map post ${postId}`);
+  const [askedAt, isWanted] = [likes.ask(), latest()];
   try {
     const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), readOwnUser()]);
-    if (!isWanted()) return;
+    if (!isWanted() || !likes.accept(postId, askedAt)) return;
     notePostChange(postId);
     getMapStore().createOrUpdatePostList([{ ...post, id: postId }]);
   } catch (error) {
@@ -36,6 +41,10 @@ async function deletePost(postId: string, onDeleted?: () => void) {
   notePostChange(postId);
   myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId });
   getMapStore().deletePost(postId);
+  // The server would refuse its unsent changes for ever.
+  for (const { id, post_id } of Object.values(getMapStore().pendingMapPost)) {
+    if (post_id === postId) removePendingMapPost(id);
+  }
   onDeleted?.();
 }
 

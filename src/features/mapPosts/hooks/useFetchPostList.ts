@@ -1,13 +1,13 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { MapPost } from '@/core/network/answers/map';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
+import { usePages } from '@/core/ui/lists/usePages';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { usePagedList } from '@/core/utils/hooks/usePagedList';
 import { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import type { MapPostSortType } from '@/features/map/constants/posts';
 import { getMapStore } from '@/features/map/data/mapStore';
@@ -26,8 +26,9 @@ const idOf = (id: string) => id;
 
 /** The ids of a feed's posts, page by page. The posts themselves are in the map store. */
 export function useFetchPostList({ filter, sort, creatorId }: PostQuery) {
-  const [error, setError] = useState<string>();
   const known = useRef(new Set<string>());
+  /** The person's posts that went up while the first page was awaited, which may not have them yet. */
+  const published = useRef<readonly string[]>([]);
 
   async function fetchPage(page: number, count: number): Promise<readonly MapPost[]> {
     const askedAt = askForPosts();
@@ -44,20 +45,23 @@ export function useFetchPostList({ filter, sort, creatorId }: PostQuery) {
     return posts;
   }
 
-  const list = usePagedList({
+  const list = usePages({
     getId: idOf,
     watched: [JSON.stringify([filter, sort, creatorId])],
     async load(page, count) {
-      if (page === DEFAULT_PAGE_NUMBER) known.current = new Set();
+      const isFirst = page === DEFAULT_PAGE_NUMBER;
+      const ids = isFirst ? new Set<string>() : known.current;
+      if (isFirst) published.current = [];
       try {
-        const { items, isLast } = await loadWithoutGaps(fetchPage, known.current, page, count);
+        const { items, isLast } = await loadWithoutGaps(fetchPage, ids, page, count);
+        if (isFirst) known.current = ids;
         // A post that was deleted meanwhile is no longer in the store.
         const { byId } = getMapStore().postList;
-        return { items: items.flatMap(({ id }) => (byId[id] ? id : [])), isLast };
+        const found = items.map(({ id }) => id);
+        const missed = isFirst ? published.current.filter(id => !found.includes(id)) : [];
+        return { items: [...missed, ...found].filter(id => byId[id]), isLast };
       } catch (failure) {
-        const { message } = asFailure(failure);
-        if (page === DEFAULT_PAGE_NUMBER) setError(message);
-        else showError(message);
+        if (!isFirst) showError(asFailure(failure).message);
         throw failure;
       }
     },
@@ -72,10 +76,12 @@ export function useFetchPostList({ filter, sort, creatorId }: PostQuery) {
   useEmitter(
     creatorId ? undefined : EmitEventConstant.MAP_POST_CREATE_UPDATE,
     ({ post }) => {
-      if (showsOwnPosts) list.changeItems(ids => (ids.includes(post.id) ? ids : [post.id, ...ids]));
+      if (!showsOwnPosts) return;
+      published.current = [post.id, ...published.current];
+      list.changeItems(ids => (ids.includes(post.id) ? ids : [post.id, ...ids]));
     },
     [list.changeItems, showsOwnPosts],
   );
 
-  return { ...list, error: list.hasFailed ? error : undefined };
+  return list;
 }

@@ -1,30 +1,31 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
+import type { MapPostComment } from '@/core/network/answers/map';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
+import { usePages } from '@/core/ui/lists/usePages';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { usePagedList } from '@/core/utils/hooks/usePagedList';
-import { askForPosts, storePosts } from '@/features/map/data/postAnswers';
+import { askForPosts, hasChangedSince, storePosts } from '@/features/map/data/postAnswers';
 import { requestComments, storeComments } from '../data/comments';
 import { loadWithoutGaps } from '../functions/loadWithoutGaps';
 
 /** Loads a post with its first comments into the map store, and further pages of comments as the person reads on. */
 export function usePostThread(postId: string) {
-  const [error, setError] = useState<string>();
   const known = useRef(new Set<string>());
 
-  async function loadPost(count: number) {
+  async function loadPost(count: number): Promise<{ items: readonly MapPostComment[]; isLast: boolean }> {
     const [askedAt, isSamePerson] = [askForPosts(), latest()];
     const { post } = await mapApi.fetchPostDetail({ post_id: postId });
-    if (isSamePerson()) storePosts([post], askedAt);
+    // Who likes a post or comments on it before it has come still wants to see its comments.
+    if (isSamePerson() && !storePosts([post], askedAt)) return loadPost(count);
     const comments = post.comments ?? [];
     known.current = new Set(comments.map(({ id }) => id));
     return { items: comments, isLast: comments.length < count };
   }
 
   async function loadComments(page: number, count: number) {
-    const isSamePerson = latest();
+    const [askedAt, isSamePerson] = [askForPosts(), latest()];
     let total: number | undefined;
     const load = async (nth: number, size: number) => {
       const answer = await requestComments(postId, nth, size);
@@ -32,11 +33,13 @@ export function usePostThread(postId: string) {
       return answer.comments;
     };
     const answer = await loadWithoutGaps(load, known.current, page, count);
-    if (isSamePerson()) storeComments(postId, answer.items, total);
+    if (isSamePerson()) {
+      storeComments(postId, answer.items, hasChangedSince(postId, askedAt) ? undefined : total);
+    }
     return answer;
   }
 
-  const pages = usePagedList<{ id: string }>({
+  return usePages<{ id: string }>({
     getId: ({ id }) => id,
     watched: [postId],
     async load(page, count) {
@@ -44,12 +47,9 @@ export function usePostThread(postId: string) {
       try {
         return await (isFirst ? loadPost(count) : loadComments(page, count));
       } catch (failure) {
-        const { message } = asFailure(failure);
-        if (isFirst) setError(message);
-        else showError(message);
+        if (!isFirst) showError(asFailure(failure).message);
         throw failure;
       }
     },
   });
-  return { ...pages, error: pages.hasFailed ? error : undefined };
 }

@@ -4,13 +4,13 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyKeyboardAvoidingViewWithoutScroll } from '@/core/ui/layout/formBodies';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { HeaderedPage } from '@/features/posts/components/HeaderedPage';
 import { MoreButton } from '@/features/posts/components/MoreButton';
-import { FailedRequest } from '@/features/profiles/components/FailedRequest';
 import { InputCommentComponent } from '../components/InputCommentComponent';
 import { PostCommentItem } from '../components/PostCommentItem';
 import { PostInFull } from '../components/PostInFull';
@@ -54,6 +54,8 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
         <MyList
           data={commentIds ?? []}
           keyExtractor={id => id}
+          // One's own new comment goes in at the top, and must not push the post away.
+          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
           // A header that changes its identity would be mounted anew, and its carousel begin again.
           ListHeaderComponent={post?.files ? <PostInFull post={post} currentId={currentId} /> : undefined}

@@ -119,6 +119,7 @@ export function ClusterMapView(props: ClusterMapViewProps) {
   function settle(settled: MapViewport) {
     const zoom = clampZoom(Math.round(settled.zoom), limits);
     isReady.current = true;
+    if (zoom !== initialZoom) hasMoved.current = true;
     if (earlyZoom.current !== undefined) steer(earlyZoom.current);
     earlyZoom.current = undefined;
     tellSlider(zoom);

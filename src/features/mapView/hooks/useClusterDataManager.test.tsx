@@ -1,6 +1,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { MapMarkerFeature, MapRegion } from '@/features/map/constants/markers';
+import type { MapRegion } from '@/core/platform/map/types';
+import type { MapMarkerFeature } from '@/features/map/constants/markers';
 import { mountHook } from '@tests/helpers/mount';
 import { useClusterDataManager } from './useClusterDataManager';
 

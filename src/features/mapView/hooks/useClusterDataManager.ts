@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
+import type { MapRegion } from '@/core/platform/map/types';
 import { SCREEN_WIDTH } from '@/core/ui/sizes';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { haversineDistanceKm } from '@/core/utils/distance';
+import { useNetWorkStatus } from '@/core/utils/hooks/useNetWorkStatus';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import type { MapMarkerFeature, MapRegion } from '@/features/map/constants/markers';
+import type { MapMarkerFeature } from '@/features/map/constants/markers';
 import { getRadiusFromRegion, getZoomFromRegion } from '@/features/map/functions/region';
 
 /** `zoom` is a whole number, `radius` in whole kilometres. */
@@ -68,11 +70,13 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
     }
   }
 
+  // What failed without a connection is fetched once there is one, also if the map rests.
+  const [, isReachable] = useNetWorkStatus();
   useWatchedEffect(() => {
     if (!region) return undefined;
     const timer = setTimeout(() => void fetchRegion(region), debounceTime);
     return () => clearTimeout(timer);
-  }, [region]);
+  }, [region, isReachable]);
 
   return {
     clusterData,

@@ -1,21 +1,30 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
+import { getCurrentRoute } from '@/core/navigation/navigation';
 import type { Position } from '@/core/platform/position/types';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { DEFAULT_LOCATION } from '@/core/utils/globalVariable';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { loadMap } from '../data/mapCode';
 
 /** A question that nobody answers mustn't keep the map closed. */
 const PATIENCE = 3000;
 
+/** The tab's maps all ask for the position, but a refusal is explained once in each run of the app. */
+let isExplained = false;
+
 /**
  * Where a page's map starts: at `location`, else at the device's position. Absent until that is known. A position that
  * comes later than in 3 seconds still arrives in `locationState`, so pass it to the map as `initLocation`: it moves there
- * unless the person has moved the map in the meantime.
+ * unless the person has moved the map in the meantime. `isInView` is false while another page of the screen is shown.
  */
-export function useInitialLocation(location?: Position) {
+export function useInitialLocation(location?: Position, isInView = true) {
   const [locationState, setLocationState] = useState(location);
   const [fallback] = useState(location ?? DEFAULT_LOCATION);
 
+  const isShown = useShadowValue(isInView);
+
+  useLayoutEffect(loadMap, []);
   useWatchedEffect(() => {
     if (location) {
       setLocationState(location);
@@ -23,7 +32,14 @@ export function useInitialLocation(location?: Position) {
     }
     let isCurrent = true;
     const timer = setTimeout(() => setLocationState(current => current ?? fallback), PATIENCE);
-    void getCurrentLocationWithPermission().then(position => {
+    const screen = getCurrentRoute()?.key;
+    const mayExplain = () => {
+      const hasLeft = !isShown.current || (screen && getCurrentRoute()?.key !== screen);
+      if (isExplained || !isCurrent || hasLeft) return false;
+      isExplained = true;
+      return true;
+    };
+    void getCurrentLocationWithPermission(mayExplain).then(position => {
       clearTimeout(timer);
       if (isCurrent) setLocationState(current => position ?? current ?? fallback);
     });

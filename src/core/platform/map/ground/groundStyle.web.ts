@@ -1,8 +1,5 @@
 import type { ExpressionSpecification, StyleSpecification, SymbolLayerSpecification } from 'maplibre-gl';
-import { textToJson } from './lines';
-import { readPlaces, type PlaceRow } from './places';
-import { places } from './places.json';
-import shapes from './shapes.json';
+import type { GroundData } from './groundData';
 
 export const groundColors = {
   water: '#CBE3F3',
@@ -12,72 +9,6 @@ export const groundColors = {
   countryName: '#7A7291',
   cityName: '#443F57',
 };
-
-const feature = (type: string, coordinates: string) =>
-  `{"type":"Feature","properties":{},"geometry":{"type":"${type}","coordinates":${coordinates}}}`;
-const area = (rings: string) => feature('Polygon', `[${rings.split(' ').map(textToJson).join(',')}]`);
-const line = (text: string) => feature('LineString', textToJson(text));
-
-/** The map's worker reads it from there, so the page needn't keep it or copy it. */
-const addressOf = (json: string[]) => URL.createObjectURL(new Blob(json, { type: 'application/json' }));
-
-/** Milliseconds of work after which the page may draw and answer. */
-const SLICE = 8;
-const pause = () => new Promise<void>(resolve => void setTimeout(resolve, 0));
-
-async function write(texts: string[], toFeature: (text: string) => string) {
-  const json = ['{"type":"FeatureCollection","features":['];
-  let start = performance.now();
-  for (const text of texts) {
-    json.push(toFeature(text), ',');
-    if (performance.now() - start < SLICE) continue;
-    await pause();
-    start = performance.now();
-  }
-  json[json.length - 1] = ']}';
-  return addressOf(json);
-}
-
-const writeShapes = async () => ({
-  land: await write(shapes.land.split(','), area),
-  lakes: await write(shapes.lakes.split(','), area),
-  borders: await write(shapes.borders.split(' '), line),
-  rivers: await write(shapes.rivers.split(' '), line),
-});
-
-let shapeAddresses: ReturnType<typeof writeShapes> | undefined;
-
-/** The zoom from which on a place has its name on the map. */
-function firstZoom({ kind, weight }: PlaceRow) {
-  if (kind === 'country') return weight > 1000 ? 0 : weight > 100 ? 1.5 : weight > 20 ? 3 : 4;
-  if (kind === 'district') return 9.5;
-  if (kind === 'capital') return 3.5;
-  return weight > 3_000_000 ? 4 : weight > 900_000 ? 5 : weight > 250_000 ? 6.5 : weight > 60_000 ? 8 : 9.5;
-}
-
-function nameIn(language: string) {
-  const countries = new Intl.DisplayNames([language, 'en'], { type: 'region' });
-  const own = language.split('-')[0] === 'ko' ? 'KR' : language.split('-')[0] === 'vi' ? 'VN' : '';
-  return ({ kind, name, localName, country }: PlaceRow) =>
-    kind === 'country' ? countries.of(name) : country === own && localName ? localName : name;
-}
-
-const placeAddresses = new Map<string, string>();
-
-/** `language` as browsers write it: "ko". */
-function writePlaces(language: string) {
-  const known = placeAddresses.get(language);
-  if (known) return known;
-  const nameOf = nameIn(language);
-  const features = readPlaces(places).map(place => ({
-    type: 'Feature',
-    properties: { kind: place.kind, name: nameOf(place), weight: place.weight, from: firstZoom(place) },
-    geometry: { type: 'Point', coordinates: [place.longitude, place.latitude] },
-  }));
-  const address = addressOf([JSON.stringify({ type: 'FeatureCollection', features })]);
-  placeAddresses.set(language, address);
-  return address;
-}
 
 const byZoom = (...stops: number[]): ExpressionSpecification =>
   ['interpolate', ['linear'], ['zoom'], ...stops] as never;
@@ -98,9 +29,9 @@ const isDue: ExpressionSpecification = ['>=', ['zoom'], ['get', 'from']];
  * Land, water, borders and names, all from the app's own files. It has no streets, and none are made up: people choose
  * addresses on this map. A faint grid (the image "grid") shows there that it moves.
  */
-export async function groundStyle(language: string): Promise<StyleSpecification> {
-  const { land, borders, lakes, rivers } = await (shapeAddresses ??= writeShapes());
-  const source = (data: string, maxzoom = 9) => ({ type: 'geojson', data, maxzoom, tolerance: 0.3 }) as const;
+export function groundStyle({ land, borders, lakes, rivers, places }: GroundData): StyleSpecification {
+  const source = (data: GroundData['land'], maxzoom = 9) =>
+    ({ type: 'geojson', data, maxzoom, tolerance: 0.3 }) as const;
   const name: SymbolLayerSpecification['layout'] = {
     'text-field': ['get', 'name'],
     'symbol-sort-key': ['-', 0, ['get', 'weight']],
@@ -114,7 +45,7 @@ export async function groundStyle(language: string): Promise<StyleSpecification>
       borders: source(borders),
       lakes: source(lakes),
       rivers: source(rivers),
-      places: { ...source(writePlaces(language), 12), attribution: '© GeoNames' },
+      places: { ...source(places, 12), attribution: '© GeoNames' },
     },
     layers: [
       // Turns blue once the land has been drawn. Until then, a city would seem to lie in the sea.

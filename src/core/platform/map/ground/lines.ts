@@ -29,9 +29,8 @@ export function lineToText(line: Line) {
   return text;
 }
 
-/** The line's coordinates as JSON, in thousandths: "[[127100e-3,37500e-3],…]". That is faster to write than decimals. */
-export function textToJson(text: string) {
-  let json = '';
+export function textToLine(text: string): Line {
+  const line: Line = [];
   let at = 0;
   const read = () => {
     let value = 0;
@@ -50,7 +49,7 @@ export function textToJson(text: string) {
   while (at < text.length) {
     x += read();
     y += read();
-    json += `${json && ','}[${x}e-3,${y}e-3]`;
+    line.push([x / UNITS_PER_DEGREE, y / UNITS_PER_DEGREE]);
   }
-  return `[${json}]`;
+  return line;
 }

@@ -52,11 +52,11 @@ export function BusinessCardMapInfo({ item, onHidden }: { item: CardOnMap; onHid
             </MyTextMediumXs>
           )}
         </View>
-        {!isMe(card?.user_id) && (
+        {!!card?.support_link && !isMe(card.user_id) && (
           <CardButton
             label={t('btn_business_card_chat_cs_room')}
             Icon={MessageCircle}
-            onPress={() => void openChatCsBusiness(card?.support_link)}
+            onPress={() => void openChatCsBusiness(card.support_link)}
           />
         )}
         <CloseButton onPress={onHidden} />

@@ -13,7 +13,10 @@ interface GridAreaProps {
   children: ReactNode;
 }
 
-/** A windowed list has no height of its own: this gives the grid that of its rows, up to a limit. */
+/**
+ * A windowed list has no height of its own: this gives the grid that of its rows, up to a limit and to
+ * what the panel has left on a low screen.
+ */
 export function GridArea({ count, hasFooter, maxHeight, children }: GridAreaProps) {
   const [width, setWidth] = useState(0);
   const rows = Math.ceil(count / 3) * (width / 3);
@@ -21,7 +24,7 @@ export function GridArea({ count, hasFooter, maxHeight, children }: GridAreaProp
     <View
       // A hidden panel reports 0, and must keep its list.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
-      style={{ height: Math.min(rows + (hasFooter ? FOOTER : 0), maxHeight) }}
+      style={{ flexShrink: 1, height: Math.min(rows + (hasFooter ? FOOTER : 0), maxHeight) }}
     >
       {width > 0 && children}
     </View>

@@ -37,7 +37,8 @@ export function InfoMarkerSelected(props: InfoMarkerSelectedProps) {
 
   useBackHandlerWhenFocused(() => {
     if (!isInView || !isCluster) return false;
-    if (cluster.current?.canGoBack()) hide();
+    // The list of people has nothing inside it to go back from.
+    if (cluster.current?.canGoBack() ?? true) hide();
     return true;
   });
 

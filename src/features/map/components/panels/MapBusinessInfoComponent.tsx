@@ -65,7 +65,7 @@ export function MapBusinessInfoComponent({ info, businessArea, canGoBack, hideDe
   const { t } = useTranslation();
   const { color } = useTheme();
   return (
-    <MapCard style={styles.card}>
+    <MapCard>
       <View style={styles.header}>
         <MyTouchableOpacity
           onPress={() => createMapAlbum({ business: info })}
@@ -88,7 +88,6 @@ export function MapBusinessInfoComponent({ info, businessArea, canGoBack, hideDe
 }
 
 const styles = StyleSheet.create({
-  card: { maxHeight: '80%' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: Spacing.sm },
   add: {
     flexDirection: 'row',

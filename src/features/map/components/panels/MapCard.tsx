@@ -1,7 +1,6 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -12,15 +11,14 @@ interface MapCardProps {
   children: ReactNode;
   /** Keeps its content for later. */
   isHidden?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** The frame of a panel, which floats over the bottom of the map. */
-export function MapCard({ children, isHidden, style }: MapCardProps) {
+export function MapCard({ children, isHidden }: MapCardProps) {
   const { color } = useTheme();
   return (
     <View pointerEvents="box-none" style={[styles.place, isHidden && styles.hidden]}>
-      <View style={[styles.card, { backgroundColor: color.background.primary }, style]}>{children}</View>
+      <View style={[styles.card, { backgroundColor: color.background.primary }]}>{children}</View>
     </View>
   );
 }
@@ -55,6 +53,8 @@ const styles = StyleSheet.create({
   card: {
     width: '95%',
     maxWidth: MOBILE_WIDTH * 0.95,
+    // Its close button must stay on the screen, and clear of the tab's own buttons.
+    maxHeight: '80%',
     marginBottom: Spacing.sm,
     borderRadius: normalize(16),
     overflow: 'hidden',

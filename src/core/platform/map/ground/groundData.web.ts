@@ -1,0 +1,107 @@
+import type { Position } from '../../position/types';
+import { clipRing, isInBox, type Box } from './clip';
+import { textToLine, type Line } from './lines';
+import { readPlaces, type PlaceRow } from './places';
+import { places } from './places.json';
+import shapes from './shapes.json';
+
+type Sources<T> = Record<'land' | 'lakes' | 'borders' | 'rivers' | 'places', T>;
+/** What the map's sources show, or where its worker can read that. */
+export type GroundData = Sources<GeoJSON.FeatureCollection | string>;
+
+const toFeature = (geometry: GeoJSON.Geometry, properties = {}): GeoJSON.Feature => ({
+  type: 'Feature',
+  properties,
+  geometry,
+});
+const area = (coordinates: Line[]) => toFeature({ type: 'Polygon', coordinates });
+const line = (coordinates: Line) => toFeature({ type: 'LineString', coordinates });
+const ringsOf = (text: string) => text.split(' ').map(textToLine);
+
+/** The zoom from which on a place has its name on the map. */
+function firstZoom({ kind, weight }: PlaceRow) {
+  if (kind === 'country') return weight > 1000 ? 0 : weight > 100 ? 1.5 : weight > 20 ? 3 : 4;
+  if (kind === 'district') return 9.5;
+  if (kind === 'capital') return 3.5;
+  return weight > 3_000_000 ? 4 : weight > 900_000 ? 5 : weight > 250_000 ? 6.5 : weight > 60_000 ? 8 : 9.5;
+}
+
+/** Makes a place's name on the map. `language` as browsers write it: "ko". */
+function nameWriter(language: string) {
+  const countries = new Intl.DisplayNames([language, 'en'], { type: 'region' });
+  const own = language.split('-')[0] === 'ko' ? 'KR' : language.split('-')[0] === 'vi' ? 'VN' : '';
+  const nameOf = ({ kind, name, localName, country }: PlaceRow) =>
+    kind === 'country' ? countries.of(name) : country === own && localName ? localName : name;
+  return (place: PlaceRow) =>
+    toFeature(
+      { type: 'Point', coordinates: [place.longitude, place.latitude] },
+      { kind: place.kind, name: nameOf(place), weight: place.weight, from: firstZoom(place) },
+    );
+}
+
+/** Degrees to each side, which is more than a screen shows from `CLOSE_ZOOM` on. */
+const REACH = 4;
+/** Of the map's library. */
+export const CLOSE_ZOOM = 8;
+
+/** What lies around a place. The whole earth takes a hundred times the work, so a map that opens there begins with this. */
+export function groundAround({ latitude, longitude }: Position, language: string): GroundData {
+  const box: Box = [longitude - REACH, latitude - REACH, longitude + REACH, latitude + REACH];
+  const collect = (features: GeoJSON.Feature[]): GeoJSON.FeatureCollection => ({ type: 'FeatureCollection', features });
+  const areas = (text: string) =>
+    collect(
+      text.split(',').flatMap(rings => {
+        const clipped = ringsOf(rings).map(ring => clipRing(ring, box));
+        return clipped[0]!.length > 0 ? area(clipped.filter(ring => ring.length > 0)) : [];
+      }),
+    );
+  const lines = (text: string) =>
+    collect(ringsOf(text).flatMap(points => (points.some(point => isInBox(point, box)) ? line(points) : [])));
+  const isNear = (place: PlaceRow) => isInBox([place.longitude, place.latitude], box);
+  return {
+    land: areas(shapes.land),
+    lakes: areas(shapes.lakes),
+    borders: lines(shapes.borders),
+    rivers: lines(shapes.rivers),
+    places: collect(readPlaces(places).filter(isNear).map(nameWriter(language))),
+  };
+}
+
+/** Milliseconds of work after which the page may draw and answer. */
+const SLICE = 8;
+const pause = () => new Promise<void>(resolve => void setTimeout(resolve, 0));
+
+/** The map's worker reads it from there, so the page needn't keep it or copy it. */
+async function write<Item>(items: Item[], make: (item: Item) => GeoJSON.Feature) {
+  const slices: Blob[] = [];
+  let json = '';
+  let start = performance.now();
+  for (const item of items) {
+    json += `${slices.length > 0 || json ? ',' : ''}${JSON.stringify(make(item))}`;
+    if (performance.now() - start < SLICE) continue;
+    slices.push(new Blob([json]));
+    json = '';
+    await pause();
+    start = performance.now();
+  }
+  const whole = new Blob(['{"type":"FeatureCollection","features":[', ...slices, json, ']}'], {
+    type: 'application/json',
+  });
+  return URL.createObjectURL(whole);
+}
+
+const writeShapes = async () => ({
+  land: await write(shapes.land.split(','), rings => area(ringsOf(rings))),
+  lakes: await write(shapes.lakes.split(','), rings => area(ringsOf(rings))),
+  borders: await write(shapes.borders.split(' '), text => line(textToLine(text))),
+  rivers: await write(shapes.rivers.split(' '), text => line(textToLine(text))),
+});
+
+let shapeAddresses: ReturnType<typeof writeShapes> | undefined;
+const placeAddresses = new Map<string, Promise<string>>();
+
+export async function wholeGround(language: string): Promise<Sources<string>> {
+  const names = placeAddresses.get(language) ?? write(readPlaces(places), nameWriter(language));
+  placeAddresses.set(language, names);
+  return { ...(await (shapeAddresses ??= writeShapes())), places: await names };
+}

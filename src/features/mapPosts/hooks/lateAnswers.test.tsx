@@ -1,0 +1,89 @@
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { MapPost, MapPostAnswer, MapPostComment } from '@/core/network/answers/map';
+import { mapApi } from '@/core/network/services/registry';
+import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import type { AlertOptions } from '@/core/ui/modals/alertOptions';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { getMapStore } from '@/features/map/data/mapStore';
+import { notePostChange } from '@/features/map/data/postAnswers';
+import { mountHook } from '@tests/helpers/mount';
+import { commentPost, confirmDeleteComment, fetchMoreReplies } from '../data/comments';
+import { countHiddenReplies } from '../functions/countHiddenReplies';
+import { useFetchPostList } from './useFetchPostList';
+import { usePostThread } from './usePostThread';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@/core/utils/feedback', async load => ({
+  ...(await load<object>()),
+  showAlertDialog: ({ buttons }: AlertOptions) => buttons?.at(-1)?.onPress?.(),
+}));
+
+const post = (id: string, more: Partial<MapPost> = {}) => ({ id, ...more }) as MapPost;
+const comments = (...ids: string[]) => ids.map(id => ({ id }) as MapPostComment);
+
+/** A request whose answer comes when it is told to. */
+function held<Answer>() {
+  let answer!: (late: Answer) => void;
+  return { promise: new Promise<Answer>(resolve => (answer = resolve)), answer };
+}
+
+beforeEach(() => {
+  getMapStore().reset();
+  saveAuthValidateResponse({ token: 'token', refresh_token: 'refresh', uid: 'me' } as never);
+});
+
+test('who likes a post before its comments have come still gets to see them', async () => {
+  const slow = held<MapPostAnswer>();
+  vi.spyOn(mapApi, 'fetchPostDetail')
+    .mockReturnValueOnce(slow.promise)
+    .mockResolvedValue({ post: post('lake', { is_like: true, comments: comments('a', 'b') }) });
+  const { unmount } = await mountHook(usePostThread, 'lake');
+  notePostChange('lake');
+  getMapStore().createOrUpdatePostList([post('lake', { is_like: true })]);
+  await act(async () => slow.answer({ post: post('lake', { is_like: false, comments: comments('a') }) }));
+  await vi.waitFor(() => expect(getMapStore().commentList.byParentId.lake?.allIds).toEqual(['a', 'b']));
+  expect(getMapStore().postList.byId.lake?.is_like).toBe(true);
+  await unmount();
+});
+
+test('one’s own post that goes up while the feed is refreshed stays in it', async () => {
+  const fetchPosts = vi.spyOn(mapApi, 'fetchMapPostList').mockResolvedValue({ posts: [post('old'), post('older')] });
+  const { current, unmount } = await mountHook(useFetchPostList, { filter: [101], sort: 'created_at' });
+  await vi.waitFor(() => expect(current().items).toEqual(['old', 'older']));
+  const slow = held<{ posts: MapPost[] }>();
+  fetchPosts.mockReturnValueOnce(slow.promise);
+  await act(async () => {
+    const refreshing = current().refresh();
+    for (const id of ['new', 'older']) {
+      getMapStore().createOrUpdatePostList([post(id)]);
+      myEmitter.emit(EmitEventConstant.MAP_POST_CREATE_UPDATE, { post: post(id) });
+    }
+    slow.answer({ posts: [post('old'), post('older')] });
+    await refreshing;
+  });
+  expect(current().items).toEqual(['new', 'old', 'older']);
+  await unmount();
+});
+
+test('the replies that are still hidden are counted and can be reached, whatever one writes and deletes', async () => {
+  const reply = (id: string) => ({ id, quote_id: 'top', creator: { id: 'bo' } }) as MapPostComment;
+  const top = { id: 'top', total_replies: 4, remaining_replies: 1, replies: ['a', 'b', 'c'].map(reply) };
+  getMapStore().createOrUpdatePostList([post('lake', { comments: [top as MapPostComment] })]);
+  const hidden = () => {
+    const { byId, byParentId } = getMapStore().commentList;
+    return countHiddenReplies(byId.top!, byParentId.top!.allIds.length);
+  };
+  vi.spyOn(mapApi, 'commentPost').mockResolvedValue({ comment: reply('mine') });
+  const onState = vi.fn();
+  commentPost({ post_id: 'lake', quote_id: 'top', content: 'Yes' }, onState);
+  await vi.waitFor(() => expect(onState).toHaveBeenLastCalledWith('SENT'));
+  expect(hidden()).toBe(1);
+  vi.spyOn(mapApi, 'deleteComment').mockResolvedValue({});
+  confirmDeleteComment({ post_id: 'lake', comment_id: 'b', quote_id: 'top' });
+  await vi.waitFor(() => expect(getMapStore().commentList.byId.b).toBeUndefined());
+  expect(hidden()).toBe(1);
+  vi.spyOn(mapApi, 'fetchCommentList').mockResolvedValue({ comments: ['a', 'c', 'd', 'mine'].map(reply) });
+  await fetchMoreReplies('lake', 'top');
+  expect([hidden(), getMapStore().commentList.byParentId.top?.allIds]).toEqual([0, ['a', 'c', 'mine', 'd']]);
+});
