@@ -62,7 +62,8 @@ export function AreaSelectionView({ provinces, country, ref }: AreaSelectionView
   const area = useAreaSelection(provinces, country);
   const { SelectAddressData: tree, provinceListSelected: selection, onUpdateProvinceList } = area;
   const [focus, setFocus] = useState({ country, id: provinces?.length === 1 ? provinces[0]!.id : undefined });
-  const focused = focus.country === country ? tree.find(({ id }) => id === focus.id) : undefined;
+  if (focus.country !== country) setFocus({ country, id: undefined });
+  const focused = tree.find(({ id }) => id === focus.id);
 
   useImperativeHandle(ref, () => ({
     getData() {
@@ -126,6 +127,7 @@ export function AreaSelectionView({ provinces, country, ref }: AreaSelectionView
               theme={theme}
               isChecked={isTicked(item.id)}
               leftText={getSelectAddressDisplay('children' in item ? withoutChildren(item) : item)}
+              numberOfLines={2}
               onClick={() => tick(item)}
               style={[styles.row, { borderColor: theme.color.line }]}
             />

@@ -4,10 +4,12 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { AppStore } from '@/app/store';
 import type { UserAddress } from '@/core/network/answers/addresses';
-import { RequestFailure } from '@/core/network/failure';
+import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { setToken } from '@/core/storage/signInKeys';
 import { registerStore, store } from '@/core/store/store';
+import { toastRef } from '@/core/utils/feedback';
+import { nextGeneration } from '@/core/utils/generation';
 import { profileReducer } from '@/features/account/data/profileSlice';
 import { mount } from '@tests/helpers/mount';
 import { useTickedAddress } from '../hooks/useTickedAddress';
@@ -59,6 +61,26 @@ test('an address that was added while the list was under way is not lost', async
   expect(ids()).toEqual(['home', 'work', 'new']);
 });
 
+test.each([
+  [
+    'an address that was changed meanwhile',
+    () => updateAddress({ address_id: 'work', name: 'Swan Street' }),
+    'Swan Street',
+  ],
+  ['the book of somebody who has signed out', nextGeneration, undefined],
+])('a slow list never brings back %s', async (_, change, name) => {
+  const before = [...book];
+  let answer!: () => void;
+  vi.mocked(socialApi.fetchAddressList).mockImplementationOnce(
+    () => new Promise(resolve => (answer = () => resolve({ addresses: before }))),
+  );
+  const fetching = fetchAddressList();
+  await change();
+  answer();
+  await fetching;
+  expect(store.getState().profile.addressList[1]?.name).toBe(name);
+});
+
 test('a new address whose answer was lost is there once, however often it is saved', async () => {
   await fetchAddressList();
   const create = vi.spyOn(socialApi, 'createAddress').mockImplementation(async fields => {
@@ -74,12 +96,29 @@ test('a new address whose answer was lost is there once, however often it is sav
   expect(ids()).toEqual(['home', 'work', 'new']);
 });
 
+test('an address that another device has deleted disappears when it can’t be deleted again', async () => {
+  await fetchAddressList();
+  book = [home];
+  vi.mocked(socialApi.deleteAddress).mockRejectedValueOnce(new RequestFailure('refused', { code: 404 }));
+  expect(await deleteAddress({ address_id: 'work' })).toBe(false);
+  await vi.waitFor(() => expect(ids()).toEqual(['home']));
+});
+
+test('without a connection, an unknown book isn’t taken for an empty one', async () => {
+  const show = vi.fn();
+  toastRef.current = { show, hide: vi.fn() };
+  vi.mocked(socialApi.fetchAddressList).mockRejectedValueOnce(offlineFailure());
+  await fetchAddressList();
+  expect(show).toHaveBeenCalledTimes(1);
+  toastRef.current = null;
+});
+
 test('the tick follows the default address, and never stays on a deleted one', async () => {
   const ticks: (string | undefined)[] = [];
   let tick!: (address: UserAddress) => void;
   function Screen() {
-    const { addressDefault } = useUserAddressList();
-    const chosen = useTickedAddress(addressDefault);
+    const { addressList, addressDefault } = useUserAddressList();
+    const chosen = useTickedAddress(addressList, addressDefault);
     useEffect(() => {
       tick = chosen.tick;
       ticks.push(chosen.ticked?.name ?? undefined);
@@ -98,6 +137,13 @@ test('the tick follows the default address, and never stays on a deleted one', a
   expect(await after(() => {})).toBe('Wattle Street');
   expect(await after(() => tick(work))).toBe('Lygon Street');
   expect(await after(() => updateAddress({ address_id: 'work', name: 'Swan Street' }))).toBe('Swan Street');
+  const changeElsewhere = (name?: string) => {
+    book = name ? [home, { ...work, name }] : [home];
+    return fetchAddressList();
+  };
+  expect(await after(() => changeElsewhere('Acland Street'))).toBe('Acland Street');
+  expect(await after(() => changeElsewhere())).toBeUndefined();
+  expect(await after(() => changeElsewhere('Lygon Street'))).toBe('Lygon Street');
   expect(await after(() => deleteAddress({ address_id: 'work' }))).toBe('Wattle Street');
   expect(await after(() => deleteAddress({ address_id: 'home' }))).toBeUndefined();
   await unmount();

@@ -39,8 +39,17 @@ export async function fetchAddressList(): Promise<void> {
     // An address was changed while this answer was under way, so it may lack the change.
     else await fetchAddressList();
   } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
+    if (!isWanted()) return;
+    // Nobody must take an unknown book for an empty one.
+    const isKnown = store.getState().profile.addressList.length > 0;
+    (isKnown ? showError : showFormError)(asFailure(error).message);
   }
+}
+
+/** The address may be gone: deleted by another device, or by a request whose answer was lost. */
+function showFailedChange(message: string) {
+  showFormError(message);
+  void fetchAddressList();
 }
 
 const contentOf = ({ full_name, phone_number, name, detail_address }: Partial<UserAddress>) =>
@@ -74,7 +83,7 @@ export const updateAddress = (address: AddressFields & { address_id: UserAddress
       store.dispatch(updateAddressSuccess(updated));
       myEmitter.emit(EmitEventConstant.SHIPPING_ADDRESS_CHANGED, { action: 'UPDATE', address: updated });
     },
-    showFormError,
+    showFailedChange,
   );
 
 export const deleteAddress = (request: { address_id: UserAddress['id'] }) =>
@@ -90,5 +99,5 @@ export const deleteAddress = (request: { address_id: UserAddress['id'] }) =>
         address: { id: request.address_id },
       });
     },
-    showFormError,
+    showFailedChange,
   );

@@ -8,12 +8,17 @@ import { addressForm, addressRules, addressToSave, type AddressForm } from './ad
 const t = (key: string) => key;
 beforeEach(() => saveLanguage('en'));
 
-const place = { name: 'Wattle Street', latitude: -37.7, longitude: 144.9 };
+const regions = { country: 3, province: 82, district: 5701, ward: 7 };
+const place = { name: 'Wattle Street', latitude: -37.7, longitude: 144.9, ...regions };
 const stored = { full_name: 'Noor', phone_number: '+821055550001', ...place, detail_address: 'Flat 7' };
 
-test.each(['+821055550001', '+84846123456', '+61491570006'])('%s is still the same after the form', phone_number => {
-  expect(addressToSave(addressForm({ ...stored, phone_number }, '')).phone_number).toBe(phone_number);
-});
+test.each(['+821055550001', '+84846123456', '+61491570006'])(
+  'an address with the number %s is still the same after the form',
+  phone_number => {
+    const address = { ...stored, phone_number };
+    expect(addressToSave(addressForm(address, ''))).toMatchObject(address);
+  },
+);
 
 test('a new address begins with the profile, the front door, and no code', () => {
   const form = addressForm({ ...place, phone_number: '821055550001' }, 'Noor');
@@ -38,6 +43,7 @@ test.each<[string, Partial<AddressForm>, string[]]>([
 test.each([
   [{ deliverType: 'DELIVER' }, 'title_shipping_note_deliver'],
   [{ deliverType: 'OTHER', note: 'Ring twice' }, 'Ring twice'],
+  [{ deliverType: 'OTHER', note: 'Ring', needPassCode: false, passCode: '#4711' }, 'Ring'],
   [{ deliverType: 'OTHER', needPassCode: true, passCode: '#4711' }, 'title_shipping_info_passcode'],
   [{}, ''],
 ])('%o reads "%s"', (note, text) => expect(describeDelivery(note, t)).toBe(text));

@@ -52,6 +52,7 @@ test.each([
 
 test.each([
   ['a district of the province', { province: 9, district: 155 }, { province: 'Seoul', district: 'Jung-gu' }],
+  ['as texts', { province: '9', district: '155' }, { province: 'Seoul', district: 'Jung-gu' }],
   ['a district of another province', { province: 9, district: 176 }, { province: 'Seoul' }],
   ['no such province', { province: 10, district: 155 }, {}],
   ['no province', { province: 0, district: 155 }, {}],

@@ -72,12 +72,12 @@ interface AddressIds {
   ward?: unknown;
 }
 
-/** In Korea. A level isn't looked up when the one above it wasn't found. */
+/** In Korea. A level isn't looked up when the one above it wasn't found. Stored ids may be texts. */
 export function getSelectAddress(ids: AddressIds | null | undefined): AddressSelection | undefined {
   if (!ids) return undefined;
-  const province = getSelectAddressModelsById<RegionNode>(SelectAddressData, ids.province);
-  const district = getSelectAddressModelsById(province?.children, ids.district);
-  const ward = getSelectAddressModelsById(district?.children, ids.ward);
+  const province = getSelectAddressModelsById<RegionNode>(SelectAddressData, Number(ids.province));
+  const district = getSelectAddressModelsById(province?.children, Number(ids.district));
+  const ward = getSelectAddressModelsById(district?.children, Number(ids.ward));
   const found = Object.entries({ province, district, ward });
   return Object.fromEntries(found.flatMap(([level, node]) => (node ? [[level, withoutChildren(node)]] : [])));
 }

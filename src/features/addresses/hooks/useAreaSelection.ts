@@ -17,11 +17,11 @@ export function useAreaSelection(provinces: AreaSelection, country: string) {
   const [state, setState] = useState({ provinces, country, selection: provinces ?? WHOLE_COUNTRY });
   const onUpdateProvinceList = (selection: AreaSelection) => setState(before => ({ ...before, selection }));
 
-  if (country !== state.country) setState({ provinces, country, selection: WHOLE_COUNTRY });
-  else if (provinces !== state.provinces) {
+  if (country !== state.country || provinces !== state.provinces) {
     // A stored area is read anew as a new object, which must not undo what has been ticked since.
-    const isSame = isDeepEqual(provinces, state.provinces);
-    setState({ provinces, country, selection: isSame ? state.selection : (provinces ?? WHOLE_COUNTRY) });
+    const isSameStart = isDeepEqual(provinces, state.provinces);
+    const kept = country === state.country ? state.selection : WHOLE_COUNTRY;
+    setState({ provinces, country, selection: isSameStart ? kept : (provinces ?? WHOLE_COUNTRY) });
   }
 
   return {

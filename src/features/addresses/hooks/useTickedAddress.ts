@@ -6,9 +6,14 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { getDefaultAddress } from '../functions/addressBook';
 
 /**
- * The address that will be handed over. Unless one was given, every change of the default address ticks that one.
+ * The address that will be handed over. Unless one was given, every change of the default address ticks that one. It is
+ * always one of `addresses`: another device may have changed or deleted what was ticked.
  */
-export function useTickedAddress(addressDefault: UserAddress | undefined, selected?: UserAddress) {
+export function useTickedAddress(
+  addresses: readonly UserAddress[],
+  addressDefault: UserAddress | undefined,
+  selected?: UserAddress,
+) {
   const version = JSON.stringify(addressDefault);
   const [held, setHeld] = useState({ version: '', ticked: selected });
   if (!selected && version !== held.version) setHeld({ version, ticked: addressDefault });
@@ -25,5 +30,5 @@ export function useTickedAddress(addressDefault: UserAddress | undefined, select
     [held.ticked],
   );
 
-  return { ticked: held.ticked, tick };
+  return { ticked: addresses.find(({ id }) => id === held.ticked?.id), tick };
 }

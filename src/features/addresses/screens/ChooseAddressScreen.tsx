@@ -43,7 +43,7 @@ export function ChooseAddressScreen() {
   const theme = useCustomTheme(businessId);
   const { color } = theme;
   const { addressList, addressDefault } = useUserAddressList();
-  const { ticked, tick } = useTickedAddress(addressDefault, selected);
+  const { ticked, tick } = useTickedAddress(addressList, addressDefault, selected);
 
   function submit() {
     if (!ticked) return;

@@ -21,7 +21,7 @@ import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError, showErrorValidate } from '@/core/utils/feedback';
 import { MyPhoneInput } from '@/features/account/components/MyPhoneInput';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserNameByProfile } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { SectionTitle, ShippingNoteView } from '../components/ShippingNoteView';
 import { confirmDeleteAddress } from '../data/confirmDeleteAddress';
@@ -142,14 +142,14 @@ function NewAddress({ theme }: { theme?: Theme }) {
   const { profile, isLoading } = useProfile(undefined, false);
   if (isLoading) return <View style={styles.empty} />;
   const known = { ...(profile?.address as AddressPlace | undefined), phone_number: profile?.phone };
-  return <AddressEditor start={addressForm(known, getUserDisplayName(profile?.user))} theme={theme} />;
+  return <AddressEditor start={addressForm(known, getUserNameByProfile(profile ?? {}))} theme={theme} />;
 }
 
 function KnownAddress({ address, theme }: { address: UserAddress; theme?: Theme }) {
   const { profile } = useProfile(undefined, false);
   return (
     <AddressEditor
-      start={addressForm(address, getUserDisplayName(profile?.user))}
+      start={addressForm(address, getUserNameByProfile(profile ?? {}))}
       initialAddress={address}
       theme={theme}
     />

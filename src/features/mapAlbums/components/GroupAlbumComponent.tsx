@@ -1,20 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { mapApi } from '@/core/network/services/registry';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { GroupAlbumComponent as AlbumTile } from '@/features/albums/components/GroupAlbumComponent';
-import { useWholeList } from '../hooks/useWholeList';
-
-const fetchAlbums = () => mapApi.fetchAlbumsMapUser().then(({ albums }) => albums);
+import { useFetchAlbumsMapUser } from '../hooks/ownMapMedia';
 
 /** The person's map pictures, an album for each place. */
 export function GroupAlbumComponent() {
-  const { items: albums, screenState, refresh } = useWholeList(fetchAlbums);
+  const { items: albums, screenState, refresh } = useFetchAlbumsMapUser();
   const screen = useMultipleStateHook(() => void refresh());
   return screen.renderByState(
     screenState,

@@ -1,22 +1,13 @@
-import { mapApi } from '@/core/network/services/registry';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { ImageLikeView } from '@/features/map/components/ImageLikeView';
 import { MapImageList } from '@/features/map/components/MapImageList';
-import { askForImages, storeImages } from '@/features/map/data/imageLikes';
-import { useWholeList } from '../hooks/useWholeList';
+import { useFetchImagesMapUserLiked } from '../hooks/ownMapMedia';
 
-async function fetchLikedImages() {
-  const askedAt = askForImages();
-  const { images } = await mapApi.fetchImagesMapUserLiked();
-  storeImages(images, askedAt);
-  return images;
-}
-
-/** The map pictures that the person likes. One that is no longer liked stays until the next load. */
+/** The map pictures that the person likes. */
 export function GroupImagesLikedComponent() {
-  const { items: images, screenState, refresh } = useWholeList(fetchLikedImages);
+  const { items: images, screenState, refresh } = useFetchImagesMapUserLiked();
   const screen = useMultipleStateHook(() => void refresh());
   return screen.renderByState(
     screenState,

@@ -2,18 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { MapImage } from '@/core/network/answers/map';
-import { mapApi } from '@/core/network/services/registry';
 import { MyRow } from '@/core/ui/layout/containers';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { SectionedList } from '@/features/albums/components/SectionedList';
 import { inDaySections } from '@/features/albums/functions/daySections';
 import { MapImageView } from '@/features/map/components/MapImageView';
-import { useWholeList } from '../hooks/useWholeList';
+import { useFetchImagesMapUser } from '../hooks/ownMapMedia';
 import { LocationMark } from './LocationMark';
 
 const COLUMNS = 3;
-
-const fetchImages = () => mapApi.fetchImagesMapUser({ not_collect_by_address: true }).then(({ images }) => images);
 
 function openPost({ post_id }: MapImage) {
   if (post_id) navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: post_id });
@@ -21,7 +18,7 @@ function openPost({ post_id }: MapImage) {
 
 /** The person's map pictures, day by day. */
 export function GroupImagesUserComponent() {
-  const { items: images, screenState, refresh } = useWholeList(fetchImages);
+  const { items: images, screenState, refresh } = useFetchImagesMapUser();
   const screen = useMultipleStateHook(() => void refresh());
   return screen.renderByState(
     screenState,

@@ -11,6 +11,7 @@ import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { DEFAULT_PAGE_COUNT } from '@/core/utils/globalVariable';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MapImageList } from '@/features/map/components/MapImageList';
 import { createMapAlbum } from '@/features/map/data/createMapAlbum';
@@ -30,8 +31,10 @@ function BusinessImages({ business }: { business: BusinessRecord & MapPostBusine
   const { color } = useTheme();
   const { imageList = [], remainingTotal, onRefresh, onViewMore } = useFetchBusinessImages(business.id);
   const loadMore = () => remainingTotal > 0 && void onViewMore();
-  // The first load is short, for a panel on the map, and doesn't fill this screen.
-  useWatchedEffect(() => void loadMore(), [imageList.length > 0]);
+  // The first rows are few, for a panel on the map, and don't fill this screen. A refresh starts with them again.
+  useWatchedEffect(() => {
+    if (imageList.length < DEFAULT_PAGE_COUNT) loadMore();
+  }, [imageList.length]);
   return (
     <>
       <View style={styles.top}>

@@ -19,9 +19,10 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const loadEvent = (id: string) => mapApi.fetchMapEventDetail({ map_event_id: id }).then(answer => answer.map_event);
+const useMapEvent = (eventId: string) => useLoadedRecord(eventId, loadEvent);
 
 function EventPicture({ eventId }: { eventId: string }) {
-  const { record: event, screenState } = useLoadedRecord(eventId, loadEvent);
+  const { record: event, screenState } = useMapEvent(eventId);
   const { url, ratio } = event?.media ?? {};
   return useMultipleStateHook().renderByState(
     screenState,

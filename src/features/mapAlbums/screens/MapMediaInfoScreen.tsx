@@ -24,17 +24,21 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const loadInfo = (id: string) => mapApi.fetchMapMediaInfo({ file_id: id }).then(answer => answer.media);
+const useMediaInfo = (fileId: string) => useLoadedRecord(fileId, loadInfo);
 
 function MediaInfo({ fileId }: { fileId: string }) {
   const { t } = useTranslation();
-  const { record: media, screenState } = useLoadedRecord(fileId, loadInfo);
+  const { record: media, screenState } = useMediaInfo(fileId);
   const { captured_by, modified_by, created_at, url } = media ?? {};
   const person = captured_by ?? modified_by;
   const name = makeTextHighlight(plainText(getUserDisplayName(person)));
   const lines = captured_by
     ? [
         t('title_map_media_info_captured_user_name').format(name),
-        t('title_map_media_info_captured_at').format(makeTextHighlight(formatDateMMDDYYYY(created_at))),
+        // Without a date, the format would give today's.
+        ...(created_at
+          ? [t('title_map_media_info_captured_at').format(makeTextHighlight(formatDateMMDDYYYY(created_at)))]
+          : []),
       ]
     : [t('title_map_media_info_modified_name').format(name)];
   return useMultipleStateHook().renderByState(

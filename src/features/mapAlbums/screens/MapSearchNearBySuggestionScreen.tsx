@@ -52,7 +52,7 @@ export function MapSearchNearBySuggestionScreen() {
   } = useRouteParams(ScreenConstant.MAP_SEARCH_NEAR_BY_SUGGESTION_SCREEN);
   const { suggestions, searchNearBySuggestion } = useSearchNearBySuggestion(nearByType);
   const [searched, setSearched] = useState(keyword);
-  const picked = useRef<Suggestion>(undefined);
+  const picks = useRef(0);
 
   function search(text: string) {
     setSearched(text);
@@ -60,10 +60,11 @@ export function MapSearchNearBySuggestionScreen() {
   }
   useWatchedEffect(() => {
     void searchNearBySuggestion(keyword);
-    return () => (picked.current = undefined);
+    return () => void picks.current++;
   }, []);
 
   function close(selection: NearbySelection) {
+    picks.current++;
     onPlaceSelected?.(selection);
     Keyboard.dismiss();
     goBack();
@@ -74,13 +75,13 @@ export function MapSearchNearBySuggestionScreen() {
       const { latitude, longitude, id } = suggestion;
       return close({ lat: latitude ?? undefined, long: longitude ?? undefined, searchKey: searched, id, nearByType });
     }
-    picked.current = suggestion;
+    const pickNumber = ++picks.current;
     const isShop = isBusiness(suggestion);
     const searchKey = (isShop ? suggestion.name : suggestion.description) ?? '';
     setSearched(searchKey);
     const at = isShop ? suggestion.address : suggestion.place_id ? await positionOf(suggestion.place_id) : undefined;
-    // The person may have left, or picked another one, before the answer came.
-    if (picked.current !== suggestion) return;
+    // The person may have left, or picked again, before the answer came.
+    if (pickNumber !== picks.current) return;
     if (typeof at?.latitude !== 'number' || typeof at.longitude !== 'number') return;
     const found = { lat: at.latitude, long: at.longitude, searchKey };
     close(isShop ? { ...found, isBusiness: true, id: suggestion.id } : found);

@@ -1,0 +1,55 @@
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { NearbySuggestionsAnswer } from '@/core/network/answers/mapAlbums';
+import { RequestFailure } from '@/core/network/failure';
+import { mapApi } from '@/core/network/services/registry';
+import { ScreenStateType } from '@/core/ui/lists/screenStates';
+import { mountHook } from '@tests/helpers/mount';
+import { useSearchNearBySuggestion } from './useSearchNearBySuggestion';
+import { useWholeList } from './useWholeList';
+
+beforeEach(() => void vi.restoreAllMocks());
+
+interface Question<Answer> {
+  resolve: (answer: Answer) => void;
+  reject: (failure: Error) => void;
+}
+
+/** A request whose answers come when the test says so, in any order. */
+function heldRequest<Answer>() {
+  const questions: Question<Answer>[] = [];
+  const ask = () => new Promise<Answer>((resolve, reject) => questions.push({ resolve, reject }));
+  return { questions, ask };
+}
+
+test('suggestions for an earlier word never stand under a newer one', async () => {
+  const { questions, ask } = heldRequest<NearbySuggestionsAnswer>();
+  vi.spyOn(mapApi, 'searchNearBySuggestion').mockImplementation(ask);
+  const { current, unmount } = await mountHook(useSearchNearBySuggestion);
+  const found = (description: string) => ({
+    businesses: [],
+    address_suggestions: [{ description }],
+    address_cards: [],
+  });
+  void current().searchNearBySuggestion('Da Nang');
+  void current().searchNearBySuggestion('Seoul');
+  await act(async () => questions[1]!.resolve(found('Seoul')));
+  await act(async () => questions[0]!.resolve(found('Da Nang')));
+  expect(current().suggestions).toEqual([{ description: 'Seoul' }]);
+  await unmount();
+});
+
+test('a list shows its newest load, and keeps it when a later one fails', async () => {
+  const { questions, ask } = heldRequest<string[]>();
+  const { current, unmount } = await mountHook(() => useWholeList(ask));
+  await vi.waitFor(() => expect(questions).toHaveLength(1));
+  void current().refresh();
+  await act(async () => questions[1]!.resolve(['new']));
+  await act(async () => questions[0]!.resolve(['old']));
+  expect(current().items).toEqual(['new']);
+
+  void current().refresh();
+  await act(async () => questions[2]!.reject(new RequestFailure('offline')));
+  expect(current()).toMatchObject({ items: ['new'], screenState: { type: ScreenStateType.CONTENT } });
+  await unmount();
+});
