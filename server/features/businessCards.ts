@@ -7,6 +7,7 @@ import type { Feature } from '../kernel/feature';
 import { optionalNumber, place, text, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 import { distanceKm } from './distance';
+import { findFolderOf, folderLink } from './folders';
 
 interface AddressRow {
   id: string;
@@ -21,13 +22,24 @@ interface AddressRow {
 const ADDRESSES = `SELECT business_card_addresses.*, owner_id, card
   FROM business_card_addresses JOIN business_cards ON business_cards.id = card_id`;
 
-const cardOf = ({ owner_id, card_id, card }: AddressRow) => ({ ...fromJson(card, {}), user_id: owner_id, card_id });
+/** Whoever finds a card on the map can write to its owner; the number and the e-mail address stay the owner's own. */
+function cardOf({ db, me }: Call, { owner_id, card_id, card }: AddressRow) {
+  const { phone_numbers, email, ...shown } = fromJson<Body>(card, {});
+  const folder = findFolderOf(db, owner_id);
+  return {
+    ...shown,
+    ...(me === owner_id && { phone_numbers, email }),
+    ...(folder && { support_link: folderLink(folder) }),
+    user_id: owner_id,
+    card_id,
+  };
+}
 
-const onMap = (row: AddressRow): CardOnMap => ({
+const onMap = (call: Call, row: AddressRow): CardOnMap => ({
   id: row.id,
   business_card_id: row.card_id,
   address: fromJson(row.address, {}),
-  business_card: cardOf(row),
+  business_card: cardOf(call, row),
 });
 
 /** Nearest first. */
@@ -40,7 +52,7 @@ function near(body: Body, call: Call): CardsOnMapAnswer {
     .map(row => ({ row, away: distanceKm(centre, row) }))
     .filter(({ away }) => away <= within)
     .toSorted((one, other) => one.away - other.away);
-  return { address_cards: found.map(({ row }) => onMap(row)) };
+  return { address_cards: found.map(({ row }) => onMap(call, row)) };
 }
 
 /** Answers as the search on the map does, with cards alone. */
@@ -52,7 +64,7 @@ function search(body: Body, call: Call) {
   });
   const address_cards = found.map((row): SuggestedCard => {
     const { latitude, longitude } = row;
-    return Object.assign(onMap(row), { business_card_id: row.card_id, latitude, longitude });
+    return Object.assign(onMap(call, row), { business_card_id: row.card_id, latitude, longitude });
   });
   return { address_cards, businesses: [], address_suggestions: [] };
 }
@@ -60,8 +72,10 @@ function search(body: Body, call: Call) {
 const cardRoutes: Routes = {
   'account/business-card/by-location': forVisitors(near),
   'account/business-card/search-on-map': forVisitors(search),
-  'account/business-card/get-addresses-of-card': forVisitors((body, { db }): CardsOnMapAnswer => ({
-    address_cards: db.all<AddressRow>(`${ADDRESSES} WHERE card_id = ?`, text(body.card_id)).map(onMap),
+  'account/business-card/get-addresses-of-card': forVisitors((body, call): CardsOnMapAnswer => ({
+    address_cards: call.db
+      .all<AddressRow>(`${ADDRESSES} WHERE card_id = ?`, text(body.card_id))
+      .map(row => onMap(call, row)),
   })),
 };
 

@@ -78,6 +78,9 @@ const placesOf = (call: Call): Map<string, number> => {
   return new Map(rows.map(row => [row.folder_id, row.place]));
 };
 
+/** Opens a chat with those who answer in the folder. */
+export const folderLink = (id: string) => `https://vemochat.example/channel/${id}`;
+
 function folderRecord(call: Call, row: FolderRow): FolderRecord {
   const members = staffOf(call.db, row.id);
   return {
@@ -90,7 +93,7 @@ function folderRecord(call: Call, row: FolderRow): FolderRecord {
     suggestions: fromJson<string[]>(row.suggestions, []),
     expired_at: serverTime(row.expired_at),
     created_at: serverTime(row.created_at),
-    share_link: `https://vemochat.example/channel/${row.id}`,
+    share_link: folderLink(row.id),
     pinned: placesOf(call).get(row.id) ?? -1,
     can_update_member: members.some(member => member.person_id === call.me && member.role === 'OWNER'),
     members: memberRecords(call.db, members),
@@ -185,14 +188,17 @@ function create(body: Body, call: Call): FolderRecord {
   return requireFolder(call, id);
 }
 
-/** Where people who write to the caller about something for sale find them. */
-export function ownFolder(call: Call): string {
-  const known = call.db.one<{ id: string }>(
+/** The folder in which this person answers customers, if they have one. */
+export const findFolderOf = (db: Database, personId: string): string | undefined =>
+  db.one<{ id: string }>(
     `SELECT folders.id FROM folders JOIN folder_members ON folder_id = folders.id
       WHERE person_id = ? AND role = 'OWNER' AND status = 'ACTIVE' ORDER BY created_at`,
-    call.me,
-  );
-  return known?.id ?? create({ name: requirePerson(call.db, call.me).name }, call).id;
+    personId,
+  )?.id;
+
+/** Where people who write to the caller about something for sale find them. */
+export function ownFolder(call: Call): string {
+  return findFolderOf(call.db, call.me) ?? create({ name: requirePerson(call.db, call.me).name }, call).id;
 }
 
 function update(body: Body, call: Call): FolderRecord {

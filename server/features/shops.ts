@@ -81,10 +81,15 @@ function near(body: Body, call: Call): NearbyBusiness[] {
     .map(({ row }) => shopRecord(call, row));
 }
 
+/** The app's first page has 9 pictures, and all others 20. */
+const FIRST_PAGE_COUNT = 9;
+
+/** Whatever the first page's size was, the second begins where it has ended, or earlier: none may be left out. */
 function medias(body: Body, call: Call): BusinessMediasAnswer {
   const pictures = picturesOf(call, text(body.business_id));
   const { limit, offset } = page(body);
-  return { medias: pictures.slice(offset, offset + limit), total: pictures.length };
+  const start = offset && offset - limit + Math.min(limit, FIRST_PAGE_COUNT);
+  return { medias: pictures.slice(start, start + limit), total: pictures.length };
 }
 
 const shopRoutes: Routes = {

@@ -39,6 +39,11 @@ const demoPlans: Plan[] = [
   { by: 'emma', kind: 'EVENT', title: 'Sofía’s parents visit', day: 17, days: 6, watchers: ['sofia'] },
   { by: 'emma', kind: 'TASK', title: 'Season report', day: 20, days: 5, priority: 'B', checks: ['Results', 'Budget', 'Thank the parents'] },
   { by: 'daniel', kind: 'EVENT', title: 'Bread tasting', day: 5, watchers: ['emma', 'omar'] },
+  { by: 'jack', kind: 'TASK', title: 'New brake pads', day: 1, priority: 'B' },
+  { by: 'jack', kind: 'EVENT', title: 'Ride along the Yarra', day: 6, watchers: ['omar'] },
+  { by: 'jack', kind: 'EVENT', title: 'Late shifts', day: -9, days: 5 },
+  { by: 'ruth', kind: 'TASK', title: 'Plant the beans', day: 2, days: 3, priority: 'D' },
+  { by: 'ruth', kind: 'EVENT', title: 'Emma and Jack for lunch', day: 7, watchers: ['emma', 'jack'] },
   { by: 'minji', kind: 'TASK', title: '우유 주문하기', day: 0, priority: 'A', watchers: ['seojun'] },
   { by: 'minji', kind: 'EVENT', title: '단체 예약 12명', day: 1, watchers: ['seojun'] },
   { by: 'minji', kind: 'TASK', title: '월세 보내기', day: 4, priority: 'S', repeat_type: 'EVERY_MONTH', repeat_count: 12 },
@@ -47,11 +52,15 @@ const demoPlans: Plan[] = [
   { by: 'minji', kind: 'EVENT', title: '라떼 아트 수업', day: 8, watchers: ['seojun'] },
   { by: 'minji', kind: 'EVENT', title: '부산 여행', day: 13, days: 4 },
   { by: 'minji', kind: 'TASK', title: '기계 점검', day: -5, priority: 'B', isDone: true },
+  { by: 'sunja', kind: 'EVENT', title: '병원 가는 날', day: 3, watchers: ['minji'] },
+  { by: 'sunja', kind: 'TASK', title: '김치 담그기', day: 5, days: 2, priority: 'A' },
   { by: 'linh', kind: 'TASK', title: 'Gọi cho mẹ', day: 0, priority: 'C' },
   { by: 'linh', kind: 'TASK', title: 'Chuẩn bị tour Hội An', day: -4, days: 9, priority: 'A', watchers: ['tuan'] },
   { by: 'linh', kind: 'EVENT', title: 'Tour Hội An', day: 5, days: 3, watchers: ['tuan'] },
   { by: 'linh', kind: 'EVENT', title: 'Học tiếng Hàn', day: -20, repeat_type: 'EVERY_WEEK', repeat_count: 10 },
   { by: 'linh', kind: 'TASK', title: 'Nộp thuế', day: 9, priority: 'S' },
+  { by: 'mai', kind: 'EVENT', title: 'Đón Bin ở trường', day: 1, watchers: ['linh'] },
+  { by: 'mai', kind: 'TASK', title: 'Đi chợ', day: 4, priority: 'C' },
 ];
 
 /** Friends with a birthday soon, so many days from today. */

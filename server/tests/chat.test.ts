@@ -226,6 +226,7 @@ test('in an open chat another name hides the account from everybody else', async
 });
 
 test('every demo person finds chats, people and plans that hang together', async () => {
+  const [from_date, to_date] = [-7, 7].map(days => new Date(Date.now() + days * 864e5).toISOString().slice(0, 10));
   for (const { key } of demoPeople) {
     const device = await new Device(server).signInAs(key);
     const { groups } = await device.call('chat/group/list', {});
@@ -239,11 +240,13 @@ test('every demo person finds chats, people and plans that hang together', async
     }
     const { friends } = await device.call('social/friend/friend-and-request-list');
     expect(friends.length, key).toBeGreaterThan(0);
+    const plans = await device.call('social/calendar/event/list-by-date-v2', { from_date, to_date });
+    const days = Object.values<any>(plans.list_by_date);
+    const planned = days.flatMap(({ tasks, events }) => tasks.concat(events));
+    expect(planned.length, key).toBeGreaterThan(0);
+    expect([...new Set(planned)].sort(), key).toEqual(plans.datas.map(({ id }: any) => id).sort());
   }
   const emma = await new Device(server).signInAs('emma');
-  const [from_date, to_date] = [-7, 7].map(days => new Date(Date.now() + days * 864e5).toISOString().slice(0, 10));
-  const plan = await emma.call('social/calendar/event/list-by-date-v2', { from_date, to_date });
-  expect(plan.datas).toHaveLength(5);
   expect((await emma.call('social/map/post/list', {})).posts.length).toBeGreaterThan(5);
   const folders = (await emma.call('chat/group-folder/list')).groups;
   expect(folders).toMatchObject([{ id: 'DEFAULT' }, { id: 'INDEX' }, { id: 'OPEN_CHAT' }]);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { MapImage, StickerTab } from '@/core/network/answers/map';
-import type { NearbyBusiness } from '@/core/network/answers/nearby';
+import type { CardsOnMapAnswer, NearbyBusiness } from '@/core/network/answers/nearby';
 import { startServer, type RunningServer } from '../start';
 import { Device } from './device';
 
@@ -25,19 +25,17 @@ test('shops come nearest first, within the distance and of the chosen categories
   expect(await names({ distance: 30, business_areas: ['002', '005'] })).toEqual(['압구정 손칼국수', '봄 헤어']);
 });
 
-test('the pages of a shop’s pictures leave none out and repeat none', async () => {
+test.each([[[9, 20]], [[20, 20]], [[5, 5, 5, 5, 5]]])('pages of %j leave out no picture of a shop', async counts => {
   const guest = new Device(server);
-  const medias = (page_number: number) =>
+  const ask = (page_count: number, i: number) =>
     guest.call<{ medias: MapImage[]; total: number }>('social/map/business/medias', {
       business_id: 'shop-onda',
-      page_number,
-      page_count: 20,
+      page_number: i + 1,
+      page_count,
     });
-  const [first, second] = [await medias(1), await medias(2)];
-  const ids = [...first.medias, ...second.medias].map(({ id }) => id);
-  expect(first.medias).toHaveLength(20);
-  expect(new Set(ids).size).toBe(first.total);
-  expect(ids).toHaveLength(first.total);
+  const pages = await Promise.all(counts.map(ask));
+  expect(pages.map(({ medias }) => medias.length).slice(0, -1)).toEqual(counts.slice(0, -1));
+  expect(new Set(pages.flatMap(({ medias }) => medias.map(({ id }) => id))).size).toBe(pages[0]!.total);
 });
 
 test('both lists of tags describe the same tabs, so that either can be merged over the other', async () => {
@@ -47,4 +45,19 @@ test('both lists of tags describe the same tabs, so that either can be merged ov
   const common = ({ sticker_type, categories }: StickerTab) => ({ sticker_type, categories });
   expect(items.map(common)).toEqual(forFilter.map(common));
   expect(forFilter[0]?.categories?.[0]).toMatchObject({ id: expect.any(String), key: 'FURNITURE', name: 'Furniture' });
+});
+
+test('the phone number and the e-mail address on a business card are for its owner alone', async () => {
+  const seenBy = async (device: Device) => {
+    const { address_cards } = await device.call<CardsOnMapAnswer>('social/account/business-card/by-location', {
+      ...yeonnam,
+      radius: 2,
+    });
+    const card = address_cards.find(({ business_card_id }) => business_card_id === 'card-onda')?.business_card;
+    return { company: card?.company_name, knows: ['phone_numbers', 'email'].filter(field => card && field in card) };
+  };
+  const [minji, emma] = [await new Device(server).signInAs('minji'), await new Device(server).signInAs('emma')];
+  expect(await seenBy(minji)).toEqual({ company: '카페 온다', knows: ['phone_numbers', 'email'] });
+  for (const other of [emma, new Device(server)])
+    expect(await seenBy(other)).toEqual({ company: '카페 온다', knows: [] });
 });

@@ -86,6 +86,20 @@ test('only the creator edits, only those who have accepted move on, and stranger
   await expect(emma.call(planner('event-status/delete'), { status_id })).rejects.toMatchObject({ code: 403 });
 });
 
+test('a series that is moved from its third day moves as far as that one, and its people stay', async () => {
+  const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
+  const on = (day: number) => ({ from_date: new Date(2090, 2, day), to_date: new Date(2090, 2, day, 23, 59) });
+  const shared = { repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 3, watchers: [kenji.uid] };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...shared, ...on(1) });
+  await kenji.call(planner('event-watcher/action'), { event_id: made.id, action: 'ACCEPT' });
+
+  const third = { event_id: made.children![1]!.id, action_target: 'EVENT_AND_CHILDREN' };
+  const { event }: { event: PlannerItem } = await emma.call(planner('event/update'), { ...shared, ...third, ...on(5) });
+  const starts = [event.from_date, ...event.children!.map(({ from }) => from)];
+  expect(starts.map(start => new Date(start!).getDate())).toEqual([3, 4, 5]);
+  expect(event.watchers_data!.watchers).toMatchObject([{ status: 'ACCEPTED' }]);
+});
+
 test('the days have the holidays of the chosen countries', async () => {
   const minji = await signIn('minji');
   const holidays = async () => {

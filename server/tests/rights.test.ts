@@ -183,3 +183,20 @@ test('a friend’s item without an end doesn’t bring the planner to a halt', a
   const answer = await friend.call('social/calendar/event/list-by-date-v2', range);
   expect(daysWith('events', answer)).toEqual(['2030-05-02', '2030-05-03']);
 });
+
+test('a guest book loses only the one message, by its author or the owner', async () => {
+  const [owner, guest, stranger] = [await somebody(), await somebody(), await somebody()];
+  const book = async (): Promise<{ id: string; content: string }[]> =>
+    (await owner.call('social/account/list-visitor-message', { to_user_id: owner.uid })).messages;
+  for (const content of ['One', 'Two', 'Three']) {
+    await guest.call('social/account/create-visitor-message', { to_user_id: owner.uid, content });
+  }
+  const strike = async (device: Device, content: string) => {
+    const message = (await book()).find(written => written.content === content);
+    return device.call('social/account/delete-visitor-message', { visitor_message_id: message?.id });
+  };
+  await expect(strike(stranger, 'One')).rejects.toMatchObject({ code: 403 });
+  await strike(guest, 'Two');
+  await strike(owner, 'Three');
+  expect((await book()).map(({ content }) => content)).toEqual(['One']);
+});
