@@ -10,6 +10,7 @@ import '@/core/storage/tables/schema';
 import { inBatches, messageRecords } from './databaseMessages';
 import { databasePage } from './databasePage';
 import { timeHostileTexts } from './hostileTexts';
+import { timeMessageSearch } from './messageSearch';
 import { timePlainMarkers } from './plainMarkers';
 import { readUploadJob, storeUploadJob } from './uploadJob';
 import { timeWriteToScreen } from './writeToScreen';
@@ -24,6 +25,7 @@ const workshop = {
   timeWriteToScreen,
   timeHostileTexts,
   timePlainMarkers,
+  timeMessageSearch,
   storeUploadJob,
   readUploadJob,
 

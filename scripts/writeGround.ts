@@ -8,7 +8,7 @@
 import { writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { resolve } from 'node:path';
-import { lineToText, textToJson, type Line, type Point } from '../src/core/platform/map/ground/lines';
+import { lineToText, textToLine, type Line, type Point } from '../src/core/platform/map/ground/lines';
 import type { PlaceRow } from '../src/core/platform/map/ground/places';
 import { koreanRegions } from '../src/core/utils/koreanRegions';
 
@@ -231,7 +231,7 @@ function koreanRows(): PlaceRow[] {
         weight: populationOf(district.en.replace(/-(si|gun)$/, '')) || (isTown ? 300_000 : 30_000),
       };
     });
-    return [...capital, ...rest];
+    return capital.concat(rest);
   });
 }
 
@@ -239,7 +239,7 @@ const toRow = ({ kind, name, localName = '', country, region = '', latitude, lon
   [kind, name, localName, country, region, latitude.toFixed(3), longitude.toFixed(3), weight].join('\t');
 
 /** Rounding leaves too few points of the smallest rings. */
-const isRing = (text: string) => (JSON.parse(textToJson(text)) as Line).length > 3;
+const isRing = (text: string) => textToLine(text).length > 3;
 const polygons = (shapes: Line[][]) =>
   shapes
     .map(rings => rings.map(lineToText))

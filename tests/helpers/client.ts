@@ -15,6 +15,7 @@ async function loadModules() {
   return {
     schema,
     ...(await import('@/core/network/keepTrying')),
+    ...(await import('@/core/network/services/laterRegistry')),
     ...(await import('@/core/network/services/registry')),
     ...(await import('@/core/network/socket/connection')),
     ...(await import('@/core/platform/files')),
@@ -60,6 +61,7 @@ async function loadModules() {
     ...(await import('@/features/chat/functions/messageModel')),
     ...(await import('@/features/chat/functions/messageOrder')),
     ...(await import('@/features/chatRoom/data/bookmarks')),
+    ...(await import('@/features/friends/data/databaseSocialStore')),
     ...(await import('@/features/friends/data/fetchSuggestions')),
     ...(await import('@/features/friends/data/friendEvents')),
     ...(await import('@/features/groups/data/folderActions')),
@@ -72,6 +74,7 @@ async function loadModules() {
     ...(await import('@/features/map/data/mapStore')),
     ...(await import('@/features/map/data/resend')),
     ...(await import('@/features/map/data/sendMapPost')),
+    ...(await import('@/features/nearby/functions/markers')),
     ...(await import('@/features/planner/data/applyDeletion')),
     ...(await import('@/features/planner/data/applyItem')),
     ...(await import('@/features/planner/data/changeItem')),

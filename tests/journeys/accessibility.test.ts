@@ -12,6 +12,10 @@ interface Place {
   who: 'newcomer' | 'guest' | 'emma' | 'daniel';
   /** Pressed one after the other; a name alone is a button's. */
   way: (Element | string)[];
+  /** Then written into the last field. */
+  types?: string;
+  /** Where the device is. */
+  at?: { latitude: number; longitude: number };
   /** Is there once the place has loaded. */
   shows: Element;
 }
@@ -36,6 +40,7 @@ const today = new Date().toLocaleDateString('en-US', { day: '2-digit', month: '2
 const newTask: Place['way'] = [more, 'Planner', 'To-do'];
 const plannerDay: Place['way'] = [more, 'Planner', ['button', /\/14\//]];
 const dialog: Element = ['dialog'];
+const brunswick = { latitude: -37.766, longitude: 144.961 };
 
 const places: Place[] = [
   { name: 'welcome', who: 'newcomer', way: [], shows: ['button', 'Skip'] },
@@ -51,6 +56,21 @@ const places: Place[] = [
     way: [friends, 'Not now', ['tab', /^Received invites/]],
     shows: ['button', /^Accept: /],
   },
+  {
+    name: 'people nearby',
+    who: 'emma',
+    at: brunswick,
+    way: [friends, 'Not now', 'Nearby'],
+    shows: ['button', 'Daniel Okafor'],
+  },
+  {
+    name: 'their filter',
+    who: 'emma',
+    at: brunswick,
+    way: [friends, 'Not now', 'Nearby', 'Filter'],
+    shows: ['heading', 'Filter'],
+  },
+  { name: 'the search', who: 'emma', way: [chats, 'Search'], types: 'daniel', shows: ['tab', 'Planner'] },
   { name: 'chats', who: 'emma', way: [chats], shows: ['button', /^김민지/] },
   { name: 'a new group', who: 'emma', way: [chats, 'Create group', ['switch']], shows: ['checkbox', 'Mon'] },
   { name: 'a folder', who: 'daniel', way: [chats, ['tab', 'Bakery']], shows: ['button', 'Copy Link'] },
@@ -65,7 +85,7 @@ const places: Place[] = [
   {
     name: 'a map post',
     who: 'emma',
-    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^Comment$/]],
+    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^Comment/]],
     shows: ['textbox', 'Write a comment'],
   },
   {
@@ -195,7 +215,8 @@ const excusedContrasts: [text: string, background: string][] = [
   [color.text[0], '#E83F6D'],
   // The button that saves a task has the colour of its priority.
   [color.text[0], '#FB8500'],
-  // The steps that a task hasn't reached.
+  // The step that a task is at, and those that it hasn't reached.
+  [color.text[0], '#0095FF'],
   [color.text[60], '#E0E0E0'],
 ];
 
@@ -226,11 +247,16 @@ function find(page: Page, element: Element | string) {
   return page.getByRole(role, { name, exact: true }).last();
 }
 
-for (const { name, who, way, shows } of places) {
+for (const { name, who, way, types, at, shows } of places) {
   test(`no serious finding: ${name}`, async ({ openApp, openAppAs }) => {
     const isSignedIn = who !== 'newcomer' && who !== 'guest';
     const page = await (isSignedIn ? openAppAs(who) : openApp({ remembers: who === 'guest' ? usedBefore : {} }));
+    if (at) {
+      await page.context().grantPermissions(['geolocation']);
+      await page.context().setGeolocation(at);
+    }
     for (const step of way) await find(page, step).click({ button: typeof step === 'string' ? 'left' : step[2] });
+    if (types) await page.getByRole('textbox').last().fill(types);
     await expect(find(page, shows)).toBeVisible();
     // A pressed button takes a moment to get its full colour back.
     await expect.poll(() => seriousFindings(page)).toEqual([]);

@@ -91,6 +91,9 @@ test('people are found by their code and in the contact book', async ({ openAppA
   await expect.poll(relationOf(server, tuan, emma)).toBe('INVITATIONS');
   await field(page, 'Search').fill('Rose');
   await expect(button(page, 'Invite: Grandma Rose')).toBeVisible();
+  await field(page, 'Search').fill(jack.name.slice(0, 3));
+  await expect(act(page, 'Message', jack)).toBeVisible();
+  await expect(page.getByText('<background>')).toHaveCount(0);
   await button(page, 'Back').click();
 
   await openFriends(page);
@@ -100,6 +103,20 @@ test('people are found by their code and in the contact book', async ({ openAppA
   await pickPictures(page, [await pictureOf('card.jpg', `https://links.example/profile/${seojun.id}`)]);
   await button(page, 'Accept').click();
   await expect.poll(relationOf(server, seojun, emma)).toBe('FRIEND');
+});
+
+test('a new device says that there are no friends only once it knows', async ({ openAppAs, server }) => {
+  const path = 'friend/friend-and-request-list';
+  server.backend.switches.set({ name: 'slow_answer', value: 20_000, path, uid: emma.id });
+  const waiting = await openAppAs('emma', usual);
+  await openFriends(waiting);
+  await expect(waiting.getByRole('progressbar').last()).toBeVisible();
+  await expect(button(waiting, 'Add friend')).toHaveCount(0);
+
+  server.backend.switches.set({ name: 'refused', value: 500, path, uid: daniel.id });
+  const refused = await openAppAs('daniel', usual);
+  await openFriends(refused);
+  await expect(button(refused, 'Add friend')).toBeVisible();
 });
 
 test('a friendship that ended while the device was off is gone at the next start', async ({ openAppAs, server }) => {

@@ -61,6 +61,7 @@ test('a post that is written offline goes up by itself, to exactly its audience'
   await comeBack();
   await expect.poll(() => postsOf(server, 'emma').length, { timeout: 60_000 }).toBe(1);
   await expect(text(emma, 'Pause')).toHaveCount(0);
+  await expect(text(emma, TEXT)).toBeInViewport();
   const [post] = postsOf(server, 'emma');
   expect(JSON.parse(post!.privacy)).toEqual([105, 101]);
   expect(JSON.parse(post!.extra)).toMatchObject({ enable_type_tag: true, stickers: ['SELL_OLD_STUFF'] });

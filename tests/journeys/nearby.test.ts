@@ -4,11 +4,12 @@ import { Device } from '@server/tests/device';
 import { button, expect, test } from './app';
 
 const brunswick = { latitude: -37.766, longitude: 144.961 };
+const yeonnam = { latitude: 37.556, longitude: 126.923 };
 const onFriends = { remembers: { DARO_LAST_TAB_INDEX: 0 }, permissions: ['geolocation'] };
 const person = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const choose = (page: Page, name: string) => page.getByRole('dialog').last().getByText(name, { exact: true }).click();
 
-test('people nearby are narrowed, asked, and no longer see whoever stops sharing', async ({ openAppAs, server }) => {
+test('people nearby are narrowed, and no longer see whoever stops sharing', async ({ openAppAs, server }) => {
   const emma = await openAppAs('emma', onFriends);
   await emma.context().setGeolocation(brunswick);
   await button(emma, 'Nearby').click();
@@ -36,5 +37,25 @@ test('people nearby are narrowed, asked, and no longer see whoever stops sharing
     await expect.poll(seen).toBe(false);
     await button(emma, 'Nearby').click();
     await expect(emma.getByText('Share your location?')).toBeVisible();
+    await button(emma, 'Allow').click();
+    await expect(person(emma, 'Daniel Okafor')).toBeVisible();
+    await expect.poll(seen).toBe(true);
   });
+});
+
+test('whoever has asked already is accepted from the list, and friends aren’t asked again', async ({
+  openAppAs,
+  server,
+}) => {
+  const emma = await openAppAs('emma', onFriends);
+  await emma.context().setGeolocation(yeonnam);
+  await button(emma, 'Nearby').click();
+  await expect(person(emma, '김민지')).toBeVisible();
+  await expect(button(emma, 'Add: 김민지')).toHaveCount(0);
+  await button(emma, 'Add: 이서준').click();
+  await expect(button(emma, 'Add: 이서준')).toHaveCount(0);
+
+  const seojun = await new Device(server).signInAs('seojun');
+  const { friends } = await seojun.call('social/friend/friend-and-request-list');
+  expect(friends.map(({ id }: { id: string }) => id)).toContain(personByKey('emma').id);
 });

@@ -146,6 +146,20 @@ describe.each([
     expect(Object.values(ann.app.getMapStore().postList.byId).map(post => post.content)).not.toContain('Regretted');
   });
 
+  test('a post that is removed while it is being looked for is not sent again', async () => {
+    const { brokenFailure } = await import('@/core/network/failure');
+    vi.spyOn(ann.app.mapApi, 'createMapPost').mockRejectedValueOnce(brokenFailure('timeout'));
+    await write('Dropped');
+    const post = pendingAs('Dropped')!;
+    const held = holdAnswer(ann.app.mapApi, 'fetchMapPostList');
+    const sending = ann.app.sendMapPost(post);
+    await held.isAnswered;
+    ann.app.removePendingMapPost(post.id);
+    held.release();
+    await sending;
+    expect([pendingAs('Dropped'), calls(CREATE)]).toEqual([undefined, 0]);
+  });
+
   test('two changes of one post arrive in their order, though the first had failed', async () => {
     await write('Draft');
     const post_id = publishedAs('Draft')[0]!.id;

@@ -3,9 +3,9 @@ import { getAcceptLocation } from '@/core/storage/settings';
 import { updateLocation, type Coordinates } from '@/core/store/mainSlice';
 import { useAppDispatch } from '@/core/store/store';
 import { getCurrentLocation } from '@/core/utils/actions/location';
-import { haversineDistanceKm } from '@/core/utils/distance';
 import { isGrantedLocationPermission } from '@/core/utils/actions/permissions';
 import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
+import { haversineDistanceKm } from '@/core/utils/distance';
 import { MAX_DISTANCE } from '@/core/utils/globalVariable';
 import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 

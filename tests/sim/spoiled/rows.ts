@@ -368,7 +368,10 @@ export const rows: Row[] = [
   ),
   answer(
     'friend/list/suggestion',
-    () => ({ suggestions: ['cho', 'dan'].map(id => ({ ...sample.shortProfile(id), type: 'SUGGEST' })), total: 2 }),
+    () => ({
+      suggestions: ['cho', 'dan'].map(id => Object.assign(sample.shortProfile(id), { type: 'SUGGEST' })),
+      total: 2,
+    }),
     app => app.fetchSuggestions(1, 20),
     { restArrived: ({ profiles }) => profiles.cho || profiles.dan },
   ),
@@ -460,6 +463,40 @@ export const rows: Row[] = [
       address_cards: [{ id: 'card', business_card_id: 'seven', latitude: 37, business_card: { company_name: 'Onda' } }],
     }),
     app => app.mapApi.searchNearBySuggestion({ keyword: 'Onda' }),
+  ),
+  answer(
+    'friend/search-on-map',
+    () => ({ users: [BO, 'cho'].map(id => Object.assign(sample.shortProfile(id), { distance: 0.4, location: NEAR })) }),
+    async app => {
+      const { users } = await app.mapApi.searchFriendsOnMap({ ...NEAR, distance: 5 });
+      await app.SocialStoreImpl.insertOrUpdateProfiles(users);
+      return users.flatMap(app.personMarker);
+    },
+  ),
+  answer(
+    'account/business-card/by-location',
+    () => ({
+      address_cards: ['door', 'stall'].map(id => ({
+        id,
+        business_card_id: 'cafe',
+        address: { ...NEAR, full_address: '1 Main Street' },
+        business_card: { user_id: BO, company_name: 'Onda', company_industry: 'SERVICE', avatar: 'a.png' },
+      })),
+    }),
+    async app => {
+      const { address_cards } = await app.businessCardApis.fetchBusinessCardsByLocation({ ...NEAR, radius: 5 });
+      return address_cards.flatMap(app.cardMarker);
+    },
+  ),
+  answer(
+    'calendar/event/search',
+    () => ({
+      birthdays: [BO, 'cho'].map(id => ({ id, user: { id, name: 'Anna', avatar: 'a.png' } })),
+      holidays: [{ id: 'lantern', holiday_name: 'Lantern Day', country_code: 'KR', from_date: AT, to_date: AT }],
+      tasks: ['walk', 'swim'].map(id => ({ id, title: 'Walk', event_type: 'TASK', status: 'TODO', from_date: AT })),
+      events: [],
+    }),
+    app => app.vereriziApi.searchEventList({ keyword: 'an' }),
   ),
   answer(
     'upload',

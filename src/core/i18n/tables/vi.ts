@@ -1679,7 +1679,7 @@ export const vi: TextTable = {
   error_choose_area_all_national: 'Vui lòng chọn khu vực.',
   hint_shipping_note_other: 'Nhập yêu cầu giao hàng của bạn',
   title_address_district: 'Quận / Huyện',
-  title_address_province: 'Tỉnh / Thành phố',
+  title_address_province: 'Tỉnh / Thành',
   title_address_select: 'Chọn khu vực',
   title_address_ward: 'Phường / Xã',
   title_admin_revenue_by_menu_filter_modal_apply: 'Áp dụng',

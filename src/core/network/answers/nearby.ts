@@ -1,7 +1,6 @@
 import {
   code,
   id,
-  idAsSent,
   label,
   list,
   listOrNone,
@@ -72,9 +71,8 @@ export type PersonOnMap = Decoded<typeof PersonOnMap>;
 
 /** One address of a business card. */
 export const CardOnMap = openRecord(
-  { id },
+  { id, business_card_id: id },
   {
-    business_card_id: idAsSent,
     address: BusinessAddress,
     business_card: openRecord(
       {},

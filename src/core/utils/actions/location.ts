@@ -1,6 +1,6 @@
 import { position } from '@/core/platform/position';
 import { PositionError, PositionErrorCode, type Position, type PositionOptions } from '@/core/platform/position/types';
-import { requestLocationPermission } from './permissions';
+import { isLocationAllowed } from './permissions';
 
 const MINUTE = 60_000;
 
@@ -52,14 +52,13 @@ export const getSmartLocation = () =>
     if (isSettled) stopWatching();
   });
 
-const askForLocation = () => new Promise<boolean>(resolve => void requestLocationPermission(true, true, resolve));
-
-export const getCurrentLocationWithPermission = async () =>
-  (await askForLocation()) ? getCurrentLocation() : undefined;
+/** Explains a refusal, unless `mayExplain` says no to that. */
+export const getCurrentLocationWithPermission = async (mayExplain = () => true) =>
+  (await isLocationAllowed(mayExplain)) ? getCurrentLocation() : undefined;
 
 /** A precise and new position; the coarse one only if the device can't give that. */
 export async function getExactLocationWithPermission() {
-  if (!(await askForLocation())) return undefined;
+  if (!(await isLocationAllowed(() => true))) return undefined;
   return position.current(EXACT_FIX).then(getCorrectLocation, () => getCurrentLocation());
 }
 

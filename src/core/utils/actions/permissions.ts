@@ -114,6 +114,14 @@ export async function requestLocationPermission(showDenied: boolean, showBlocked
   callback(checkLocationStatus(await ask(locationPermission), showDenied, showBlocked));
 }
 
+/** `mayExplain` is asked only once the person has refused: by then, they may have left what it is for. */
+export async function isLocationAllowed(mayExplain: () => boolean) {
+  const result = await ask(locationPermission);
+  const isAllowed = checkLocationStatus(result, false, false);
+  if (!isAllowed && mayExplain()) checkLocationStatus(result, true, true);
+  return isAllowed;
+}
+
 export async function requestImageAndVideoStoragePermission(showDenied: boolean, showBlocked: boolean) {
   const result = await orRefusal(imageVideoStoragePermission().then(getPermissionResultByRecord));
   return checkStorageStatus(result, showDenied, showBlocked);

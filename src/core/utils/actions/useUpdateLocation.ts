@@ -5,7 +5,7 @@ import { isLoggedApp } from '@/core/storage/signInKeys';
 import { getCorrectLocation } from './location';
 
 /** Sends the signed-in person's position to the server, unless they have withdrawn their consent. */
-async function updateUserLocation(location: Position) {
+export async function updateUserLocation(location: Position) {
   if (!isLoggedApp() || !getAcceptLocation()) return;
   await socialApi.updateLocation(getCorrectLocation(location)).catch(() => {});
 }

@@ -65,12 +65,12 @@ export function BusinessCardNearByItem({ item, onPressed }: NearbyCardProps) {
         </>
       }
     >
-      {!isMe(card?.user_id) && (
+      {!!card?.support_link && !isMe(card.user_id) && (
         <RoundButton
           label={t('btn_business_card_chat_cs_room')}
           background={color.primaryLight}
           icon={<MessageCircle size={normalize(20)} color={color.primary} />}
-          onPress={() => void openChatCsBusiness(card?.support_link)}
+          onPress={() => void openChatCsBusiness(card.support_link)}
         />
       )}
     </NearbyRow>

@@ -4,12 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { MapRegion } from '@/core/platform/map/types';
 import type { Position } from '@/core/platform/position/types';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useAuth } from '@/features/account/hooks/useAuth';
 import { MapButtons } from '@/features/map/components/MapButtons';
 import { InfoMarkerSelected } from '@/features/map/components/panels/InfoMarkerSelected';
-import { MapDisplayType, SearchNearByType, type MapRegion } from '@/features/map/constants/markers';
+import { MapDisplayType, SearchNearByType } from '@/features/map/constants/markers';
 import { useMapSelection } from '@/features/map/hooks/useMapSelection';
 import { ClusterMapView } from '@/features/mapView/components/ClusterMapView';
 import { useInitialLocation } from '@/features/mapView/hooks/useInitialLocation';
@@ -40,22 +43,21 @@ interface PeopleMapProps {
 export function MapFriendsNearByComponent({ ref, location, isInView = true }: PeopleMapProps) {
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
-  const { locationState } = useInitialLocation(location);
-  const { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss } = useMapSelection(DISPLAY, MANY_MARKERS);
+  const { locationState } = useInitialLocation(location, isInView);
+  const { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss } = useMapSelection(
+    DISPLAY,
+    MANY_MARKERS,
+  );
   const area = useRef<Area>(undefined);
   const filter = useRef<PeopleFilter>({});
-  useImperativeHandle(ref, () => ({ getLocation: () => map.current?.getLocation() }), []);
+  useImperativeHandle(ref, () => ({ getLocation: () => map.current?.getLocation() }), [map]);
 
-  const { fetchData, getBusinessCardMarkers, getLastRequest } = useSearchFriendsOnMap((cards, all, isLocal) => {
+  const { fetchData, getBusinessCardMarkers } = useSearchFriendsOnMap((cards, all, isLocal) => {
     selectSearched(cards);
     if (isLocal) map.current?.setClusterData(all);
   });
 
-  function search() {
-    if (!area.current) return undefined;
-    const request = makeNearbyRequest(area.current, filter.current);
-    return JSON.stringify(request) === JSON.stringify(getLastRequest()) ? undefined : fetchData(request);
-  }
+  const search = () => area.current && fetchData(makeNearbyRequest(area.current, filter.current));
 
   // The radius drops its fraction, and would be 0 at street level.
   function fetchRegion({ latitude, longitude }: MapRegion, _zoom: number, radius: number) {
@@ -63,11 +65,17 @@ export function MapFriendsNearByComponent({ ref, location, isInView = true }: Pe
     return search();
   }
 
-  async function onFilterChanged(chosen: PeopleFilter) {
-    filter.current = chosen;
+  async function searchAgain() {
     const found = await search();
     if (found) map.current?.setClusterData(found);
     else map.current?.forgetFetchedArea();
+  }
+  // Only members see people, and a guest may sign in while the map is open.
+  useWatchedEffect(() => void searchAgain(), [useAuth()]);
+
+  function onFilterChanged(chosen: PeopleFilter) {
+    filter.current = chosen;
+    void searchAgain();
   }
 
   if (!locationState) return null;
@@ -88,11 +96,7 @@ export function MapFriendsNearByComponent({ ref, location, isInView = true }: Pe
           createLabel={t('title_business_card_create')}
           onCreate={() => navigate(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN)}
         />
-        <SearchFriendFilterTab
-          onFilterChanged={chosen => void onFilterChanged(chosen)}
-          ignoreList={HIDDEN_FILTERS}
-          style={styles.filter}
-        />
+        <SearchFriendFilterTab onFilterChanged={onFilterChanged} ignoreList={HIDDEN_FILTERS} style={styles.filter} />
       </View>
       <InfoMarkerSelected
         displayType={DISPLAY}

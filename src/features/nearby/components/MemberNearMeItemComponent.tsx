@@ -64,6 +64,7 @@ function RequestButton({
       <MySecondaryButton
         heightType={ButtonSize.xs}
         title={t('btn_member_profile_cancel_add_friend')}
+        style={styles.cancel}
         onPress={() => requireLoginAndRun(() => cancelRequestAddFriend({ uid }))}
       />
     );
@@ -133,4 +134,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   name: { flexShrink: 1 },
+  cancel: { marginHorizontal: 0 },
 });

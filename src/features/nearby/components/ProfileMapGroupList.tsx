@@ -20,7 +20,7 @@ const FIRST_ROWS = 5;
 const ROW_HEIGHT = normalize(71);
 
 type Found = PersonOnMap | CardOnMap;
-const isPerson = (found: Found): found is PersonOnMap => 'user' in found && !!found.user;
+const isPerson = (found: Found): found is PersonOnMap => !('business_card_id' in found);
 
 /** The people and business cards of a tapped cluster. */
 export function ProfileMapGroupList({ displayType, onHidden }: PeoplePanelProps) {
@@ -39,7 +39,7 @@ export function ProfileMapGroupList({ displayType, onHidden }: PeoplePanelProps)
         </MyTextBold>
         <CloseButton onPress={onHidden} />
       </View>
-      <View style={{ height: all.length > FIRST_ROWS ? normalize(360) : all.length * ROW_HEIGHT }}>
+      <View style={{ flexShrink: 1, height: all.length > FIRST_ROWS ? normalize(360) : all.length * ROW_HEIGHT }}>
         <MyList
           data={shown}
           keyExtractor={({ id }) => id}

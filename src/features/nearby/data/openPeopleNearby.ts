@@ -2,10 +2,17 @@ import i18n from '@/core/i18n/i18n';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getAcceptLocation, setAcceptLocation } from '@/core/storage/settings';
+import { getCurrentLocation } from '@/core/utils/actions/location';
 import { isGrantedLocationPermission, requestLocationPermission } from '@/core/utils/actions/permissions';
+import { updateUserLocation } from '@/core/utils/actions/useUpdateLocation';
 import { showAlertDialog } from '@/core/utils/feedback';
 
 const open = () => navigate(ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN, {});
+
+async function sharePosition() {
+  const position = await getCurrentLocation();
+  if (position) await updateUserLocation(position);
+}
 
 const ask = (title: string, message: string, accept: () => void) =>
   showAlertDialog({
@@ -32,6 +39,7 @@ export async function openPeopleNearby(): Promise<void> {
     ask(i18n.t('title_accept_use_location'), i18n.t('title_accept_use_location_des'), () => {
       setAcceptLocation(true);
       open();
+      void sharePosition();
     });
   }
 }

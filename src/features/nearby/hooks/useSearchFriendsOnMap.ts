@@ -38,7 +38,9 @@ type OnChanged = (cards: readonly CardMarker[], all: MapMarkerFeature[], isLocal
 /** The people and the business cards around the map's centre. */
 export function useSearchFriendsOnMap(onChanged: OnChanged) {
   const question = `people on the map ${useId()}`;
-  const lastRequest = useRef<PeopleNearbyRequest>(undefined);
+  const lastSearch = useRef('');
+  /** How many cards have changed here. */
+  const changes = useRef(0);
   const people = useRef<PersonMarker[]>([]);
   const cards = useRef<CardMarker[]>([]);
   const latestOnChanged = useShadowValue(onChanged);
@@ -46,12 +48,22 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
   const getDataMakers = (): MapMarkerFeature[] => [...people.current, ...cards.current];
   const announce = (isLocal: boolean) => latestOnChanged.current(cards.current, getDataMakers(), isLocal);
 
+  /** Undefined if the markers stay as they are: it was the last search already, it failed, or a newer one follows. */
   async function fetchData(request: PeopleNearbyRequest): Promise<MapMarkerFeature[] | undefined> {
+    // Guests and members find different things in the same place.
+    const search = JSON.stringify([isLoggedApp(), request]);
+    if (search === lastSearch.current) return undefined;
+    lastSearch.current = search;
     const isWanted = latest(question);
-    lastRequest.current = request;
+    const changesBefore = changes.current;
     try {
       const [users, found] = await Promise.all([askForPeople(request), askForCards(request)]);
       if (!isWanted()) return undefined;
+      if (changes.current !== changesBefore) {
+        // The answer may show a card as it was before the change.
+        lastSearch.current = '';
+        return await fetchData(request);
+      }
       people.current = users.flatMap(personMarker);
       cards.current = found.flatMap(cardMarker);
       if (users.length > 0) void SocialStoreImpl.insertOrUpdateProfiles(users);
@@ -60,7 +72,7 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
     } catch (error) {
       if (isWanted()) {
         // The same search may be tried again.
-        lastRequest.current = undefined;
+        lastSearch.current = '';
         showError(asFailure(error).message);
       }
       return undefined;
@@ -69,12 +81,13 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
 
   /** The answer may come after a search, and is the newer one for this card. */
   async function replaceCard(card_id: string, isDeleted: boolean) {
+    changes.current += 1;
     const isWanted = latest(`addresses of card ${card_id}`);
     const answer = isDeleted
       ? { address_cards: [] }
       : await businessCardApis.fetchBusinessCardAddresses({ card_id }).catch(() => undefined);
     if (!answer || !isWanted()) return;
-    const others = cards.current.filter(({ properties }) => String(properties.data.business_card_id) !== card_id);
+    const others = cards.current.filter(({ properties }) => properties.data.business_card_id !== card_id);
     cards.current = [...others, ...answer.address_cards.flatMap(cardMarker)];
     announce(true);
   }
@@ -85,14 +98,11 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
   /** Nobody's position stays on the map for whoever signs in next. */
   const clearUserList = () => {
     latest(question);
+    lastSearch.current = '';
     people.current = [];
     announce(true);
   };
   useEmitter(EmitEventConstant.CLEAR_DATA_BASE, clearUserList);
 
-  return {
-    fetchData,
-    getBusinessCardMarkers: () => cards.current,
-    getLastRequest: () => lastRequest.current,
-  };
+  return { fetchData, getBusinessCardMarkers: () => cards.current };
 }

@@ -17,17 +17,18 @@ export type NearbyProblem = 'noPosition' | 'failed';
 export function useSearchMemberByLocation() {
   const question = `people near ${useId()}`;
   const lastRequest = useRef<PeopleNearbyRequest>(undefined);
+  const lastFilter = useRef<PeopleFilter>({});
   const [profiles, setProfiles] = useState<readonly ProfileRecord[]>();
   const [problem, setProblem] = useState<NearbyProblem>();
 
   async function ask(request: PeopleNearbyRequest, isWanted = latest(question)) {
     lastRequest.current = request;
+    setProblem(undefined);
     try {
       const { users } = await socialApi.searchMemberByLocation(request);
-      if (!isWanted()) return;
-      setProblem(undefined);
-      setProfiles(users);
-      await SocialStoreImpl.insertOrUpdateProfiles(users);
+      // Each row reads its profile, and would ask the server for one that isn't stored.
+      if (isWanted()) await SocialStoreImpl.insertOrUpdateProfiles(users);
+      if (isWanted()) setProfiles(users);
     } catch (error) {
       if (!isWanted()) return;
       setProblem('failed');
@@ -37,6 +38,9 @@ export function useSearchMemberByLocation() {
 
   async function searchMemberByLocation(filter: PeopleFilter) {
     const isWanted = latest(question);
+    lastFilter.current = filter;
+    lastRequest.current = undefined;
+    setProblem(undefined);
     const position = await getCurrentLocationWithPermission();
     if (!isWanted()) return;
     if (!position) {
@@ -48,8 +52,9 @@ export function useSearchMemberByLocation() {
     await ask({ ...position, distance, genders, target_languages, phone_codes }, isWanted);
   }
 
-  /** The same search again: same place, same filter. */
-  const onRefreshFriendList = async () => lastRequest.current && ask(lastRequest.current);
+  /** The same search again: same place, same filter. Without a place yet, it is looked for again. */
+  const onRefreshFriendList = () =>
+    lastRequest.current ? ask(lastRequest.current) : searchMemberByLocation(lastFilter.current);
 
   return { profiles, problem, searchMemberByLocation, onRefreshFriendList };
 }

@@ -10,6 +10,7 @@ import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
@@ -51,8 +52,9 @@ export function FindMemberNearMeScreen() {
       ],
     });
 
-  const refresher = <Refresher refreshing={false} onRefresh={() => void onRefreshFriendList()} />;
-  const empty = problem ? <EmptyScreen title={t(PROBLEMS[problem])} /> : <EmptyScreen />;
+  const searchAgain = () => void onRefreshFriendList();
+  const refresher = <Refresher refreshing={false} onRefresh={searchAgain} />;
+  const empty = problem ? <FailedRequest message={t(PROBLEMS[problem])} onRetry={searchAgain} /> : <EmptyScreen />;
   return (
     <TitledScreen
       title={t('title_search_friend_near_here')}
@@ -72,11 +74,7 @@ export function FindMemberNearMeScreen() {
             refreshControl={refresher as ScrollViewProps['refreshControl']}
             empty={empty}
             renderItem={({ item }) => (
-              <MemberNearMeItemComponent
-                userId={item.id}
-                distance={item.distance}
-                onAddFriend={() => void onRefreshFriendList()}
-              />
+              <MemberNearMeItemComponent userId={item.id} distance={item.distance} onAddFriend={searchAgain} />
             )}
           />
         )}

@@ -29,6 +29,8 @@ interface FoundPersonProps {
   textSearch: string;
 }
 
+/** Empty if nobody has an account with the number. */
+const userIdOf = ({ user, id }: ProfileRecord) => user?.id || id;
 const numberOf = ({ user, phone }: ProfileRecord) => user?.phone || phone;
 
 /** What can be done with the owner of a number, once. */
@@ -37,7 +39,7 @@ function Actions({ friend }: { friend: ProfileRecord }) {
   const { color } = useTheme();
   const [isDone, setIsDone] = useState(false);
   const received = useProfileList({ type: ProfileType.INVITATIONS }).profiles;
-  const userId = friend.user?.id;
+  const userId = userIdOf(friend);
   const isFriend = friend.type === ProfileType.FRIEND || Object.keys(friend.friendship ?? {}).length > 0;
   if (isFriend || isDone) return null;
 
@@ -66,6 +68,7 @@ function Actions({ friend }: { friend: ProfileRecord }) {
       <MySecondaryButton
         heightType={ButtonSize.sm}
         title={t('btn_member_profile_invite_contact')}
+        style={styles.button}
         onPress={() => void writeTextMessage(numberOf(friend), body)}
       />
     );
@@ -84,7 +87,7 @@ function Actions({ friend }: { friend: ProfileRecord }) {
 export function SearchFriendByPhoneItem({ friend, textSearch }: FoundPersonProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const userId = friend.user?.id;
+  const userId = userIdOf(friend);
   const phone = replaceWithBackgroundIgnoreSymbol(formatPhone(numberOf(friend)), textSearch.replace(/\D/g, ''));
   return (
     <PersonRow
@@ -109,4 +112,4 @@ export function SearchFriendByPhoneItem({ friend, textSearch }: FoundPersonProps
   );
 }
 
-const styles = StyleSheet.create({ texts: { gap: Spacing.xxxs } });
+const styles = StyleSheet.create({ texts: { gap: Spacing.xxxs }, button: { marginHorizontal: 0 } });

@@ -8,6 +8,7 @@ import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { MySection } from '@/core/ui/rows/MySection';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -31,8 +32,9 @@ function useOwnerOfNumber(textSearch: string) {
   useWatchedEffect(() => {
     const phone = getCorrectPhone(undefined, textSearch);
     const isWhole = isValidPhone(undefined, phone) && phone.length >= getPhoneLengthValidate(phoneCode);
+    // Nobody stands under another's number while the answer is awaited.
+    setFriend(undefined);
     if (isWhole) void searchFriends(phone);
-    else setFriend(undefined);
   }, [textSearch, phoneCode]);
   return friend;
 }
@@ -40,17 +42,20 @@ function useOwnerOfNumber(textSearch: string) {
 interface AllResultsProps {
   textSearch: string;
   filterTabs: readonly SearchPageTab[];
+  isSearching: boolean;
   eventDate?: PlannerSearchAnswer;
 }
 
 /** The first results of every kind, those first that belong to the place where the search was opened. */
-export function SearchMemberByAllComponent({ textSearch, filterTabs, eventDate }: AllResultsProps) {
+export function SearchMemberByAllComponent({ textSearch, filterTabs, isSearching, eventDate }: AllResultsProps) {
   const { t } = useTranslation();
   const { prioritySearch } = useRouteParams(ScreenConstant.COMBINE_SEARCH_SCREEN);
   const friend = useOwnerOfNumber(textSearch);
   const isKnown = filterTabs.some(({ type }) => type === SEARCH_TAB.FRIENDS || type === SEARCH_TAB.CONTACTS);
 
-  if (filterTabs.length === 1 && !friend) return <EmptyScreen type={EmptyScreenType.SEARCH} />;
+  if (filterTabs.length === 1 && !friend) {
+    return isSearching ? <HomeLoading /> : <EmptyScreen type={EmptyScreenType.SEARCH} />;
+  }
   const text = { textSearch, needShowMore: true };
   const sections = [
     { type: SEARCH_TAB.FRIENDS, component: <SearchMemberByFriendsComponent {...text} /> },

@@ -25,6 +25,7 @@ interface PageProps {
   type: ShownKind;
   textSearch: string;
   filterTabs: readonly SearchPageTab[];
+  isSearching: boolean;
   eventDate?: PlannerSearchAnswer;
 }
 
@@ -59,12 +60,14 @@ function Pill({ name, isSelected }: { name: string; isSelected: boolean }) {
 interface SearchPagesProps {
   textSearch: string;
   found: Found;
+  /** More may still be found. */
+  isSearching: boolean;
   isOnlyPeople: boolean;
   eventDate?: PlannerSearchAnswer;
 }
 
 /** A strip of the kinds that have results, and a page for each. */
-function SearchPages({ textSearch, found, isOnlyPeople, eventDate }: SearchPagesProps) {
+function SearchPages({ textSearch, found, isOnlyPeople, ...rest }: SearchPagesProps) {
   const { t } = useTranslation();
   const filterTabs = getSearchTabs(found, isOnlyPeople, t);
   const key = resultsKey(textSearch, filterTabs, found);
@@ -99,7 +102,7 @@ function SearchPages({ textSearch, found, isOnlyPeople, eventDate }: SearchPages
       />
       <SwipePager position={position} onSettle={page => select(filterTabs[page]?.type)}>
         {filterTabs.map(({ type }) => (
-          <Page key={type} type={type} textSearch={textSearch} filterTabs={filterTabs} eventDate={eventDate} />
+          <Page key={type} type={type} textSearch={textSearch} filterTabs={filterTabs} {...rest} />
         ))}
       </SwipePager>
     </>
@@ -107,7 +110,7 @@ function SearchPages({ textSearch, found, isOnlyPeople, eventDate }: SearchPages
 }
 
 export const PeoplePages = ({ textSearch }: { textSearch: string }) => (
-  <SearchPages textSearch={textSearch} found={usePeopleSearch(textSearch)} isOnlyPeople />
+  <SearchPages textSearch={textSearch} {...usePeopleSearch(textSearch)} isOnlyPeople />
 );
 
 export const AllPages = ({ textSearch }: { textSearch: string }) => (

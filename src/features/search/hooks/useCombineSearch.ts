@@ -10,30 +10,37 @@ import { useEventList } from './useEventList';
 const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 
 /** The people who match the text, by how they stand to the person. */
-export function usePeopleSearch(textSearch: string): Found {
+export function usePeopleSearch(textSearch: string) {
   const listed = (type: string) => ({ type, needFetchData: false, textSearch });
-  const friends = useFriendList(false, textSearch).friends;
-  const received = useProfileList(listed(ProfileType.INVITATIONS)).profiles;
-  const sent = useProfileList(listed(ProfileType.MY_REQUESTS)).profiles;
-  const blocked = useProfileList(listed(ProfileType.BLOCK)).profiles;
-  return { FRIENDS: idsOf(friends), ACCEPTED: idsOf(received), SENDED: idsOf(sent), BLOCKS: idsOf(blocked) };
+  const friends = useFriendList(false, textSearch);
+  const received = useProfileList(listed(ProfileType.INVITATIONS));
+  const sent = useProfileList(listed(ProfileType.MY_REQUESTS));
+  const blocked = useProfileList(listed(ProfileType.BLOCK));
+  const found: Found = {
+    FRIENDS: idsOf(friends.friends),
+    ACCEPTED: idsOf(received.profiles),
+    SENDED: idsOf(sent.profiles),
+    BLOCKS: idsOf(blocked.profiles),
+  };
+  return { found, isSearching: ![friends, received, sent, blocked].every(({ isRead }) => isRead) };
 }
 
 /** Everything that matches the text. All but the planner's answer is read from this device. */
 export function useCombineSearch(textSearch: string) {
   const people = usePeopleSearch(textSearch);
-  const { groups } = useGroups({ needSortByPinned: true, textSearch });
+  const { groups, isLoading: areGroupsAwaited } = useGroups({ needSortByPinned: true, textSearch });
   const { contacts } = useSyncContact(textSearch);
-  const { messages } = useCombineSearchMessage(textSearch);
-  const eventDate = useEventList(textSearch);
+  const { messages, isRead: areMessagesRead } = useCombineSearchMessage(textSearch);
+  const { eventData: eventDate, isLoading: isPlannerAwaited } = useEventList(textSearch);
   const { tasks = [], events = [], birthdays = [], holidays = [] } = eventDate ?? {};
-  const planner = [...tasks, ...events, ...birthdays, ...holidays].map(({ id }) => id ?? '');
   const found: Found = {
-    ...people,
+    ...people.found,
     GROUPS: idsOf(groups),
     CONTACTS: contacts.map(({ phone }) => phone),
     MESSAGES: idsOf(messages),
-    PLANNER: planner,
+    PLANNER: [...tasks, ...events, ...birthdays, ...holidays].map(({ id }) => id ?? ''),
   };
-  return { found, eventDate };
+  // The contact book may take long, and waits for the person's permission.
+  const isSearching = people.isSearching || areGroupsAwaited || !areMessagesRead || isPlannerAwaited;
+  return { found, isSearching, eventDate };
 }

@@ -6,10 +6,10 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
-/** The server's search in the planner; undefined until it answers, and when it fails. */
-export function useEventList(keyword: string): PlannerSearchAnswer | undefined {
+/** The server's search in the planner. `eventData` is undefined until it answers, and when it fails. */
+export function useEventList(keyword: string) {
   const asker = useId();
-  const [answer, setAnswer] = useState<{ keyword: string; found: PlannerSearchAnswer }>();
+  const [answer, setAnswer] = useState<{ keyword: string; found?: PlannerSearchAnswer }>();
 
   async function search() {
     const isWanted = latest(`planner search of ${asker}`);
@@ -17,10 +17,13 @@ export function useEventList(keyword: string): PlannerSearchAnswer | undefined {
       const found = await vereriziApi.searchEventList({ keyword });
       if (isWanted()) setAnswer({ keyword, found });
     } catch (error) {
-      if (isWanted()) showError(asFailure(error).message);
+      if (!isWanted()) return;
+      setAnswer({ keyword });
+      showError(asFailure(error).message);
     }
   }
   useWatchedEffect(() => keyword && void search(), [keyword]);
 
-  return answer?.keyword === keyword ? answer.found : undefined;
+  const isAnswered = answer?.keyword === keyword;
+  return { eventData: isAnswered ? answer.found : undefined, isLoading: !!keyword && !isAnswered };
 }

@@ -61,7 +61,9 @@ export function MapPostOriginInfo({ mapFile: { post_id, id, creator, created_at 
       <ImageCountView
         title={t('title_map_post_origin_post')}
         icon={<ArrowRight size={normalize(16)} color="white" />}
-        onPress={() => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: String(post_id), currentId: String(id) })}
+        onPress={() =>
+          navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: String(post_id), currentId: String(id) })
+        }
       />
     </OriginRow>
   );

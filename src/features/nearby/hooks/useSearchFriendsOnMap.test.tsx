@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '@/core/storage/tables/schema';
+import type { CardOnMap } from '@/core/network/answers/nearby';
+import type { ProfileRecord } from '@/core/network/answers/profiles';
+import { businessCardApis } from '@/core/network/services/laterRegistry';
+import { mapApi } from '@/core/network/services/registry';
+import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import type { MapMarkerFeature } from '@/features/map/constants/markers';
+import { mountHook } from '@tests/helpers/mount';
+import { makeNearbyRequest } from '../functions/nearbyRequest';
+import { useSearchFriendsOnMap } from './useSearchFriendsOnMap';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
+const at = { latitude: 37.5, longitude: 127 };
+const person = (id: string, location?: object) => ({ id, user: { id, name: id }, location }) as ProfileRecord;
+const card = (id: string, address?: object) => ({ id, business_card_id: 'cafe', address }) as CardOnMap;
+const seoul = makeNearbyRequest({ ...at, radius: 5 }, {});
+const busan = makeNearbyRequest({ latitude: 35.1, longitude: 129, radius: 5 }, {});
+const idsOf = (markers?: readonly MapMarkerFeature[]) => markers?.map(({ properties }) => properties.data.id);
+
+const askForPeople = vi.spyOn(mapApi, 'searchFriendsOnMap');
+const askForCards = vi.spyOn(businessCardApis, 'fetchBusinessCardsByLocation');
+
+beforeEach(() => {
+  saveAuthValidateResponse({ token: 'token', refresh_token: 'refresh', uid: 'me' } as never);
+  askForPeople.mockReset().mockResolvedValue({ users: [person('Bo', at)] });
+  askForCards.mockReset().mockResolvedValue({ address_cards: [card('door', at)] });
+});
+
+async function openMap() {
+  const onChanged = vi.fn();
+  const { current, unmount } = await mountHook(useSearchFriendsOnMap, onChanged);
+  return { onChanged, unmount, search: current().fetchData };
+}
+
+test('what has no place on the map gets no marker', async () => {
+  const { search, unmount } = await openMap();
+  const places = [undefined, {}, { latitude: 'north', longitude: 127 }, { latitude: 137, longitude: 37 }];
+  askForPeople.mockResolvedValue({ users: [...places.map(place => person('Lost', place)), person('Bo', at)] });
+  askForCards.mockResolvedValue({ address_cards: [...places.map(place => card('lost', place)), card('door', at)] });
+  expect(idsOf(await search(seoul))).toEqual(['Bo', 'door']);
+  await unmount();
+});
+
+test('a slow answer for another place never replaces a newer one', async () => {
+  const { search, onChanged, unmount } = await openMap();
+  let answer!: (late: { users: ProfileRecord[] }) => void;
+  askForPeople.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+  const first = search(seoul);
+  expect(idsOf(await search(busan))).toContain('Bo');
+  answer({ users: [person('Seo', at)] });
+  expect(await first).toBeUndefined();
+  expect(onChanged).toHaveBeenCalledTimes(1);
+  await unmount();
+});
+
+test('the same search is sent again only after it has failed, or for a guest', async () => {
+  const { search, unmount } = await openMap();
+  askForCards.mockRejectedValueOnce(new Error('offline'));
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  expect(await search(seoul)).toBeUndefined();
+  expect(idsOf(await search(seoul))).toEqual(['Bo', 'door']);
+  expect(await search(seoul)).toBeUndefined();
+  expect(askForCards).toHaveBeenCalledTimes(2);
+
+  saveAuthValidateResponse({ token: '', refresh_token: '', uid: '' } as never);
+  expect(idsOf(await search(seoul))).toEqual(['door']);
+  expect(askForPeople).toHaveBeenCalledTimes(2);
+  await unmount();
+});
+
+test('a card that was deleted during a search doesn’t return with its answer', async () => {
+  const { search, unmount } = await openMap();
+  let answer!: (late: { address_cards: CardOnMap[] }) => void;
+  askForCards.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValue({ address_cards: [] });
+  const searching = search(seoul);
+  myEmitter.emit(EmitEventConstant.BUSINESS_CARD_CHANGED, { action: 'DELETED', businessCardId: 'cafe' });
+  answer({ address_cards: [card('door', at)] });
+  expect(idsOf(await searching)).toEqual(['Bo']);
+  await unmount();
+});
+
+test('nobody stays on the map after a sign-out', async () => {
+  const { search, onChanged, unmount } = await openMap();
+  await search(seoul);
+  myEmitter.emit(EmitEventConstant.CLEAR_DATA_BASE, {});
+  const [, all, isLocal] = onChanged.mock.lastCall!;
+  expect([idsOf(all), isLocal]).toEqual([['door'], true]);
+  await unmount();
+});
