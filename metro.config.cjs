@@ -11,6 +11,9 @@ require('node:fs').copyFileSync(
   require('node:path').join(__dirname, 'public/maplibre-gl-worker.mjs'),
 );
 
+// The page of a DOM component is compiled with the checkout's path in it, so checkouts can't share cached results.
+config.cacheVersion = __dirname;
+
 // What runs only under Node, and what builds and back-ends write, never belongs into a bundle.
 const here = __dirname.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');
 config.resolver.blockList = [
