@@ -11,9 +11,6 @@ require('node:fs').copyFileSync(
   require('node:path').join(__dirname, 'public/maplibre-gl-worker.mjs'),
 );
 
-// The page of a DOM component is compiled with the checkout's path in it, so checkouts can't share cached results.
-config.cacheVersion = __dirname;
-
 // What runs only under Node, and what builds and back-ends write, never belongs into a bundle.
 const here = __dirname.replace(/[/\\^$.*+?()[\]{}|]/g, '\\$&');
 config.resolver.blockList = [
@@ -50,8 +47,9 @@ config.transformer.getTransformOptions = async () => ({
 
 config.resolver.resolveRequest = require('./scripts/requireBackEnd.cjs')(config.resolver.resolveRequest);
 
-// Build settings are written into the code, so what was built with others must not be taken from the cache.
+// Build settings are written into the code, and so is the checkout's path into the page of a DOM component. What was
+// built with others must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+config.cacheVersion = JSON.stringify([__dirname, ...settings.sort()]);
 
 module.exports = config;
