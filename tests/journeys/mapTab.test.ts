@@ -5,8 +5,13 @@ const onMap = { remembers: { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: tr
 const SAMSEONG = { latitude: 37.5188, longitude: 127.0519 };
 const CHEONGDAM = { latitude: 37.5262, longitude: 127.0521 };
 
+/** The position comes at once. After three seconds the map opens elsewhere, and stays there if it has been zoomed. */
 async function standAt(page: Page, place: typeof SAMSEONG) {
-  await page.context().setGeolocation(place);
+  await page.addInitScript(({ latitude, longitude }) => {
+    const fix = { coords: { latitude, longitude, accuracy: 5 }, timestamp: Date.now() } as GeolocationPosition;
+    navigator.geolocation.getCurrentPosition = onFix => onFix(fix);
+    navigator.permissions.query = () => Promise.resolve({ state: 'granted' } as PermissionStatus);
+  }, place);
   await page.reload();
 }
 

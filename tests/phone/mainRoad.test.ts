@@ -32,6 +32,7 @@ test('from the welcome to a conversation, the friends, a push, a share and a res
   await openTab(phone, 'Friends');
   await phone.press('Allow');
   await phone.answer('READ_CONTACTS', 'Allow');
+  await phone.answer(/ACCESS_FINE_LOCATION/, 'Allow');
   await phone.see('Message: Daniel Okafor');
 
   phone.push({ title: 'Daniel', body: 'Where are you?', data: { type: 'NEW_MESSAGE', group: `{"id":"${group_id}"}` } });

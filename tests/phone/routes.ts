@@ -238,7 +238,7 @@ export const routes: Rows = {
   [ScreenConstant.CONTACT_SCREEN]: { params: {}, sees: 'Search by name or phone number' },
   [ScreenConstant.ADD_MEMBER_FROM_CONTACT]: { params: {}, sees: 'Search by name or phone number' },
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: { params: {}, sees: 'People nearby' },
-  [ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN]: { params: {}, sees: 'Daniel Okafor' },
+  [ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN]: { params: {}, sees: '이서준' },
   [ScreenConstant.FILTER_SEARCHING_FRIEND_SCREEN]: {
     params: { filter: { DISTANCE: 5 }, callback() {} },
     sees: '5 km',
