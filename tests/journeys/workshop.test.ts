@@ -47,6 +47,8 @@ const sections = {
   Media: 'With location',
   Forms: 'Days and times',
   Rules: 'A form with a list of fields',
+  Areas: 'Seoul',
+  Map: '10000 points',
   Codes: 'QR codes of a business',
   Pickers: 'Modes',
   Planner: 'Today',
