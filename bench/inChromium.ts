@@ -16,6 +16,7 @@ export async function openSignedIn(browser: Browser, server: RunningServer, uid:
     'default/DARO_FIRST_RUN_APP': false,
     'default/FIRST_LAUNCH': false,
     'default/NEED_CLEAR_DATA': false,
+    'default/IS_SHOWED_GUIDELINE_MAP': true,
     'default/DARO_UID': uid,
     'Secrets/DARO_TOKEN': token,
     'Secrets/DARO_REFRESH_TOKEN': refresh_token,
@@ -26,6 +27,8 @@ export async function openSignedIn(browser: Browser, server: RunningServer, uid:
   }));
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
+    permissions: ['geolocation'],
+    geolocation: { latitude: 37.56, longitude: 126.98 },
     storageState: { cookies: [], origins: [{ origin: server.url, localStorage }] },
   });
   // tsx wraps named functions in this helper, also those that are sent into the page.
