@@ -12,6 +12,7 @@ import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import {
   flag,
+  ids,
   isRecord,
   listOf,
   number,
@@ -41,6 +42,7 @@ import {
   type PostRow,
 } from './mapPostRecords';
 import { notify } from './notifications';
+import { spendStickers } from './ownStickers';
 import { requirePerson } from './people';
 
 function list(body: Body, call: Call): MapPostListAnswer {
@@ -122,6 +124,7 @@ function create(body: Body, call: Call): MapPostAnswer {
   const row = { id: randomUUID(), creator_id: call.me, request_id: requestId, created_at: Date.now() };
   call.db.put('map_posts', { content: '', privacy: asJson([Audience.ALL]), ...columnsOf(body, call), ...row });
   saveImages(call, row.id, body);
+  if (flag(body.enable_type_tag)) spendStickers(call.db, call.me, ids(body.stickers ?? [], 20), row.id);
   return answer(call, row.id);
 }
 

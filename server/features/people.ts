@@ -17,7 +17,6 @@ export interface Person {
   status: string;
   address: string | null;
   settings: string;
-  shopping_mall: string;
   planner_settings: string;
   salt: string;
   password: string | null;

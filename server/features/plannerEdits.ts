@@ -114,9 +114,10 @@ function expand(
   first: Span & { id: string },
   fields: Fields,
   replaced: OccurrenceRow[] = [],
+  end?: number,
 ) {
   const unused = new Map(replaced.filter(({ id }) => id !== first.id).map(row => [row.from_date, row.id]));
-  const later = laterOccurrences(fields.rule, first, zoneOf(call.timeZone));
+  const later = laterOccurrences(fields.rule, first, zoneOf(call.timeZone), end);
   const rows = [
     first,
     ...later.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
@@ -174,10 +175,10 @@ function noteEdit(call: Call, seriesId: string, edit: Edit): void {
   if (isMoved(edit)) addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_DATETIME' });
 }
 
-/** The request has the days of the occurrence that was edited; the head moves as far as that one. */
-function headSpan(call: Call, { row, span }: Edit, head: OccurrenceRow): Span {
+/** The request has the days of the occurrence that was edited; another of its series moves as far as that one. */
+function movedLike(call: Call, { row, span }: Edit, other: OccurrenceRow): Span {
   const { toWall, toInstant } = zoneOf(call.timeZone);
-  const moved = (at: number) => toInstant(toWall(at) - toWall(row.from_date) + toWall(head.from_date));
+  const moved = (at: number) => toInstant(toWall(at) - toWall(row.from_date) + toWall(other.from_date));
   return readSpan({ from_date: moved(span.from_date), to_date: moved(span.to_date) });
 }
 
@@ -185,7 +186,7 @@ function editAll(call: Call, edit: Edit): PlannerItem {
   const { series, fields } = edit;
   const { head, others } = splitSeries(call.db, series.id);
   if (changesDays(edit)) {
-    const span = fields.rule.repeat_type === NO_REPEAT.repeat_type ? edit.span : headSpan(call, edit, head);
+    const span = fields.rule.repeat_type === NO_REPEAT.repeat_type ? edit.span : movedLike(call, edit, head);
     const ids = expand(call, series, { id: head.id, ...span }, fields, others);
     // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
     if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
@@ -200,12 +201,20 @@ function editAll(call: Call, edit: Edit): PlannerItem {
 const fromHereOn = (call: Call, row: OccurrenceRow) =>
   splitSeries(call.db, row.series_id).others.filter(({ from_date }) => from_date >= row.from_date);
 
+/** Of ten times, five of them past, five are left: the last one moves along, and the count doesn't begin anew. */
+function endOfCount(call: Call, edit: Edit, replaced: OccurrenceRow[]): number | undefined {
+  const { rule } = edit.fields;
+  if (rule.repeat_count === 0 || asJson(rule) !== asJson(fieldsOf(edit.row).rule)) return undefined;
+  const last = replaced.reduce((latest, other) => (other.from_date > latest.from_date ? other : latest));
+  return movedLike(call, edit, last).from_date;
+}
+
 function editFuture(call: Call, edit: Edit): PlannerItem {
   const { row, series, fields } = edit;
   const replaced = fromHereOn(call, row);
   const ids = new Set(
     changesDays(edit)
-      ? expand(call, series, { id: row.id, ...edit.span }, fields, replaced)
+      ? expand(call, series, { id: row.id, ...edit.span }, fields, replaced, endOfCount(call, edit, replaced))
       : setFields(call, replaced, fields),
   );
   const invited = saveInvitations(call, series, edit.watchers);

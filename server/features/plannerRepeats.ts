@@ -98,19 +98,20 @@ function daysOfRule(rule: Rule, start: Date) {
   return { bymonth, byweekday: weekday.nth(rule.repeat_setpos || Math.ceil(start.getUTCDate() / 7)) };
 }
 
-/** The occurrences after the first, each as long as the first. */
-export function laterOccurrences(rule: Rule, first: Span, zone: Zone): Span[] {
+/** The occurrences after the first, each as long as the first. None begins after `end`, if that is given. */
+export function laterOccurrences(rule: Rule, first: Span, zone: Zone, end?: number): Span[] {
   const period = entryOf(PERIODS, rule.repeat_type);
   if (!period) return [];
   const start = zone.toWall(first.from_date);
   const length = zone.toWall(first.to_date) - start;
   if (length > 366 * DAY) throw badRequest();
+  const last = end === undefined ? lastMoment(rule, start, period, zone) : zone.toWall(end);
   const starts = new RRule({
     freq: period.freq,
     interval: rule.repeat_interval,
     wkst: RRule.SU,
     dtstart: new Date(start),
-    until: new Date(Math.min(lastMoment(rule, start, period, zone), monthsLater(start, MOST_YEARS * 12))),
+    until: new Date(Math.min(last, monthsLater(start, MOST_YEARS * 12))),
     ...daysOfRule(rule, new Date(start)),
   }).all((_, index) => index < MOST_OCCURRENCES);
   return starts

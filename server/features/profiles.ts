@@ -5,7 +5,6 @@ import type {
   ProfileRecord,
   ProfileStatusOverview,
   ProfileVisitsAnswer,
-  ShoppingMallSetting,
   StatusAnswer,
   VisitorMessage,
   VisitorMessagesAnswer,
@@ -30,6 +29,7 @@ import {
   userRecord,
   type Person,
 } from './people';
+import { shownAdvert } from './shoppingMallAdverts';
 
 const MESSAGES_SHOWN = 10;
 
@@ -129,7 +129,7 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
     group_id: viewerId && personalGroupId(viewerId, person.id),
     profile_message_privacy: settings.profile_message_privacy ?? 'ALL',
     profile_status_overview: statusOverview(db, person),
-    shopping_mall: fromJson<ShoppingMallSetting>(person.shopping_mall, {}),
+    shopping_mall: shownAdvert(db, person.id),
     updated_at: serverTime(person.updated_at),
     settings: { accept_knock_notification: settings.accept_knock_notification ?? false },
     ...(isOwn ? ownPart(db, person, settings) : {}),

@@ -100,6 +100,27 @@ test('a series that is moved from its third day moves as far as that one, and it
   expect(event.watchers_data!.watchers).toMatchObject([{ status: 'ACCEPTED' }]);
 });
 
+test('whoever moves the third of five days and what follows still has five', async () => {
+  const emma = await signIn('emma');
+  const on = (day: number) => ({ from_date: new Date(2091, 2, day), to_date: new Date(2091, 2, day, 23, 59) });
+  const rule = { repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 5 };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...rule, ...on(1) });
+  const third = { event_id: made.children![1]!.id, action_target: 'EVENT_AND_FUTURE' };
+  await emma.call(planner('event/update'), { ...rule, ...third, ...on(11) });
+  const daysOf = async () => {
+    const { list_by_date } = await emma.call(planner('event/list-by-date-v2'), {
+      from_date: '2091-03-01',
+      to_date: '2091-03-31',
+    });
+    return Object.entries<{ tasks: string[] }>(list_by_date).flatMap(([date, { tasks }]) =>
+      tasks.length > 0 ? Number(date.slice(-2)) : [],
+    );
+  };
+  expect(await daysOf()).toEqual([1, 2, 11, 12, 13]);
+  await emma.call(planner('event/update'), { ...rule, ...third, ...on(21), repeat_count: 4 });
+  expect(await daysOf()).toEqual([1, 2, 21, 22, 23, 24]);
+});
+
 test('the days have the holidays of the chosen countries', async () => {
   const minji = await signIn('minji');
   const holidays = async () => {

@@ -1,5 +1,8 @@
 import type { Page, Route } from '@playwright/test';
-import { button, expect, field, test } from './app';
+import { MapPostPrivacyType } from '@/features/map/constants/audiences';
+import { demoPassword } from '@server/seed/demo';
+import { personByKey } from '@server/seed/people';
+import { button, expect, field, fill, goOffline, mainTab, test, usedBefore } from './app';
 
 const onMap = { remembers: { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
 const SAMSEONG = { latitude: 37.5188, longitude: 127.0519 };
@@ -82,4 +85,35 @@ test('a shop found by its name opens, and late answers for the place before donâ
   await button(page, 'Close').click();
   await zoomIn(page, 6);
   await expect(marker(page, 'Okaforâ€™s Bakery')).toBeVisible();
+});
+
+test('a map that was opened on a dead line fills itself once that is better', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { ...onMap, remembers: { ...onMap.remembers, DARO_LAST_TAB_INDEX: 1 } });
+  await standAt(page, SAMSEONG);
+  await expect(page.getByText('Brunswick Rovers').first()).toBeVisible();
+  const goOnline = await goOffline(page);
+  const failed = page.waitForEvent('requestfailed', request => request.url().endsWith('map/image/get-near'));
+  await mainTab(page, 'Map').click();
+  await button(page, 'Used goods').click();
+  await failed;
+  await goOnline();
+  await expect(marker(page, /^Photos: /)).toBeVisible();
+  await expect(button(page, 'Rent')).toBeVisible();
+});
+
+test('a guest sees the map, and what friends share once signed in there', async ({ openApp }) => {
+  const page = await openApp({ ...onMap, remembers: { ...usedBefore, ...onMap.remembers } });
+  await standAt(page, SAMSEONG);
+  await expect(marker(page, /^Photos: /)).toBeVisible();
+  await button(page, 'Story').click();
+  await button(page, 'Friends').click();
+  const answered = page.waitForResponse(
+    response =>
+      response.url().endsWith('map/image/get-near') &&
+      !!response.request().postData()?.includes(String(MapPostPrivacyType.FRIENDS)),
+  );
+  await fill(page, { 'Phone number': `+${personByKey('emma').phone}`, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await answered;
+  await expect(marker(page, /^Photos: /)).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import { button, expect, test } from './app';
+import { button, expect, test, usedBefore } from './app';
 
 const brunswick = { latitude: -37.766, longitude: 144.961 };
 const yeonnam = { latitude: 37.556, longitude: 126.923 };
@@ -58,4 +58,54 @@ test('whoever has asked already is accepted from the list, and friends aren’t 
   const seojun = await new Device(server).signInAs('seojun');
   const { friends } = await seojun.call('social/friend/friend-and-request-list');
   expect(friends.map(({ id }: { id: string }) => id)).toContain(personByKey('emma').id);
+});
+
+test('the map shows people to members only: one is asked from it, and one who stops sharing is gone', async ({
+  openApp,
+  openAppAs,
+  server,
+}) => {
+  const onMap = { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: true };
+  const cluster = (page: Page) => page.getByRole('button', { name: /\+\d+$/ }).last();
+  const openPeopleMap = async (page: Page) => {
+    await page.context().setGeolocation(brunswick);
+    await page.getByRole('tab', { name: 'Friends' }).first().click();
+  };
+  const openCluster = async (page: Page) => {
+    await cluster(page).click();
+    await expect(page.getByText(/^Business card \(\d+\)$/)).toBeVisible();
+  };
+  const ruth = await openAppAs('ruth', { remembers: onMap, permissions: ['geolocation'] });
+  await openPeopleMap(ruth);
+
+  await test.step('a cluster lists everybody, and whoever is no friend yet can be asked', async () => {
+    await openCluster(ruth);
+    await ruth.getByRole('button', { name: /^See more/ }).click();
+    await button(ruth, 'Add: Omar Hassan').click();
+    await expect(button(ruth, 'Cancel request')).toBeVisible();
+    const omar = await new Device(server).signInAs('omar');
+    const { invitations } = await omar.call('social/friend/friend-and-request-list');
+    expect(invitations.map(({ id }: { id: string }) => id)).toContain(personByKey('ruth').id);
+    await button(ruth, 'Close').click();
+  });
+
+  await test.step('only women, one of whom then stops sharing her position', async () => {
+    const everybody = (await cluster(ruth).getAttribute('aria-label'))!;
+    const emma = await new Device(server).signInAs('emma');
+    await emma.call('social/account/location/remove', { latitude: '', longitude: '' });
+    await button(ruth, 'Gender').click();
+    await choose(ruth, 'All');
+    await choose(ruth, 'Female');
+    await button(ruth, 'Apply').click();
+    await expect(button(ruth, everybody)).toHaveCount(0);
+    await openCluster(ruth);
+    await expect(person(ruth, 'Sofía Herrera')).toBeVisible();
+    for (const name of ['Omar Hassan', 'Emma Clarke']) await expect(person(ruth, name)).toHaveCount(0);
+  });
+
+  const guest = await openApp({ remembers: { ...usedBefore, ...onMap }, permissions: ['geolocation'] });
+  await openPeopleMap(guest);
+  await openCluster(guest);
+  await expect(person(guest, 'Clarke Physio')).toBeVisible();
+  await expect(person(guest, 'Sofía Herrera')).toHaveCount(0);
 });

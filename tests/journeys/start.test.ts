@@ -27,7 +27,6 @@ test('a first start leads into the app as a guest, and the next one to where the
   await expect(page).toHaveTitle('VemoChat');
 
   await mainTab(page, 'Friends').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Not now' }).click();
   await expect(mainTab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
   await mainTab(page, 'Community').click();
   await expect

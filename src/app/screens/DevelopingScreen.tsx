@@ -16,8 +16,6 @@ const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',
   [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: 'title_more_feature_shopping',
   [ScreenConstant.WALLET_MANAGER_SCREEN]: 'title_more_feature_wallet',
-  [ScreenConstant.BUSINESS_CARD_LIST_SCREEN]: 'title_more_feature_business_card',
-  [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: 'title_business_card_create',
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
 };
 

@@ -27,6 +27,8 @@ const Tab = createBottomTabNavigator();
 const ICON_SIZE = normalize(22);
 const ICON_HEIGHT = normalize(28);
 const LABEL_HEIGHT = normalize(18);
+/** The longest label of all languages stays clear of the screen's edge. */
+const LABEL_SIZE = normalize(11);
 /** The tab bar's built-in padding around icon and label. */
 const PADDING = 5;
 const BAR_HEIGHT = ICON_HEIGHT + LABEL_HEIGHT + 2 * PADDING;
@@ -133,7 +135,7 @@ export function MainComponent() {
         // Labels may use the whole width of their tab: in some languages they need it.
         tabBarLabelStyle: {
           ...globalStyles.fontWeightDefault,
-          fontSize: FontSizes.xs,
+          fontSize: LABEL_SIZE,
           lineHeight: LABEL_HEIGHT,
           marginHorizontal: -PADDING,
           maxWidth: '120%',

@@ -1,6 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { contacts } from '@/core/platform/contacts';
 import { showAlertDialog } from '@/core/utils/feedback';
 import {
   getIsFirstRequestContactPermission,
@@ -10,13 +11,13 @@ import { useReadContactPermission } from '@/features/friends/hooks/useReadContac
 
 const openFriends = () => navigate(ScreenConstant.FRIEND_SEARCH_SCREEN);
 
-/** The first press offers to find friends in the contacts. The tab opens either way. */
+/** The first press offers to find friends in the contacts, if the device has any. The tab opens either way. */
 export function useFriendsTabPress() {
   const { t } = useTranslation();
   const { isGranted, requestPermission } = useReadContactPermission();
 
   return () => {
-    if (isGranted || !getIsFirstRequestContactPermission()) {
+    if (isGranted || !contacts.available || !getIsFirstRequestContactPermission()) {
       openFriends();
       return;
     }

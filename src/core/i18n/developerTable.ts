@@ -13,6 +13,7 @@ const families: Readonly<Record<string, string>> = {
   noti: 'N',
   menu: 'U',
   invalid: 'V',
+  label: 'L',
 };
 
 /** Translators know these keys by their codes. All others are numbered in the order of the English table. */
@@ -22,6 +23,7 @@ const knownCodes: { readonly [key in TextKey]?: string } = {
   title_app_amount_hour_time: 'T03',
   title_app_date_today: 'T44',
   title_login_account_change_phone_number_warning: 'T133',
+  title_login_note: 'T137',
   title_setting_introduction_version: 'T198',
   title_chat_last_message_media: 'T261',
   title_chat_group_name_remove_out_group: 'T266',
@@ -29,6 +31,7 @@ const knownCodes: { readonly [key in TextKey]?: string } = {
   title_member_profile_block_friend: 'T268',
   tittle_customer_group_folder_expired: 'T336',
   tittle_customer_group_folder_expired_desc: 'T337',
+  title_announcement_empty: 'T349',
   title_message_action_copy: 'T378',
   title_message_action_edit: 'T380',
   title_group_chat_deleted_desc: 'T407',

@@ -136,9 +136,13 @@ function LibraryMarker({
     marker.setLngLat([longitude, latitude]).addTo(map);
   }, [marker, map, latitude, longitude]);
   useEffect(() => () => void marker.remove(), [marker]);
+  const takesTouches = !!onPress;
   useEffect(() => {
-    marker.getElement().style.setProperty('z-index', String(layer));
-  }, [marker, layer]);
+    const { style } = marker.getElement();
+    style.setProperty('z-index', String(layer));
+    // What can't be pressed mustn't keep a press from the marker beneath.
+    style.setProperty('pointer-events', takesTouches ? 'auto' : 'none');
+  }, [marker, layer, takesTouches]);
 
   const view = onPress ? (
     <Pressable role="button" aria-label={label} onPress={onPress}>

@@ -38,6 +38,8 @@ export interface CarouselProps<Item> {
   height: number;
   renderItem: (item: Item, index: number) => ReactNode;
   onPress?: (index: number, item: Item) => void;
+  /** A screen reader then says the item's text, not its place. */
+  hasText?: boolean;
   /** Called when another item reaches the centre. */
   onIndexChange?: (index: number) => void;
   startIndex?: number;
@@ -138,7 +140,7 @@ export function Carousel<Item>({ ref, ...props }: CarouselProps<Item>) {
               <MyPressable
                 {...(isCurrent && data.length > 1 && stepKeys(by => moveTo(middle + by)))}
                 role={props.onPress ? 'button' : 'group'}
-                aria-label={`${index + 1} / ${data.length}`}
+                aria-label={props.hasText ? undefined : `${index + 1} / ${data.length}`}
                 aria-hidden={!isCurrent}
                 // The browser would scroll a hidden cell into view when it gets the focus.
                 tabIndex={isCurrent ? 0 : -1}

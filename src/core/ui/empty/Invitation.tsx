@@ -7,18 +7,18 @@ import { MyTextMedium } from '../text/textVariants';
 
 interface InvitationProps {
   text: string;
-  button: string;
-  onPress: () => void;
+  button?: string;
+  onPress?: () => void;
   /** The picture. */
   children: ReactNode;
 }
 
-/** An empty state with a picture, a text and a call-to-action button. */
+/** An empty state with a picture, a text and, where something can be done, a call-to-action button. */
 export const Invitation = ({ text, button, onPress, children }: InvitationProps) => (
   <MyContainerCenter style={styles.page}>
     {children}
     <MyTextMedium style={styles.text}>{text}</MyTextMedium>
-    <MyPrimaryButton title={button} style={styles.button} onPress={onPress} />
+    {!!button && <MyPrimaryButton title={button} style={styles.button} onPress={onPress} />}
   </MyContainerCenter>
 );
 

@@ -2,14 +2,12 @@ import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useTranslation } from '@/core/i18n/useTranslation';
-import { MyPrimaryTextButton } from '../buttons/smallButtons';
-import { EmptyScreen } from '../empty/EmptyScreen';
 import { globalStyles } from '../globalStyles';
 import { MyContainerCenter } from '../layout/containers';
 import { Spinner } from '../modals/Spinner';
 import { Spacing } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
+import { FailedRequest } from './FailedRequest';
 import { Refresher } from './Refresher';
 
 export const ScreenStateType = { LOADING: 'LOADING', CONTENT: 'CONTENT', ERROR: 'ERROR' } as const;
@@ -49,15 +47,13 @@ interface ErrorViewProps {
 }
 
 function ErrorView({ message, isRefreshing, onRefresh }: ErrorViewProps) {
-  const { t } = useTranslation();
-  const retry = onRefresh && <MyPrimaryTextButton title={t('title_app_refresh')} onPress={onRefresh} />;
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
       contentContainerStyle={globalStyles.flexGrow}
       refreshControl={onRefresh && <Refresher refreshing={isRefreshing} onRefresh={onRefresh} />}
     >
-      <EmptyScreen title={message} customComponent={() => retry} />
+      <FailedRequest message={message} onRetry={onRefresh} />
     </ScrollView>
   );
 }

@@ -1,12 +1,16 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { contacts } from '@/core/platform/contacts';
 import { Invitation } from '@/core/ui/empty/Invitation';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 
-/** In place of the contact book, until it may be read. */
+/** In place of the contact book, until it may be read. Most browsers have none, so there is nothing to allow. */
 export function ContactPrompt({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
+  const offer = contacts.available
+    ? { text: t('title_connect_with_friend'), button: t('title_sync_phonebook'), onPress }
+    : { text: t('title_contacts_not_here') };
   return (
-    <Invitation text={t('title_connect_with_friend')} button={t('title_sync_phonebook')} onPress={onPress}>
+    <Invitation {...offer}>
       <emptyPictures.loyalCustomers />
     </Invitation>
   );

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import type { MapRegion } from '@/core/platform/map/types';
 import type { Position } from '@/core/platform/position/types';
 import { getIsShowedGuidelineMap } from '@/core/storage/settings';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -55,16 +54,12 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
 
   const { fetchDataFromMapChanged, fetchDataFromFilterChanged, fetchAgain, getBusinessMarkers } = useGetPostRequest(
     display,
-    (markers, isPostChange) => {
+    (markers, isUnasked) => {
       selectSearched(markers.getBusinesses());
-      if (isPostChange) map.current?.setClusterData(markers.getAll());
+      if (isUnasked) map.current?.setClusterData(markers.getAll());
     },
     creatorId,
   );
-
-  // The radius drops its fraction, and would be 0 at street level.
-  const fetchRegion = (region: MapRegion, zoom: number, radius: number) =>
-    fetchDataFromMapChanged(region, zoom, radius + 1);
 
   async function show(asked: Promise<MapMarkerFeature[] | undefined>) {
     const found = await asked;
@@ -90,7 +85,7 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
         displayType={display}
         isInView={isInView}
         onDismiss={onDismiss}
-        fetchData={fetchRegion}
+        fetchData={fetchDataFromMapChanged}
         initLocation={locationState}
         currentZoom={isTabMap ? undefined : 3}
         onMarkerPressed={onMarkerPressed}

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ResponseCode } from '@/core/network/envelope';
+import { RequestFailure } from '@/core/network/failure';
 import { chatApi, mapApi } from '@/core/network/services/registry';
-import { toastRef } from '@/core/utils/feedback';
 import { nextGeneration } from '@/core/utils/generation';
 import { makeMapRequests } from '../functions/mapQuery';
 import { MapMarkers } from './MapMarkers';
@@ -46,12 +47,8 @@ const idsOf = (markers: readonly { properties: { data: { id: string } } }[] | un
 let held: ReturnType<typeof holdAnswers>;
 beforeEach(() => {
   held = holdAnswers();
-  vi.spyOn(console, 'error').mockImplementation(() => {});
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  toastRef.current = null;
-});
+afterEach(() => void vi.restoreAllMocks());
 
 async function fetched(markers: MapMarkers, place: number, filter = {}) {
   const found = markers.fetch(around(place, filter));
@@ -82,17 +79,20 @@ test('a late answer never puts another place’s markers on the map', async () =
   expect(idsOf(markers.getAll())).toEqual(['shop-2', 'image-2', 'chat-2']);
 });
 
-test('a failure changes nothing, is told once, and the next question asks again', async () => {
-  const shown: string[] = [];
-  toastRef.current = { show: ({ title }) => shown.push(title), hide: () => {} };
+test('a failure changes nothing, and the next question asks again', async () => {
   const markers = new MapMarkers('POST_LIST');
   await fetched(markers, 1);
   const failing = markers.fetch(around(2));
   held.settle(2, 'fail');
-  expect(await failing).toBeUndefined();
+  await expect(failing).rejects.toThrow('offline');
   expect(idsOf(markers.getAll())).toEqual(['shop-1', 'image-1', 'chat-1']);
-  expect(shown).toHaveLength(1);
   expect(await fetched(markers, 3)).toEqual(['shop-3', 'image-3', 'chat-3']);
+});
+
+test('a guest sees the rest of the map if open chats are only for people with an account', async () => {
+  const refused = new RequestFailure('status', { code: ResponseCode.UNAUTHORIZED });
+  vi.spyOn(chatApi, 'fetchGroupsOnMap').mockRejectedValue(refused);
+  expect(await fetched(new MapMarkers('POST_LIST'), 1)).toEqual(['shop-1', 'image-1']);
 });
 
 test('an answer for somebody who has signed out is dropped', async () => {

@@ -1,11 +1,11 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
 import type { MapImage, MapPost } from '@/core/network/answers/map';
 import type { NearbyBusiness } from '@/core/network/answers/nearby';
-import { asFailure } from '@/core/network/failure';
+import { ResponseCode } from '@/core/network/envelope';
+import { RequestFailure } from '@/core/network/failure';
 import type { BusinessesNearRequest, MapImagesNearRequest } from '@/core/network/services/map';
 import { chatApi, mapApi } from '@/core/network/services/registry';
-import { getUid } from '@/core/storage/signInKeys';
-import { showError } from '@/core/utils/feedback';
+import { getUid, isLoggedApp } from '@/core/storage/signInKeys';
 import { getThumbnailSmallUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { getDif } from '@/core/utils/objects';
@@ -75,13 +75,19 @@ type ImageChange = (images: Layers['images']) => Layers['images'];
 const isSame = (one: object | undefined, other: object) =>
   !!one && getDif(one, other) === undefined && getDif(other, one) === undefined;
 
+/** A server may keep some kind for people with an account. A guest still sees the others. */
+function nothingForGuests(error: unknown): [] {
+  if (!isLoggedApp() && error instanceof RequestFailure && error.code === ResponseCode.UNAUTHORIZED) return [];
+  throw error;
+}
+
 async function renew<Request extends object, Kind extends MapMarkerType>(
   layer: Layer<Request, Kind>,
   request: Request | undefined,
   load: (request: Request) => Promise<MapMarkerFeature<Kind>[]>,
 ): Promise<Layer<Request, Kind>> {
   if (!request) return { markers: [] };
-  return isSame(layer.request, request) ? layer : { request, markers: await load(request) };
+  return isSame(layer.request, request) ? layer : { request, markers: await load(request).catch(nothingForGuests) };
 }
 
 const isInSight = ({ request }: Layers['images']) => {
@@ -110,7 +116,7 @@ export class MapMarkers {
 
   getBusinesses = () => this.layers.businesses.markers;
 
-  /** Nothing if it failed, or if a later question has been answered first. The markers then stay as they are. */
+  /** Nothing if a later question has been asked or answered first. Then, and after a failure, the markers stay. */
   async fetch({ businessRequest, postRequest, groupRequest }: MapRequests): Promise<MapMarkerFeature[] | undefined> {
     const isSignedInAsBefore = latest();
     const question = ++this.asked;
@@ -138,8 +144,8 @@ export class MapMarkers {
       if (question === this.asked) this.changes = [];
       return this.getAll();
     } catch (error) {
-      if (isSignedInAsBefore() && question === this.asked) showError(asFailure(error).message);
-      return undefined;
+      if (!isSignedInAsBefore() || question !== this.asked) return undefined;
+      throw error;
     }
   }
 

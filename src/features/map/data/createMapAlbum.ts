@@ -1,10 +1,10 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import type { BusinessRecord } from '@/core/network/answers/business';
+import type { BusinessModel } from '@/core/network/answers/business';
 
 interface CreateMapAlbumOptions {
-  business?: BusinessRecord;
+  business?: BusinessModel;
   /** Called instead of opening the editor. */
   callback?: (images: never[]) => void;
 }

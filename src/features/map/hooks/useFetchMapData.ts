@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import type { MapDisplayType } from '../constants/markers';
+import { fetchPoints } from '../data/fetchPoints';
 import { MapMarkers } from '../data/MapMarkers';
 import type { MapRequests } from '../functions/mapQuery';
 
-/** Hears of every successful fetch. With `isPostChange`, the page has to show the points itself. */
-export type OnMarkersChanged = (markers: MapMarkers, isPostChange?: true) => void;
+/** Hears of every successful fetch. With `isUnasked` nobody awaits the points, so the page has to show them itself. */
+export type OnMarkersChanged = (markers: MapMarkers, isUnasked: boolean) => void;
 
 /** A map page's points. */
 export function useFetchMapData(display: MapDisplayType, onChanged: OnMarkersChanged) {
@@ -33,8 +34,9 @@ export function useFetchMapData(display: MapDisplayType, onChanged: OnMarkersCha
   );
 
   const fetchData = async (requests: MapRequests) => {
-    const found = await markers.fetch(requests);
-    if (found) onChanged(markers);
+    const ask = () => markers.fetch(requests);
+    const found = await fetchPoints(`markers of the map ${display}`, ask, () => onChanged(markers, true));
+    if (found) onChanged(markers, false);
     return found;
   };
 

@@ -1,5 +1,6 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { DEFAULT_KEY_COMMUNITY, useBusinessCategories } from '@/features/commerce/hooks/useBusinessCategories';
+import { DEFAULT_KEY_COMMUNITY } from '@/features/storefront/functions/categoryList';
+import { useBusinessCategories } from '@/features/storefront/hooks/useBusinessCategories';
 import type { StickerTabType } from '../constants/stickers';
 import { getMapPostAllFilter } from '../functions/audiences';
 import { getMapFilterName, getStickerName } from '../functions/labels';

@@ -127,7 +127,8 @@ const styles = StyleSheet.create({
   card: { borderRadius: normalize(8), overflow: 'hidden' },
   header: { padding: Spacing.md },
   title: { color: 'white', fontSize: FontSizes.xl, textAlign: 'center' },
-  list: { maxHeight: normalize(300) },
+  // A browser gives the focus to a list that scrolls, and would frame it.
+  list: { maxHeight: normalize(300), outlineWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm, padding: Spacing.md },
   name: { textDecorationLine: 'underline' },
   button: { paddingHorizontal: Spacing.sm },

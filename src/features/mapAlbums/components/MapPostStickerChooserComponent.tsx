@@ -23,6 +23,7 @@ import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { formatNumber } from '@/core/utils/number';
 import { getStickerName } from '@/features/map/functions/labels';
+import { chipFrame } from '@/features/mapPosts/components/chipFrame';
 import { FilterChipList } from '@/features/mapPosts/components/FilterChipList';
 import {
   belongsTo,
@@ -168,7 +169,7 @@ export function MapPostStickerChooserComponent({ isShowView, stickerKey, ref, ..
         ListFooterComponent={
           <MyTouchableOpacity
             accessibilityRole="button"
-            style={[styles.buy, { borderColor: color.secondary }]}
+            style={[chipFrame, { borderColor: color.secondary }]}
             onPress={() => navigate(ScreenConstant.WALLET_MANAGER_SCREEN, { tab: WALLET_STICKER_TAB })}
           >
             <Plus size={normalize(14)} color={color.secondary} />
@@ -231,14 +232,5 @@ const styles = StyleSheet.create({
     padding: Spacing.xs,
     borderWidth: normalize(1),
     borderRadius: normalize(6),
-  },
-  buy: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xxs,
-    height: normalize(32),
-    paddingHorizontal: Spacing.sm,
-    borderWidth: 1,
-    borderRadius: normalize(16),
   },
 });

@@ -4,9 +4,13 @@ import type { NearbySuggestionsAnswer } from '@/core/network/answers/mapAlbums';
 import { RequestFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { ScreenStateType } from '@/core/ui/lists/screenStates';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { mountHook } from '@tests/helpers/mount';
+import { useFetchImagesMapUser } from './ownMapMedia';
 import { useSearchNearBySuggestion } from './useSearchNearBySuggestion';
 import { useWholeList } from './useWholeList';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 beforeEach(() => void vi.restoreAllMocks());
 
@@ -51,5 +55,17 @@ test('a list shows its newest load, and keeps it when a later one fails', async 
   void current().refresh();
   await act(async () => questions[2]!.reject(new RequestFailure('offline')));
   expect(current()).toMatchObject({ items: ['new'], screenState: { type: ScreenStateType.CONTENT } });
+  await unmount();
+});
+
+test('the pictures of a post go with it', async () => {
+  const images = ['kept', 'deleted'].map(id => ({ id }));
+  vi.spyOn(mapApi, 'fetchImagesMapUser')
+    .mockResolvedValueOnce({ images })
+    .mockResolvedValue({ images: images.slice(0, 1) });
+  const { current, unmount } = await mountHook(useFetchImagesMapUser);
+  await vi.waitFor(() => expect(current().items).toHaveLength(2));
+  await act(async () => myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId: 'post' }));
+  expect(current().items).toEqual([{ id: 'kept' }]);
   await unmount();
 });

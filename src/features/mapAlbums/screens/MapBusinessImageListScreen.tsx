@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import type { BusinessRecord } from '@/core/network/answers/business';
+import type { BusinessModel } from '@/core/network/answers/business';
 import type { MapPostBusiness } from '@/core/network/answers/map';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
@@ -20,13 +20,13 @@ import { MapBusinessHeader } from '@/features/mapPosts/components/MapBusinessHea
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
-    [ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN]: { business: BusinessRecord & MapPostBusiness };
+    [ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN]: { business: BusinessModel & MapPostBusiness };
   }
 }
 
 const NO_OVERLAY = () => null;
 
-function BusinessImages({ business }: { business: BusinessRecord & MapPostBusiness }) {
+function BusinessImages({ business }: { business: BusinessModel & MapPostBusiness }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { imageList = [], remainingTotal, onRefresh, onViewMore } = useFetchBusinessImages(business.id);

@@ -10,6 +10,7 @@ import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { toggleChip, type ChipType } from '../functions/chipSelection';
+import { chipFrame } from './chipFrame';
 
 export interface FilterChip<Type extends ChipType = ChipType> {
   type: Type;
@@ -121,7 +122,7 @@ export function FilterChipList<Type extends ChipType>(props: FilterChipListProps
             {renderTab?.(chip, isSelected) ?? (
               <View
                 style={[
-                  styles.chip,
+                  chipFrame,
                   isSelected
                     ? { backgroundColor: fill, borderColor: props.borderSelectedColor ?? fill }
                     : { backgroundColor: color.background.primary, borderColor: color.interface[30] },
@@ -147,14 +148,5 @@ export function FilterChipList<Type extends ChipType>(props: FilterChipListProps
 const styles = StyleSheet.create({
   list: { flexGrow: 0 },
   row: { gap: Spacing.xs, paddingHorizontal: Spacing.md },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xxs,
-    height: normalize(32),
-    paddingHorizontal: Spacing.sm,
-    borderWidth: 1,
-    borderRadius: normalize(16),
-  },
   icon: { width: normalize(20), height: normalize(20) },
 });

@@ -1,15 +1,15 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { normalize } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MapPostSortType } from '@/features/map/constants/posts';
+import { chipFrame } from './chipFrame';
 
 interface MapSortProps {
   sort?: MapPostSortType;
@@ -39,7 +39,7 @@ export function MapSortView({ sort = MapPostSortType.CREATED_AT, onSorted, style
   return (
     <MyTouchableOpacity
       aria-label={`${t('title_album_news_sort')}: ${t(names[sort])}`}
-      style={[styles.chip, { borderColor: color.interface[30], backgroundColor: color.background.primary }, style]}
+      style={[chipFrame, { borderColor: color.interface[30], backgroundColor: color.background.primary }, style]}
       onPress={open}
     >
       <ArrowUpDown size={normalize(14)} color={color.text[80]} />
@@ -47,15 +47,3 @@ export function MapSortView({ sort = MapPostSortType.CREATED_AT, onSorted, style
     </MyTouchableOpacity>
   );
 }
-
-const styles = StyleSheet.create({
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xxs,
-    height: normalize(32),
-    paddingHorizontal: Spacing.sm,
-    borderWidth: 1,
-    borderRadius: normalize(16),
-  },
-});

@@ -1,6 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { asFailure } from '@/core/network/failure';
+import { ResponseCode } from '@/core/network/envelope';
+import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
@@ -17,27 +18,27 @@ const likes = new AnswerOrder();
 async function switchLike(postId: string) {
   const [askedAt, isWanted] = [likes.ask(), latest()];
   try {
-    const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), readOwnUser()]);
+    // It is only for the person's face among the likers.
+    const ownUser = readOwnUser().catch(error => console.warn('CheckMap: the own user was not read', reasonOf(error)));
+    const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), ownUser]);
     if (!isWanted() || !likes.accept(postId, askedAt)) return;
     notePostChange(postId);
     getMapStore().createOrUpdatePostList([{ ...post, id: postId }]);
   } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
+    if (!isWanted()) return;
+    showError(asFailure(error).message);
+    if (isGone(error)) forgetPost(postId);
   }
 }
 
 /** The server switches the like with each request. A guest is asked to sign in first. */
 export const likePost = (postId: string) => requireLoginAndRun(() => void switchLike(postId));
 
-async function deletePost(postId: string, onDeleted?: () => void) {
-  const isWanted = latest();
-  try {
-    await mapApi.deletePost({ post_id: postId });
-  } catch (error) {
-    showError(asFailure(error).message);
-    return;
-  }
-  if (!isWanted()) return;
+/** The post was deleted, here or elsewhere, or may no longer be seen. */
+export const isGone = (error: unknown) => isRefusal(error) && asFailure(error).code === ResponseCode.NOT_FOUND;
+
+/** Takes a post that the server no longer has out of every list. */
+export function forgetPost(postId: string) {
   notePostChange(postId);
   myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId });
   getMapStore().deletePost(postId);
@@ -45,6 +46,20 @@ async function deletePost(postId: string, onDeleted?: () => void) {
   for (const { id, post_id } of Object.values(getMapStore().pendingMapPost)) {
     if (post_id === postId) removePendingMapPost(id);
   }
+}
+
+async function deletePost(postId: string, onDeleted?: () => void) {
+  const isWanted = latest();
+  try {
+    await mapApi.deletePost({ post_id: postId });
+  } catch (error) {
+    if (!isGone(error)) {
+      showError(asFailure(error).message);
+      return;
+    }
+  }
+  if (!isWanted()) return;
+  forgetPost(postId);
   onDeleted?.();
 }
 

@@ -1,6 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import type { MapCommentListAnswer, MapPostComment } from '@/core/network/answers/map';
+import type { MapCommentDeletedAnswer, MapCommentListAnswer, MapPostComment } from '@/core/network/answers/map';
 import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import type { MapCommentRequest } from '@/core/network/services/map';
@@ -13,6 +13,7 @@ import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVari
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { getMapStore } from '@/features/map/data/mapStore';
 import { notePostChange } from '@/features/map/data/postAnswers';
+import { isGone } from './changePost';
 
 const listOf = (parentId: string) => getMapStore().commentList.byParentId[parentId]?.allIds ?? [];
 
@@ -113,7 +114,11 @@ async function deleteComment(request: DeletedComment) {
   const { post_id, comment_id, quote_id } = request;
   const isWanted = latest();
   try {
-    const { post } = await mapApi.deleteComment(request);
+    // The person may have deleted it on another device.
+    const { post } = await mapApi.deleteComment(request).catch((error: unknown): MapCommentDeletedAnswer => {
+      if (isGone(error)) return {};
+      throw error;
+    });
     if (!isWanted()) return;
     deleted.add(comment_id);
     notePostChange(post_id);

@@ -1,13 +1,15 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { MapPost, MapPostAnswer, MapPostComment } from '@/core/network/answers/map';
+import type { MapPost, MapPostAnswer, MapPostComment, MapPostLikeAnswer } from '@/core/network/answers/map';
+import { RequestFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { getMapStore } from '@/features/map/data/mapStore';
-import { notePostChange } from '@/features/map/data/postAnswers';
+import { askForPosts, notePostChange, storePosts } from '@/features/map/data/postAnswers';
 import { mountHook } from '@tests/helpers/mount';
+import { confirmDeletePost, likePost } from '../data/changePost';
 import { commentPost, confirmDeleteComment, fetchMoreReplies } from '../data/comments';
 import { countHiddenReplies } from '../functions/countHiddenReplies';
 import { useFetchPostList } from './useFetchPostList';
@@ -47,10 +49,11 @@ test('who likes a post before its comments have come still gets to see them', as
   await unmount();
 });
 
-test('one’s own post that goes up while the feed is refreshed stays in it', async () => {
-  const fetchPosts = vi.spyOn(mapApi, 'fetchMapPostList').mockResolvedValue({ posts: [post('old'), post('older')] });
+test('what one publishes and deletes while the feed is refreshed stays and is gone', async () => {
+  const posts = [post('old'), post('deleted'), post('older')];
+  const fetchPosts = vi.spyOn(mapApi, 'fetchMapPostList').mockResolvedValue({ posts });
   const { current, unmount } = await mountHook(useFetchPostList, { filter: [101], sort: 'created_at' });
-  await vi.waitFor(() => expect(current().items).toEqual(['old', 'older']));
+  await vi.waitFor(() => expect(current().items).toEqual(['old', 'deleted', 'older']));
   const slow = held<{ posts: MapPost[] }>();
   fetchPosts.mockReturnValueOnce(slow.promise);
   await act(async () => {
@@ -59,7 +62,10 @@ test('one’s own post that goes up while the feed is refreshed stays in it', as
       getMapStore().createOrUpdatePostList([post(id)]);
       myEmitter.emit(EmitEventConstant.MAP_POST_CREATE_UPDATE, { post: post(id) });
     }
-    slow.answer({ posts: [post('old'), post('older')] });
+    vi.spyOn(mapApi, 'deletePost').mockResolvedValue(undefined);
+    confirmDeletePost('deleted');
+    await vi.waitFor(() => expect(getMapStore().postList.byId.deleted).toBeUndefined());
+    slow.answer({ posts });
     await refreshing;
   });
   expect(current().items).toEqual(['new', 'old', 'older']);
@@ -83,7 +89,37 @@ test('the replies that are still hidden are counted and can be reached, whatever
   confirmDeleteComment({ post_id: 'lake', comment_id: 'b', quote_id: 'top' });
   await vi.waitFor(() => expect(getMapStore().commentList.byId.b).toBeUndefined());
   expect(hidden()).toBe(1);
-  vi.spyOn(mapApi, 'fetchCommentList').mockResolvedValue({ comments: ['a', 'c', 'd', 'mine'].map(reply) });
+  vi.spyOn(mapApi, 'fetchCommentList').mockResolvedValue({ comments: ['a', 'b', 'c', 'd', 'mine'].map(reply) });
   await fetchMoreReplies('lake', 'top');
   expect([hidden(), getMapStore().commentList.byParentId.top?.allIds]).toEqual([0, ['a', 'c', 'mine', 'd']]);
+});
+
+test('of two quick likes the second counts, whichever is answered first, and no older answer undoes it', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  getMapStore().createOrUpdatePostList([post('lake')]);
+  const isLiked = () => getMapStore().postList.byId.lake?.is_like;
+  const [first, second] = [held<MapPostLikeAnswer>(), held<MapPostLikeAnswer>()];
+  vi.spyOn(mapApi, 'likePost').mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
+  const askedAt = askForPosts();
+  likePost('lake');
+  likePost('lake');
+  second.answer({ post: { is_like: false } });
+  await vi.waitFor(() => expect(isLiked()).toBe(false));
+  await act(async () => first.answer({ post: { is_like: true } }));
+  storePosts([post('lake', { is_like: true })], askedAt);
+  expect(isLiked()).toBe(false);
+});
+
+test('what was deleted on another device goes from this one, too', async () => {
+  const gone = new RequestFailure('refused', { code: 404 });
+  getMapStore().createOrUpdatePostList([post('lake', { comments: comments('a', 'b') })]);
+  vi.spyOn(mapApi, 'deleteComment').mockRejectedValue(gone);
+  confirmDeleteComment({ post_id: 'lake', comment_id: 'a' });
+  await vi.waitFor(() => expect(getMapStore().commentList.byParentId.lake?.allIds).toEqual(['b']));
+
+  vi.spyOn(mapApi, 'fetchPostDetail').mockRejectedValue(gone);
+  const { current, unmount } = await mountHook(usePostThread, 'lake');
+  await vi.waitFor(() => expect(current().hasFailed).toBe(true));
+  expect(getMapStore().postList.byId.lake).toBeUndefined();
+  await unmount();
 });

@@ -7,6 +7,7 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { askForPosts, hasChangedSince, storePosts } from '@/features/map/data/postAnswers';
+import { forgetPost, isGone } from '../data/changePost';
 import { requestComments, storeComments } from '../data/comments';
 import { loadWithoutGaps } from '../functions/loadWithoutGaps';
 
@@ -47,7 +48,8 @@ export function usePostThread(postId: string) {
       try {
         return await (isFirst ? loadPost(count) : loadComments(page, count));
       } catch (failure) {
-        if (!isFirst) showError(asFailure(failure).message);
+        if (isGone(failure)) forgetPost(postId);
+        else if (!isFirst) showError(asFailure(failure).message);
         throw failure;
       }
     },

@@ -62,6 +62,9 @@ const MY_ZOOM = 15;
 /** Of the map's height. */
 const SHIFT = 0.2;
 
+/** From the middle of a marker to its upper edge. */
+const reachOf = ({ markerType }: MapMarkerItem) => normalize(markerType === 'BUSINESS_CARD' ? 24 : 36);
+
 export function ClusterMapView(props: ClusterMapViewProps) {
   const { ref, fetchData, initLocation, minZoom = 3, maxZoom = 20, currentZoom, rightStyle } = props;
   const limits = { minZoom, maxZoom };
@@ -90,6 +93,10 @@ export function ClusterMapView(props: ClusterMapViewProps) {
     minZoom,
     maxZoom,
   );
+
+  /** The pin stands on top of the selected marker, whose name or picture it would cover otherwise. */
+  const marked = markerList.find(({ clusterId, data }) => clusterId === undefined && data.id === selected?.id);
+  const pinLift = marked ? reachOf(marked) : 0;
 
   function moveCamera(...[camera, milliseconds]: Parameters<MapHandle['moveCamera']>) {
     hasMoved.current = true;
@@ -180,8 +187,8 @@ export function ClusterMapView(props: ClusterMapViewProps) {
           <ClusterMarker key={item.id} item={item} scaleShared={scaleShared} onPressed={() => press(item)} />
         ))}
         {isOnMap(selected?.location) && (
-          <MapMarkerView position={selected.location} anchor="bottom" layer={9} isLive={false}>
-            <View pointerEvents="none">
+          <MapMarkerView key={pinLift} position={selected.location} anchor="bottom" layer={9} isLive={false}>
+            <View pointerEvents="none" style={{ paddingBottom: pinLift }}>
               <MapPin size={normalize(40)} color="white" fill="#8653F5" />
             </View>
           </MapMarkerView>

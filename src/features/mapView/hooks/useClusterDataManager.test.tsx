@@ -76,3 +76,22 @@ test.each([
   await map.rest();
   expect(map.shown()).toEqual(left);
 });
+
+test('what a filter has left isn’t replaced by an answer that was waiting to be drawn', async () => {
+  const map = await openMap();
+  await map.moveTo(around(129));
+  await act(async () => {
+    map.requests[0]!.answer([marker('there')]);
+    map.requests[1]!.answer([marker('here')]);
+  });
+  expect(map.shown()).toEqual(['there']);
+  await act(async () => map.hook.current().setClusterData([marker('filtered')]));
+  await map.rest();
+  expect(map.shown()).toEqual(['filtered']);
+});
+
+test('a single street still has a radius, without which the server finds nothing', async () => {
+  const map = await openMap();
+  await map.moveTo(around(129, 0.0005));
+  expect(map.requests[1]!.radius).toBeGreaterThan(0);
+});

@@ -56,7 +56,8 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
   useEffect(() => () => cancelAnimationFrame(frame.current ?? 0), []);
 
   async function fetchRegion(wanted: MapRegion) {
-    const radius = getRadiusFromRegion(wanted);
+    // The radius drops its fraction, and would be 0 at street level.
+    const radius = getRadiusFromRegion(wanted) + 1;
     const circle = { latitude: wanted.latitude, longitude: wanted.longitude, radius };
     if (isWithin(circle, lastFetched.current)) return;
     const askedAt = order.ask();

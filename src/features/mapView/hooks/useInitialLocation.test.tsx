@@ -5,11 +5,20 @@ import { DEFAULT_LOCATION } from '@/core/utils/globalVariable';
 import { mountHook } from '@tests/helpers/mount';
 import { useInitialLocation } from './useInitialLocation';
 
-const device = vi.hoisted(() => ({ answer: (() => {}) as (position?: Position) => void }));
+const device = vi.hoisted(() => ({
+  answer: (() => {}) as (position?: Position) => void,
+  mayExplain: (): boolean => false,
+  isScreenInFront: true,
+}));
+vi.mock('@react-navigation/core', async load => ({
+  ...(await load<object>()),
+  useIsFocused: () => device.isScreenInFront,
+}));
 vi.mock('@/core/utils/actions/location', () => ({
-  getCurrentLocationWithPermission: () =>
+  getCurrentLocationWithPermission: (mayExplain: () => boolean) =>
     new Promise<Position | undefined>(resolve => {
       device.answer = resolve;
+      device.mayExplain = mayExplain;
     }),
 }));
 beforeEach(() => void vi.useFakeTimers());
@@ -35,4 +44,17 @@ test('without a position the map opens at its usual place', async () => {
 test('a given place needs no position', async () => {
   const hook = await mountHook(useInitialLocation, here);
   expect(hook.current().locationState).toEqual(here);
+});
+
+test('a refusal is explained once, by a map that is in front', async () => {
+  device.isScreenInFront = false;
+  await mountHook(useInitialLocation, undefined);
+  expect(device.mayExplain()).toBe(false);
+  device.isScreenInFront = true;
+  await mountHook((isInView: boolean) => useInitialLocation(undefined, isInView), false);
+  expect(device.mayExplain()).toBe(false);
+  await mountHook(useInitialLocation, undefined);
+  expect([device.mayExplain(), device.mayExplain()]).toEqual([true, false]);
+  await mountHook(useInitialLocation, undefined);
+  expect(device.mayExplain()).toBe(false);
 });

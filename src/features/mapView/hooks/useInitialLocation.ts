@@ -1,5 +1,5 @@
+import { useIsFocused } from '@react-navigation/core';
 import { useLayoutEffect, useState } from 'react';
-import { getCurrentRoute } from '@/core/navigation/navigation';
 import type { Position } from '@/core/platform/position/types';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { DEFAULT_LOCATION } from '@/core/utils/globalVariable';
@@ -22,7 +22,7 @@ export function useInitialLocation(location?: Position, isInView = true) {
   const [locationState, setLocationState] = useState(location);
   const [fallback] = useState(location ?? DEFAULT_LOCATION);
 
-  const isShown = useShadowValue(isInView);
+  const isShown = useShadowValue(useIsFocused() && isInView);
 
   useLayoutEffect(loadMap, []);
   useWatchedEffect(() => {
@@ -32,10 +32,8 @@ export function useInitialLocation(location?: Position, isInView = true) {
     }
     let isCurrent = true;
     const timer = setTimeout(() => setLocationState(current => current ?? fallback), PATIENCE);
-    const screen = getCurrentRoute()?.key;
     const mayExplain = () => {
-      const hasLeft = !isShown.current || (screen && getCurrentRoute()?.key !== screen);
-      if (isExplained || !isCurrent || hasLeft) return false;
+      if (isExplained || !isCurrent || !isShown.current) return false;
       isExplained = true;
       return true;
     };

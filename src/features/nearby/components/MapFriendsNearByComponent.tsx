@@ -59,9 +59,8 @@ export function MapFriendsNearByComponent({ ref, location, isInView = true }: Pe
 
   const search = () => area.current && fetchData(makeNearbyRequest(area.current, filter.current));
 
-  // The radius drops its fraction, and would be 0 at street level.
   function fetchRegion({ latitude, longitude }: MapRegion, _zoom: number, radius: number) {
-    area.current = { latitude, longitude, radius: radius + 1 };
+    area.current = { latitude, longitude, radius };
     return search();
   }
 

@@ -19,7 +19,7 @@ import { ProfileType } from '@/features/friends/constants/profileType';
 import { acceptRequestAddFriend, addFriendRequest, cancelRequestAddFriend } from '@/features/friends/data/friendSteps';
 import { getGenderName } from '@/features/friends/functions/genderNames';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getFriendshipName } from '@/features/friends/functions/userDisplayName';
+import { getFriendshipName, type NamedUser } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { NearbyRow } from './NearbyRow';
 
@@ -44,6 +44,8 @@ interface NearbyPersonProps {
   userId: string;
   /** Kilometres. */
   distance?: number | null;
+  /** What a search has said of them. It is shown until their profile has been read. */
+  found?: (NamedUser & { avatar?: string | null }) | null;
   /** Called after a friend request from here, also if it failed. */
   onAddFriend?: () => void;
 }
@@ -83,16 +85,16 @@ function RequestButton({
 }
 
 /** Somebody near the person, or near the middle of the map. */
-export function MemberNearMeItemComponent({ userId, distance, onAddFriend }: NearbyPersonProps) {
+export function MemberNearMeItemComponent({ userId, distance, found, onAddFriend }: NearbyPersonProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { profile } = useProfile(userId, false, true);
-  // The search stores who it has found a moment after it shows them.
-  const name = profile ? getFriendshipName(profile) : '';
+  const user = profile?.user ?? found;
+  const name = user ? getFriendshipName({ ...profile, user }) : '';
   return (
     <NearbyRow
       label={name}
-      picture={{ source: getUserAvatar(profile?.user) }}
+      picture={{ source: getUserAvatar(user) }}
       onPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId })}
       texts={
         <>
@@ -107,15 +109,17 @@ export function MemberNearMeItemComponent({ userId, distance, onAddFriend }: Nea
             <MyTextXsGray autolink={false}>
               {t('title_distance_member').format(formatNumber(toHundredths(distance)))}
             </MyTextXsGray>
-            <MyTouchableOpacity
-              onPress={() => navigate(ScreenConstant.MUTUAL_FRIEND_LIST, { userId })}
-              style={[styles.line, styles.name]}
-            >
-              <UsersRound size={normalize(14)} color={color.text[60]} />
-              <MyTextXsGray autolink={false} numberOfLines={1} style={styles.name}>
-                {t('title_friend_list_mutual_friend').format(profile?.mutual_friends ?? 0)}
-              </MyTextXsGray>
-            </MyTouchableOpacity>
+            {profile && (
+              <MyTouchableOpacity
+                onPress={() => navigate(ScreenConstant.MUTUAL_FRIEND_LIST, { userId })}
+                style={[styles.line, styles.name]}
+              >
+                <UsersRound size={normalize(14)} color={color.text[60]} />
+                <MyTextXsGray autolink={false} numberOfLines={1} style={styles.name}>
+                  {t('title_friend_list_mutual_friend').format(profile.mutual_friends ?? 0)}
+                </MyTextXsGray>
+              </MyTouchableOpacity>
+            )}
           </View>
         </>
       }

@@ -46,7 +46,7 @@ export function ProfileMapGroupList({ displayType, onHidden }: PeoplePanelProps)
           ItemSeparatorComponent={MyDivider}
           renderItem={({ item }) =>
             isPerson(item) ? (
-              <MemberNearMeItemComponent userId={item.id} distance={item.distance} />
+              <MemberNearMeItemComponent userId={item.id} distance={item.distance} found={item.user} />
             ) : (
               <BusinessCardNearByItem item={item} />
             )

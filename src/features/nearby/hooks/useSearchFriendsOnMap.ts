@@ -1,26 +1,19 @@
 import { useId, useRef } from 'react';
 import type { CardOnMap } from '@/core/network/answers/nearby';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
-import { asFailure } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import type { PeopleNearbyRequest } from '@/core/network/services/nearbyRequests';
 import { mapApi } from '@/core/network/services/registry';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { EmitEventConstant } from '@/core/utils/emitter';
-import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { storeCardsOfMap } from '@/features/businessCards/data/businessCardStore';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import type { MapMarkerFeature } from '@/features/map/constants/markers';
+import { fetchPoints } from '@/features/map/data/fetchPoints';
 import { cardMarker, personMarker } from '../functions/markers';
-
-declare module '@/core/utils/emitter' {
-  interface EventPayloads {
-    /** A business card was created, changed or deleted on this device. */
-    [EmitEventConstant.BUSINESS_CARD_CHANGED]: { action: 'CREATED' | 'UPDATED' | 'DELETED'; businessCardId?: string };
-  }
-}
 
 type CardMarker = MapMarkerFeature<'BUSINESS_CARD'>;
 type PersonMarker = MapMarkerFeature<'USER_PROFILE'>;
@@ -48,12 +41,12 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
   const getDataMakers = (): MapMarkerFeature[] => [...people.current, ...cards.current];
   const announce = (isLocal: boolean) => latestOnChanged.current(cards.current, getDataMakers(), isLocal);
 
-  /** Undefined if the markers stay as they are: it was the last search already, it failed, or a newer one follows. */
-  async function fetchData(request: PeopleNearbyRequest): Promise<MapMarkerFeature[] | undefined> {
+  /** Undefined if the markers stay as they are: it was the last search already, or a newer one follows. */
+  async function search(request: PeopleNearbyRequest): Promise<MapMarkerFeature[] | undefined> {
     // Guests and members find different things in the same place.
-    const search = JSON.stringify([isLoggedApp(), request]);
-    if (search === lastSearch.current) return undefined;
-    lastSearch.current = search;
+    const wanted = JSON.stringify([isLoggedApp(), request]);
+    if (wanted === lastSearch.current) return undefined;
+    lastSearch.current = wanted;
     const isWanted = latest(question);
     const changesBefore = changes.current;
     try {
@@ -62,22 +55,24 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
       if (changes.current !== changesBefore) {
         // The answer may show a card as it was before the change.
         lastSearch.current = '';
-        return await fetchData(request);
+        return await search(request);
       }
       people.current = users.flatMap(personMarker);
       cards.current = found.flatMap(cardMarker);
       if (users.length > 0) void SocialStoreImpl.insertOrUpdateProfiles(users);
+      storeCardsOfMap(found);
       announce(false);
       return getDataMakers();
     } catch (error) {
-      if (isWanted()) {
-        // The same search may be tried again.
-        lastSearch.current = '';
-        showError(asFailure(error).message);
-      }
-      return undefined;
+      if (!isWanted()) return undefined;
+      // The same search may be tried again.
+      lastSearch.current = '';
+      throw error;
     }
   }
+
+  const fetchData = (request: PeopleNearbyRequest) =>
+    fetchPoints(question, () => search(request), () => announce(true)); // prettier-ignore
 
   /** The answer may come after a search, and is the newer one for this card. */
   async function replaceCard(card_id: string, isDeleted: boolean) {

@@ -13,6 +13,9 @@ import { getPhoneCodeListByCountryCodes } from '../functions/filterChoices';
 /** Why there is no list: the device gives no position, or the search has failed. */
 export type NearbyProblem = 'noPosition' | 'failed';
 
+/** The device may try for the better part of a minute. A position that comes later than this still brings the list. */
+const PATIENCE = 10_000;
+
 /** The people around the device. */
 export function useSearchMemberByLocation() {
   const question = `people near ${useId()}`;
@@ -41,7 +44,9 @@ export function useSearchMemberByLocation() {
     lastFilter.current = filter;
     lastRequest.current = undefined;
     setProblem(undefined);
+    const timer = setTimeout(() => isWanted() && setProblem('noPosition'), PATIENCE);
     const position = await getCurrentLocationWithPermission();
+    clearTimeout(timer);
     if (!isWanted()) return;
     if (!position) {
       setProblem('noPosition');

@@ -73,11 +73,13 @@ export function StatusComponent(props: StatusComponentProps) {
 
   const steps = statuses.map((step, index) => {
     const { fill, title } = stepColors(statuses, index, current);
+    const label = isShortTitle ? shortTitleOf(step) : step.name;
     const canPress = !!onStepChange && (index !== current || !needCheckLikeId);
     return (
       <MyPressable
         key={step.id}
-        aria-label={step.name ?? undefined}
+        // Whoever presses by voice says what they see.
+        aria-label={isShortTitle ? `${label}: ${step.name ?? ''}` : undefined}
         aria-current={index === current ? 'step' : undefined}
         disabled={!canPress}
         onPress={() => onStepChange?.(step)}
@@ -85,7 +87,7 @@ export function StatusComponent(props: StatusComponentProps) {
       >
         <View style={[styles.box, { height, backgroundColor: fill }, index > 0 && styles.tuckedBox, props.stepStyle]}>
           <Title autolink={false} numberOfLines={1} style={[styles.title, { color: title }, props.stepTitleStyle]}>
-            {isShortTitle ? shortTitleOf(step) : step.name}
+            {label}
           </Title>
         </View>
         <Point height={height} fill={fill} />

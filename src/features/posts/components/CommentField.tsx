@@ -6,13 +6,10 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { changeText, MAX_COMMENT_LENGTH, type CommentDraft } from '../functions/commentDraft';
 import { GrowingInput } from './GrowingInput';
 
-interface CommentFieldProps extends Pick<ComponentProps<typeof GrowingInput>, 'ref' | 'autoFocus' | 'aria-label'> {
-  draft: CommentDraft;
-  onChange: (draft: CommentDraft) => void;
-}
+type InputProps = ComponentProps<typeof GrowingInput>;
 
 /** The field in which a comment is written or edited. */
-export function CommentField({ draft, onChange, ...props }: CommentFieldProps) {
+export function PlainCommentField(props: Omit<InputProps, 'style'>) {
   const { t } = useTranslation();
   const { color } = useTheme();
   return (
@@ -23,13 +20,21 @@ export function CommentField({ draft, onChange, ...props }: CommentFieldProps) {
         placeholderTextColor={color.text[60]}
         maxLength={MAX_COMMENT_LENGTH}
         {...props}
-        value={draft.text}
         style={styles.input}
-        onChangeText={text => onChange(changeText(draft, text))}
       />
     </View>
   );
 }
+
+interface CommentFieldProps extends Pick<InputProps, 'ref' | 'autoFocus' | 'aria-label'> {
+  draft: CommentDraft;
+  onChange: (draft: CommentDraft) => void;
+}
+
+/** The same for a comment that can mention people. */
+export const CommentField = ({ draft, onChange, ...props }: CommentFieldProps) => (
+  <PlainCommentField {...props} value={draft.text} onChangeText={text => onChange(changeText(draft, text))} />
+);
 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, borderRadius: normalize(18) },

@@ -1,12 +1,9 @@
-import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { StyleSheet, View, type TextInput } from 'react-native';
+import { View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { keyboard } from '@/core/platform/keyboard';
-import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
-import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextXsGray } from '@/core/ui/text/textVariants';
+import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { EmitEventConstant } from '@/core/utils/emitter';
@@ -27,6 +24,7 @@ import {
   type CommentDraft,
 } from '../functions/commentDraft';
 import { useCommentKeyboard } from '../hooks/useCommentKeyboard';
+import { CommentBar, ReplyBanner } from './CommentBar';
 import { CommentField } from './CommentField';
 import { LikedIcon, NotLikedIcon } from './likeIcons';
 import { MentionCandidates } from './MentionCandidates';
@@ -62,17 +60,18 @@ const NOTHING: Writing = { draft: EMPTY_COMMENT };
 /** Long enough for a sheet that was just closed to give up the focus. */
 const FOCUS_DELAY = 100;
 
-function ReplyBanner(props: { target: CommentRecord; members: readonly GroupMember[]; onCancel: () => void }) {
+function Answering(props: { target: CommentRecord; members: readonly GroupMember[]; onCancel: () => void }) {
   const { t } = useTranslation();
   const { member, isMine } = getCommentAuthor(props.target, props.members);
   const name = makeTextHighlight(plainText(getUserDisplayName(member?.user)));
   return (
-    <View style={styles.banner}>
-      <MyTextXsGray numberOfLines={1} style={styles.bannerText}>
-        {isMine ? t('title_comment_announcement_reply_myself') : t('title_comment_announcement_replying').format(name)}
-      </MyTextXsGray>
+    <ReplyBanner
+      text={
+        isMine ? t('title_comment_announcement_reply_myself') : t('title_comment_announcement_replying').format(name)
+      }
+    >
       <MyPrimaryTextButton title={t('btn_app_cancel')} onPress={props.onCancel} />
-    </View>
+    </ReplyBanner>
   );
 }
 
@@ -121,34 +120,22 @@ export function CommentInputComponent({ groupId, onCommentPress, isLiked, onLike
   return (
     <View style={{ backgroundColor: color.background.primary }}>
       <MentionCandidates candidates={getCandidates(draft, members)} onPick={pick} />
-      <View style={[styles.bar, { borderColor: color.text[20] }]}>
-        {target && <ReplyBanner target={target} members={members} onCancel={() => setWriting(NOTHING)} />}
-        <View style={styles.row}>
-          {onLikePressed && (
-            <PostAction
-              aria-label={t('title_announcement_post_like')}
-              aria-pressed={!!isLiked}
-              Icon={isLiked ? LikedIcon : NotLikedIcon}
-              fillColor={isLiked ? color.primary : undefined}
-              onPressed={onLikePressed}
-            />
-          )}
-          <CommentField ref={input} draft={draft} onChange={changed => setWriting({ draft: changed, target })} />
-          <MyIconButton
-            aria-label={t('btn_reaction_bottom_sheet_send')}
-            disable={!canSend}
-            icon={<SendHorizontal size={normalize(24)} color={canSend ? color.primary : color.interface[40]} />}
-            onPress={() => void send()}
+      <CommentBar
+        banner={target && <Answering target={target} members={members} onCancel={() => setWriting(NOTHING)} />}
+        canSend={canSend}
+        onSend={() => void send()}
+      >
+        {onLikePressed && (
+          <PostAction
+            aria-label={t('title_announcement_post_like')}
+            aria-pressed={!!isLiked}
+            Icon={isLiked ? LikedIcon : NotLikedIcon}
+            fillColor={isLiked ? color.primary : undefined}
+            onPressed={onLikePressed}
           />
-        </View>
-      </View>
+        )}
+        <CommentField ref={input} draft={draft} onChange={changed => setWriting({ draft: changed, target })} />
+      </CommentBar>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: { gap: Spacing.xs, paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs, borderTopWidth: LineSizes.xs },
-  banner: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xls },
-  bannerText: { flexShrink: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-});

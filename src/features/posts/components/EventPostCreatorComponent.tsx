@@ -11,8 +11,8 @@ import { getRelativeTimeDisplayString, type DateInput } from '@/core/utils/dates
 import { plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getMentionTextBlog } from '@/features/chat/functions/mentions';
-import { CommentText } from '@/features/commerce/components/CommentText';
 import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { CommentText } from '@/features/storefront/components/secondaryTexts';
 import { openProfileOf } from '../data/openProfileOf';
 import { IconText } from './IconText';
 import { MoreButton } from './MoreButton';

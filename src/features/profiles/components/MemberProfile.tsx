@@ -17,7 +17,6 @@ import { MOBILE_WIDTH, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/data/shoppingMall';
 import { MyProfile3D } from '@/features/friends/components/MyProfile3D';
 import { ProfileActionComponent } from '@/features/friends/components/ProfileActionComponent';
 import { ProfileType } from '@/features/friends/constants/profileType';
@@ -28,6 +27,7 @@ import { useDeleteFriend } from '@/features/friends/hooks/useDeleteFriend';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { useRelationshipSheet } from '@/features/friends/hooks/useRelationshipSheet';
 import { AlbumFeatureButton } from '@/features/mapPosts/components/AlbumFeatureButton';
+import { isShowShoppingMall, openShoppingMall } from '@/features/shoppingMall/data/shoppingMall';
 import { followFriend, unfollowFriend } from '../data/follow';
 import { visitProfile } from '../data/visitProfile';
 import { useEditNickname } from '../hooks/useEditNickname';
@@ -61,7 +61,7 @@ function Shop({ profile }: { profile: ProfileItem }) {
   if (!isShowShoppingMall(profile.shopping_mall)) return null;
   return (
     <MyIconButton
-      aria-label={t('title_more_feature_shopping')}
+      aria-label={t('label_chat_shopping_mall')}
       icon={<ShoppingBag size={normalize(32)} color={color.text[80]} strokeWidth={1.5} />}
       onPress={() => void openShoppingMall(profile.shopping_mall)}
     />

@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
 import { GroupListItem } from '@/features/groups/components/GroupListItem';
-import { MESSAGE_PAGE, useFoundMessages, type FoundMessage } from '../hooks/useCombineSearchMessage';
+import { useFoundPages, type FoundMessage } from '../hooks/useCombineSearchMessage';
 import { ResultSection } from './ResultSection';
 import type { ResultsProps } from './SearchGroupByNameComponent';
 
@@ -27,9 +26,7 @@ function MessageRow({ found: { message, group }, textSearch }: { found: FoundMes
 
 /** The messages of all chats that contain the text, newest first. */
 export function SearchMessageByKeyComponent({ textSearch, needShowMore }: ResultsProps) {
-  const [window, setWindow] = useState({ textSearch, limit: MESSAGE_PAGE });
-  const limit = window.textSearch === textSearch ? window.limit : MESSAGE_PAGE;
-  const found = useFoundMessages(textSearch, limit);
+  const { found, showMore } = useFoundPages(textSearch);
   return (
     <ResultSection
       title="title_contact_Message_group_list"
@@ -38,7 +35,7 @@ export function SearchMessageByKeyComponent({ textSearch, needShowMore }: Result
       tabId={SEARCH_TAB.MESSAGES}
       keyExtractor={({ message }) => message.id}
       extraData={textSearch}
-      onEndReached={() => found.length === limit && setWindow({ textSearch, limit: limit + MESSAGE_PAGE })}
+      onEndReached={showMore}
       renderItem={item => <MessageRow found={item} textSearch={textSearch} />}
     />
   );

@@ -1,4 +1,5 @@
 import { inArray } from 'drizzle-orm';
+import { useState } from 'react';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
@@ -36,4 +37,15 @@ export function useFoundMessages(textSearch: string, limit?: number): FoundMessa
   const { groups } = useGroupsByIds(messages.flatMap(({ group_id }) => group_id ?? []));
   const byId = new Map(groups?.map(group => [group.id, group]));
   return messages.map(message => ({ message, group: byId.get(message.group_id ?? '') }));
+}
+
+/** The found messages with their chats, at first a page of them. Another text begins with its first page. */
+export function useFoundPages(textSearch: string) {
+  const [window, setWindow] = useState({ textSearch, limit: MESSAGE_PAGE });
+  const limit = window.textSearch === textSearch ? window.limit : MESSAGE_PAGE;
+  const found = useFoundMessages(textSearch, limit);
+  const showMore = () => {
+    if (found.length === limit) setWindow({ textSearch, limit: limit + MESSAGE_PAGE });
+  };
+  return { found, showMore };
 }

@@ -65,6 +65,6 @@ export function AddMemberFromContactScreen() {
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.xs },
+  search: { paddingBottom: Spacing.xs },
   letter: { paddingHorizontal: Spacing.md, paddingTop: Spacing.sm, paddingBottom: Spacing.xxs },
 });

@@ -11,11 +11,11 @@ import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 import { formatNumber } from '@/core/utils/number';
 import { fetchPublicGroup } from '@/features/chat/data/groups/fetchGroups';
 import { useGroup } from '@/features/chat/hooks/useGroup';
-import { MyNameComponent } from '@/features/commerce/components/businessParts';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { RoomPicture } from '@/features/openChat/components/RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from '@/features/openChat/components/topics';
 import { countRoomMembers, getRoomOwner } from '@/features/openChat/functions/roomMembers';
+import { MyNameComponent } from '@/features/storefront/components/businessParts';
 import { RoomLock } from '../MapImageView';
 import { CloseButton, MapCard } from './MapCard';
 

@@ -7,9 +7,13 @@ import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { openUrl } from '@/core/utils/actions/links';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { getCorrectDefaultArea } from '@/features/business/functions/getCorrectDefaultArea';
-import { MyBusinessAddress, MyBusinessBottomView, MyNameComponent } from '@/features/commerce/components/businessParts';
-import { useTovikShoppingMallLink } from '@/features/commerce/hooks/useTovikShoppingMallLink';
+import { getCorrectDefaultArea } from '@/features/business/functions/categories';
+import { useTovikShoppingMallLink } from '@/features/shoppingMall/hooks/useTovikShoppingMallLink';
+import {
+  MyBusinessAddress,
+  MyBusinessBottomView,
+  MyNameComponent,
+} from '@/features/storefront/components/businessParts';
 
 interface MapBusinessViewProps {
   info?: Partial<NearbyBusiness> | null;

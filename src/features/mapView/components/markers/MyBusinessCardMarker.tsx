@@ -33,7 +33,12 @@ export function MyBusinessCardMarker(props: MyBusinessCardMarkerProps) {
   // Even a cluster of one card's addresses looks like a cluster.
   const isCluster = totalPoints > 0;
   return (
-    <MapMarkerView position={coordinate} label={company} onPress={onPressed} isLive={!isCluster}>
+    <MapMarkerView
+      position={coordinate}
+      label={totalPoints > 1 ? `${company} +${totalPoints - 1}` : company}
+      onPress={onPressed}
+      isLive={!isCluster}
+    >
       {isCluster ? (
         <ClusterFrame count={totalPoints} />
       ) : (

@@ -1,0 +1,45 @@
+import { act } from 'react';
+import { expect, test, vi } from 'vitest';
+import '@/core/storage/tables/schema';
+import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
+import { vereriziApi } from '@/core/network/services/registry';
+import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
+import { mountHook } from '@tests/helpers/mount';
+import { useFoundPages } from './useCombineSearchMessage';
+import { useEventList } from './useEventList';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
+test('found messages come by the page, a new text begins anew, and a blank one doesn’t find everything', async () => {
+  const store = getChatStore2();
+  await store.createOrUpdateGroups([{ id: 'chat', name: 'Rovers' }]);
+  const texts = Array.from({ length: 70 }, (_, i) => (i < 60 ? 'Tea' : 'Tea and cake'));
+  await store.createOrUpdateMessages(
+    texts.map((message, i) => ({ id: `m${i}`, message_id: i + 1, group_id: 'chat', content: { message } })),
+  );
+  const { current, update, unmount } = await mountHook(useFoundPages, 'tea');
+  const expectFound = (count: number) => act(() => vi.waitFor(() => expect(current().found).toHaveLength(count)));
+  await expectFound(50);
+  await vi.waitFor(() => expect(current().found[0]!.group?.name).toBe('Rovers'));
+  await act(async () => current().showMore());
+  await expectFound(70);
+  await update('cake');
+  await expectFound(10);
+  await update('te');
+  await expectFound(50);
+  await update('  ');
+  await expectFound(0);
+  await unmount();
+});
+
+test('the planner’s answer for a text that is no longer typed is dropped', async () => {
+  const ask = vi.spyOn(vereriziApi, 'searchEventList');
+  const found = (title: string) => ({ tasks: [{ id: title }] }) as PlannerSearchAnswer;
+  let answerLate!: (answer: PlannerSearchAnswer) => void;
+  ask.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve))).mockResolvedValueOnce(found('walk'));
+  const { current, update, unmount } = await mountHook(useEventList, 'wal');
+  await update('walk');
+  await act(async () => answerLate(found('wallpaper')));
+  expect(current()).toEqual({ eventData: found('walk'), isLoading: false });
+  await unmount();
+});
