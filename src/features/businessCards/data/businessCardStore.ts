@@ -1,13 +1,76 @@
+import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import type { BusinessCard } from '@/core/network/answers/businessCards';
+import type { CardOnMap } from '@/core/network/answers/nearby';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { isMe } from '@/core/storage/signInKeys';
+import type { EmitEventConstant } from '@/core/utils/emitter';
 
-interface BusinessCard {
-  company_name?: string | null;
-  avatar?: string | null;
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** A business card was created, changed or deleted on this device. */
+    [EmitEventConstant.BUSINESS_CARD_CHANGED]: {
+      action: 'CREATED' | 'UPDATED' | 'DELETED';
+      businessCardId?: string;
+      /** Whose card it is. Not sent for a deleted one. */
+      creatorId?: string | null;
+    };
+  }
 }
 
-/** The cards that have been fetched, by id. */
-export const businessCardStore = createStore(() => ({ cards: new Map<string | undefined, BusinessCard>() }));
+interface CardList {
+  /** The cards of the list that is open, in its order. */
+  allIds: readonly string[];
+  /** Every card that has been seen since the app was started. */
+  byId: Readonly<Record<string, BusinessCard | undefined>>;
+}
 
-export const getBusinessCardStore = () => ({
-  getCardItem: (cardId?: string) => businessCardStore.getState().cards.get(cardId),
-});
+const empty: CardList = { allIds: [], byId: {} };
+
+const businessCardStore = createStore<{ cardList: CardList }>(() => ({ cardList: empty }));
+
+const change = (update: (list: CardList) => CardList) =>
+  businessCardStore.setState(({ cardList }) => ({ cardList: update(cardList) }));
+
+const actions = {
+  reset: () => change(() => empty),
+
+  /** Fields that a card lacks keep their stored value. Without `updateIds`, the open list stays as it is. */
+  createOrUpdateCardList: (cards: readonly BusinessCard[], replaceIds = false, updateIds = true) =>
+    change(({ allIds, byId }) => {
+      const merged = { ...byId };
+      for (const card of cards) merged[card.id] = { ...merged[card.id], ...card };
+      const ids = cards.map(({ id }) => id);
+      const listed = replaceIds ? ids : [...new Set([...allIds, ...ids])];
+      return { allIds: updateIds ? listed : allIds, byId: merged };
+    }),
+
+  deleteCardItem: (cardId: string) =>
+    change(({ allIds, byId }) => ({
+      allIds: allIds.filter(id => id !== cardId),
+      byId: Object.fromEntries(Object.entries(byId).filter(([id]) => id !== cardId)),
+    })),
+
+  getCardItem: (cardId?: string): BusinessCard | undefined => businessCardStore.getState().cardList.byId[cardId ?? ''],
+};
+
+/** For code outside components: the current state and what can be done with it. */
+export const getBusinessCardStore = () => ({ ...businessCardStore.getState(), ...actions });
+
+/** Renders its caller again only when what `read` picks has changed. */
+export const useBusinessCardStore = <T>(read: (cardList: CardList) => T): T =>
+  useStore(businessCardStore, ({ cardList }) => read(cardList));
+
+export const useBusinessCard = (cardId?: string) => useBusinessCardStore(({ byId }) => byId[cardId ?? '']);
+
+/** The map finds cards by their addresses. They don't become part of the open list. */
+export function storeCardsOfMap(found: readonly CardOnMap[]) {
+  const cards = found.flatMap(({ business_card_id: id, business_card }) => Object.assign({}, business_card, { id }));
+  actions.createOrUpdateCardList(cards, false, false);
+}
+
+/** From the second card on, a card costs points. */
+export const hasOwnCard = ({ byId }: Pick<CardList, 'byId'>) =>
+  Object.values(byId).some(card => !!card?.user_id && isMe(card.user_id));
+
+onLocalDataCleared(actions.reset);

@@ -7,5 +7,5 @@ import { dynamicControl } from '@/features/notifications/data/dynamicControl';
 export async function openChatCsBusiness(supportLink: string | null | undefined) {
   if (!supportLink) return;
   if (isLoggedApp()) await dynamicControl(supportLink, true);
-  else await openUrl(`${supportLink}?lang=${getCorrectLanguage()}`);
+  else await openUrl(`${supportLink}${supportLink.includes('?') ? '&' : '?'}lang=${getCorrectLanguage()}`);
 }

@@ -1,0 +1,65 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { startServer, type RunningServer } from '../start';
+import { Crew, type Device } from './device';
+
+let server: RunningServer;
+let crew: Crew;
+beforeAll(async () => {
+  server = await startServer({ quiet: true, seed: false });
+  crew = new Crew(server);
+});
+afterAll(async () => {
+  crew.close();
+  await server.close();
+});
+
+const card = {
+  company_name: 'Onda',
+  phone_numbers: ['+821055550001'],
+  addresses: [{ latitude: 37.5, longitude: 127, name: 'Yeonnam-dong' }],
+};
+const cards = (device: Device, call: string, body: object = {}) =>
+  device.call(`social/account/business-card/${call}`, body);
+const pointsOf = async (device: Device) =>
+  (await device.call('social/wallet-token/detail')).wallet.total_token as number;
+
+test('the first card is free; a further one and each renewal cost 30 points for 30 days', async () => {
+  const noor = await crew.newcomer('Noor', '+821055550101');
+  const before = await pointsOf(noor);
+  expect(await cards(noor, 'create', card)).toMatchObject({ card_limit_type: 'UNLIMITED', expired_at: null });
+  expect(await pointsOf(noor)).toBe(before);
+
+  const second: BusinessCard = await cards(noor, 'create', card);
+  expect(second).toMatchObject({ card_limit_type: 'LIMITED', is_expired: false });
+  const renewed: BusinessCard = await cards(noor, 'renew', { card_id: second.id });
+  expect(Date.parse(renewed.expired_at!) - Date.parse(second.expired_at!)).toBe(30 * 24 * 60 * 60 * 1000);
+  expect(await pointsOf(noor)).toBe(before - 60);
+
+  await cards(noor, 'create', card);
+  await expect(cards(noor, 'create', card)).rejects.toThrow('V points');
+  expect((await cards(noor, 'list')).items).toHaveLength(3);
+});
+
+test('an update changes what it names, and what it names as empty is gone', async () => {
+  const noor = await crew.newcomer('Noor', '+821055550102');
+  const { id: card_id } = await cards(noor, 'create', { ...card, email: 'noor@example.com' });
+  const updated = await cards(noor, 'update', { card_id, phone_numbers: [], email: '' });
+  expect(updated).toMatchObject({ company_name: 'Onda', phone_numbers: [], email: null, addresses: card.addresses });
+});
+
+test('others can’t change a card, and find it only where it is public', async () => {
+  const [ada, bo] = [await crew.newcomer('Ada', '+821055550103'), await crew.newcomer('Bo', '+821055550104')];
+  const { id: card_id } = await cards(ada, 'create', { ...card, addresses: [{ latitude: 1, longitude: 1 }] });
+  for (const call of ['update', 'renew', 'delete'])
+    await expect(cards(bo, call, { card_id, company_name: 'Mine' })).rejects.toMatchObject({ code: 404 });
+
+  const seen = async () => [
+    (await cards(bo, 'public', { user_id: ada.uid })).items.length,
+    (await cards(bo, 'by-location', { latitude: 1, longitude: 1 })).address_cards.length,
+  ];
+  expect(await seen()).toEqual([1, 1]);
+  await cards(ada, 'update', { card_id, is_public_on_map: false, is_public_on_profile: false });
+  expect(await seen()).toEqual([0, 0]);
+  expect(await cards(bo, 'detail', { card_id })).toMatchObject({ company_name: 'Onda' });
+});

@@ -1,0 +1,114 @@
+import i18n from '@/core/i18n/i18n';
+import type { SettlementAccount } from '@/core/network/answers/bankAccounts';
+import { createOnce } from '@/core/network/createOnce';
+import { asFailure } from '@/core/network/failure';
+import { socialApi } from '@/core/network/services/registry';
+import type { SettlementAccountFields } from '@/core/network/services/social';
+import { store } from '@/core/store/store';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { showAlertDialog } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import {
+  createSettlementAccountSuccess,
+  deleteSettlementAccountSuccess,
+  fetchSettlementAccountListSuccess,
+  updateSettlementAccountSuccess,
+} from '@/features/account/data/profileSlice';
+import { defaultFirst, isSameAccount } from '../functions/accounts';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    [EmitEventConstant.ACCOUNT_SETTLEMENT_CHANGED]: {
+      action: 'UPDATE' | 'DELETE' | 'SELECTED';
+      settlementAccount: Partial<SettlementAccount>;
+    };
+  }
+}
+
+type AccountKey = { bank_account_id: string };
+
+const order = new AnswerOrder();
+const BOOK = 'all accounts';
+
+/** Resolves to the message of a failure. */
+export async function fetchSettlementAccounts(): Promise<string | undefined> {
+  const isWanted = latest('settlement accounts');
+  const askedAt = order.ask();
+  try {
+    const { items } = await socialApi.fetchSettlementAccountList();
+    if (!isWanted()) return undefined;
+    // If an account was changed while this answer was under way, it may lack the change.
+    if (!order.accept(BOOK, askedAt)) return await fetchSettlementAccounts();
+    store.dispatch(fetchSettlementAccountListSuccess(defaultFirst(items)));
+    return undefined;
+  } catch (error) {
+    return isWanted() ? asFailure(error).message : undefined;
+  }
+}
+
+/** The server decides which account is the default one, and may know that one is gone. */
+function refetchAfter<Argument extends unknown[]>(tell: (...args: Argument) => void) {
+  return (...args: Argument) => {
+    order.noteChange(BOOK);
+    tell(...args);
+    void fetchSettlementAccounts();
+  };
+}
+
+/** Resolves to whether it succeeded, as do the others. */
+export const createAccount = (account: SettlementAccountFields) =>
+  underOverlay(
+    () =>
+      createOnce({
+        what: `settlement account: ${JSON.stringify(account)}`,
+        readKnown: async () => (await socialApi.fetchSettlementAccountList()).items.map(({ id }) => id),
+        create: () => socialApi.createSettlementAccount(account),
+        async find(isNew) {
+          const { items } = await socialApi.fetchSettlementAccountList();
+          return items.find(known => isNew(known) && isSameAccount(known, account));
+        },
+      }),
+    created => {
+      order.noteChange(BOOK);
+      if (created) store.dispatch(createSettlementAccountSuccess(created));
+    },
+    showFormError,
+  );
+
+export const updateAccount = (account: SettlementAccountFields & AccountKey) =>
+  underOverlay(
+    () => socialApi.updateSettlementAccount(account),
+    updated => {
+      order.noteChange(BOOK);
+      store.dispatch(updateSettlementAccountSuccess(updated));
+      myEmitter.emit(EmitEventConstant.ACCOUNT_SETTLEMENT_CHANGED, { action: 'UPDATE', settlementAccount: updated });
+    },
+    refetchAfter(showFormError),
+  );
+
+export const deleteAccount = (request: AccountKey) =>
+  underOverlay(
+    () => socialApi.deleteSettlementAccount(request),
+    refetchAfter(() => {
+      store.dispatch(deleteSettlementAccountSuccess(request));
+      myEmitter.emit(EmitEventConstant.ACCOUNT_SETTLEMENT_CHANGED, {
+        action: 'DELETE',
+        settlementAccount: { id: request.bank_account_id },
+      });
+    }),
+    refetchAfter(showFormError),
+  );
+
+export const confirmDeleteAccount = ({ id }: SettlementAccount) =>
+  showAlertDialog({
+    message: i18n.t('title_delete_settlement_account_confirm'),
+    buttons: [
+      { text: i18n.t('btn_create_settlement_account_confirm_delete_cancel'), style: 'cancel' },
+      {
+        text: i18n.t('btn_create_settlement_account_confirm_delete_ok'),
+        onPress: () => void deleteAccount({ bank_account_id: id }),
+      },
+    ],
+  });

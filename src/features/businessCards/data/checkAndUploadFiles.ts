@@ -1,0 +1,22 @@
+import i18n from '@/core/i18n/i18n';
+import { RequestFailure } from '@/core/network/failure';
+import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { isLocalUrl } from '@/core/utils/files/mediaUrls';
+import { cloneObject } from '@/core/utils/objects';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
+
+/** A copy of the list in which every file is on the server. Throws at the first that doesn't get there. */
+export async function checkAndUploadFiles<List extends readonly UploadFile[] | null | undefined>(
+  files: List,
+  source = FileSource.DEFAULT,
+) {
+  if (!files?.length) return files;
+  const uploaded: object[] = cloneObject([...files]);
+  for (const [index, file] of files.entries()) {
+    if (!isLocalUrl(file.url)) continue;
+    const stored = await FileStore.handleUploadFileChat(file, source);
+    if (!stored.url) throw new RequestFailure('unanswered', { message: i18n.t('error_upload_file') });
+    uploaded[index] = stored;
+  }
+  return uploaded;
+}

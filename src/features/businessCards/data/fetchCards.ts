@@ -1,0 +1,48 @@
+import type { BusinessCard } from '@/core/network/answers/businessCards';
+import type { CardListRequest } from '@/core/network/services/businessCard';
+import { businessCardApis } from '@/core/network/services/laterRegistry';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { latest } from '@/core/utils/generation';
+import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { getBusinessCardStore } from './businessCardStore';
+
+const order = new AnswerOrder();
+
+/** Call it when a card has been changed or deleted: answers that are still under way don't know of it. */
+export const noteCardChange = (cardId: string) => order.noteChange(cardId);
+
+/** Of a card that was changed here since, the stored version. One that was deleted is left out. */
+const withoutOutdated = (cards: readonly BusinessCard[], askedAt: number) =>
+  cards.flatMap(card => (order.accept(card.id, askedAt) ? card : (getBusinessCardStore().getCardItem(card.id) ?? [])));
+
+/** One page of somebody's cards, which becomes part of the open list. */
+export async function fetchCardPage(request: CardListRequest) {
+  const isWanted = latest();
+  const askedAt = order.ask();
+  const { items } = await businessCardApis.fetchBusinessCardList(request);
+  if (!isWanted()) return { items: [], isLast: true };
+  const cards = withoutOutdated(items, askedAt);
+  getBusinessCardStore().createOrUpdateCardList(cards, request.page_number === DEFAULT_PAGE_NUMBER);
+  return { items: cards.map(({ id }) => id), isLast: items.length < request.page_count };
+}
+
+export async function fetchCard(card_id: string): Promise<void> {
+  const isWanted = latest();
+  const askedAt = order.ask();
+  const card = await businessCardApis.fetchBusinessCardDetail({ card_id });
+  if (isWanted()) getBusinessCardStore().createOrUpdateCardList(withoutOutdated([card], askedAt));
+}
+
+/** All cards of the person, whichever list is open. */
+export async function fetchOwnCards(): Promise<BusinessCard[]> {
+  const isWanted = latest();
+  const own: BusinessCard[] = [];
+  for (let page_number = DEFAULT_PAGE_NUMBER; own.length === (page_number - 1) * DEFAULT_PAGE_COUNT; page_number++) {
+    const askedAt = order.ask();
+    const { items } = await businessCardApis.fetchBusinessCardList({ page_number, page_count: DEFAULT_PAGE_COUNT });
+    if (!isWanted()) return [];
+    getBusinessCardStore().createOrUpdateCardList(withoutOutdated(items, askedAt), false, false);
+    own.push(...items);
+  }
+  return own;
+}

@@ -1,0 +1,154 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate, push } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { DividerType } from '@/core/ui/buttons/buttonTypes';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
+import { MyDivider } from '@/core/ui/layout/dividers';
+import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
+import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { Spacing } from '@/core/ui/sizes';
+import { showErrorValidate } from '@/core/utils/feedback';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { isEmpty } from '@/core/utils/values';
+import { getUserNameByProfile } from '@/features/friends/functions/userDisplayName';
+import { useProfile } from '@/features/friends/hooks/useProfile';
+import { BusinessCardBaseInfoForm } from '../components/BusinessCardBaseInfoForm';
+import { BusinessCardContactForm } from '../components/BusinessCardContactForm';
+import { BusinessCardImageForm } from '../components/BusinessCardImageForm';
+import { useBusinessCard } from '../data/businessCardStore';
+import { fetchOwnCards } from '../data/fetchCards';
+import { createCard, updateCard } from '../data/saveCards';
+import { cardDraft, cardForm, cardRules, changedFields, phoneRows, type CardForm } from '../functions/cardForm';
+import { useFetchBusinessCardDetail } from '../hooks/useFetchBusinessCardDetail';
+
+interface CreateBusinessCardParams {
+  /** The card to edit. */
+  id?: string;
+  /** Another one begins an empty form. */
+  key?: string;
+}
+
+declare module '@/core/navigation/routeParams' {
+  interface RouteParams {
+    [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: CreateBusinessCardParams;
+  }
+}
+
+interface CardEditorProps {
+  start: CardForm;
+  /** What is known of the person. It fills only what hasn't been touched. */
+  prefill?: Partial<CardForm>;
+  title: string;
+  /** Saves what is previewed, and resolves to whether it did. */
+  prepareSave: (form: CardForm) => () => Promise<boolean>;
+  isCreate?: boolean;
+}
+
+function CardEditor({ start, prefill, title, prepareSave, isCreate = false }: CardEditorProps) {
+  const { t } = useTranslation();
+  const form = useCheckedForm(start, cardRules, prefill);
+  const openPreview = (values: CardForm) =>
+    push(ScreenConstant.BUSINESS_CARD_DETAIL_SCREEN, {
+      cardData: cardDraft(values) as object,
+      callback: prepareSave(values),
+      isCreate,
+    });
+  const submit = () => void form.submit(openPreview, showErrorValidate);
+  const previewTitle = t('btn_business_card_create_preview');
+  return (
+    <TitledScreen
+      title={title}
+      rightCustomComponent={<MyHeaderButtonSave />}
+      rightLabel={t('btn_app_save')}
+      onRightPress={submit}
+    >
+      <MyKeyboardAwareScrollView>
+        <BusinessCardBaseInfoForm form={form} />
+        <MyDivider type={DividerType.md} style={styles.divider} />
+        <BusinessCardContactForm form={form} />
+        <MyDivider type={DividerType.md} style={styles.divider} />
+        <BusinessCardImageForm form={form} />
+        <View style={styles.end} />
+      </MyKeyboardAwareScrollView>
+      <MyPrimaryBottomButton title={previewTitle} onPress={submit} />
+    </TitledScreen>
+  );
+}
+
+function NewCard() {
+  const { t } = useTranslation();
+  const { profile } = useProfile(undefined, false);
+  const [start] = useState(() => cardForm());
+  // So that the preview can tell whether the card costs anything.
+  useWatchedEffect(() => void fetchOwnCards().catch(() => {}), []);
+  return (
+    <CardEditor
+      isCreate
+      title={t('title_business_card_create')}
+      start={start}
+      prefill={
+        profile && {
+          contact_person_name: getUserNameByProfile(profile),
+          email: profile.email ?? '',
+          phone_numbers: phoneRows(profile.phone ? [profile.phone] : []),
+        }
+      }
+      prepareSave={form => {
+        const draft = cardDraft(form);
+        return () => createCard(draft);
+      }}
+    />
+  );
+}
+
+/** The card is read once: a later version must not replace what has been typed. */
+function KnownCard({ card }: { card: BusinessCard }) {
+  const { t } = useTranslation();
+  const [start] = useState(() => cardForm(card));
+  return (
+    <CardEditor
+      title={t('title_business_card_edit')}
+      start={start}
+      prepareSave={form => {
+        const changes = changedFields(start, form);
+        return async () => {
+          if (!isEmpty(changes)) return updateCard(card.id, changes);
+          navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
+          return true;
+        };
+      }}
+    />
+  );
+}
+
+/** A card that hasn't been seen since the app was started. */
+function UnknownCard({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { error, refetch } = useFetchBusinessCardDetail(id);
+  return (
+    <TitledScreen title={t('title_business_card_edit')}>
+      {error === undefined ? <HomeLoading /> : <FailedRequest message={error} onRetry={refetch} />}
+    </TitledScreen>
+  );
+}
+
+/** Writes a new business card, or edits one. */
+export function CreateBusinessCardScreen() {
+  const { id, key } = useRouteParams(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN);
+  const card = useBusinessCard(id);
+  if (!id) return <NewCard key={key} />;
+  return card ? <KnownCard key={id} card={card} /> : <UnknownCard id={id} />;
+}
+
+const styles = StyleSheet.create({
+  divider: { marginTop: Spacing.xl },
+  end: { height: Spacing.xl },
+});
