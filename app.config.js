@@ -20,6 +20,9 @@ function appLinkFilters(address) {
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
+/** The ad service's native side is only built with the operator's app id (`react-native.config.js`). */
+const adAppId = process.env.EXPO_PUBLIC_AD_APP_ID;
+
 /** Name, rights and build settings of the app. Plain JavaScript: Expo reads it without a compiler. */
 export default {
   name: 'VemoChat',
@@ -63,6 +66,7 @@ export default {
     ['expo-audio', { enableBackgroundPlayback: false }],
     'expo-camera',
     ['expo-font', { android: { fonts: [face('Regular', 400), face('Medium', 500), face('Bold', 700)] } }],
+    'expo-iap',
     'expo-image',
     'expo-localization',
     'expo-location',
@@ -87,6 +91,7 @@ export default {
     'expo-sqlite',
     'expo-status-bar',
     'expo-video',
+    ...(adAppId ? [['react-native-google-mobile-ads', { androidAppId: adAppId }]] : []),
   ],
   experiments: { reactCompiler: true, tsconfigPaths: true },
 };

@@ -26,6 +26,12 @@ export interface SystemDialog {
   buttons: Record<string, () => void>;
 }
 
+/** What was paid for and the app has yet to use up. */
+export interface StorePurchase {
+  productId: string;
+  dataAndroid: string;
+}
+
 export interface ShownNotification {
   identifier: string;
   /** The data of a notification that the app itself shows comes back as JSON. */
@@ -43,6 +49,8 @@ export class Android {
   readonly granted = new Set<string>();
   readonly channels = new Map<string, object>();
   readonly notifications = new Map<string, ShownNotification>();
+  /** By their tokens. */
+  readonly purchases = new Map<string, StorePurchase>();
   /** Read at each request and each start; the app isn't told of a change. */
   isOnline = true;
   dialogs: SystemDialog[] = [];

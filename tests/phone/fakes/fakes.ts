@@ -7,6 +7,7 @@ import { media } from './media';
 import { expoFetch, networkState, webSockets, xmlHttpRequest } from './network';
 import { notifications } from './notifications';
 import { permissions } from './permissions';
+import { purchases } from './purchases';
 import { nativeAnimations, reactNative } from './reactNative';
 import { errorReports, timers } from './runtime';
 import { scanning } from './scanning';
@@ -34,5 +35,6 @@ export const fakes: Fake[] = [
   permissions,
   notifications,
   scanning,
+  purchases,
   device,
 ];

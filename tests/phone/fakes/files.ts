@@ -1,5 +1,5 @@
 /** expo-file-system over a temporary folder, and what other apps share. */
-import { constants, copyFileSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { constants, copyFileSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { extname } from 'node:path';
 import { APP_FOLDER } from '../android';
 import type { Fake } from '../border';
@@ -31,6 +31,9 @@ export const files: Fake = ({ android }) => {
     }
     async copy(to: FileSystemFile, { overwrite = false } = {}) {
       copyFileSync(android.pathOf(this.uri), android.pathOf(to.uri), overwrite ? 0 : constants.COPYFILE_EXCL);
+    }
+    write(content: string, { encoding = 'utf8' }: { encoding?: 'utf8' | 'base64' } = {}) {
+      writeFileSync(android.pathOf(this.uri), content, encoding);
     }
     delete() {
       rmSync(android.pathOf(this.uri));

@@ -1,17 +1,9 @@
-import type { Advertising, RewardedAd } from './types';
+import { mobileAds } from './mobileAds';
+import type { Advertising } from './types';
+import { unavailable } from './unavailable';
 
-const neverLoads: RewardedAd = {
-  load: () => {},
-  show: () => Promise.reject(new Error('No advertising service is set up')),
-  onLoaded: () => () => {},
-  onEarnedReward: () => () => {},
-  onClosed: () => () => {},
-  onFailed: () => () => {},
-};
-
-export const advertising: Advertising = {
-  available: false,
-  setTestDevices: async () => {},
-  initialize: async () => {},
-  createRewardedAd: () => neverLoads,
-};
+/**
+ * Without the operator's app id, the build leaves the service's native side out (`react-native.config.js`), because it
+ * would crash the app at start.
+ */
+export const advertising: Advertising = process.env.EXPO_PUBLIC_AD_APP_ID ? mobileAds : unavailable;

@@ -9,6 +9,14 @@ export interface BannerProps {
   onFailed?: (error: Error) => void;
 }
 
+export interface RewardedAdOptions {
+  unitId: string;
+  keywords: string[];
+  /** Shown in place of the ad where there is only a demonstration. Resolves to whether it was watched to its end. */
+  demonstrate: () => Promise<boolean>;
+}
+
+/** One ad at a time; after it has closed, the next can be loaded. The `on...` methods return an unsubscribe function. */
 export interface RewardedAd {
   load(): void;
   show(): Promise<void>;
@@ -20,12 +28,10 @@ export interface RewardedAd {
 
 /** The third-party ad service. The operator needs an account with it. */
 export interface Advertising {
-  /** False until an account is set up: no banner renders and no rewarded ad loads. */
-  readonly available: boolean;
   setTestDevices(ids: string[]): Promise<void>;
   /** Resolves when the service is ready. */
   initialize(): Promise<void>;
-  /** Renders one banner. Undefined while the service is unavailable. */
+  /** Renders one banner. Undefined where the service is unavailable. */
   readonly Banner?: ComponentType<BannerProps>;
-  createRewardedAd(unitId: string, keywords?: string[]): RewardedAd;
+  createRewardedAd(options: RewardedAdOptions): RewardedAd;
 }

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import type { PointTransaction } from '@/core/network/answers/wallet';
+import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { Spacing } from '@/core/ui/sizes';
+import { MyTextMediumSm, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
+import { getInt } from '@/core/utils/values';
+import { formatPoint } from '../functions/formatPoint';
+import { formatTokenTransaction, getWalletTokenTransactionDescription, isSpent } from '../functions/transactions';
+import { historyColumns } from './historyColumns';
+
+export function WalletHistoryItem({ item }: { item: PointTransaction }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  return (
+    <MyTouchableOpacity
+      accessibilityRole="button"
+      style={styles.row}
+      onPress={() => navigate(ScreenConstant.WALLET_TOKEN_TRANSACTION_DETAIL_SCREEN, { transaction: item })}
+    >
+      <View style={historyColumns.row}>
+        <MyTextXsGray style={historyColumns.content}>{formatDateMMDDYYYYHHmm(item.created_at)}</MyTextXsGray>
+        <MyTextMediumSm
+          numberOfLines={1}
+          style={[historyColumns.amount, { color: isSpent(item) ? color.accents.primary : color.secondary }]}
+        >
+          {formatTokenTransaction(item)}
+        </MyTextMediumSm>
+        <MyTextSm numberOfLines={1} style={historyColumns.remaining}>
+          {formatPoint(getInt(item.remaining_token_balance))}
+        </MyTextSm>
+      </View>
+      <MyTextSm autolink={false}>{getWalletTokenTransactionDescription(item, t)}</MyTextSm>
+    </MyTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: Spacing.xxs, paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm },
+});

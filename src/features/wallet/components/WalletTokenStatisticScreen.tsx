@@ -1,0 +1,19 @@
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWalletToken } from '../hooks/useWalletToken';
+import { WalletManagerComponent } from './WalletManagerComponent';
+
+/** The wallet's tab of points. */
+export function WalletTokenStatisticScreen() {
+  const { wallet, fetchWalletDetail } = useWalletToken();
+  useEmitter(EmitEventConstant.REFRESH_WALLET, () => void fetchWalletDetail());
+  return (
+    <WalletManagerComponent
+      wallet={wallet}
+      onRefresh={() => void fetchWalletDetail()}
+      goToWalletTopUp={() => navigate(ScreenConstant.WALLET_TOP_UP_SCREEN, { isFromClientWallet: true })}
+    />
+  );
+}

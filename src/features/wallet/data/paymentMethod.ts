@@ -1,0 +1,8 @@
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { storage } from '@/core/storage/keyValue';
+
+/** The key of the default payment method, which is stored as plain text. */
+export const PAYMENT_METHOD = 'PAYMENT_METHOD';
+
+/** In a browser, a sign-out leaves keys without the app's prefix alone. */
+export const forgetPaymentMethodAtSignOut = () => onLocalDataCleared(() => storage.delete(PAYMENT_METHOD));

@@ -1,0 +1,53 @@
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/core';
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { PointWalletAnswer } from '@/core/network/answers/wallet';
+import { socialApi } from '@/core/network/services/registry';
+import { mount } from '@tests/helpers/mount';
+import { useWalletToken } from './useWalletToken';
+
+vi.mock('@/core/platform/interactions', () => ({ interactions: { runAfter: (work: () => void) => work() } }));
+
+const focused = { isFocused: () => true, addListener: () => () => {} } as unknown as NavigationProp<ParamListBase>;
+const answers: ((answer: PointWalletAnswer) => void)[] = [];
+
+beforeEach(() => {
+  answers.length = 0;
+  vi.spyOn(socialApi, 'fetchWalletDetail').mockImplementation(() => new Promise(resolve => void answers.push(resolve)));
+});
+
+const holding = (total_token: number): PointWalletAnswer => ({
+  wallet: { total_token },
+  transactions: [{ id: 'welcome', token_amount: 100 }],
+});
+
+async function openWallet() {
+  const seen: ReturnType<typeof useWalletToken>[] = [];
+  function Screen() {
+    seen.push(useWalletToken('ann'));
+    return null;
+  }
+  await mount(
+    <NavigationContext value={focused}>
+      <Screen />
+    </NavigationContext>,
+  );
+  return () => seen.at(-1)!;
+}
+
+test('the balance from before a purchase, answered last, doesn’t hide the new one', async () => {
+  const wallet = await openWallet();
+  await act(async () => void wallet().fetchWalletDetail());
+  await act(async () => answers[1]!(holding(600)));
+  await act(async () => answers[0]!(holding(100)));
+  expect(wallet().walletToken).toEqual({ total_token: 600 });
+});
+
+test('a history without news stays the same list, so its reader keeps their place', async () => {
+  const wallet = await openWallet();
+  await act(async () => answers[0]!(holding(100)));
+  const before = wallet().wallet?.transactions;
+  await act(async () => void wallet().fetchWalletDetail());
+  await act(async () => answers[1]!(holding(100)));
+  expect(wallet().wallet?.transactions).toBe(before);
+});

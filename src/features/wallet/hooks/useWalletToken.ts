@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import type { PointWalletAnswer } from '@/core/network/answers/wallet';
+import { reasonOf } from '@/core/network/failure';
+import { socialApi } from '@/core/network/services/registry';
+import { getUid } from '@/core/storage/signInKeys';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
+import { useConst } from '@/core/utils/hooks/useConst';
+import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
+import { withKnownHistory } from '../functions/withKnownHistory';
+
+/** The person's point wallet, fetched whenever the screen gains focus. Without `includeHistory`, only its balance. */
+export function useWalletToken(uid = getUid(), includeHistory = true) {
+  const [wallet, setWallet] = useState<PointWalletAnswer>();
+  const order = useConst(() => new AnswerOrder());
+
+  async function fetchWalletDetail() {
+    const askedAt = order.ask();
+    const isSignedIn = latest();
+    showLoading();
+    try {
+      const request = { uid, include_history: includeHistory, page_count: DEFAULT_PAGE_COUNT_ALL };
+      const answer = await socialApi.fetchWalletDetail(request);
+      // An earlier request may still bring the balance from before a purchase.
+      if (isSignedIn() && order.isLast(askedAt)) setWallet(known => withKnownHistory(answer, known));
+    } catch (error) {
+      console.debug('CheckWallet: the balance stays as it was', reasonOf(error));
+    }
+    if (order.isLast(askedAt)) hideLoading();
+  }
+
+  useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory]);
+  return { wallet, walletToken: wallet?.wallet, fetchWalletDetail };
+}

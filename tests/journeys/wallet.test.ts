@@ -1,0 +1,65 @@
+import { ask } from '@server/tests/device';
+import { button, expect, mainTab, test } from './app';
+
+test('a pack of points is bought, and stands in the balance and in the history', async ({ openAppAs }) => {
+  const emma = await openAppAs('emma');
+  await mainTab(emma, 'My Vemo').click();
+  await button(emma, 'Wallet').click();
+  await expect(emma.getByText('464', { exact: true })).toBeVisible();
+
+  await button(emma, 'Recharge V points').click();
+  await emma.getByRole('radio', { name: '$ 10', exact: true }).click();
+  await expect(emma.getByText('1,050 (V)')).toBeVisible();
+
+  await test.step('whoever cancels pays nothing', async () => {
+    await button(emma, 'Pay').click();
+    await expect(emma.getByText('Demonstration store')).toBeVisible();
+    await button(emma, 'Cancel').click();
+    await expect(emma.getByText('Demonstration store')).toBeHidden();
+    await expect(emma.getByText('464V').last()).toBeVisible();
+  });
+
+  await button(emma, 'Pay').click();
+  await expect(emma.getByText('Demonstration store')).toBeVisible();
+  await button(emma, 'Pay').click();
+  await expect(emma.getByText('Recharge Completed!')).toBeVisible();
+  await expect(emma.getByText('1,514', { exact: true })).toBeVisible();
+  await emma.getByRole('button', { name: /\+1,050V/ }).click();
+  await expect(emma.getByText('Order number')).toBeVisible();
+  await expect(emma.getByText('Recharge V', { exact: true }).last()).toBeVisible();
+});
+
+test('points whose answer was lost are there as soon as the packs are opened again', async ({ openAppAs, server }) => {
+  const emma = await openAppAs('emma');
+  await mainTab(emma, 'My Vemo').click();
+  await button(emma, 'Wallet').click();
+  await button(emma, 'Recharge V points').click();
+  await expect(emma.getByText('500 (V)')).toBeVisible();
+
+  await ask(server, 'switch', { name: 'refused', value: 500, path: 'iap/verify', times: 1 });
+  await button(emma, 'Pay').click();
+  await expect(emma.getByText('Demonstration store')).toBeVisible();
+  await button(emma, 'Pay').click();
+  await expect(emma.getByText(/Don’t pay again/)).toBeVisible();
+  await expect(emma.getByText('464V').last()).toBeVisible();
+
+  await button(emma, 'Back').click();
+  await button(emma, 'Recharge V points').click();
+  await expect(emma.getByText('Recharge Completed!')).toBeVisible();
+  await button(emma, 'Back').click();
+  await expect(emma.getByText('964', { exact: true })).toBeVisible();
+});
+
+test('watching an ad to its end earns the chosen tag', async ({ openAppAs }) => {
+  const emma = await openAppAs('emma');
+  await mainTab(emma, 'My Vemo').click();
+  await button(emma, 'Wallet').click();
+  await emma.getByRole('tab', { name: 'Stickers' }).click();
+  await expect(emma.getByText('X12')).toBeVisible();
+
+  await button(emma, 'Watch an ad to receive a tag').click();
+  await expect(emma.getByText('Demonstration ad')).toBeVisible();
+  await button(emma, 'Watch to the end').click();
+  await expect(emma.getByText('X13')).toBeVisible();
+  await expect(emma.getByText('Earn tag from ads')).toHaveCount(2);
+});
