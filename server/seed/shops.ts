@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { personByKey } from './people';
+import { plantShopOffers } from './shopOffers';
 
 interface DemoShop {
   id: string;
@@ -194,4 +195,5 @@ export function plantShops({ db }: Backend): void {
       });
     });
   }
+  plantShopOffers({ db });
 }

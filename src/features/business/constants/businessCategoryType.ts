@@ -14,3 +14,7 @@ export const BusinessCategoryType = {
   PET_HOSPITAL: '012',
   OTHER: '999',
 } as const;
+export type BusinessCategoryType = (typeof BusinessCategoryType)[keyof typeof BusinessCategoryType];
+
+/** An older numbering of the categories. Records hold the codes above. */
+export const BusinessArea = { RESTAURANT: 0, CINEMA: 1, HOTEL: 2, KARAOKE: 3 } as const;

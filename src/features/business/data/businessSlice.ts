@@ -1,34 +1,179 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { BusinessRecord } from '@/core/network/answers/business';
-import type { BusinessCategory } from '@/core/network/answers/nearby';
-import { isPersonLeaving } from '@/core/store/personalData';
-
-interface BusinessState {
-  business: Record<string, BusinessRecord | undefined>;
-  /** In the app's language. */
-  businessCategories: readonly BusinessCategory[];
-}
-
-const initialState: BusinessState = { business: {}, businessCategories: [] };
+import { createSlice } from '@reduxjs/toolkit';
+import { addReducers, initialState } from './businessReducer';
+import { announcements } from './reducers/announcements';
+import { businesses } from './reducers/businesses';
+import { customers } from './reducers/customers';
+import { equipment } from './reducers/equipment';
+import { members } from './reducers/members';
+import { menuOptions } from './reducers/menuOptions';
+import { menus } from './reducers/menus';
+import { mergedLists } from './reducers/mergedLists';
+import { products } from './reducers/products';
+import { reviews } from './reducers/reviews';
+import { settings } from './reducers/settings';
+import { stamps } from './reducers/stamps';
+import { timetables } from './reducers/timetables';
+import { visits } from './reducers/visits';
+import { vouchers } from './reducers/vouchers';
 
 /** The customer's slice bears the same name: the two may not have an action name in common. */
 export const businessSlice = createSlice({
   name: 'business',
   initialState,
   reducers: {
-    fetchBusinessDetailSuccess({ business }, { payload }: PayloadAction<BusinessRecord>) {
-      business[payload.id] = payload;
-    },
-    updateBusinessSettingSuccess({ business }, { payload }: PayloadAction<{ businessId: string; response: object }>) {
-      business[payload.businessId] = { ...business[payload.businessId], ...payload.response, id: payload.businessId };
-    },
-    fetchBusinessCategoriesSuccess(state, { payload }: PayloadAction<BusinessCategory[]>) {
-      state.businessCategories = payload;
-    },
+    ...businesses,
+    ...settings,
+    ...members,
+    ...mergedLists,
+    ...timetables,
+    ...visits,
+    ...reviews,
+    ...products,
+    ...vouchers,
+    ...stamps,
+    ...customers,
+    ...menus,
+    ...menuOptions,
+    ...equipment,
+    ...announcements,
   },
-  extraReducers: builder => builder.addMatcher(isPersonLeaving, () => initialState),
 });
+addReducers(businessSlice.reducer);
 
-export const { fetchBusinessDetailSuccess, updateBusinessSettingSuccess, fetchBusinessCategoriesSuccess } =
-  businessSlice.actions;
-export const businessReducer = businessSlice.reducer;
+export const {
+  setErrorMessage,
+  createBusinessError,
+  getAllBusinessError,
+  getAllMemberManagerError,
+  addBusinessMemberError,
+  deleteBusinessMemberError,
+  updateBusinessMemberRoleError,
+  createEventError,
+  createBusinessSuccess,
+  getAllBusinessSuccess,
+  fetchBusinessDetailSuccess,
+  deleteBusinessSuccess,
+  updateBusinessState,
+  updateBusinessInfo,
+  clearBusinessSuccess,
+  updateCurrentWorkingTime,
+  fetchBusinessCategoriesSuccess,
+  updateBankListSuccess,
+  updateBusinessSettingSuccess,
+  updateBusinessNotificationSettingSuccess,
+  updateBusinessQueueAllowSuccess,
+  updateBusinessQrSuccess,
+  updateQueueQrSuccess,
+  adminUpdateVoucherSetting,
+  adminUpdatePaymentSetting,
+  adminUpdateAutoKitchenCompleteSetting,
+  adminUpdateAutoKioskCompleteSetting,
+  getAllMemberManagerSuccess,
+  addBusinessMemberSuccess,
+  deleteBusinessMemberSuccess,
+  updateBusinessMemberSuccess,
+  updateBusinessWorkingMemberSuccess,
+  updateBusinessMemberRoleSuccess,
+  createOrUpdateRoleSuccess,
+  deleteRoleSuccess,
+  createOrUpdateBenefitSuccess,
+  deleteBenefitSuccess,
+  createOrUpdateFacilitySuccess,
+  deleteFacilitySuccess,
+  createOrUpdateFranchiseSuccess,
+  deleteFranchiseSuccess,
+  createOrUpdateGoodsMallBannerSuccess,
+  deleteGoodsMallSuccess,
+  createOrUpdateCustomerRankSuccess,
+  updateFranchiseBusinessList,
+  updateFranchiseSetting,
+  fetchBusinessCloseDateSuccess,
+  deleteBusinessCloseDateSuccess,
+  addBusinessCloseDateSuccess,
+  fetchBusinessWorkingTimeSuccess,
+  updateWorkingTimeSuccess,
+  deleteWorkingTimeSuccess,
+  setActiveWorkingTimeSuccess,
+  fetchBusinessBreakTimeSuccess,
+  updateBreakTimeSuccess,
+  deleteBreakTimeSuccess,
+  setActiveBreakTimeSuccess,
+  fetchBookingTimeSuccess,
+  addBookingTimeSuccess,
+  deleteBookingTimeSuccess,
+  fetchListEventSuccess,
+  createEventSuccess,
+  updateEventSuccess,
+  deleteEventSuccess,
+  fetchAdminBookingListSuccess,
+  confirmBookingSuccess,
+  adminCancelBookingSuccess,
+  fetchQueueListSuccess,
+  addOrUpdateQueue,
+  callCustomerQueueSuccess,
+  confirmQueueDoneSuccess,
+  cancelQueueSuccess,
+  updateKitchenBadge,
+  fetchAdminUnRatingList,
+  fetchAdminRatedList,
+  adminReplyRatingSuccess,
+  adminReplyRatingCustomerSuccess,
+  updateBusinessListReviewSuccess,
+  deleteBusinessListReviewSuccess,
+  fetchProductListSuccess,
+  duplicateProductListSuccess,
+  deleteBusinessProductSuccess,
+  updateProductListSuccess,
+  createProductSuccess,
+  createOrUpdateProductCategorySuccess,
+  deleteProductCategorySuccess,
+  updateVoucherPendingListSuccess,
+  updateVoucherListActiveSuccess,
+  updateVoucherListExpiredSuccess,
+  createVoucherSuccess,
+  updateVoucherSuccess,
+  deleteVoucherListSuccess,
+  fetchAdminStampListSuccess,
+  adminAddOrUpdateStampSuccess,
+  adminDeleteStampSuccess,
+  fetchAdminRewardSettingSuccess,
+  fetchBookedCustomerSuccess,
+  setCustomerTypeSuccess,
+  fetchAllGroupMenuSuccess,
+  addMenuListSuccess,
+  addGroupMenuSuccess,
+  updateGroupMenuSuccess,
+  updateMenuItemSuccess,
+  addMenuItemSuccess,
+  deleteMenuItemSuccess,
+  changeStatusMenuItemSuccess,
+  changeOrderGroupSuccess,
+  deleteGroupMenuSuccess,
+  updateMenuUtilitySuccess,
+  deleteMenuUtilitySuccess,
+  changeStatusMenuUtilitySuccess,
+  fetchMenuOptionsSuccess,
+  createMenuOptionSuccess,
+  duplicateMenuOptionSuccess,
+  updateMenuOptionSuccess,
+  deleteMenuOptionSuccess,
+  fetchPrintersSuccess,
+  addPrinterSuccess,
+  deletePrinterSuccess,
+  updatePrinterSuccess,
+  updatePrintSettingSuccess,
+  fetchRewardsSuccess,
+  addRewardSuccess,
+  deleteRewardSuccess,
+  updateRewardSuccess,
+  fetchPriceAdjustmentSuccess,
+  addPriceAdjustmentSuccess,
+  deletePriceAdjustmentSuccess,
+  updatePriceAdjustmentSuccess,
+  fetchAnnouncementsSuccess,
+  addAnnouncementSuccess,
+  deleteAnnouncementSuccess,
+  updateAnnouncementSuccess,
+  updateTabletAnnounceSuccess,
+  deleteTabletAnnounceSuccess,
+} = businessSlice.actions;

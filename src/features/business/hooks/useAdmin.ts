@@ -1,7 +1,10 @@
 import { useAppSelector } from '@/core/store/store';
-
-const MANAGER_ROLES = new Set<unknown>(['OWNER', 'ADMIN', 'TOVIK_SUPPORT']);
+import { businessDetailSelector, myBusinessSelector } from '../data/selectors';
+import { isManager } from '../functions/roles';
 
 /** Whether the person manages this business. The chat core has a hook of the same name for groups. */
-export const useAdmin = (businessId = ''): boolean =>
-  useAppSelector(state => MANAGER_ROLES.has(state.business.business[businessId]?.role));
+export function useAdmin(businessId?: string): boolean {
+  const detail = useAppSelector(businessDetailSelector(businessId));
+  const listed = useAppSelector(myBusinessSelector(businessId));
+  return isManager((detail ?? listed)?.role);
+}

@@ -1,26 +1,46 @@
+import type { BusinessModel } from '@/core/network/answers/business';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { getBusinessDetail } from '../data/workers';
+import { getBusinessDetail } from '../data/businessActions';
+import { businessDetailSelector, myBusinessSelector } from '../data/selectors';
 
-function onFailure(error: unknown) {
-  hideLoading();
-  showError(asFailure(error).message);
-}
-
-/** The stored business. Without `forceFetch` it is fetched only if it isn't stored. */
+/**
+ * The stored business. Without `forceFetch` it is fetched only if it isn't stored. Rows of a list always pass false:
+ * every fetch shows the loading overlay.
+ */
 export function useBusinessDetail(businessId = '', forceFetch = true) {
   const dispatch = useAppDispatch();
-  const business = useAppSelector(state => state.business.business[businessId]);
+  const detail = useAppSelector(businessDetailSelector(businessId));
+  const listed = useAppSelector(myBusinessSelector(businessId));
 
-  const fetchBusinessDetail = () => {
-    showLoading();
-    dispatch(getBusinessDetail({ businessId, callback: { onSuccess: hideLoading, onFailure } }));
+  /** `done` gets the business, or the message of the failure. */
+  const fetchBusinessDetail = (id: string, silent = false, done?: (result: BusinessModel | string) => void) => {
+    // The overlay isn't counted: hiding one that another request has shown would unlock a running save.
+    const uncover = silent ? () => {} : hideLoading;
+    if (!silent) showLoading();
+    dispatch(
+      getBusinessDetail({
+        businessId: id,
+        callback: {
+          onSuccess(business) {
+            uncover();
+            done?.(business);
+          },
+          onFailure(error) {
+            const { message } = asFailure(error);
+            uncover();
+            showError(message);
+            done?.(message ?? '');
+          },
+        },
+      }),
+    );
   };
   useWatchedEffect(() => {
-    if (businessId && (forceFetch || !business)) fetchBusinessDetail();
+    if (businessId && (forceFetch || !detail)) fetchBusinessDetail(businessId);
   }, [businessId, forceFetch]);
 
-  return { business, fetchBusinessDetail };
+  return { business: detail ?? listed, fetchBusinessDetail };
 }

@@ -1,12 +1,12 @@
 import type { MapImage } from '@/core/network/answers/map';
 import type { BusinessCategoriesAnswer, BusinessMediasAnswer, NearbyBusiness } from '@/core/network/answers/nearby';
-import { forVisitors, type Call, type Routes } from '../kernel/calls';
-import { fromJson } from '../kernel/database';
-import type { Feature } from '../kernel/feature';
-import { listOf, optionalNumber, page, place, text, type Body } from '../kernel/reading';
-import { badRequest } from '../kernel/refusal';
-import { distanceKm } from './distance';
-import { picturesOfPosts } from './mapImages';
+import { forVisitors, type Call, type Routes } from '../../kernel/calls';
+import { fromJson } from '../../kernel/database';
+import { listOf, optionalNumber, page, place, text, type Body } from '../../kernel/reading';
+import { badRequest } from '../../kernel/refusal';
+import { distanceKm } from '../distance';
+import { picturesOfPosts } from '../mapImages';
+import type { ShopRow } from './store';
 
 type Category = readonly [type: string, sign: string, en: string, ko: string, vi: string];
 
@@ -31,17 +31,6 @@ const categoryList = ({ language }: Call): BusinessCategoriesAnswer => ({
     avatar_active,
   })),
 });
-
-interface ShopRow {
-  id: string;
-  name: string;
-  avatar: string;
-  areas: string;
-  address: string;
-  latitude: number;
-  longitude: number;
-  stars: number;
-}
 
 /** The pictures of the posts that were made at a shop, newest first. */
 function picturesOf(call: Call, shopId: string): MapImage[] {
@@ -73,7 +62,9 @@ function near(body: Body, call: Call): NearbyBusiness[] {
   const within = optionalNumber(body.distance) ?? 10;
   const wanted = listOf(body.business_areas, text);
   return call.db
-    .all<ShopRow>('SELECT * FROM shops')
+    .all<ShopRow & { latitude: number; longitude: number }>(
+      "SELECT * FROM shops WHERE state = 'validated' AND latitude IS NOT NULL",
+    )
     .filter(({ areas }) => !wanted.length || fromJson<string[]>(areas, []).some(area => wanted.includes(area)))
     .map(row => ({ row, away: distanceKm(centre, row) }))
     .filter(({ away }) => away <= within)
@@ -92,24 +83,8 @@ function medias(body: Body, call: Call): BusinessMediasAnswer {
   return { medias: pictures.slice(start, start + limit), total: pictures.length };
 }
 
-const shopRoutes: Routes = {
+export const mapRoutes: Routes = {
   'map/business/business-areas': forVisitors((_, call) => categoryList(call)),
   'map/business/medias': forVisitors(medias),
   'map/search/near-by-business': forVisitors(near),
 };
-
-const tables = `
-CREATE TABLE IF NOT EXISTS shops (
-  id TEXT PRIMARY KEY,
-  name TEXT NOT NULL,
-  avatar TEXT NOT NULL DEFAULT '',
-  -- The codes of its categories.
-  areas TEXT NOT NULL DEFAULT '[]',
-  address TEXT NOT NULL DEFAULT '{}',
-  latitude REAL NOT NULL,
-  longitude REAL NOT NULL,
-  stars REAL NOT NULL DEFAULT 0
-);
-`;
-
-export const shopsFeature: Feature = { tables, routes: { social: shopRoutes } };

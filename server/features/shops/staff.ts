@@ -1,0 +1,108 @@
+import type { BusinessMemberModel, MembersAnswer, RemovedMembersAnswer } from '@/core/network/answers/shopPeople';
+import { RoleType } from '@/features/business/constants/roles';
+import { forMembers, type Call, type Routes } from '../../kernel/calls';
+import { flag, ids, isRecord, number, page, text, type Body } from '../../kernel/reading';
+import { badRequest, forbidden } from '../../kernel/refusal';
+import { peopleById, requirePerson, userRecord } from '../people';
+import { requireStaff, roleIn } from './store';
+
+interface StaffRow {
+  shop_id: string;
+  person_id: string;
+  role: RoleType;
+  is_working: number;
+}
+
+const staffRows = ({ db }: Call, shopId: string) =>
+  db.all<StaffRow>('SELECT * FROM shop_staff WHERE shop_id = ? ORDER BY role, rowid', shopId);
+
+function memberRecords({ db }: Call, rows: StaffRow[]): BusinessMemberModel[] {
+  const people = peopleById(
+    db,
+    rows.map(({ person_id }) => person_id),
+  );
+  return rows.flatMap(({ person_id, role, is_working }) => {
+    const person = people.get(person_id);
+    if (!person) return [];
+    const user = { ...userRecord(person), phone: person.phone };
+    return [{ member_id: person_id, role, is_working: is_working === 1, user }];
+  });
+}
+
+/** Nobody gives a role that isn't below their own. */
+function readRole(value: unknown, mine: RoleType): RoleType {
+  const role = value === undefined || value === null ? RoleType.STAFF : number(value);
+  if (role !== RoleType.ADMIN && role !== RoleType.STAFF) throw badRequest();
+  if (role <= mine) throw forbidden();
+  return role;
+}
+
+/** An entry is the id of a person, or a record with the role that they get. */
+function readNewMember(entry: unknown, mine: RoleType): { id: string; role: RoleType } {
+  if (!isRecord(entry)) return { id: text(entry), role: readRole(undefined, mine) };
+  return {
+    id: text(entry.member_id ?? entry.uid ?? entry.id),
+    role: readRole(entry.role ?? entry.business_role_id, mine),
+  };
+}
+
+function add(body: Body, call: Call): BusinessMemberModel[] {
+  const shop = requireStaff(call, body.business_id, RoleType.ADMIN);
+  if (!Array.isArray(body.members) || body.members.length > 100) throw badRequest();
+  const mine = roleIn(call, shop.id)!;
+  const added = body.members.map(entry => readNewMember(entry, mine));
+  for (const { id, role } of added) {
+    if ((roleIn({ db: call.db, me: id }, shop.id) ?? role) <= mine) throw forbidden();
+    call.db.put(
+      'shop_staff',
+      { shop_id: shop.id, person_id: requirePerson(call.db, id).id, role },
+      'shop_id, person_id',
+    );
+  }
+  const rows = staffRows(call, shop.id).filter(({ person_id }) => added.some(({ id }) => id === person_id));
+  return memberRecords(call, rows);
+}
+
+/** One leaves by oneself; others can be removed by whoever stands above them. The owner stays. */
+function remove(body: Body, call: Call): RemovedMembersAnswer {
+  const shop = requireStaff(call, body.business_id);
+  const mine = roleIn(call, shop.id)!;
+  const removed = ids(body.members, 100);
+  for (const id of removed) {
+    const role = roleIn({ db: call.db, me: id }, shop.id);
+    if (role === RoleType.OWNER || (id !== call.me && role !== undefined && role <= mine)) throw forbidden();
+    call.db.run('DELETE FROM shop_staff WHERE shop_id = ? AND person_id = ?', shop.id, id);
+  }
+  return { removed_members: removed };
+}
+
+function update(body: Body, call: Call): BusinessMemberModel | undefined {
+  const shop = requireStaff(call, body.business_id);
+  const [id, mine] = [text(body.member_id), roleIn(call, shop.id)!];
+  const role = roleIn({ db: call.db, me: id }, shop.id);
+  if (role === undefined) throw badRequest();
+  const isMe = id === call.me;
+  if (!isMe && role <= mine) throw forbidden();
+  const change: Partial<StaffRow> = {};
+  if (body.is_working !== undefined) change.is_working = flag(body.is_working) ? 1 : 0;
+  if (body.business_role_id !== undefined) {
+    if (isMe) throw forbidden();
+    change.role = readRole(body.business_role_id, mine);
+  }
+  call.db.update('shop_staff', change, 'shop_id = ? AND person_id = ?', shop.id, id);
+  return memberRecords(
+    call,
+    staffRows(call, shop.id).filter(row => row.person_id === id),
+  )[0];
+}
+
+export const staffRoutes: Routes = {
+  'owner/member/list': forMembers((body, call): MembersAnswer => {
+    const { limit, offset } = page(body);
+    const rows = staffRows(call, requireStaff(call, body.business_id).id);
+    return { members: memberRecords(call, rows.slice(offset, offset + limit)) };
+  }),
+  'owner/member/add': forMembers(add),
+  'owner/member/remove': forMembers(remove),
+  'owner/member/update': forMembers(update),
+};

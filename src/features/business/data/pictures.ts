@@ -1,0 +1,31 @@
+import { brokenFailure, RequestFailure } from '@/core/network/failure';
+import { uploadApi } from '@/core/network/services/registry';
+import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { latest } from '@/core/utils/generation';
+
+/** Uploads the files in one request. */
+export async function uploadNew(files: readonly UploadFile[]): Promise<UploadFile[]> {
+  if (files.length === 0) return [];
+  const isWanted = latest();
+  const uploaded = await uploadApi.uploadFiles(files, FileSource.DEFAULT);
+  // After a sign-out, the next step would be sent as the next user.
+  if (!isWanted()) throw new RequestFailure('cancelled');
+  if (uploaded.length < files.length) throw brokenFailure('unreadable');
+  return uploaded;
+}
+
+/**
+ * Uploads the new files of a form, and puts the stored ones back at the places that the form gave them. Files without an
+ * `id` are new, whatever their address looks like.
+ */
+export async function uploadSelected(
+  selected: readonly UploadFile[],
+  stored: readonly UploadFile[] = [],
+): Promise<UploadFile[]> {
+  const files = [...(await uploadNew(selected.filter(({ id }) => !id)))];
+  selected.forEach(({ id }, position) => {
+    const kept = id && stored.find(file => String(file.id) === String(id));
+    if (kept) files.splice(position, 0, kept);
+  });
+  return files;
+}
