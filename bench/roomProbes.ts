@@ -11,22 +11,24 @@ interface Fiber {
 
 declare global {
   interface Window {
-    /** The message rows in which a component has rendered. Undefined while nobody counts. */
+    /** The rows in which a component has rendered. Undefined while nobody counts. */
     renderedRows?: Set<Element>;
     databaseRequests: number;
     measured: Promise<{ ms: number; frames: number }>;
   }
 }
 
-/** Must run before the app does. React reports its commits to the hook of its developer tools, also in production. */
-export function installProbes() {
+/**
+ * Must run before the app does. React reports its commits to the hook of its developer tools, also in production.
+ * `row` is the selector of the rows to count.
+ */
+export function installProbes(row = '[data-testid="message"]') {
   const PERFORMED_WORK = 1;
-  const ROW = '[data-testid="message"]';
   const elementOf = (fiber: Fiber | null): Element | undefined =>
     fiber ? (fiber.stateNode instanceof Element ? fiber.stateNode : elementOf(fiber.child)) : undefined;
   function visit(fiber: Fiber) {
-    const row = fiber.flags & PERFORMED_WORK ? elementOf(fiber)?.closest(ROW) : undefined;
-    if (row) window.renderedRows?.add(row);
+    const rendered = fiber.flags & PERFORMED_WORK ? elementOf(fiber)?.closest(row) : undefined;
+    if (rendered) window.renderedRows?.add(rendered);
     // Children that weren't touched are the same objects as before, with the flags of an earlier commit.
     if (fiber.child === fiber.alternate?.child) return;
     for (let child = fiber.child; child; child = child.sibling) visit(child);

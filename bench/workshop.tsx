@@ -11,6 +11,7 @@ import { inBatches, messageRecords } from './databaseMessages';
 import { databasePage } from './databasePage';
 import { timeHostileTexts } from './hostileTexts';
 import { timeMessageSearch } from './messageSearch';
+import { showLongMenu, timeMergingOrders } from './orderingPage';
 import { timePlainMarkers } from './plainMarkers';
 import { readUploadJob, storeUploadJob } from './uploadJob';
 import { timeWriteToScreen } from './writeToScreen';
@@ -26,6 +27,8 @@ const workshop = {
   timeHostileTexts,
   timePlainMarkers,
   timeMessageSearch,
+  showLongMenu,
+  timeMergingOrders,
   storeUploadJob,
   readUploadJob,
 

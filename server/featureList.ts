@@ -2,7 +2,9 @@ import { accountFeature } from './features/account';
 import { addressesFeature } from './features/addresses';
 import { albumsFeature } from './features/albums';
 import { anonymousProfilesFeature } from './features/anonymousProfiles';
+import { bankAccountsFeature } from './features/bankAccounts';
 import { businessCardsFeature } from './features/businessCards';
+import { businessWalletsFeature } from './features/businessWallets';
 import { filesFeature } from './features/files';
 import { foldersFeature } from './features/folders';
 import { friendsFeature } from './features/friends';
@@ -22,12 +24,15 @@ import { plannerFeature } from './features/planner';
 import { postsFeature } from './features/posts';
 import { profilesFeature } from './features/profiles';
 import { reportsFeature } from './features/reports';
-import { shopsFeature } from './features/shops';
+import { shoppingMallFeature } from './features/shoppingMall';
+import { shopsFeature } from './features/shops/feature';
 import { stickersFeature } from './features/stickers';
 import { supportFeature } from './features/support';
 import { supportRequestsFeature } from './features/supportRequests';
 import { testingFeature } from './features/testing';
+import { tovikOrdersFeature } from './features/tovikOrders';
 import { votesFeature } from './features/votes';
+import { walletFeature } from './features/wallet';
 import { weatherFeature } from './features/weather';
 import type { Feature } from './kernel/feature';
 
@@ -60,8 +65,13 @@ export const features: readonly Feature[] = [
   mapFeature,
   mapAlbumsFeature,
   shopsFeature,
+  shoppingMallFeature,
+  tovikOrdersFeature,
   businessCardsFeature,
+  bankAccountsFeature,
   stickersFeature,
+  walletFeature,
+  businessWalletsFeature,
   addressesFeature,
   testingFeature,
 ];

@@ -352,7 +352,6 @@ CREATE TABLE IF NOT EXISTS people (
   status TEXT NOT NULL DEFAULT '',
   address TEXT,
   settings TEXT NOT NULL DEFAULT '{}',
-  shopping_mall TEXT NOT NULL DEFAULT '{}',
   planner_settings TEXT NOT NULL DEFAULT '{}',
   salt TEXT NOT NULL,
   password TEXT,

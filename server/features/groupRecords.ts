@@ -13,6 +13,7 @@ import type { Body } from '../kernel/reading';
 import { askedPost } from './mapPostRecords';
 import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
 import { peopleById, relationsOf, userRecord } from './people';
+import { shownAdvert } from './shoppingMallAdverts';
 import { withDisplayTimes } from './workingTimes';
 
 export interface GroupRow {
@@ -88,7 +89,7 @@ export const idFor = (member: MemberRow, viewerId: string): string =>
   member.person_id === viewerId ? member.person_id : (member.profile_id ?? member.person_id);
 
 type SentMember = Complete<MemberRecord, 'name_in_group'>;
-type SentGroup = Complete<GroupRecord, 'avatar_members' | 'shopping_mall' | 'distance'>;
+type SentGroup = Complete<GroupRecord, 'avatar_members' | 'distance'>;
 
 export function memberRecords(db: Database, rows: MemberRow[], viewerId: string): SentMember[] {
   const ids = rows.map(row => row.person_id);
@@ -188,6 +189,7 @@ function groupRecord(
     },
     info: { ...fromJson<SentGroup['info']>(row.info, {}), ...shareLinkOf(row) },
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId), ...postOf(db, row) },
+    shopping_mall: shownAdvert(db, row.id),
     // What the viewer may not read they can never mark as read.
     current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,
     latest_seen: mine?.latest_seen ?? 0,

@@ -5,14 +5,13 @@ import type {
   MemoAvatarsAnswer,
   OpenChatInfo,
 } from '@/core/network/answers/groups';
-import type { ShoppingMallSetting } from '@/core/network/answers/profiles';
 import { sha256 } from '../kernel/accounts';
 import { forGuests, forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
-import { flag, ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
+import { ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import {
   activeMembers,
@@ -240,18 +239,6 @@ const memoAvatars = (): MemoAvatarsAnswer => ({
   data: MEMO_ICONS.map(name => ({ icon: `memo-${name}.svg`, name, type: 'MEMO' })),
 });
 
-/** The link to a business's shopping mall that a chat shows. */
-function saveShoppingMall(body: Body, call: Call): ShoppingMallSetting {
-  const { group } = requireChatRunner(call, text(body.group_id));
-  const setting = {
-    visible_shopping_mall: flag(body.visible_shopping_mall),
-    type: optionalText(body.type) ?? '',
-    value: optionalText(body.value, 1000) ?? '',
-  };
-  touchGroup(call, group.id, { data: asJson({ ...fromJson<Body>(group.data, {}), shopping_mall: setting }) });
-  return setting;
-}
-
 const groupRoutes: Routes = {
   'group/list': forMembers(list),
   'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
@@ -262,11 +249,6 @@ const groupRoutes: Routes = {
   'group/finish': forMembers(setStatus('TEMPORARILY_FINISHED')),
   'group/reopen': forMembers(setStatus('ACTIVE')),
   'group/memo-avatars': forMembers(memoAvatars),
-  'group/create-shopping-mall': forMembers(saveShoppingMall),
-  'group/get-shopping-mall': forMembers((body, call): ShoppingMallSetting => {
-    const { group } = requireChat(call, text(body.group_id));
-    return fromJson<{ shopping_mall?: ShoppingMallSetting }>(group.data, {}).shopping_mall ?? {};
-  }),
 };
 
 /** Lists and details need not take a group's time from the same source. */

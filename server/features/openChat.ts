@@ -1,5 +1,5 @@
 import type { GroupRecord, OpenChatInfo, OpenChatsAnswer } from '@/core/network/answers/groups';
-import { forGuests, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
+import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { optionalNumber, optionalText, page, place, type Body } from '../kernel/reading';
@@ -82,7 +82,7 @@ function mine(call: Call): OpenChatsAnswer {
 const openChatRoutes: Routes = {
   'group/my-open-chat-groups': forMembers((_, call) => mine(call)),
   'group/popular-open-chat': forVisitors(search),
-  'group/group-on-map': forGuests(onMap),
+  'group/group-on-map': forVisitors(onMap),
 };
 
 export const openChatFeature: Feature = { routes: { chat: openChatRoutes } };

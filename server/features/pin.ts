@@ -8,8 +8,8 @@ import { badRequest, Code, forbidden, Refusal } from '../kernel/refusal';
 import { digest, requirePassword } from './account';
 import { requirePerson } from './people';
 
-/** Six digits are soon tried through, so their hash is a slow one. */
-const slowHash = (pin: string, salt: string) => scryptSync(pin, salt, 32).toString('hex');
+/** A few digits are soon tried through, so their hash is a slow one. */
+export const slowHash = (pin: string, salt: string) => scryptSync(pin, salt, 32).toString('hex');
 
 const triesOf = (call: Call) => `pin ${call.me}`;
 

@@ -5,7 +5,7 @@ import { arbitraryAnswer } from '../kernel/plain';
 import { optionalText, text, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 
-const REPORT_TYPES = new Set(['GROUP', 'EVENT', 'MAP_POST', 'MAP_COMMENT', 'BUSINESS_CARD']);
+const REPORT_TYPES = new Set(['GROUP', 'EVENT', 'MAP_POST', 'MAP_COMMENT', 'BUSINESS_CARD', 'REVIEW']);
 
 /** The id isn't looked up: a person is reported by the id of a personal chat, which may never have begun. */
 function report(body: Body, call: Call) {

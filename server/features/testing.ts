@@ -13,6 +13,7 @@ import { becomeFriendsAtOnce } from './friends';
 import { messageRoutes } from './messages';
 import { addPerson, newSalt } from './newPerson';
 import { findPerson, personalGroupId, type Person } from './people';
+import { purchaseStore } from './purchaseStore';
 
 const LOOPBACK = /^(::1|127\.|::ffff:127\.)/;
 const LOCAL_HOST = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
@@ -100,6 +101,7 @@ const actions: Record<string, (body: Body, call: Call) => unknown> = {
     call.live.cut(namedIn(call, body));
     return { is_cut: true };
   },
+  ...Object.fromEntries(Object.entries(purchaseStore).map(([name, act]) => [`POST store/${name}`, act])),
   'GET log': (_, call) => ({ calls: call.log.list() }),
 };
 

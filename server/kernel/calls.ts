@@ -44,6 +44,8 @@ export interface Call extends Backend {
   requestId?: string;
   /** Of a call over the socket. */
   socketId?: string;
+  /** What the route's `prepare` has returned. */
+  prepared?: unknown;
 }
 
 export interface Route {
@@ -54,8 +56,11 @@ export interface Route {
    */
   who: 'anyone' | 'visitor' | 'guest' | 'member' | 'reset';
   handle: (body: Body, call: Call) => unknown;
-  /** Awaited before `handle`, which runs in a transaction and can't wait. For a library that is slow to load. HTTP only. */
-  prepare?: () => Promise<void>;
+  /**
+   * Awaited before `handle`, which runs in a transaction and can't wait. For a library that is slow to load, or a picture
+   * to draw. HTTP only.
+   */
+  prepare?: (body: Body, call: Call) => Promise<unknown>;
 }
 
 export type Routes = Record<string, Route>;

@@ -143,8 +143,9 @@ export function serveApi(
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
           checkRights(call, route);
           checkDepth(request.body);
-          if (route.prepare) await route.prepare();
-          const data = backend.write(() => route.handle(asBody(request.body), call));
+          const body = asBody(request.body);
+          const prepared = await route.prepare?.(body, call);
+          const data = backend.write(() => route.handle(body, { ...call, prepared }));
           return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {
           // Whoever has hung up needs no answer.

@@ -1,6 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { PushMessage } from '@/core/network/answers/notifications';
+import type { OrderPushes } from '@/core/network/answers/orders';
 import type { MemberSeenPush, SocketPushes } from '@/core/network/answers/socket';
 import { asBody, type Body } from './reading';
 
@@ -10,6 +11,8 @@ const sessionRoom = (session: string) => `session:${session}`;
 const forget = (socket: Socket) => {
   for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
 };
+
+type Pushes = SocketPushes & OrderPushes;
 
 interface Waiting {
   send(): void;
@@ -30,7 +33,7 @@ export class Live {
     this.io = new Server(server, { cors: { origin: '*' }, maxHttpBufferSize: 1_000_000, serveClient: false });
   }
 
-  tell<Event extends keyof SocketPushes>(people: string | string[], event: Event, payload: SocketPushes[Event]): void {
+  tell<Event extends keyof Pushes>(people: string | string[], event: Event, payload: Pushes[Event]): void {
     this.emit(people, event, payload);
   }
 

@@ -3,7 +3,19 @@ import type { TextKey } from './sentences';
 type Said = Partial<Record<TextKey, string>>;
 
 const ko: Said = {
+  time_taken: '방금 다른 분이 이 시간을 예약했어요. 다른 시간을 골라 주세요.',
+  reward_given: '이미 받은 보상이에요.',
+  shop_points_missing: '이 매장의 포인트가 부족해요.',
+  order_changed: '그사이 메뉴가 바뀌었어요. 주문을 다시 확인해 주세요.',
+  order_closed: '더 이상 바꿀 수 없는 주문이에요.',
+  shop_closed: '지금은 주문을 받지 않는 매장이에요.',
+  points_missing: 'V포인트가 부족해요.',
+  receipt_used: '이미 충전된 구매예요.',
+  receipt_unknown: '스토어에서 확인할 수 없는 구매예요.',
+  sticker_missing: '이 종류의 태그가 남아 있지 않아요. 지갑에서 새 태그를 받아 보세요.',
+  sticker_limit: '오늘은 여기까지예요. 내일 새 태그를 받을 수 있어요.',
   too_many_addresses: '주소는 다섯 개까지 저장할 수 있어요. 먼저 하나를 삭제해 주세요.',
+  too_many_bank_accounts: '계좌는 다섯 개까지 저장할 수 있어요. 먼저 하나를 삭제해 주세요.',
   vote_closed: '종료된 투표예요.',
   vote_begun: '이미 투표한 사람이 있어 수정할 수 없어요.',
   bad_request: '입력한 내용을 다시 확인해 주세요.',
@@ -56,7 +68,19 @@ const ko: Said = {
 };
 
 const vi: Said = {
+  time_taken: 'Vừa có người khác đặt giờ này. Bạn chọn giờ khác nhé.',
+  reward_given: 'Phần thưởng này đã được nhận rồi.',
+  shop_points_missing: 'Bạn không đủ điểm tại cửa hàng này.',
+  order_changed: 'Thực đơn vừa thay đổi. Bạn xem lại đơn hàng nhé.',
+  order_closed: 'Không thể thay đổi đơn hàng này nữa.',
+  shop_closed: 'Cửa hàng hiện không nhận đơn.',
+  points_missing: 'Bạn không đủ điểm V.',
+  receipt_used: 'Giao dịch mua này đã được cộng điểm.',
+  receipt_unknown: 'Cửa hàng không nhận ra giao dịch mua này.',
+  sticker_missing: 'Bạn đã hết thẻ loại này. Hãy nhận thẻ mới trong ví.',
+  sticker_limit: 'Hôm nay đã đủ rồi. Ngày mai bạn có thể nhận thẻ mới.',
   too_many_addresses: 'Bạn chỉ lưu được năm địa chỉ. Hãy xóa bớt một địa chỉ trước.',
+  too_many_bank_accounts: 'Bạn chỉ lưu được năm tài khoản. Hãy xóa bớt một tài khoản trước.',
   vote_closed: 'Cuộc bình chọn này đã kết thúc.',
   vote_begun: 'Đã có người bình chọn nên không thể chỉnh sửa nữa.',
   bad_request: 'Bạn kiểm tra lại thông tin vừa nhập nhé.',

@@ -109,7 +109,7 @@ function share({ say, react }: Writer, album: object) {
   say('sofia', 'LOCATION_MESSAGE', { location: { latitude: -37.7702, longitude: 144.9611 } });
   say('minji', 'BUSINESS_CARD', {
     data: {
-      id: randomUUID(),
+      id: 'card-onda',
       user_id: idOf('minji'),
       avatar: 'group-onda.svg',
       company_name: '카페 온다',

@@ -10,6 +10,7 @@ import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { plantAddresses } from './addresses';
 import { plantAlbums } from './albums';
+import { plantBankAccounts } from './bankAccounts';
 import { plantBoards } from './boards';
 import { plantBonds } from './bonds';
 import { plantBusinessCards } from './businessCards';
@@ -24,8 +25,10 @@ import { plantOpenChats } from './openChats';
 import { circles, demoPeople, personByKey } from './people';
 import { plantPlans } from './plans';
 import { readScript, type Line } from './script';
+import { plantShoppingMall } from './shoppingMall';
 import { plantShops } from './shops';
 import { talks } from './talks';
+import { plantWallet } from './wallet';
 
 const DAY = 24 * 60 * 60 * 1000;
 /** What has been said since then is still unread by those who haven't answered. */
@@ -51,9 +54,12 @@ export function plantSeed(backend: Backend): void {
   plantGuests(backend);
   plantMapPosts(backend);
   plantShops(backend);
+  plantShoppingMall(backend);
   plantBusinessCards(backend);
   plantPlans(backend);
   plantAddresses(backend);
+  plantWallet(backend);
+  plantBankAccounts(backend);
 }
 
 function plantPeople(backend: Backend): void {

@@ -55,7 +55,7 @@ const readers = [
 
 const question = { path: '', token: caller.token, language: 'en', appVersion: 1, timeZone: 0 };
 const signedIn = openCall(server.backend, question);
-await Promise.all([...routes.values()].map(async route => route.prepare?.()));
+await Promise.all([...routes.values()].map(async route => route.prepare?.({}, signedIn)));
 
 function callRoute(address: string, body: Body): void {
   // No try counts against the next one.

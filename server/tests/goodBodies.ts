@@ -1,3 +1,4 @@
+import { ListProductIds } from '@/features/wallet/constants/products';
 import { becomeFriendsAtOnce } from '../features/friends';
 import { mapEvents } from '../features/mapEvents';
 import { findPerson } from '../features/people';
@@ -6,6 +7,7 @@ import type { Body } from '../kernel/reading';
 import { demoPassword } from '../seed/demo';
 import type { RunningServer } from '../start';
 import type { Crew } from './device';
+import { openShop } from './goodShopBodies';
 
 /** Routes that need an earlier step of their flow, or something that this back-end doesn't have. */
 export const alwaysRefused = new RegExp(
@@ -13,6 +15,8 @@ export const alwaysRefused = new RegExp(
     '^auth/(?!password|pincode).*/validate$',
     '^auth/(password|pincode)/forgot/validate$',
     '^auth/(login-with-tovik|token/refresh|verify-otp|pincode/setup|account/delete|account/add-delete-reason)$',
+    '^social/sticker/receive$',
+    '^profile/account/profile/anonymous-update$',
     '^socket/GroupRequestBusinessSupport$',
   ].join('|'),
 );
@@ -111,6 +115,12 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   const shippingAddress = { full_name: 'Noor', phone_number: '+821055550001', name: 'Wattle Street' };
   const { id: address_id } = (await create('social/address/create', shippingAddress)).address;
 
+  const printed = { company_name: 'Onda', phone_numbers: ['+821055550001'], addresses: [at], card_images: [file] };
+  await create('social/account/business-card/create', printed);
+  const { id: card_id } = await create('social/account/business-card/create', printed);
+  const account = { bank_id: 'bank-1', bank_account_number: '000-1', account_holder: 'Noor' };
+  const { id: bank_account_id } = await create('social/bank/account/create', account);
+
   const written = { title: 'Picnic', content_list: [{ content: 'Hello', image: file, webContent: { url: 'a.org' } }] };
   const post = await create('chat/event/create', written);
   const category = await create('chat/event/category/create', written);
@@ -127,11 +137,16 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   const inquiry = { title: 'Help', request_type: 'OTHER', attached_files: [file] };
   const support_request_id = (await create('profile/support/support-request/create', inquiry)).id;
 
+  const pack = { receipt: 'receipt', account: 'noor', product_id: ListProductIds[0], bought_at: 1 };
+  server.backend.db.put('store_purchases', pack);
+
   /** Where a route needs another value than most. */
   const exceptions: [address: RegExp, fields: Body][] = [
     [/^social\/address\/(create|update|delete)/, { address_id, ...shippingAddress }],
     [/^social\/map\/media/, { file_id: fields.image_id }],
     [/near-by-suggestion|card\/search-on-map/, { keyword: 'Onda' }],
+    [/business-card/, { card_id, ...printed, ...at }],
+    [/^social\/bank/, { bank_account_id, ...account }],
     [/^social\/map\/post\/comment/, { comment_id: mapComment.id, content: 'Hello' }],
     [/^auth\/register/, { account: '+821055559999' }],
     [/message\/(send|update)$/, { content }],
@@ -141,7 +156,11 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
     [/^chat\/poll\/vote/, { event_id: vote.id, polls: [choice] }],
     [/^chat\/poll\//, { event_id: vote.id, poll_id: choice.poll_id, options, ...asks }],
     [/support-request/, { support_request_id, ...inquiry }],
+    [/wallet-token\/detail/, { uid: caller.uid }],
+    [/iap\/verify/, { data: { transactionReceipt: pack.receipt } }],
+    [/sticker\/pre-receive/, { sticker_id: 'RECRUITMENT' }],
     [/report\/create/, { report_id: group_id, report_type: 'GROUP', reason: 'other' }],
+    [/create-shopping-mall/, { type: 'LINK', value: 'https://example.org', visible_shopping_mall: 'VISIBLE' }],
     [/dynamic-link/, { qr_type: 'VIEW_BUSINESS', data: { id: 'shop', lang: 'en' } }],
     [/bookmark\/delete/, { id: fields.bookmark_id }],
     [/group\/update/, { group_id: openChat.id }],
@@ -161,9 +180,14 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
   ];
   /** These store their whole request. */
   const takesAll = /setting(\/update)?$/;
-  const goodBodyFor = (address: string): Body =>
-    takesAll.test(address) && address.startsWith('social')
+  const shopBodyFor = await openShop(server, caller, friend);
+  const ofShops = /^(business\/(?!owner\/address)|order\/|profile\/(favorite|user-point|stamp))/;
+  const goodBodyFor = (address: string): Body => {
+    if (address.startsWith('wallet/')) return { business_id: shopBodyFor(address).business_id, amount: 5 };
+    if (ofShops.test(address)) return shopBodyFor(address);
+    return takesAll.test(address) && address.startsWith('social')
       ? { event_id: event.id, share_phone_mode: 'ALL' }
       : { ...fields, ...exceptions.find(([pattern]) => pattern.test(address))?.[1] };
+  };
   return { caller, goodBodyFor };
 }

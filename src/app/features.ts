@@ -3,7 +3,10 @@ import type { RouteParams } from '@/core/navigation/routeParams';
 import { accountFeature } from '@/features/account/feature';
 import { addressesFeature } from '@/features/addresses/feature';
 import { albumsFeature } from '@/features/albums/feature';
+import { bankAccountsFeature } from '@/features/bankAccounts/feature';
 import { businessFeature } from '@/features/business/feature';
+import { businessCardsFeature } from '@/features/businessCards/feature';
+import { catalogueFeature } from '@/features/catalogue/feature';
 import { chatFeature } from '@/features/chat/feature';
 import { chatRoomFeature } from '@/features/chatRoom/feature';
 import { commerceFeature } from '@/features/commerce/feature';
@@ -32,6 +35,9 @@ import { profilesFeature } from '@/features/profiles/feature';
 import { qrFeature } from '@/features/qr/feature';
 import { searchFeature } from '@/features/search/feature';
 import { sharingFeature } from '@/features/sharing/feature';
+import { shoppingMallFeature } from '@/features/shoppingMall/feature';
+import { sketchFeature } from '@/features/sketch/feature';
+import { storefrontFeature } from '@/features/storefront/feature';
 import { supportFeature } from '@/features/support/feature';
 import { votesFeature } from '@/features/votes/feature';
 import { walletFeature } from '@/features/wallet/feature';
@@ -43,7 +49,10 @@ const listed = [
   addressesFeature,
   placesFeature,
   albumsFeature,
+  bankAccountsFeature,
   businessFeature,
+  businessCardsFeature,
+  catalogueFeature,
   chatFeature,
   chatRoomFeature,
   commerceFeature,
@@ -68,6 +77,9 @@ const listed = [
   qrFeature,
   searchFeature,
   sharingFeature,
+  shoppingMallFeature,
+  storefrontFeature,
+  sketchFeature,
   plannerFeature,
   plannerCalendarFeature,
   plannerEditorFeature,

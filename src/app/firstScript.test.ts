@@ -37,6 +37,7 @@ test.each([
   'react-native-gesture-handler',
   'react-native-keyboard-controller',
   'react-native-reanimated',
+  'src/core/network/services/business',
   'src/core/network/services/laterRegistry',
   'src/core/utils/regions',
 ])('%s is not in the first script', heavy => {

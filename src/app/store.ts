@@ -5,7 +5,7 @@ import { mainReducer } from '@/core/store/mainSlice';
 import { socialReducer } from '@/core/store/socialSlice';
 import { authReducer } from '@/features/account/data/authSlice';
 import { profileReducer } from '@/features/account/data/profileSlice';
-import { businessReducer } from '@/features/business/data/businessSlice';
+import { businessReducer } from '@/features/business/data/businessReducer';
 import { clientReducer } from '@/features/commerce/data/clientSlice';
 import { cameraRollReducer } from '@/features/media/data/cameraRollSlice';
 import { notificationReducer } from '@/features/notifications/data/notificationSlice';

@@ -5,7 +5,7 @@ import { lightTheme } from '@/core/ui/theme/theme';
 import { expect, test, usedBefore } from './app';
 
 type Role = Parameters<Page['getByRole']>[0];
-type Element = [role: Role, name?: string | RegExp, mouseButton?: 'right'];
+type Element = [role: Role, name?: string | RegExp, press?: 'right' | 'long'];
 
 interface Place {
   name: string;
@@ -33,6 +33,7 @@ const roversFeed: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab'
 const roversVotes: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option'], ['button', /^Vote/]];
 const messageOptions: Place['way'] = [...market, ['button', 'Profile of Emma Clarke', 'right']];
 const clarkes: Place['way'] = [chats, ['button', /^The Clarkes/]];
+const bankAccounts: Place['way'] = [...clarkes, 'Attach', 'Payment account'];
 const clarkesAlbums: Place['way'] = [...clarkes, ['tab', 'Option'], ['button', /^Album/]];
 const shopping: Place['way'] = [chats, ['tab', /Chat myself/], ['button', /^Shopping/]];
 const groupOptions: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option']];
@@ -40,6 +41,7 @@ const today = new Date().toLocaleDateString('en-US', { day: '2-digit', month: '2
 const newTask: Place['way'] = [more, 'Planner', 'To-do'];
 const plannerDay: Place['way'] = [more, 'Planner', ['button', /\/14\//]];
 const dialog: Element = ['dialog'];
+const sketch: Place['way'] = [...profile, 'Photo', 'Draw', ['button', 'OK', 'long']];
 const brunswick = { latitude: -37.766, longitude: 144.961 };
 
 const places: Place[] = [
@@ -49,25 +51,25 @@ const places: Place[] = [
   { name: 'registration', who: 'guest', way: ['Sign Up'], shows: ['textbox', 'Full Name'] },
   { name: 'countries', who: 'guest', way: [['button', /^Choose Country/]], shows: ['radio', /Vietnam/] },
   { name: 'an alert', who: 'guest', way: ['Change'], shows: dialog },
-  { name: 'friends', who: 'emma', way: [friends, 'Not now'], shows: ['button', /^김민지/] },
+  { name: 'friends', who: 'emma', way: [friends], shows: ['button', /^김민지/] },
   {
     name: 'friend requests',
     who: 'emma',
-    way: [friends, 'Not now', ['tab', /^Received invites/]],
+    way: [friends, ['tab', /^Received invites/]],
     shows: ['button', /^Accept: /],
   },
   {
     name: 'people nearby',
     who: 'emma',
     at: brunswick,
-    way: [friends, 'Not now', 'Nearby'],
+    way: [friends, 'Nearby'],
     shows: ['button', 'Daniel Okafor'],
   },
   {
     name: 'their filter',
     who: 'emma',
     at: brunswick,
-    way: [friends, 'Not now', 'Nearby', 'Filter'],
+    way: [friends, 'Nearby', 'Filter'],
     shows: ['heading', 'Filter'],
   },
   { name: 'the search', who: 'emma', way: [chats, 'Search'], types: 'daniel', shows: ['tab', 'Planner'] },
@@ -127,6 +129,20 @@ const places: Place[] = [
     way: [more, 'Shipping address', 'Add address'],
     shows: ['radio', 'Other requests'],
   },
+  { name: 'business cards', who: 'emma', way: [more, 'Business card'], shows: ['button', 'Edit: Clarke Physio'] },
+  {
+    name: 'the form of a business card',
+    who: 'emma',
+    way: [more, 'Business card', 'Edit: Clarke Physio'],
+    shows: ['textbox', 'Company name'],
+  },
+  { name: 'bank accounts', who: 'emma', way: bankAccounts, shows: ['button', 'Edit: Emma Clarke'] },
+  {
+    name: 'the banks',
+    who: 'emma',
+    way: [...bankAccounts, 'Add account', ['button', /^Bank name/]],
+    shows: ['radio', 'Latchkey'],
+  },
   { name: 'own map pictures', who: 'emma', way: [more, ['button', /^My map album/]], shows: ['tab', 'Story'] },
   { name: 'the date picker', who: 'emma', way: [...clarkes, 'Schedule message'], shows: ['slider', 'Hour'] },
   { name: 'albums', who: 'emma', way: clarkesAlbums, shows: ['button', 'Add Album'] },
@@ -160,7 +176,7 @@ const places: Place[] = [
     shows: ['button', 'Search address'],
   },
   { name: 'more', who: 'emma', way: [more], shows: ['button', 'Settings'] },
-  { name: 'a profile', who: 'emma', way: [friends, 'Not now', ['button', /^김민지/]], shows: ['button', 'Unfriend'] },
+  { name: 'a profile', who: 'emma', way: [friends, ['button', /^김민지/]], shows: ['button', 'Unfriend'] },
   { name: 'followers', who: 'emma', way: [more, ['button', /Followers$/]], shows: ['tab', /^Following/] },
   { name: 'the planner’s month', who: 'emma', way: [more, 'Planner'], shows: ['button', 'Next month'] },
   { name: 'the planner’s day', who: 'emma', way: plannerDay, shows: ['heading', /^To-Do/] },
@@ -183,7 +199,7 @@ const places: Place[] = [
   {
     name: 'the scanner',
     who: 'emma',
-    way: [friends, 'Not now', 'Scan QR', 'OK'],
+    way: [friends, 'Scan QR', 'OK'],
     shows: ['button', 'Choose from gallery'],
   },
   { name: 'settings', who: 'emma', way: settings, shows: ['button', 'My Profile'] },
@@ -193,10 +209,39 @@ const places: Place[] = [
   { name: 'a PIN', who: 'emma', way: [...security, 'Set pin code'], shows: ['textbox'] },
   { name: 'own profile', who: 'emma', way: profile, shows: ['button', 'Update name'] },
   { name: 'the photo picker', who: 'emma', way: [...profile, 'Photo'], shows: ['button', 'Choose files'] },
+  { name: 'the sketch editor', who: 'emma', way: sketch, shows: ['button', 'Eraser'] },
+  {
+    name: 'its stickers',
+    who: 'emma',
+    way: [...sketch, 'Emoji', 'Puppy', 'Sticker 1', 'Rainbow'],
+    shows: ['button', 'Sticker 12'],
+  },
+  { name: 'its layers', who: 'emma', way: [...sketch, 'Layer 1'], shows: ['radio', 'Layer 3'] },
   { name: 'a picture', who: 'emma', way: [...clarkes, 'Photo'], shows: ['button', 'View in chat'] },
   { name: 'a new note', who: 'emma', way: [...shopping, 'Write a note'], shows: ['textbox', 'Title'] },
   { name: 'an input dialog', who: 'emma', way: [...profile, 'Update name'], shows: dialog },
   { name: 'an action sheet', who: 'emma', way: [...profile, 'Gender Female'], shows: dialog },
+  {
+    name: 'the shop in a profile',
+    who: 'emma',
+    way: [...settings, 'Ads in profile', ['switch', 'Show my shop on profile'], ['radio', /^External business/]],
+    shows: ['button', 'Pay & Save'],
+  },
+  {
+    name: 'the own businesses',
+    who: 'emma',
+    way: [...settings, 'Ads in profile', ['switch', 'Show my shop on profile'], 'Select Tovik Business'],
+    shows: ['radio', /^Merri Cycles/],
+  },
+  { name: 'purchases', who: 'emma', way: [more, 'Purchase history'], shows: ['tab', '1 Week'] },
+  { name: 'the wallet', who: 'emma', way: [more, 'Wallet'], shows: ['button', /Recharge V/] },
+  { name: 'tags', who: 'emma', way: [more, 'Wallet', ['tab', 'Stickers']], shows: ['button', /^Watch an ad/] },
+  {
+    name: 'packs of points',
+    who: 'emma',
+    way: [more, 'Wallet', 'Recharge V points'],
+    shows: ['radio', /50/],
+  },
 ];
 
 const { color } = lightTheme;
@@ -210,6 +255,9 @@ const excusedContrasts: [text: string, background: string][] = [
   // A link in a text.
   ['#0E7AFE', color.background.primary],
   [color.primary, color.chat.background],
+  // The state of an order.
+  [color.accents.secondaryTertiary, color.background.primary],
+  [color.secondaryGreen, color.background.primary],
   // A finished plan and a birthday in the planner's month.
   [color.text[40], '#F5F6F8'],
   [color.text[0], '#E83F6D'],
@@ -255,7 +303,10 @@ for (const { name, who, way, types, at, shows } of places) {
       await page.context().grantPermissions(['geolocation']);
       await page.context().setGeolocation(at);
     }
-    for (const step of way) await find(page, step).click({ button: typeof step === 'string' ? 'left' : step[2] });
+    for (const step of way) {
+      const press = typeof step === 'string' ? undefined : step[2];
+      await find(page, step).click(press === 'long' ? { delay: 900 } : { button: press });
+    }
     if (types) await page.getByRole('textbox').last().fill(types);
     await expect(find(page, shows)).toBeVisible();
     // A pressed button takes a moment to get its full colour back.

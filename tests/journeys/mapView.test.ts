@@ -91,10 +91,11 @@ test('an address is found under the pin or by its name, and stands where it was 
   await expect(text(emma, 'Brunswick, Victoria, Australia')).toBeVisible();
   await expect(save).toBeEnabled();
 
-  await drag(emma, { x: 195, y: 200 }, { x: 0, y: 280 });
-  await drag(emma, { x: 195, y: 200 }, { x: 0, y: 280 });
-  await drag(emma, { x: 195, y: 200 }, { x: 0, y: 280 });
-  await expect(text(emma, 'Brunswick, Victoria, Australia')).toBeHidden();
+  // The name may be there before the map is.
+  await expect(async () => {
+    await drag(emma, { x: 195, y: 200 }, { x: 0, y: 280 });
+    await expect(text(emma, 'Brunswick, Victoria, Australia')).toBeHidden({ timeout: 2000 });
+  }).toPass();
   await expect(emma.getByText(/, Victoria, Australia$/)).toBeVisible();
 
   await button(emma, 'Search address').click();

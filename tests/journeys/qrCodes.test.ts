@@ -18,10 +18,7 @@ const chatLink = `https://links.example/chat/${personalGroupId(emma.id, daniel.i
 const scanButton = (page: Page) => button(page, 'Scan QR');
 const galleryButton = (page: Page) => button(page, 'Choose from gallery');
 
-async function openFriends(page: Page) {
-  await page.getByRole('tab', { name: /Friends$/ }).click();
-  await button(page, 'Not now').click();
-}
+const openFriends = (page: Page) => page.getByRole('tab', { name: /Friends$/ }).click();
 
 /** Without a camera, the scanner says so and still reads pictures. */
 async function openScannerWithoutCamera(page: Page) {

@@ -24,6 +24,12 @@ export const modals: Rows = {
   [ModalName.WHEEL_PICKER]: { props: { data: [{ title: 'Noon' }, { title: 'Dusk' }] }, sees: 'Dusk' },
   [ModalName.SPLASH_NETWORK_ERROR]: { props: { onPress: nothing }, sees: /^Cannot connect/ },
 
+  // Filters of a search for shops
+  [ModalName.CATEGORY_FILTER_SEARCH]: { props: { data: ['002'] }, sees: 'Restaurants' },
+  [ModalName.REVIEW_STAR_FILTER_SEARCH]: { props: { data: [5] }, sees: 'Rating' },
+  [ModalName.TIME_FILTER_SEARCH]: { props: {}, sees: 'Afternoon' },
+  [ModalName.AREA_FILTER_SEARCH]: { props: { data: { id: 9, en: 'Seoul', ko: '서울', children: [] } }, sees: 'Seoul' },
+
   // Planner
   [ModalName.ACTION_EDIT_DELETE_EVENT_MODAL]: {
     props: { event: { id: 'second', parent_id: 'first' } },
@@ -71,6 +77,24 @@ export const modals: Rows = {
     sees: 'Enter the code that your friend gave you.',
   },
 
+  // Vouchers, stamp cards and menus of a shop
+  [ModalName.ADMIN_VOUCHER_DETAIL]: {
+    props: { item: { id: 'voucher', discount_code: 'ONDA10', discount_type: 'by_percent', discount_percent: 10 } },
+    sees: 'ONDA10',
+  },
+  [ModalName.REWARD_DETAIL]: { props: { data: { tick_index: 3, reward_name: 'A free latte' } }, sees: 'A free latte' },
+  [ModalName.CHOOSE_STAMP_REWARD_MODAL]: { props: { data: { reward_name: 'A free cake' } }, sees: 'Place the reward' },
+  [ModalName.STAMP_POPUP]: {
+    props: { stamp_data: { reward_type: 'gift', reward_name: 'A free bun' }, isAdmin: true },
+    sees: 'A free bun',
+  },
+  [ModalName.CREATE_GROUP_MODAL]: { props: { businessId: 'shop' }, sees: 'Menu group' },
+  [ModalName.CREATE_GROUP_MENU_MODAL]: { props: { businessId: 'shop' }, sees: 'New menu group' },
+  [ModalName.CREATE_OPTION_MENU_MODAL]: { props: {}, sees: 'New option' },
+
+  // Bank accounts
+  [ModalName.CHOOSE_SETTLEMENT_ACCOUNT_MODAL]: { props: { onSelected: nothing }, sees: 'Merri Creek Mutual' },
+
   // The chat room
   [ModalName.EDIT_BOOK_MARK_NAME]: { props: { nameBookMark: 'Gate code', onConfirmed: nothing }, sees: 'Confirm' },
   [ModalName.SEND_CONTACT_MODAL]: {
@@ -107,4 +131,45 @@ export const modals: Rows = {
     // It closes with the response, which is a refusal: the local back-end has no businesses.
     sees: /available yet/,
   },
+
+  // Businesses
+  [ModalName.CHOOSE_NEW_OWNER]: { props: { businessId: 'shop' }, sees: 'Who will be the new owner?' },
+  [ModalName.My_BENEFIT_LIST_MODAL]: { props: { benefit: { name: 'Waiter' } }, sees: 'Position: Waiter' },
+  [ModalName.CUSTOMER_MANAGER_ANNOTATION_MODAL]: { props: {}, sees: 'What the letters mean' },
+
+  // Orders
+  [ModalName.CLIENT_CART_DETAIL]: { props: { businessId: 'shop' }, sees: 'Your order' },
+  [ModalName.KIOSK_ORDER]: {
+    props: { data: [{ type: 'TAKE_AWAY', title: 'Take away', icon: 'takeAway' }], onPress: nothing },
+    sees: 'Take away',
+  },
+  [ModalName.KIOSK_CHOOSE_BOOKING_MODAL]: {
+    props: { dataList: [{ type: 'NONE', title: 'Any table' }] },
+    sees: 'Any table',
+  },
+  [ModalName.CLIENT_CHOOSE_MENU_OPTION_MODAL]: { props: { menu: { id: 'soup', name: 'Soup' } }, sees: 'Add to cart' },
+  [ModalName.CLIENT_EDIT_MENU_SIZE_MODAL]: { props: { menu: { id: 'soup' } }, sees: 'Add another' },
+  [ModalName.FREE_UTILITY_MENU_MODAL]: { props: { businessId: 'shop', groupId: 'table' }, sees: 'Call staff' },
+  [ModalName.BOOKING_REQUEST_MODAL]: { props: { onConfirmRequestPayment: nothing }, sees: 'Your request' },
+
+  // Bookings and bills
+  [ModalName.PERSON_AMOUNT_MODAL]: { props: { onPersonAmountChanged: nothing }, sees: 'How many are you?' },
+  [ModalName.HOTEL_ROOM_LIST_MODAL]: {
+    props: { category: { id: 'double', name: 'Double room', products: [{ id: '301', name: '301' }] } },
+    sees: '301',
+  },
+  [ModalName.HOTEL_ROOM_TYPE_LIST_MODAL]: {
+    props: { categories: [{ id: 'double', name: 'Double room' }], onUpdateCategory: nothing },
+    sees: 'Double room',
+  },
+  [ModalName.CANCEL_BILL_REASON_MODAL]: {
+    props: { orderId: 'order', isClientCancel: true },
+    sees: 'I ordered by mistake',
+  },
+  [ModalName.REVENUE_OTHER_CURRENCY_MODAL]: {
+    props: { defaultCurrency: 'KRW', data: [{ currency: 'AUD', total_revenue: 86.5 }] },
+    sees: 'AUD - (A$)',
+  },
+  [ModalName.DEPOSIT_WARNING_MODAL]: { props: { description: 'Order for at least 20' }, sees: 'Order for at least 20' },
+  [ModalName.INPUT_PASSWORD_MODAL]: { props: { businessId: 'shop-onda' }, sees: 'Enter the tablet’s current PIN' },
 };

@@ -70,9 +70,18 @@ export const routes: Rows = {
   [ScreenConstant.MAP_EVENT_DETAIL_SCREEN]: { params: { eventId: 'spring-on-your-street' }, sees: 'Event details' },
   [ScreenConstant.MAP_MEDIA_INFO_SCREEN]: { params: { fileId: 'gone' }, sees: 'This isn’t there any more.' },
 
+  // The shop that people show, and what they have bought
+  [ScreenConstant.ADVERTISE_SHOPPING_MALL_SETTING_SCREEN]: {
+    params: { screenType: 'PROFILE' },
+    sees: 'Show my shop on profile',
+  },
+  [ScreenConstant.MY_BUSINESS_LIST_SELECTOR_SCREEN]: { params: { callback() {} }, sees: 'Merri Cycles' },
+  [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: { params: {}, sees: /^Birthday cake/ },
+
   // Pictures and notes
   [ScreenConstant.PHOTO_PICKER]: { params: { maxSelection: 3, callback() {} }, sees: 'Select' },
   [ScreenConstant.PHOTO_CROP_SCREEN]: { params: { callback() {} }, sees: 'Portrait' },
+  [ScreenConstant.SKETCH_NOTE_SCREEN]: { params: {}, sees: 'Eraser' },
   [ScreenConstant.MY_IMAGE_VIEWING]: { params: { maxSelection: 1, callback() {} }, sees: 'Select' },
   [ScreenConstant.MY_PREVIEWER_IMAGE]: { params: { images: ['cat.svg', 'goal.mp4'], index: 1 }, sees: '2/2' },
   [ScreenConstant.CREATE_EXTEND_MESSAGE]: { params: { groupId, messageText: 'Oats' }, sees: '4/5000' },
@@ -187,6 +196,16 @@ export const routes: Rows = {
     sees: 'Language to translate',
   },
 
+  // Business cards and bank accounts
+  [ScreenConstant.BUSINESS_CARD_LIST_SCREEN]: { params: {}, sees: 'Clarke Physio' },
+  [ScreenConstant.BUSINESS_CARD_DETAIL_SCREEN]: { params: { id: 'card-onda' }, sees: '카페 온다' },
+  [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: { params: { id: 'card-rovers' }, sees: 'Edit business card' },
+  [ScreenConstant.CHOOSE_ACCOUNT_SETTLEMENT_SCREEN]: { params: {}, sees: 'Emma J Clarke' },
+  [ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN]: {
+    params: { settlementAccount: { id: 'account-1', bank: { id: 'bank-8', name: 'Piggy bank' } } },
+    sees: 'Piggy bank',
+  },
+
   // Addresses
   [ScreenConstant.CHOOSE_ADDRESS_SCREEN]: { params: {}, sees: 'Address (2/5)' },
   [ScreenConstant.CREATE_USER_ADDRESS_SCREEN]: {
@@ -280,4 +299,12 @@ export const routes: Rows = {
   [ScreenConstant.SHARE_MESSAGE_TO_CONTACT]: { params: {}, sees: 'Grandma Rose' },
   [ScreenConstant.SEND_BUSINESS_CARD_SCREEN]: { params: { submitContact() {} }, sees: 'Grandma Rose' },
   [ScreenConstant.SEND_PROFILE_FRIEND_SCREEN]: { params: { submitContact() {} }, sees: 'Send Friend Profile' },
+
+  // The wallet
+  [ScreenConstant.WALLET_MANAGER_SCREEN]: { params: {}, sees: 'Recharge V points' },
+  [ScreenConstant.WALLET_TOKEN_TRANSACTION_DETAIL_SCREEN]: {
+    params: { transaction: { id: 'order-4711', action: 'ADD', transaction_type: 'PURCHASE', token_amount: 500 } },
+    sees: 'order-4711',
+  },
+  [ScreenConstant.WALLET_TOP_UP_SCREEN]: { params: { isFromClientWallet: true }, sees: '$ 50' },
 };

@@ -86,8 +86,10 @@ describe.each([
     });
     await write('Three', 3);
     expect([pendingAs('Three')?.state, calls('upload'), calls(CREATE)]).toEqual(['FAILED', 2, 0]);
+    const setProgress = vi.spyOn(ann.app.UploadStatusStore, 'setUploadProgress');
     await ann.app.sendMapPost(pendingAs('Three')!);
     expect([publishedAs('Three').length, calls('upload')]).toEqual([1, 3]);
+    expect(setProgress.mock.calls.map(([, done]) => done)).toEqual([2, 3]);
   });
 
   test('stopping keeps what is uploaded, and sends no further file', async () => {
@@ -170,6 +172,18 @@ describe.each([
     await ann.app.sendMapPost(pendingAs('Second change')!);
     expect([publishedAs('Second change').length, pending()]).toEqual([1, []]);
     expect(publishedAs('Second change')[0]!.id).toBe(post_id);
+  });
+
+  test('a change of the text leaves the pictures and the thread, and no late answer undoes it', async () => {
+    await write('Old text', 2);
+    const post_id = publishedAs('Old text')[0]!.id;
+    const { getMapStore, storePosts, askForPosts } = ann.app;
+    getMapStore().createOrUpdateComment(post_id, [{ id: 'further down' }]);
+    const askedAt = askForPosts();
+    await ann.app.sendMapPost({ post_id, content: 'New text' });
+    storePosts([{ id: post_id, content: 'Old text' }], askedAt);
+    expect(getMapStore().postList.byId[post_id]).toMatchObject({ content: 'New text', files: [{}, {}] });
+    expect(getMapStore().commentList.byParentId[post_id]?.allIds).toEqual(['further down']);
   });
 
   test('an error of a caller after the server has taken the post does not make it fail', async () => {

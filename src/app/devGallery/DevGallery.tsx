@@ -21,9 +21,12 @@ import { features } from '../features';
 import { AreaSection } from './AreaSection';
 import { BandSection } from './BandSection';
 import { BodySection } from './BodySection';
+import { BookingSection } from './BookingSection';
 import { ButtonSection } from './ButtonSection';
+import { CatalogueSection } from './CatalogueSection';
 import { ChatRowSection } from './ChatRowSection';
 import { CheckedFormSection } from './CheckedFormSection';
+import { CustomerSection } from './CustomerSection';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { LetterSection } from './LetterSection';
@@ -31,6 +34,7 @@ import { ListSection } from './ListSection';
 import { MapSection } from './MapSection';
 import { MediaSection } from './MediaSection';
 import { ModalSection } from './ModalSection';
+import { OrderingSection } from './OrderingSection';
 import { PageSection } from './PageSection';
 import { PagingSection } from './PagingSection';
 import { PickerSection } from './PickerSection';
@@ -38,7 +42,10 @@ import { PictureSection } from './PictureSection';
 import { PlannerSection } from './PlannerSection';
 import { PostSection } from './PostSection';
 import { QrSection } from './QrSection';
+import { ShopSection } from './ShopSection';
+import { StorefrontSection } from './StorefrontSection';
 import { TextSection } from './TextSection';
+import { WalletSection } from './WalletSection';
 
 const sections: Record<string, ComponentType> = {
   Buttons: ButtonSection,
@@ -53,9 +60,16 @@ const sections: Record<string, ComponentType> = {
   Areas: AreaSection,
   Map: MapSection,
   Codes: QrSection,
+  Shops: ShopSection,
+  Ordering: OrderingSection,
+  Catalogue: CatalogueSection,
+  Wallet: WalletSection,
   Chats: ChatRowSection,
   Planner: PlannerSection,
   Posts: PostSection,
+  Storefront: StorefrontSection,
+  Customers: CustomerSection,
+  Bookings: BookingSection,
   Bodies: BodySection,
   Bands: BandSection,
   Letters: LetterSection,
@@ -67,6 +81,7 @@ const sections: Record<string, ComponentType> = {
 const whole = new Set<ComponentType>([
   AreaSection,
   BodySection,
+  CatalogueSection,
   LetterSection,
   ListSection,
   MapSection,

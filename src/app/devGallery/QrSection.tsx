@@ -2,6 +2,7 @@ import { useEffect, type ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal, registerModals } from '@/core/ui/modals/modalRegistry';
+import { RoleType } from '@/features/business/constants/roles';
 import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
 import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
 import { MyQrCodePopUp } from '@/features/qr/components/MyQrCodePopUp';
@@ -11,8 +12,8 @@ import { createAppStore } from '../store';
 import { Openers } from './Example';
 
 const { store } = createAppStore();
-store.dispatch(fetchBusinessDetailSuccess({ id: 'open', role: 'OWNER', qr_remaining_duration: 30 }));
-store.dispatch(fetchBusinessDetailSuccess({ id: 'locked', role: 'OWNER', qr_remaining_duration: 0 }));
+store.dispatch(fetchBusinessDetailSuccess({ id: 'open', role: RoleType.OWNER, qr_remaining_duration: 30 }));
+store.dispatch(fetchBusinessDetailSuccess({ id: 'locked', role: RoleType.OWNER, qr_remaining_duration: 0 }));
 
 const withStore =
   <Props extends object>(Modal: ComponentType<Props>) =>

@@ -21,12 +21,12 @@ import { formatMaxNumber } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
 import { AppLogo } from '@/features/account/components/AppLogo';
 import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
-import { isShowShoppingMall, openShoppingMall } from '@/features/commerce/data/shoppingMall';
 import { ActionItem } from '@/features/friends/components/ActionItem';
 import { MyProfile3D } from '@/features/friends/components/MyProfile3D';
 import { EFollowTab } from '@/features/friends/constants/followTab';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { AlbumFeatureButton } from '@/features/mapPosts/components/AlbumFeatureButton';
+import { isShowShoppingMall, openShoppingMall } from '@/features/shoppingMall/data/shoppingMall';
 import { IntroduceCompany } from './IntroduceCompany';
 import { MoreFeature, MoreFeatureType } from './MoreFeature';
 
@@ -57,7 +57,7 @@ function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string,
   return (
     <View style={styles.headerButtons}>
       {isShowShoppingMall(shoppingMall) && (
-        <HeaderButton label={t('title_more_feature_shopping')} onPress={() => openShoppingMall(shoppingMall)}>
+        <HeaderButton label={t('label_chat_shopping_mall')} onPress={() => openShoppingMall(shoppingMall)}>
           <ShoppingBag {...icon} />
         </HeaderButton>
       )}

@@ -15,7 +15,6 @@ const titles: Partial<Record<ScreenName, TextKey>> = {
   [ScreenConstant.MAP_NEAR_BY_SCREEN]: 'menu_bottom_tab_map',
   [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: 'title_folder_open_chat',
   [ScreenConstant.TOVIK_ORDER_HISTORY_SCREEN]: 'title_more_feature_shopping',
-  [ScreenConstant.WALLET_MANAGER_SCREEN]: 'title_more_feature_wallet',
   [ScreenConstant.SEARCH_FRIEND_SCREEN]: 'title_add_friend',
 };
 

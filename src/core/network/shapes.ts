@@ -156,6 +156,16 @@ export const orElse = <T>(shape: Shape<T>, standIn: NoInfer<T>): Shape<T> => v.f
 /** Null for an answer that is empty or can't be read. */
 export const orNull = <T>(shape: Shape<T>) => orElse<T | null>(shape, null);
 
+/** The client gives the server's message in place of missing data. */
+export const orMessage = <T>(shape: Shape<T>): Shape<T | string> => v.union([shape, v.string()]);
+
+/**
+ * For what a change answers. The server has made it, and whoever is told of a failure would make it again. So an
+ * unreadable answer counts as one without data.
+ */
+export const ofChange = <T>(shape: Shape<T>): Shape<T | string> =>
+  v.fallback(orMessage(shape), () => reportDropped('the answer to a change') ?? '');
+
 /** Narrows a shape: a value that fails the check is a bad one. */
 export const where = <T>(shape: Shape<T>, isGood: (value: T) => boolean): Shape<T> => v.pipe(shape, v.check(isGood));
 
@@ -188,6 +198,13 @@ export const list = <T>(entry: Shape<T>): Shape<T[]> =>
 
 /** For a required list that a back-end may send as null, or leave out, when it is empty. */
 export const listOrNone = <T>(entry: Shape<T>): Shape<T[]> => v.nullish(list(entry), () => []);
+
+/** For a list that is the whole answer: without entries, the server's message may come in its place. */
+export const listOrMessage = <T>(entry: Shape<T>): Shape<T[]> =>
+  v.pipe(
+    orMessage(listOrNone(entry)),
+    v.transform(found => (typeof found === 'string' ? [] : found)),
+  );
 
 /** For a list that is useless with an entry missing: one bad entry makes all of it bad. */
 export const wholeList = <T>(entry: Shape<T>): Shape<T[]> => v.array(entry);

@@ -1,7 +1,22 @@
+/**
+ * The workers that carry a request to the back-end are rows of tables:
+ *
+ *     worker(addWorkingTime, {
+ *       call: ({ request }) => businessApis.addWorkingTime(request),
+ *       done: (response, { request }) => updateWorkingTimeSuccess({ businessId: request.business_id, response }),
+ *       latestOf: ({ request }) => request.business_id,
+ *     }),
+ *
+ * A row says only what departs from the usual course: `onStart`, the request, the actions that store the answer, then
+ * `onSuccess` or `onFailure`. `done` is for what the server has answered, `accepted` for what follows from the request
+ * alone, such as a deletion. Type a write's answer with `orMessage`, so that one without data doesn't count as a
+ * failure. Callers may reuse their payload, and answers are frozen once they are stored: copy before you change either.
+ */
 import type { Action, ActionCreatorWithPayload, PayloadAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, put, takeEvery } from 'redux-saga/effects';
-import { currentGeneration } from '@/core/utils/generation';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import type { Watcher } from './watchers';
 
 /** Callbacks through which the dispatching screen follows the request. */
@@ -14,37 +29,101 @@ export interface WorkerCallback<Answer = unknown> {
 /** The response type, inferred from the action's callback. */
 type AnswerTo<Payload> = Payload extends { callback?: WorkerCallback<infer Answer> } ? Answer : unknown;
 
+/** An answer without data comes as the server's message. */
+type DataOf<Answer> = Exclude<Answer, string>;
+
+type Changes = Action | Action[] | undefined | void;
+
 export interface WorkerRow<Payload, Answer> {
-  /** Uploads the files that the request refers to, and returns the request to send. */
+  /** Uploads the files that the request refers to, and returns the payload to go on with. */
   prepare?: (payload: Payload) => Promise<Payload>;
   call: (payload: Payload) => Promise<Answer>;
-  /** Returns the actions to dispatch for the response. */
-  done?: (answer: Answer, payload: Payload) => Action | Action[] | undefined;
+  /** Returns the actions that follow from the request, whatever the server answers. */
+  accepted?: (payload: Payload) => Changes;
+  /** Returns the actions that store the answer. An answer without data stores nothing. */
+  done?: (answer: DataOf<Answer>, payload: Payload) => Changes;
+  /** What `done` gets if the answer has no data: an empty list, where a list is due. */
+  noData?: DataOf<Answer>;
+  failed?: (error: unknown, payload: Payload) => Changes;
+  /** What `onSuccess` gets in place of the answer. */
+  tells?: (answer: Answer) => Answer;
+
   /** Returns the key of the requested record. A newer request with the same key cancels the older one. */
   latestOf?: (payload: Payload) => unknown;
+  /** For requests that fill the same list. All are answered, but only the newest with this key changes the store. */
+  newestOf?: (payload: Payload) => string;
+
+  /** The callback that is called before the actions are dispatched, not after them. */
+  callbackFirst?: 'onSuccess' | 'onFailure';
+  skipsOnStart?: boolean;
+  /** Shows the loading overlay while the request runs. */
+  hasOverlay?: boolean;
 }
 
-/**
- * A watcher for the usual request flow: call `onStart`, upload files, call the service, dispatch the result, then call
- * `onSuccess` or `onFailure`. A response that arrives after sign-out is dropped.
- */
+/** The request has already succeeded or failed, so an error in the screen's callback must not change that. */
+function tell(callback: () => void) {
+  try {
+    callback();
+  } catch (error) {
+    console.error('CheckWorker: a callback failed', error);
+  }
+}
+
+/** The row for an action with this payload. */
+export type RowOf<Payload> = WorkerRow<Payload, AnswerTo<Payload>>;
+
+/** Runs a request for each action. What comes after a sign-out changes nothing and calls nobody. */
 export function worker<Payload extends { callback?: WorkerCallback<never> }>(
   action: ActionCreatorWithPayload<Payload>,
-  row: WorkerRow<Payload, AnswerTo<Payload>>,
+  row: RowOf<Payload>,
 ): Watcher {
+  function* dispatchAll(changes: Changes[]) {
+    for (const change of changes.flat()) if (change) yield put(change);
+  }
+
+  function changesFor(answer: AnswerTo<Payload>, payload: Payload) {
+    const data = typeof answer === 'string' ? row.noData : (answer as DataOf<typeof answer>);
+    const hasData = typeof answer !== 'string' || row.noData !== undefined;
+    return [row.accepted?.(payload), hasData ? row.done?.(data!, payload) : undefined];
+  }
+
   function* work({ payload }: PayloadAction<Payload>): Generator {
-    const generation = currentGeneration();
+    const isSignedIn = latest();
     const { callback } = payload;
+    let isOverlayShown = false;
+    const uncover = () => {
+      if (isOverlayShown) hideLoading();
+      isOverlayShown = false;
+    };
+
     try {
-      callback?.onStart?.();
+      const isNewest = row.newestOf ? latest(`${action.type} ${row.newestOf(payload)}`) : isSignedIn;
+      if (!row.skipsOnStart) tell(() => callback?.onStart?.());
+      if (row.hasOverlay) {
+        isOverlayShown = true;
+        showLoading();
+      }
       const request = (row.prepare ? yield call(row.prepare, payload) : payload) as Payload;
-      if (generation !== currentGeneration()) return;
+      if (!isSignedIn()) return;
       const answer = (yield call(row.call, request)) as AnswerTo<Payload>;
-      if (generation !== currentGeneration()) return;
-      for (const change of [row.done?.(answer, request) ?? []].flat()) yield put(change);
-      callback?.onSuccess?.(answer as never);
+      if (!isSignedIn()) return;
+
+      const succeed = () => tell(() => callback?.onSuccess?.((row.tells?.(answer) ?? answer) as never));
+      const changes = isNewest() ? changesFor(answer, request) : [];
+      if (row.callbackFirst === 'onSuccess') succeed();
+      if (isSignedIn()) yield* dispatchAll(changes);
+      uncover();
+      if (row.callbackFirst !== 'onSuccess') succeed();
     } catch (error) {
-      if (generation === currentGeneration()) callback?.onFailure?.(error);
+      if (!isSignedIn()) return;
+      const fail = () => tell(() => callback?.onFailure?.(error));
+      const changes = [row.failed?.(error, payload)];
+      uncover();
+      if (row.callbackFirst === 'onFailure') fail();
+      yield* dispatchAll(changes);
+      if (row.callbackFirst !== 'onFailure') fail();
+    } finally {
+      uncover();
     }
   }
 

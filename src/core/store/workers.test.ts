@@ -1,14 +1,18 @@
 import { configureStore, createAction, createSlice, Tuple, type PayloadAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { put, take } from 'redux-saga/effects';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { progressDialogRef } from '@/core/utils/feedback';
 import { nextGeneration } from '@/core/utils/generation';
 import { runWatchers, type Watcher } from './watchers';
-import { worker, type WorkerCallback } from './worker';
+import { worker, type RowOf, type WorkerCallback } from './worker';
+
+/** An answer without data comes as the server's message. */
+type Answer = { text: string } | string;
 
 interface Question {
   id: string;
-  callback?: WorkerCallback<string>;
+  callback?: WorkerCallback<Answer>;
 }
 
 const ask = createAction<Question>('ask');
@@ -18,6 +22,7 @@ const answers = createSlice({
   initialState: {} as Record<string, string>,
   reducers: {
     answered: (state, { payload }: PayloadAction<Record<string, string>>) => ({ ...state, ...payload }),
+    deleted: (state, { payload }: PayloadAction<string>) => ({ ...state, [payload]: 'deleted' }),
   },
 });
 
@@ -30,9 +35,12 @@ function start(watchers: Watcher[]) {
 
 /** A service whose calls the test resolves or rejects by hand. */
 function fakeService() {
-  const waiting: { id: string; answer: (text: string) => void; fail: (error: Error) => void }[] = [];
+  const waiting: { id: string; answer: (text: string) => void; confirm: () => void; fail: (error: Error) => void }[] =
+    [];
   const call = ({ id }: Question) =>
-    new Promise<string>((resolve, reject) => waiting.push({ id, answer: resolve, fail: reject }));
+    new Promise<Answer>((resolve, reject) =>
+      waiting.push({ id, answer: text => resolve({ text }), confirm: () => resolve('Success'), fail: reject }),
+    );
   return { call, waiting };
 }
 
@@ -47,10 +55,10 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const row = (call: (question: Question) => Promise<string>) => ({
+const row = (call: (question: Question) => Promise<Answer>): RowOf<Question> => ({
   call,
-  done: (answer: string, { id }: Question) => answers.actions.answered({ [id]: answer }),
-  latestOf: ({ id }: Question) => id,
+  done: ({ text }, { id }) => answers.actions.answered({ [id]: text }),
+  latestOf: ({ id }) => id,
 });
 
 test('a worker calls its callbacks, and only the newest request for a record counts', async () => {
@@ -89,6 +97,86 @@ test('a request made before sign-out changes nothing afterwards', async () => {
 
   expect(store.getState()).toEqual({});
   expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('an answer without data stores nothing, except what follows from the request', async () => {
+  const { call, waiting } = fakeService();
+  const store = start([
+    worker(ask, { ...row(call), accepted: ({ id }) => (id === 'b' ? answers.actions.deleted(id) : undefined) }),
+  ]);
+  const onSuccess = vi.fn();
+
+  for (const id of ['a', 'b']) store.dispatch(ask({ id, callback: { onSuccess } }));
+  await settled();
+  for (const { confirm } of waiting) confirm();
+  await settled();
+
+  expect(store.getState()).toEqual({ b: 'deleted' });
+  expect(onSuccess.mock.calls).toEqual([['Success'], ['Success']]);
+});
+
+test('every request for a list is answered, but a late page doesn’t replace a newer one', async () => {
+  const { call, waiting } = fakeService();
+  const store = start([
+    worker(ask, { call, done: ({ text }) => answers.actions.answered({ list: text }), newestOf: () => 'list' }),
+  ]);
+  const onSuccess = vi.fn();
+
+  for (const id of ['a', 'ab']) store.dispatch(ask({ id, callback: { onSuccess } }));
+  await settled();
+  waiting[1]?.answer('found for ab');
+  waiting[0]?.answer('found for a');
+  await settled();
+
+  expect(store.getState()).toEqual({ list: 'found for ab' });
+  expect(onSuccess).toHaveBeenCalledTimes(2);
+});
+
+test('a callback that throws makes no failure of a success, and the next request still runs', async () => {
+  const { call, waiting } = fakeService();
+  const store = start([worker(ask, { ...row(call), callbackFirst: 'onSuccess' })]);
+  const onFailure = vi.fn(() => {
+    throw new Error('in the screen');
+  });
+  const callback = {
+    onStart: onFailure.getMockImplementation(),
+    onSuccess: onFailure.getMockImplementation(),
+    onFailure,
+  };
+
+  store.dispatch(ask({ id: 'a', callback }));
+  store.dispatch(ask({ id: 'b', callback }));
+  await settled();
+  waiting[0]?.answer('stored');
+  waiting[1]?.fail(new Error('refused'));
+  await settled();
+  store.dispatch(ask({ id: 'c', callback }));
+  await settled();
+  waiting[2]?.answer('stored, too');
+  await settled();
+
+  expect(store.getState()).toEqual({ a: 'stored', c: 'stored, too' });
+  expect(onFailure.mock.calls).toEqual([[new Error('refused')]]);
+});
+
+test('the loading overlay goes when the person signs out, and before the callback can show it again', async () => {
+  const shown: string[] = [];
+  progressDialogRef.current = { show: () => void shown.push('shown'), hide: () => void shown.push('hidden') };
+  onTestFinished(() => void (progressDialogRef.current = null));
+  const { call, waiting } = fakeService();
+  const store = start([worker(ask, { ...row(call), hasOverlay: true })]);
+
+  store.dispatch(ask({ id: 'a', callback: { onSuccess: () => shown.push('told') } }));
+  await settled();
+  waiting[0]?.answer('stored');
+  await settled();
+  store.dispatch(ask({ id: 'b', callback: { onSuccess: () => shown.push('told') } }));
+  await settled();
+  nextGeneration();
+  waiting[1]?.answer('late');
+  await settled();
+
+  expect(shown).toEqual(['shown', 'hidden', 'told', 'shown', 'hidden']);
 });
 
 test('a watcher that fails starts again and goes on, and leaves the others alone', async () => {

@@ -10,4 +10,5 @@ export const commerceFeature = {
     setUp: () =>
       registerBusinessThemes({ get: id => customThemeSelector(id)(store.getState()), subscribe: store.subscribe }),
   },
+  later: async () => ({ watchers: (await import('./data/shoppingWorkers')).shoppingWatchers }),
 } satisfies Feature;

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import type { Device, Stored } from './device';
 import * as sample from './samples';
 import { AT, BO, CHAT } from './samples';
@@ -94,6 +95,17 @@ const bookmark = (message_id: number) => ({
 });
 
 const LATER = '2024-05-02T12:00:00.000Z';
+
+type App = Device['app'];
+type Callback = Record<'onSuccess' | 'onFailure', (told: unknown) => void>;
+
+/** Has a worker ask, and returns what the owner's slice then holds. */
+async function askAsOwner(app: App, make: (actions: App['businessActions'], callback: Callback) => Action) {
+  await new Promise((onSuccess, onFailure) => {
+    app.store.dispatch(make(app.businessActions, { onSuccess, onFailure }));
+  });
+  return app.store.getState().business;
+}
 
 /** Every socket event and the main answers. A feature adds a row for each of its own. */
 export const rows: Row[] = [
@@ -401,6 +413,44 @@ export const rows: Row[] = [
     app => app.socialApi.fetchAddressList(),
   ),
   answer(
+    'bank/account/list',
+    () => ({
+      items: ['savings', 'shop'].map(id => ({
+        id,
+        bank: { id: 'bank-1', name: 'Latchkey', icon: 'bank.svg' },
+        bank_account_number: '000111122223333',
+        account_holder: 'Bo',
+        is_default: id === 'savings',
+      })),
+    }),
+    async app => {
+      const { items } = await app.socialApi.fetchSettlementAccountList();
+      // The bank's id is only sent back, as it came.
+      return items.map(({ bank, ...account }) => Object.assign(account, { bank: bank?.name, icon: bank?.icon }));
+    },
+  ),
+  answer(
+    'account/business-card/list',
+    () => ({
+      items: ['cafe', 'stall'].map(id => ({
+        id,
+        user_id: BO,
+        company_name: 'Onda',
+        company_industry: 'SERVICE',
+        phone_numbers: ['+821055550001'],
+        addresses: [{ ...NEAR, name: 'Yeonnam-dong' }],
+        product_images: [{ url: 'cake.png', ratio: 150 }],
+        card_limit_type: 'LIMITED',
+        expired_at: AT,
+      })),
+    }),
+    async app => {
+      const { items } = await app.businessCardApis.fetchBusinessCardList({ page_number: 1, page_count: 20 });
+      // What the rows and the form of a card work out from it.
+      return items.map(card => [app.getBusinessCardType(card), app.cardForm(card)]);
+    },
+  ),
+  answer(
     'map/post/list',
     () => ({ posts: [mapPost('lake'), mapPost('sea')] }),
     app =>
@@ -465,6 +515,16 @@ export const rows: Row[] = [
     app => app.mapApi.searchNearBySuggestion({ keyword: 'Onda' }),
   ),
   answer(
+    'friend/search',
+    () => ({ users: [BO, 'cho'].map(id => Object.assign(sample.shortProfile(id), { distance: 0.4 })) }),
+    async app => {
+      const { users } = await app.socialApi.searchMemberByLocation({ ...NEAR, distance: 5 });
+      await app.SocialStoreImpl.insertOrUpdateProfiles(users);
+      return users;
+    },
+    { restArrived: ({ profiles }) => profiles.cho },
+  ),
+  answer(
     'friend/search-on-map',
     () => ({ users: [BO, 'cho'].map(id => Object.assign(sample.shortProfile(id), { distance: 0.4, location: NEAR })) }),
     async app => {
@@ -497,6 +557,123 @@ export const rows: Row[] = [
       events: [],
     }),
     app => app.vereriziApi.searchEventList({ keyword: 'an' }),
+  ),
+  answer(
+    'account/get-shopping-mall',
+    () => ({
+      user: {
+        visible_shopping_mall: 'VISIBLE',
+        visible_shopping_expired_at: AT,
+        visible_shopping_remaining_duration: 3,
+      },
+      shopping_malls: ['LINK', 'TOVIK_BUSINESS'].map(type => ({
+        type,
+        value: 'shop',
+        is_selected: type === 'LINK',
+        fee: 50,
+      })),
+    }),
+    app => app.socialApi.fetchShoppingMallSetting(),
+  ),
+  answer(
+    'account/get-businesses',
+    () => ({ businesses: ['one', 'two'].map(id => ({ id, name: 'Shop', avatar: 'a.png', is_available: true })) }),
+    app => app.socialApi.fetchBusinessesByUser(),
+  ),
+  answer(
+    'account/get-tovik-order',
+    () => ({
+      orders: ['one', 'two'].map(id => ({
+        id,
+        business: { name: 'Shop', avatar: 'a.png' },
+        created_at: AT,
+        order_data: [{ name: 'Bread', avatar: 'a.png', quantity: 2, price: 9000 }],
+        status: 'DONE',
+        amount: 18_000,
+      })),
+    }),
+    app => {
+      const days = { from_date: '2026-01-01', to_date: '2026-01-31' };
+      return app.socialApi.fetchTovikOrder({ bill_statuses: ['DONE'], ...days, page_count: 20, page_number: 1 });
+    },
+  ),
+  answer(
+    'wallet-token/detail',
+    me => ({
+      wallet: { total_token: 90 },
+      transactions: ['spent', 'bought'].map(id => ({
+        id,
+        action: 'DEPOSIT',
+        transaction_type: 'PURCHASE',
+        token_amount: 10,
+        remaining_token_balance: 90,
+        created_at: AT,
+        actor: { id: me, name: 'Ann', avatar: 'a.png' },
+        content: { payment_method: { name: 'Card', icon: 'card.png' }, amount: 5, currency: 'USD' },
+      })),
+    }),
+    app => app.socialApi.fetchWalletDetail({ include_history: true, page_count: 20 }),
+  ),
+  answer(
+    'sticker/history/list',
+    () => ({
+      user_stickers: [{ id: 'own', quantity: 3, sticker: { id: 'SELL_OLD_STUFF', sticker_key: 'SELL_OLD_STUFF' } }],
+      items: ['used', 'earned'].map(id => ({
+        id,
+        action: 'USED',
+        quantity: 1,
+        created_at: AT,
+        sticker: { id: 'SELL_OLD_STUFF', sticker_key: 'SELL_OLD_STUFF' },
+        data: { post: { images: [{ url: 'a.png' }] } },
+      })),
+      total: 2,
+    }),
+    app => app.socialApi.fetchUserStickerHistoryList(),
+  ),
+  answer(
+    'owner/profile/detail',
+    () => ({
+      id: 'shop',
+      name: 'Corner',
+      avatar: 'front.jpg',
+      state: 'validated',
+      is_active: true,
+      role: 1,
+      remaining_duration: 12,
+      business_areas: ['002', '004'],
+      currency: 'KRW',
+      images: [sample.file],
+    }),
+    async app => {
+      const { business } = await askAsOwner(app, (act, callback) =>
+        act.getBusinessDetail({ businessId: 'shop', callback }),
+      );
+      return business.shop;
+    },
+  ),
+  answer(
+    'owner/menu/item/category',
+    () => {
+      const soup = { id: 'soup', name: 'Soup', price: 9000, position: 1, categories: [{ id: 'mains', name: 'Mains' }] };
+      const mains = { id: 'mains', name: 'Mains', position: 1, menu_items: [soup, { ...soup, id: 'stew' }] };
+      return { all: [soup, { ...soup, id: 'stew' }], category: [mains], proposal: { menu_items: [soup] } };
+    },
+    async app => {
+      const { menu, groupMenu, proposal } = await askAsOwner(app, (act, callback) =>
+        act.fetchMenuItemCategory({ request: { business_id: 'shop' }, callback }),
+      );
+      return [menu, groupMenu, proposal];
+    },
+  ),
+  answer(
+    'owner/product/list',
+    () => ({ products: ['10', '9'].map(code => ({ id: code, name: `Table ${code}`, code, type: 'ALLOW_BOOKING' })) }),
+    async app => {
+      const { productList } = await askAsOwner(app, (act, callback) =>
+        act.fetchBusinessProductList({ businessId: 'shop', callback }),
+      );
+      return productList.shop;
+    },
   ),
   answer(
     'upload',

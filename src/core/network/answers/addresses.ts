@@ -1,4 +1,4 @@
-import { flag, id, idAsSent, label, listOrNone, number, record, text, type Decoded } from '../shapes';
+import { flag, id, idAsSent, label, listOrMessage, listOrNone, number, record, text, type Decoded } from '../shapes';
 
 /** What the courier is asked to do. */
 export const ShippingNote = record(
@@ -44,7 +44,7 @@ export type PlaceDetail = Decoded<typeof PlaceDetail>;
 const PlaceSuggestion = record({}, { place_id: text, description: text });
 export type PlaceSuggestion = Decoded<typeof PlaceSuggestion>;
 
-export const PlaceSuggestionsAnswer = listOrNone(PlaceSuggestion);
+export const PlaceSuggestionsAnswer = listOrMessage(PlaceSuggestion);
 
 export const UserAddress = record(
   { id },

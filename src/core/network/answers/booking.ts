@@ -1,4 +1,5 @@
-import { code, flag, label, list, number, record, type Decoded } from '../shapes';
+import { code, flag, label, list, listOrNone, number, record, type Decoded } from '../shapes';
+import { ShopRecord } from './business';
 
 /** `time` is "HH:mm". */
 export const BookingTime = record({ time: label }, { id: code, can_book: flag });
@@ -17,3 +18,7 @@ export const WorkingDay = record(
   { is_close_date: flag, working_times: list(record({ start_time: label, end_time: label })) },
 );
 export type WorkingDay = Decoded<typeof WorkingDay>;
+
+/** The bookings that a business has received. */
+export const BookingsAnswer = record({ bookings: listOrNone(ShopRecord) });
+export type BookingsAnswer = Decoded<typeof BookingsAnswer>;

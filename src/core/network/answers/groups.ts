@@ -17,7 +17,8 @@ import {
   type Decoded,
 } from '../shapes';
 import { LatestMessage } from './messages';
-import { FriendshipRecord, ShoppingMallSetting, UserRecord } from './profiles';
+import { FriendshipRecord, UserRecord } from './profiles';
+import { ShoppingMallAdvert } from './shoppingMall';
 
 // The values known today. Records may carry others, which are stored as they come.
 
@@ -141,7 +142,7 @@ export const GroupRecord = record(
     settings: GroupSettings,
     info: OpenChatInfo,
     data: GroupData,
-    shopping_mall: ShoppingMallSetting,
+    shopping_mall: ShoppingMallAdvert,
     current_message_id: serial,
     latest_seen: serial,
     latest_received: serial,

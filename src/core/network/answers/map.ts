@@ -4,6 +4,7 @@ import {
   id,
   label,
   list,
+  listOrMessage,
   listOrNone,
   number,
   openRecord,
@@ -187,6 +188,6 @@ export const StickerTab = record(
 );
 export type StickerTab = Decoded<typeof StickerTab>;
 
-export const StickerTabList = listOrNone(StickerTab);
+export const StickerTabList = listOrMessage(StickerTab);
 export const UserStickerListAnswer = record({ items: StickerTabList });
 export type UserStickerListAnswer = Decoded<typeof UserStickerListAnswer>;

@@ -3,6 +3,7 @@ import {
   id,
   label,
   list,
+  listOrMessage,
   listOrNone,
   notEmpty,
   number,
@@ -12,6 +13,7 @@ import {
   text,
   type Decoded,
 } from '../shapes';
+import { cardFields } from './businessCards';
 import { MapImage } from './map';
 
 /** What stands on the map beside posts. A place without a position gets no marker. */
@@ -44,7 +46,7 @@ export const NearbyBusiness = openRecord(
 );
 export type NearbyBusiness = Decoded<typeof NearbyBusiness>;
 
-export const NearbyBusinessesAnswer = listOrNone(NearbyBusiness);
+export const NearbyBusinessesAnswer = listOrMessage(NearbyBusiness);
 
 /** The pictures of the posts that were made at a business. */
 export const BusinessMediasAnswer = record({ medias: listOrNone(MapImage), total: orElse(number, 0) });
@@ -74,19 +76,7 @@ export const CardOnMap = openRecord(
   { id, business_card_id: id },
   {
     address: BusinessAddress,
-    business_card: openRecord(
-      {},
-      {
-        user_id: code,
-        card_id: code,
-        avatar: text,
-        company_name: label,
-        company_industry: code,
-        company_introduction: text,
-        support_link: text,
-        product_images: list(openRecord({}, { url: text })),
-      },
-    ),
+    business_card: openRecord({}, { ...cardFields, card_id: code }),
   },
 );
 export type CardOnMap = Decoded<typeof CardOnMap>;

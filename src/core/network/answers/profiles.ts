@@ -1,6 +1,5 @@
 import {
   anyRecord,
-  anything,
   code,
   flag,
   id,
@@ -16,6 +15,7 @@ import {
   time,
   type Decoded,
 } from '../shapes';
+import { ShoppingMallAdvert } from './shoppingMall';
 
 /** The account as others see it. */
 export const UserRecord = record(
@@ -83,12 +83,6 @@ export const ProfileStatusOverview = record(
 );
 export type ProfileStatusOverview = Decoded<typeof ProfileStatusOverview>;
 
-export const ShoppingMallSetting = record(
-  {},
-  { visible_shopping_mall: flag, type: code, value: text, value_data: anything },
-);
-export type ShoppingMallSetting = Decoded<typeof ShoppingMallSetting>;
-
 /** A friend of both people, as the profile of one of them lists it. */
 export const MutualFriend = record(
   { id },
@@ -130,7 +124,7 @@ export const ProfileRecord = record(
     group_id: code,
     profile_message_privacy: Audience,
     profile_status_overview: ProfileStatusOverview,
-    shopping_mall: ShoppingMallSetting,
+    shopping_mall: ShoppingMallAdvert,
     updated_at: time,
     /** From a search around a place. */
     distance: number,

@@ -1,8 +1,50 @@
 import { PlaceDetail, PlaceSuggestionsAnswer } from '../answers/addresses';
 import { WorkingDay } from '../answers/booking';
-import { BusinessRecord } from '../answers/business';
-import { anyRecord, orElse, undecoded } from '../shapes';
+import {
+  BusinessModel,
+  BusinessSettings,
+  FollowedBusinessesAnswer,
+  LinkedQrAnswer,
+  MyBusinessesAnswer,
+  ShopRecord,
+} from '../answers/business';
+import {
+  MenuAnswer,
+  MenuGroupModel,
+  MenuItemModel,
+  MenuItemsAnswer,
+  MenuOptionModel,
+  MenuOptionsAnswer,
+} from '../answers/menus';
+import {
+  BusinessEventModel,
+  EventsAnswer,
+  PriceAdjustmentsAnswer,
+  ProductCategoriesAnswer,
+  ProductModel,
+  ProductsAnswer,
+} from '../answers/products';
+import { ReviewModel, ReviewsAnswer } from '../answers/reviews';
+import { BusinessMemberModel, CustomersAnswer, MembersAnswer, RemovedMembersAnswer } from '../answers/shopPeople';
+import { StampModel, StampsAnswer } from '../answers/stamps';
+import { BookingTimeModel, BreakTimeModel, CloseDateModel, WorkingTimeModel } from '../answers/timetables';
+import { VoucherModel, VouchersAnswer, VoucherSettings } from '../answers/vouchers';
+import { AnnouncementChannelListAnswer } from '../answers/wallet';
+import { anyRecord, anything, list, listOrNone, ofChange, orElse, orMessage } from '../shapes';
 import { addressToSend, appendFile } from '../upload/appendFile';
+import type {
+  BusinessChange,
+  EventChange,
+  Fields,
+  MemberChange,
+  MenuItemChange,
+  NewMenuItem,
+  NewProduct,
+  OfShop,
+  Page,
+  ProductChange,
+  QrExport,
+} from './businessRequests';
 import { OrderPath } from './order';
 import { line, Service } from './Service';
 
@@ -268,11 +310,7 @@ interface ImportRequest {
   file: { uri?: string | null; url?: string | null; name?: string | null; type?: string | null };
 }
 
-export type BusinessChange = { business_id: string; dynamic_link?: string; queue_link?: string };
 export type BenefitSettingChange = { business_id: string; benefit_link?: string };
-export type MenuItemChange = { menu_item_id: string; dynamic_link?: string };
-export type ProductChange = { product_id: string; dynamic_links?: string[] };
-export type QrExport = { business_id: string; template_id: string; items: readonly unknown[] };
 
 export class BusinessApiImpl extends Service {
   private async importList(path: string, { business_id, file }: ImportRequest) {
@@ -284,49 +322,80 @@ export class BusinessApiImpl extends Service {
 
   // --- Business profile and tablet PIN ---
 
-  fetchStatistic = this.post(BusinessPath.FETCH_STATISTIC);
-  createBusiness = this.post(BusinessPath.CREATE_BUSINESS);
-  getMyBusiness = this.post(BusinessPath.GET_MY_BUSINESS);
+  fetchStatistic = this.post<{ business_id: string; from_date?: string; to_date?: string }>(
+    BusinessPath.FETCH_STATISTIC,
+  ).answers(anything);
+  createBusiness = this.post<Fields>(BusinessPath.CREATE_BUSINESS).answers(ofChange(BusinessModel));
+  getMyBusiness = this.post<Page>(BusinessPath.GET_MY_BUSINESS).answers(orMessage(MyBusinessesAnswer));
   /** Sends an empty record, whatever it is given. */
   fetchFranchiseBusinessList = line((_request?: object) =>
     this.apis.post(BusinessPath.FETCH_FRANCHISE_BUSINESS_LIST, {}),
   );
   updatePinBusiness = this.post(BusinessPath.UPDATE_PIN_BUSINESS);
-  getBusinessDetail = this.post<{ business_id: string }>(BusinessPath.GET_BUSINESS_DETAIL).answers(BusinessRecord);
-  runBusiness = this.post(BusinessPath.RUN_BUSINESS);
-  deleteBusiness = this.post(BusinessPath.DELETE_BUSINESS);
-  sendDeleteBusinessFeedback = this.post(BusinessPath.SEND_DELETE_BUSINESS_FEEDBACK);
-  fetchRefuseBusiness = this.post(BusinessPath.FETCH_REFUSE_BUSINESS);
-  updateBusiness = this.post<BusinessChange>(BusinessPath.UPDATE_BUSINESS).answers(BusinessRecord);
-  validateTabletPinCode = this.post(BusinessPath.VALIDATE_TABLET_PIN_CODE);
-  changeTabletPinCode = this.post(BusinessPath.CHANGE_TABLET_PIN_CODE);
+  getBusinessDetail = this.post<{ business_id: string }>(BusinessPath.GET_BUSINESS_DETAIL).answers(
+    orMessage(BusinessModel),
+  );
+  runBusiness = this.post<{ business_id: string }>(BusinessPath.RUN_BUSINESS).answers(ofChange(BusinessModel));
+  deleteBusiness = this.post<{ business_id: string }>(BusinessPath.DELETE_BUSINESS).answers(anything);
+  sendDeleteBusinessFeedback = this.post<{ business_id: string; delete_reason_type?: unknown; delete_reason?: string }>(
+    BusinessPath.SEND_DELETE_BUSINESS_FEEDBACK,
+  ).answers(anything);
+  fetchRefuseBusiness = this.post<{ business_id: string }>(BusinessPath.FETCH_REFUSE_BUSINESS).answers(anything);
+  updateBusiness = this.post<BusinessChange>(BusinessPath.UPDATE_BUSINESS).answers(ofChange(BusinessModel));
+  /** The PINs are digests. */
+  validateTabletPinCode = this.post<{ business_id: string; pincode: string }>(
+    BusinessPath.VALIDATE_TABLET_PIN_CODE,
+  ).answers(anything);
+  changeTabletPinCode = this.post<{ business_id: string; old_pincode: string; new_pincode: string }>(
+    BusinessPath.CHANGE_TABLET_PIN_CODE,
+  ).answers(anything);
 
   // --- Opening, closing, break, booking and stay times ---
 
   updateStayTime = this.post(BusinessPath.UPDATE_STAY_TIME);
-  fetchCloseDateList = this.post(BusinessPath.FETCH_CLOSE_DATE_LIST);
-  deleteCloseDate = this.post(BusinessPath.DELETE_CLOSE_DATE);
-  addCloseDate = this.post(BusinessPath.ADD_CLOSE_DATE);
-  fetchWorkingListDay = this.post(BusinessPath.FETCH_WORKING_LIST_DAY);
-  addWorkingTime = this.post(BusinessPath.ADD_WORKING_TIME);
-  updateWorkingTime = this.post(BusinessPath.UPDATE_WORKING_TIME);
-  setActiveWorkingTime = this.post(BusinessPath.SET_ACTIVE_WORKING_TIME);
-  deleteWorkingTime = this.post(BusinessPath.DELETE_WORKING_TIME);
-  fetchBreakTimeList = this.post(BusinessPath.FETCH_BREAK_TIME_LIST);
-  addBreakTime = this.post(BusinessPath.ADD_BREAK_TIME);
-  updateBreakTime = this.post(BusinessPath.UPDATE_BREAK_TIME);
-  setActiveBreakTime = this.post(BusinessPath.SET_ACTIVE_BREAK_TIME);
-  deleteBreakTime = this.post(BusinessPath.DELETE_BREAK_TIME);
-  fetchBookingTime = this.post(BusinessPath.FETCH_BOOKING_TIME);
-  addBookingTime = this.post(BusinessPath.ADD_BOOKING_TIME);
-  deleteBookingTime = this.post(BusinessPath.DELETE_BOOKING_TIME);
+  fetchCloseDateList = this.post<OfShop>(BusinessPath.FETCH_CLOSE_DATE_LIST).answers(
+    orMessage(listOrNone(CloseDateModel)),
+  );
+  deleteCloseDate = this.post<OfShop<{ dates: readonly string[] }>>(BusinessPath.DELETE_CLOSE_DATE).answers(anything);
+  addCloseDate = this.post<OfShop>(BusinessPath.ADD_CLOSE_DATE).answers(ofChange(list(CloseDateModel)));
+  fetchWorkingListDay = this.post<OfShop>(BusinessPath.FETCH_WORKING_LIST_DAY).answers(
+    orMessage(listOrNone(WorkingTimeModel)),
+  );
+  addWorkingTime = this.post<OfShop>(BusinessPath.ADD_WORKING_TIME).answers(ofChange(WorkingTimeModel));
+  updateWorkingTime = this.post<OfShop>(BusinessPath.UPDATE_WORKING_TIME).answers(ofChange(WorkingTimeModel));
+  setActiveWorkingTime = this.post<{ working_time_id: string; is_active: boolean } & Fields>(
+    BusinessPath.SET_ACTIVE_WORKING_TIME,
+  ).answers(anything);
+  deleteWorkingTime = this.post<OfShop<{ working_time_ids: readonly string[] }>>(
+    BusinessPath.DELETE_WORKING_TIME,
+  ).answers(anything);
+  fetchBreakTimeList = this.post<OfShop>(BusinessPath.FETCH_BREAK_TIME_LIST).answers(
+    orMessage(listOrNone(BreakTimeModel)),
+  );
+  addBreakTime = this.post<OfShop>(BusinessPath.ADD_BREAK_TIME).answers(ofChange(BreakTimeModel));
+  updateBreakTime = this.post<OfShop>(BusinessPath.UPDATE_BREAK_TIME).answers(ofChange(BreakTimeModel));
+  setActiveBreakTime = this.post<{ break_time_id: string; is_active: boolean } & Fields>(
+    BusinessPath.SET_ACTIVE_BREAK_TIME,
+  ).answers(anything);
+  deleteBreakTime = this.post<OfShop<{ break_time_ids: readonly string[] }>>(BusinessPath.DELETE_BREAK_TIME).answers(
+    anything,
+  );
+  fetchBookingTime = this.post<OfShop>(BusinessPath.FETCH_BOOKING_TIME).answers(
+    orMessage(listOrNone(BookingTimeModel)),
+  );
+  addBookingTime = this.post<OfShop<{ booking_times: readonly string[] }>>(BusinessPath.ADD_BOOKING_TIME).answers(
+    anything,
+  );
+  deleteBookingTime = this.post<OfShop<{ booking_times: readonly string[] }>>(BusinessPath.DELETE_BOOKING_TIME).answers(
+    anything,
+  );
 
   // --- Settings ---
 
-  updateVoucherSetting = this.post(BusinessPath.UPDATE_VOUCHER_SETTING);
-  adminSaveRewardSetting = this.post(BusinessPath.ADMIN_SAVE_REWARD_SETTING);
+  updateVoucherSetting = this.post<OfShop>(BusinessPath.UPDATE_VOUCHER_SETTING).answers(ofChange(VoucherSettings));
+  adminSaveRewardSetting = this.post<OfShop>(BusinessPath.ADMIN_SAVE_REWARD_SETTING).answers(anything);
   updateReceiveNotification = this.post(BusinessPath.BUSINESS_SETTING);
-  updateBusinessSetting = this.post(BusinessPath.BUSINESS_SETTING);
+  updateBusinessSetting = this.post<OfShop>(BusinessPath.BUSINESS_SETTING).answers(ofChange(BusinessSettings));
   fetchRewardSetting = this.post(BusinessPath.FETCH_REWARD_SETTING);
   updateBusinessNotificationSetting = this.post(BusinessPath.UPDATE_BUSINESS_NOTIFICATION_SETTING);
   updateBusinessPaymentVanSetting = this.post(BusinessPath.UPDATE_BUSINESS_PAYMENT_VAN_SETTING);
@@ -336,12 +405,20 @@ export class BusinessApiImpl extends Service {
   // --- Members ---
 
   importMember = line((request: ImportRequest) => this.importList(BusinessPath.IMPORT_MEMBER, request));
-  getAllMemberManager = this.post(BusinessPath.GET_ALL_MEMBER_MANAGER);
+  getAllMemberManager = this.post<{ business_id: string } & Page>(BusinessPath.GET_ALL_MEMBER_MANAGER).answers(
+    orMessage(MembersAnswer),
+  );
   getAllMemberByRoleManager = this.post(BusinessPath.GET_ALL_MEMBER_BY_ROLE_MANAGER);
-  addMemberManager = this.post(BusinessPath.ADD_MEMBER_MANAGER);
-  deleteMemberManager = this.post(BusinessPath.DELETE_MEMBER_MANAGER);
+  addMemberManager = this.post<{ business_id: string; members: readonly unknown[] }>(
+    BusinessPath.ADD_MEMBER_MANAGER,
+  ).answers(ofChange(list(BusinessMemberModel)));
+  deleteMemberManager = this.post<{ business_id: string; members: readonly string[] }>(
+    BusinessPath.DELETE_MEMBER_MANAGER,
+  ).answers(ofChange(RemovedMembersAnswer));
   leaveBusiness = this.post(BusinessPath.LEAVE_BUSINESS);
-  updateBusinessMember = this.post(BusinessPath.UPDATE_BUSINESS_MEMBER);
+  updateBusinessMember = this.post<MemberChange>(BusinessPath.UPDATE_BUSINESS_MEMBER).answers(
+    ofChange(BusinessMemberModel),
+  );
   fetchAllMemberBenefitList = this.post(BusinessPath.FETCH_ALL_MEMBER_BENEFIT_LIST);
 
   // --- Roles ---
@@ -360,16 +437,24 @@ export class BusinessApiImpl extends Service {
   updateProductCategory = this.post(BusinessPath.UPDATE_PRODUCT_CATEGORY);
   deleteProductCategory = this.post(BusinessPath.DELETE_PRODUCT_CATEGORY);
   fetchProductCategoryDetail = this.post(BusinessPath.FETCH_PRODUCT_CATEGORY_DETAIL);
-  fetchProductCategoryList = this.post(BusinessPath.FETCH_PRODUCT_CATEGORY_LIST);
+  fetchProductCategoryList = this.post<{ business_id: string }>(BusinessPath.FETCH_PRODUCT_CATEGORY_LIST).answers(
+    ProductCategoriesAnswer,
+  );
   fetchAllProductByCategoryList = this.post(BusinessPath.FETCH_ALL_PRODUCT_BY_CATEGORY_LIST);
-  fetchBusinessProductList = this.post(BusinessPath.FETCH_BUSINESS_PRODUCT_LIST);
-  createProduct = this.post(BusinessPath.CREATE_PRODUCT);
-  duplicateProduct = this.post(BusinessPath.DUPLICATE_PRODUCT);
-  generateProductCode = this.post(BusinessPath.GENERATE_PRODUCT_CODE);
-  updateProduct = this.post<ProductChange>(BusinessPath.UPDATE_PRODUCT).answers(undecoded);
-  deleteProduct = this.post(BusinessPath.DELETE_PRODUCT);
-  fetchProductSelectorForId = this.post(BusinessPath.FETCH_PRODUCT_SELECTOR_FOR_ID);
-  fetchProductSelectorDetail = this.post(BusinessPath.FETCH_PRODUCT_SELECTOR_DETAIL);
+  fetchBusinessProductList = this.post<{ business_id: string; keyword: string } & Page>(
+    BusinessPath.FETCH_BUSINESS_PRODUCT_LIST,
+  ).answers(orMessage(ProductsAnswer));
+  createProduct = this.post<NewProduct>(BusinessPath.CREATE_PRODUCT).answers(ofChange(ProductModel));
+  duplicateProduct = this.post<Fields>(BusinessPath.DUPLICATE_PRODUCT).answers(anything);
+  generateProductCode = this.post<{ business_id: string }>(BusinessPath.GENERATE_PRODUCT_CODE).answers(anything);
+  updateProduct = this.post<ProductChange>(BusinessPath.UPDATE_PRODUCT).answers(ofChange(ProductModel));
+  deleteProduct = this.post<{ product_id: string } & Fields>(BusinessPath.DELETE_PRODUCT).answers(anything);
+  fetchProductSelectorForId = this.post<{ event_id?: string } & Page>(
+    BusinessPath.FETCH_PRODUCT_SELECTOR_FOR_ID,
+  ).answers(anything);
+  fetchProductSelectorDetail = this.post<{ event_id?: string; view_source?: string } & Page>(
+    BusinessPath.FETCH_PRODUCT_SELECTOR_DETAIL,
+  ).answers(anything);
   releaseTablet = this.post(BusinessPath.RELEASE_TABLET);
   productFilter = this.post(BusinessPath.PRODUCT_FILTER);
 
@@ -378,7 +463,9 @@ export class BusinessApiImpl extends Service {
   createProductPriceAdjustment = this.post(BusinessPath.CREATE_PRODUCT_PRICE_ADJUSTMENT);
   updateProductPriceAdjustment = this.post(BusinessPath.UPDATE_PRODUCT_PRICE_ADJUSTMENT);
   deleteProductPriceAdjustment = this.post(BusinessPath.DELETE_PRODUCT_PRICE_ADJUSTMENT);
-  fetchPriceAdjustmentList = this.post(BusinessPath.FETCH_PRICE_ADJUSTMENT_LIST);
+  fetchPriceAdjustmentList = this.post<{ business_id: string }>(BusinessPath.FETCH_PRICE_ADJUSTMENT_LIST).answers(
+    PriceAdjustmentsAnswer,
+  );
   fetchPriceAdjustmentDetail = this.post(BusinessPath.FETCH_PRICE_ADJUSTMENT_DETAIL);
   validateProductPriceAdjustment = this.post(BusinessPath.VALIDATE_PRODUCT_PRICE_ADJUSTMENT);
 
@@ -389,61 +476,83 @@ export class BusinessApiImpl extends Service {
   deleteFacility = this.post(BusinessPath.DELETE_FACILITY);
   fetchFacilityDetail = this.post(BusinessPath.FETCH_FACILITY_DETAIL);
   fetchFacilityList = this.post(BusinessPath.FETCH_FACILITY_LIST);
-  fetchBusinessUtilities = this.post(BusinessPath.FETCH_BUSINESS_UTILITIES);
-  createProductUtility = this.post(BusinessPath.CREATE_PRODUCT_UTILITY);
+  fetchBusinessUtilities = this.post<Fields>(BusinessPath.FETCH_BUSINESS_UTILITIES).answers(anything);
+  createProductUtility = this.post<Fields>(BusinessPath.CREATE_PRODUCT_UTILITY).answers(anything);
 
   // --- Menu categories, items and options ---
 
-  createMenuItem = this.post(BusinessPath.CREATE_MENU_ITEM);
-  updateMenuItem = this.post<MenuItemChange>(BusinessPath.UPDATE_MENU_ITEM).answers(undecoded);
-  deleteMenuItem = this.post(BusinessPath.DELETE_MENU_ITEM);
-  fetchMenuItemDetail = this.post(BusinessPath.FETCH_MENU_ITEM_DETAIL);
-  fetchSuggestionAvatarMenu = this.post(BusinessPath.FETCH_SUGGESTION_AVATAR_MENU);
-  changeStatusMenuItem = this.post(BusinessPath.CHANGE_STATUS_MENU_ITEM);
-  menuGroupCreate = this.post(BusinessPath.MENU_GROUP_CREATE);
-  menuGroupUpdate = this.post(BusinessPath.MENU_GROUP_UPDATE);
-  fetchMenuGroupDetail = this.post(BusinessPath.FETCH_MENU_GROUP_DETAIL);
-  fetchCategoriesBusiness = this.post(BusinessPath.FETCH_CATEGORIES_BUSINESS);
-  fetchMenuList = this.post(BusinessPath.FETCH_MENU_LIST);
-  fetchMenuItemCategory = this.post(BusinessPath.FETCH_MENU_ITEM_CATEGORY);
-  groupMenuChangeOrder = this.post(BusinessPath.GROUP_MENU_CHANGE_ORDER);
-  deleteGroupMenu = this.post(BusinessPath.DELETE_GROUP_MENU);
-  fetchMenuOptions = this.post(BusinessPath.FETCH_MENU_OPTIONS);
-  createMenuOption = this.post(BusinessPath.CREATE_MENU_OPTION);
-  updateMenuOption = this.post(BusinessPath.UPDATE_MENU_OPTION);
-  deleteMenuOption = this.post(BusinessPath.DELETE_MENU_OPTION);
-  duplicateMenuOption = this.post(BusinessPath.DUPLICATE_MENU_OPTION);
+  createMenuItem = this.post<NewMenuItem>(BusinessPath.CREATE_MENU_ITEM).answers(ofChange(MenuItemModel));
+  updateMenuItem = this.post<MenuItemChange>(BusinessPath.UPDATE_MENU_ITEM).answers(ofChange(MenuItemModel));
+  deleteMenuItem = this.post<{ menu_item_id: string; category_id?: string } & Fields>(
+    BusinessPath.DELETE_MENU_ITEM,
+  ).answers(anything);
+  fetchMenuItemDetail = this.post<{ menu_item_id: string } & Fields>(BusinessPath.FETCH_MENU_ITEM_DETAIL).answers(
+    orMessage(MenuItemModel),
+  );
+  fetchSuggestionAvatarMenu = this.post<Fields>(BusinessPath.FETCH_SUGGESTION_AVATAR_MENU).answers(anything);
+  changeStatusMenuItem = this.post<{ menu_item_id: string; is_active: boolean; category_id?: string } & Fields>(
+    BusinessPath.CHANGE_STATUS_MENU_ITEM,
+  ).answers(anything);
+  menuGroupCreate = this.post<OfShop>(BusinessPath.MENU_GROUP_CREATE).answers(ofChange(MenuGroupModel));
+  menuGroupUpdate = this.post<{ category_id: string } & Fields>(BusinessPath.MENU_GROUP_UPDATE).answers(
+    ofChange(MenuGroupModel),
+  );
+  fetchMenuGroupDetail = this.post<{ category_id: string } & Fields>(BusinessPath.FETCH_MENU_GROUP_DETAIL).answers(
+    orMessage(MenuGroupModel),
+  );
+  fetchCategoriesBusiness = this.post<Fields>(BusinessPath.FETCH_CATEGORIES_BUSINESS).answers(anything);
+  fetchMenuList = this.post<OfShop>(BusinessPath.FETCH_MENU_LIST).answers(orMessage(MenuItemsAnswer));
+  fetchMenuItemCategory = this.post<OfShop>(BusinessPath.FETCH_MENU_ITEM_CATEGORY).answers(orMessage(MenuAnswer));
+  groupMenuChangeOrder = this.post<{ categories: readonly { category_id: string; position: number }[] } & Fields>(
+    BusinessPath.GROUP_MENU_CHANGE_ORDER,
+  ).answers(anything);
+  deleteGroupMenu = this.post<{ category_id: string } & Fields>(BusinessPath.DELETE_GROUP_MENU).answers(anything);
+  fetchMenuOptions = this.post<Fields>(BusinessPath.FETCH_MENU_OPTIONS).answers(orMessage(MenuOptionsAnswer));
+  createMenuOption = this.post<Fields>(BusinessPath.CREATE_MENU_OPTION).answers(ofChange(MenuOptionModel));
+  updateMenuOption = this.post<Fields>(BusinessPath.UPDATE_MENU_OPTION).answers(ofChange(MenuOptionModel));
+  deleteMenuOption = this.post<{ option_id: string } & Fields>(BusinessPath.DELETE_MENU_OPTION).answers(anything);
+  duplicateMenuOption = this.post<Fields>(BusinessPath.DUPLICATE_MENU_OPTION).answers(ofChange(list(MenuOptionModel)));
   fetchMenuRevenueStatistic = this.post(BusinessPath.FETCH_MENU_REVENUE_STATISTIC);
   fetchOwnerMenuAvatarList = this.post(BusinessPath.FETCH_OWNER_MENU_AVATAR_LIST);
 
   // --- Events ---
 
-  createProductEvent = this.post(BusinessPath.CREATE_PRODUCT_EVENT);
-  fetchListEvent = this.post(BusinessPath.FETCH_LIST_EVENT);
-  fetchEventDetail = this.post(BusinessPath.FETCH_EVENT_DETAIL);
-  deleteEvent = this.post(BusinessPath.DELETE_EVENT);
-  updateEvent = this.post(BusinessPath.UPDATE_EVENT);
-  fetchEventDetailOwner = this.post(BusinessPath.FETCH_EVENT_DETAIL_OWNER);
+  createProductEvent = this.post<OfShop>(BusinessPath.CREATE_PRODUCT_EVENT).answers(ofChange(BusinessEventModel));
+  fetchListEvent = this.post<{ business_id: string } & Page>(BusinessPath.FETCH_LIST_EVENT).answers(
+    orMessage(EventsAnswer),
+  );
+  fetchEventDetail = this.post<{ event_id: string; view_source?: string }>(BusinessPath.FETCH_EVENT_DETAIL).answers(
+    anything,
+  );
+  deleteEvent = this.post<{ event_id: string }>(BusinessPath.DELETE_EVENT).answers(anything);
+  updateEvent = this.post<EventChange>(BusinessPath.UPDATE_EVENT).answers(ofChange(BusinessEventModel));
+  fetchEventDetailOwner = this.post<{ event_id: string }>(BusinessPath.FETCH_EVENT_DETAIL_OWNER).answers(anything);
 
   // --- Vouchers ---
 
-  createVoucher = this.post(BusinessPath.CREATE_VOUCHER);
-  fetchVoucherDefaultCode = this.post(BusinessPath.FETCH_VOUCHER_DEFAULT_CODE);
-  updateVoucher = this.post(BusinessPath.UPDATE_VOUCHER);
-  fetchListVoucher = this.post(BusinessPath.FETCH_LIST_VOUCHER);
-  fetchVoucherDetail = this.post(BusinessPath.FETCH_VOUCHER_DETAIL);
-  deleteVoucher = this.post(BusinessPath.DELETE_VOUCHER);
+  createVoucher = this.post<OfShop>(BusinessPath.CREATE_VOUCHER).answers(ofChange(VoucherModel));
+  fetchVoucherDefaultCode = this.post<Fields>(BusinessPath.FETCH_VOUCHER_DEFAULT_CODE).answers(anything);
+  updateVoucher = this.post<Fields>(BusinessPath.UPDATE_VOUCHER).answers(ofChange(VoucherModel));
+  fetchListVoucher = this.post<{ business_id: string; status: string } & Page>(BusinessPath.FETCH_LIST_VOUCHER).answers(
+    orMessage(VouchersAnswer),
+  );
+  fetchVoucherDetail = this.post<{ voucher_id: string }>(BusinessPath.FETCH_VOUCHER_DETAIL).answers(
+    orMessage(VoucherModel),
+  );
+  deleteVoucher = this.post<{ voucher_id: string }>(BusinessPath.DELETE_VOUCHER).answers(anything);
 
   // --- Stamps ---
 
-  adminCreateStamp = this.post(BusinessPath.ADMIN_CREATE_STAMP);
-  adminUpdateStamp = this.post(BusinessPath.ADMIN_UPDATE_STAMP);
-  adminUpdateStatusStamp = this.post(BusinessPath.ADMIN_UPDATE_STATUS_STAMP);
-  adminFetchStamp = this.post(BusinessPath.ADMIN_FETCH_STAMP);
-  fetchHistoryTemForOwner = this.post(BusinessPath.FETCH_HISTORY_TEM_FOR_OWNER);
-  adminDeleteStamp = this.post(BusinessPath.ADMIN_DELETE_STAMP);
-  adminFetchStampList = this.post(BusinessPath.FETCH_STAMP_LIST);
-  adminFetchRewardStampList = this.post(BusinessPath.ADMIN_FETCH_REWARD_STAMP_LIST);
+  adminCreateStamp = this.post<OfShop>(BusinessPath.ADMIN_CREATE_STAMP).answers(ofChange(StampModel));
+  adminUpdateStamp = this.post<OfShop>(BusinessPath.ADMIN_UPDATE_STAMP).answers(ofChange(StampModel));
+  adminUpdateStatusStamp = this.post<{ stamp_id: string; is_active: boolean }>(
+    BusinessPath.ADMIN_UPDATE_STATUS_STAMP,
+  ).answers(ofChange(StampModel));
+  adminFetchStamp = this.post<OfShop>(BusinessPath.ADMIN_FETCH_STAMP).answers(orMessage(StampModel));
+  fetchHistoryTemForOwner = this.post<Fields>(BusinessPath.FETCH_HISTORY_TEM_FOR_OWNER).answers(anything);
+  adminDeleteStamp = this.post<{ stamp_id: string }>(BusinessPath.ADMIN_DELETE_STAMP).answers(anything);
+  adminFetchStampList = this.post<OfShop<Page>>(BusinessPath.FETCH_STAMP_LIST).answers(orMessage(StampsAnswer));
+  adminFetchRewardStampList = this.post<Fields>(BusinessPath.ADMIN_FETCH_REWARD_STAMP_LIST).answers(anything);
   fetchExtraUserStampList = this.post(BusinessPath.FETCH_EXTRA_USER_STAMP_LIST);
   fetchUserStampDetail = this.post(BusinessPath.FETCH_USER_STAMP_DETAIL);
 
@@ -454,7 +563,9 @@ export class BusinessApiImpl extends Service {
   deleteReward = this.post(BusinessPath.DELETE_REWARD);
   fetchRewardDetail = this.post(BusinessPath.FETCH_REWARD_DETAIL);
   fetchRewardList = this.post(BusinessPath.FETCH_REWARD_LIST);
-  giveRewardToCustomer = this.post(BusinessPath.GIVE_REWARD_TO_CUSTOMER);
+  giveRewardToCustomer = this.post<{ stamp_id: string; reward_ids: readonly string[]; uid: string }>(
+    BusinessPath.GIVE_REWARD_TO_CUSTOMER,
+  ).answers(ofChange(StampModel));
   fetchUserBusinessRewardList = this.post(BusinessPath.FETCH_USER_BUSINESS_REWARD_LIST);
   fetchBusinessRewardsStatistic = this.post(BusinessPath.FETCH_BUSINESS_REWARDS_STATISTIC);
 
@@ -481,44 +592,58 @@ export class BusinessApiImpl extends Service {
   // --- Bookings, reviews and points ---
 
   fetchAdminBookingList = this.post(BusinessPath.FETCH_ADMIN_BOOKING_LIST);
-  fetchAdminBookingDetail = this.post(BusinessPath.FETCH_ADMIN_BOOKING_DETAIL);
-  confirmBooking = this.post(BusinessPath.CONFIRM_BOOKING);
-  adminCancelBooking = this.post(BusinessPath.ADMIN_CANCEL_BOOKING);
-  adminRewardPoint = this.post(BusinessPath.ADMIN_REWARD_POINT);
-  adminReplyRating = this.post(BusinessPath.ADMIN_REPLY_RATING);
-  fetchAdminBusinessRateList = this.post(BusinessPath.FETCH_ADMIN_BUSINESS_RATE_LIST);
-  fetchRatingDetail = this.post(BusinessPath.FETCH_RATING_DETAIL);
-  fetchAdminBonusPoint = this.post(BusinessPath.FETCH_ADMIN_BONUS_POINT);
-  fetchAdminBonusPointHistory = this.post(BusinessPath.FETCH_ADMIN_BONUS_POINT_HISTORY);
+  fetchAdminBookingDetail = this.post<{ booking_id: string }>(BusinessPath.FETCH_ADMIN_BOOKING_DETAIL).answers(
+    anything,
+  );
+  confirmBooking = this.post<Fields>(BusinessPath.CONFIRM_BOOKING).answers(ofChange(ShopRecord));
+  adminCancelBooking = this.post<Fields>(BusinessPath.ADMIN_CANCEL_BOOKING).answers(ofChange(ShopRecord));
+  adminRewardPoint = this.post<Fields>(BusinessPath.ADMIN_REWARD_POINT).answers(anything);
+  adminReplyRating = this.post<{ review_id: string; business_id: string; message: string }>(
+    BusinessPath.ADMIN_REPLY_RATING,
+  ).answers(ofChange(ReviewModel));
+  fetchAdminBusinessRateList = this.post<{ is_replied?: boolean } & Page & Fields>(
+    BusinessPath.FETCH_ADMIN_BUSINESS_RATE_LIST,
+  ).answers(orMessage(ReviewsAnswer));
+  fetchRatingDetail = this.post<{ review_id: string }>(BusinessPath.FETCH_RATING_DETAIL).answers(anything);
+  fetchAdminBonusPoint = this.post<{ business_id?: string; keyword: string } & Page>(
+    BusinessPath.FETCH_ADMIN_BONUS_POINT,
+  ).answers(anything);
+  fetchAdminBonusPointHistory = this.post<{ business_id?: string; uid?: string } & Page>(
+    BusinessPath.FETCH_ADMIN_BONUS_POINT_HISTORY,
+  ).answers(anything);
 
   // --- Customers ---
 
-  fetchBookedCustomer = this.post(BusinessPath.FETCH_BOOKED_CUSTOMER);
-  fetchBoomedCustomer = this.post(BusinessPath.FETCH_BOOMED_CUSTOMER);
-  fetchCustomerDetail = this.post(BusinessPath.FETCH_CUSTOMER_DETAIL);
+  fetchBookedCustomer = this.post<OfShop<Page>>(BusinessPath.FETCH_BOOKED_CUSTOMER).answers(orMessage(CustomersAnswer));
+  fetchBoomedCustomer = this.post<OfShop<Page>>(BusinessPath.FETCH_BOOMED_CUSTOMER).answers(orMessage(CustomersAnswer));
+  fetchCustomerDetail = this.post<Fields>(BusinessPath.FETCH_CUSTOMER_DETAIL).answers(anything);
   searchCustomerByPhone = this.post(BusinessPath.SEARCH_CUSTOMER_BY_PHONE);
-  setCustomerType = this.post(BusinessPath.SET_CUSTOMER_TYPE);
+  setCustomerType = this.post<OfShop<{ uid: string }>>(BusinessPath.SET_CUSTOMER_TYPE).answers(anything);
   setRankOfCustomer = this.post(BusinessPath.SET_RANK_OF_CUSTOMER);
   updateCustomerRank = this.post(BusinessPath.UPDATE_CUSTOMER_RANK);
-  fetchAnnouncementCustomerList = this.post(BusinessPath.FETCH_ANNOUNCEMENT_CUSTOMER_LIST);
+  fetchAnnouncementCustomerList = this.post<Fields>(BusinessPath.FETCH_ANNOUNCEMENT_CUSTOMER_LIST).answers(anything);
   calculateCallFee = this.post(BusinessPath.CALCULATE_CALL_FEE);
   callCustomer = this.post(BusinessPath.CALL_CUSTOMER);
 
   // --- Orders, bills and statistics ---
 
-  businessRequestCancelBill = this.post(BusinessPath.BUSINESS_REQUEST_CANCEL_BILL);
+  businessRequestCancelBill = this.post<Fields>(BusinessPath.BUSINESS_REQUEST_CANCEL_BILL).answers(anything);
   businessAcceptCancelOrder = this.post(BusinessPath.BUSINESS_ACCEPT_CANCEL_ORDER);
   businessRejectCancelOrder = this.post(BusinessPath.BUSINESS_REJECT_CANCEL_ORDER);
-  businessRequestRecallCancelBill = this.post(BusinessPath.BUSINESS_REQUEST_RECALL_CANCEL_BILL);
-  adminRewardPointAndStampForKiosk = this.post(BusinessPath.ADMIN_REWARD_POINT_AND_STAMP_FOR_KIOSK);
+  businessRequestRecallCancelBill = this.post<{ bill_id: string }>(
+    BusinessPath.BUSINESS_REQUEST_RECALL_CANCEL_BILL,
+  ).answers(anything);
+  adminRewardPointAndStampForKiosk = this.post<Fields>(BusinessPath.ADMIN_REWARD_POINT_AND_STAMP_FOR_KIOSK).answers(
+    anything,
+  );
   adminUpdateSummary = this.post(BusinessPath.ADMIN_UPDATE_SUMMARY);
-  fetchBillListByType = this.post(BusinessPath.FETCH_BILL_LIST_BY_TYPE);
-  fetchBillStatisticReward = this.post(BusinessPath.FETCH_BILL_STATISTIC_REWARD);
-  fetchBillStatisticPoint = this.post(BusinessPath.ADMIN_BILL_STATISTIC_POINT);
-  fetchBillListByProduct = this.post(BusinessPath.FETCH_BILL_LIST_BY_PRODUCT);
-  fetchBillListOrder = this.post(BusinessPath.FETCH_BILL_LIST_ORDER);
+  fetchBillListByType = this.post<Fields>(BusinessPath.FETCH_BILL_LIST_BY_TYPE).answers(anything);
+  fetchBillStatisticReward = this.post<Fields>(BusinessPath.FETCH_BILL_STATISTIC_REWARD).answers(anything);
+  fetchBillStatisticPoint = this.post<Fields>(BusinessPath.ADMIN_BILL_STATISTIC_POINT).answers(anything);
+  fetchBillListByProduct = this.post<Fields>(BusinessPath.FETCH_BILL_LIST_BY_PRODUCT).answers(anything);
+  fetchBillListOrder = this.post<Fields>(BusinessPath.FETCH_BILL_LIST_ORDER).answers(anything);
   setOrderTaken = this.post(BusinessPath.SET_ORDER_TAKEN);
-  fetchBusinessOrderList = this.post(BusinessPath.FETCH_BUSINESS_ORDER_LIST);
+  fetchBusinessOrderList = this.post<Fields>(BusinessPath.FETCH_BUSINESS_ORDER_LIST).answers(anything);
   checkWorkingTime = this.post(BusinessPath.CHECK_WORKING_TIME);
 
   // --- Printers ---
@@ -534,9 +659,9 @@ export class BusinessApiImpl extends Service {
   // --- QR codes ---
 
   linkQueueQrCode = this.post(BusinessPath.LINK_QUEUE_QR_CODE);
-  linkBusinessQrCode = this.post(BusinessPath.LINK_BUSINESS_QR_CODE);
-  generateQrCodePrint = this.get(BusinessPath.GENERATE_QR_CODE_PRINT);
-  exportListTemplateQrcode = this.post<QrExport>(BusinessPath.EXPORT_LIST_TEMPLATE_QRCODE).answers(undecoded);
+  linkBusinessQrCode = this.post<OfShop>(BusinessPath.LINK_BUSINESS_QR_CODE).answers(ofChange(LinkedQrAnswer));
+  generateQrCodePrint = this.get(BusinessPath.GENERATE_QR_CODE_PRINT).answers(anything);
+  exportListTemplateQrcode = this.post<QrExport>(BusinessPath.EXPORT_LIST_TEMPLATE_QRCODE).answers(anything);
   fetchQrcodeDetail = this.post(BusinessPath.FETCH_QRCODE_DETAIL);
 
   // --- Queue ---
@@ -548,8 +673,8 @@ export class BusinessApiImpl extends Service {
 
   // --- Announcements and tablet publishing ---
 
-  createAnnouncement = this.post(BusinessPath.CREATE_ANNOUNCEMENT);
-  updateAnnouncement = this.post(BusinessPath.UPDATE_ANNOUNCEMENT);
+  createAnnouncement = this.post<Fields>(BusinessPath.CREATE_ANNOUNCEMENT).answers(anything);
+  updateAnnouncement = this.post<Fields>(BusinessPath.UPDATE_ANNOUNCEMENT).answers(anything);
   deleteAnnouncement = this.post(BusinessPath.DELETE_ANNOUNCEMENT);
   fetchAnnouncementDetail = this.post(BusinessPath.FETCH_ANNOUNCEMENT_DETAIL);
   fetchTabletAnnounceList = this.post(BusinessPath.FETCH_TABLET_ANNOUNCE_LIST);
@@ -557,13 +682,15 @@ export class BusinessApiImpl extends Service {
   updateTabletAnnounce = this.post(BusinessPath.UPDATE_TABLET_ANNOUNCE);
   deleteTabletAnnounce = this.post(BusinessPath.DELETE_TABLET_ANNOUNCE);
   fetchAnnouncementList = this.post(BusinessPath.FETCH_ANNOUNCEMENT_LIST);
-  fetchAnnouncementChannelList = this.post(BusinessPath.FETCH_ANNOUNCEMENT_CHANNEL_LIST);
+  fetchAnnouncementChannelList = this.post<{ source?: string }>(BusinessPath.FETCH_ANNOUNCEMENT_CHANNEL_LIST).answers(
+    AnnouncementChannelListAnswer,
+  );
   calculateAnnouncementFee = this.post(BusinessPath.CALCULATE_ANNOUNCEMENT_FEE);
 
   // --- Advertising ---
 
-  getAdsCategoryList = this.call(BusinessPath.GET_ADS_CATEGORY_LIST);
-  getAdsCategoryProductList = this.post(BusinessPath.GET_ADS_CATEGORY_PRODUCT_LIST);
+  getAdsCategoryList = this.call(BusinessPath.GET_ADS_CATEGORY_LIST).answers(anything);
+  getAdsCategoryProductList = this.post<Fields>(BusinessPath.GET_ADS_CATEGORY_PRODUCT_LIST).answers(anything);
 
   // --- Addresses and places ---
 
@@ -631,11 +758,15 @@ export class BusinessApiImpl extends Service {
   // --- Customer-side data ---
 
   fetchBusinessCategories = this.call(BusinessPath.FETCH_BUSINESS_CATEGORIES);
-  fetchBusinessProfileHomeList = this.post(BusinessPath.FETCH_BUSINESS_PROFILE_HOME_LIST);
+  fetchBusinessProfileHomeList = this.post<Fields>(BusinessPath.FETCH_BUSINESS_PROFILE_HOME_LIST).answers(
+    orMessage(FollowedBusinessesAnswer),
+  );
   fetchHomeFranchiseFollowingList = this.call(BusinessPath.FETCH_HOME_FRANCHISE_FOLLOWING_LIST);
   updateHomeFranchiseFollowingList = this.post(BusinessPath.UPDATE_HOME_FRANCHISE_FOLLOWING_LIST);
-  fetchDiscountList = this.post(BusinessPath.FETCH_DISCOUNT_LIST);
-  fetchAdvertiseOutstandingList = this.post(BusinessPath.FETCH_ADVERTISE_OUTSTANDING_LIST);
+  fetchDiscountList = this.post<Fields>(BusinessPath.FETCH_DISCOUNT_LIST).answers(orMessage(FollowedBusinessesAnswer));
+  fetchAdvertiseOutstandingList = this.post<Fields>(BusinessPath.FETCH_ADVERTISE_OUTSTANDING_LIST).answers(
+    orMessage(FollowedBusinessesAnswer),
+  );
   getTodayWorkingTime = this.post<{ business_id: string | number; date: string }>(
     BusinessPath.GET_TODAY_WORKING_TIME,
   ).answers(WorkingDay);

@@ -1,5 +1,12 @@
+import {
+  BusinessCard,
+  BusinessCardListAnswer,
+  type BusinessCard as Card,
+  type CardAddress,
+} from '../answers/businessCards';
 import { NearbySuggestionsAnswer } from '../answers/mapAlbums';
 import { CardsOnMapAnswer } from '../answers/nearby';
+import { unread } from '../shapes';
 import type { CardsNearbyRequest } from './nearbyRequests';
 import { line, Service } from './Service';
 
@@ -16,19 +23,49 @@ export const BusinessCardPath = {
   FETCH_BUSINESS_CARD_LIST_BY_USER: 'account/business-card/public',
 } as const;
 
+interface CardKey {
+  card_id: string;
+}
+
+type CardTexts =
+  | 'company_name'
+  | 'company_introduction'
+  | 'company_industry'
+  | 'avatar'
+  | 'contact_person_name'
+  | 'contact_person_position'
+  | 'email'
+  | 'store_link';
+
+/** What the owner writes on a card. In an update, an empty text or list clears what was there. */
+export interface BusinessCardFields extends Pick<Card, CardTexts | 'is_public_on_map' | 'is_public_on_profile'> {
+  phone_numbers?: readonly string[];
+  addresses?: readonly CardAddress[];
+  card_images?: readonly object[];
+  product_images?: readonly object[];
+}
+
+export interface CardListRequest {
+  page_number: number;
+  page_count: number;
+  user_id?: string;
+}
+
 export class BusinessCardApiImpl extends Service {
   /** A user's public cards, or one's own cards without a `user_id`. */
-  fetchBusinessCardList = line((request: { user_id?: string | number | null }) =>
+  fetchBusinessCardList = line<CardListRequest>((request: CardListRequest) =>
     this.apis.post(
       request.user_id ? BusinessCardPath.FETCH_BUSINESS_CARD_LIST_BY_USER : BusinessCardPath.FETCH_BUSINESS_CARD_LIST,
       request,
     ),
+  ).answers(BusinessCardListAnswer);
+  fetchBusinessCardDetail = this.post<CardKey>(BusinessCardPath.FETCH_BUSINESS_CARD_DETAIL).answers(BusinessCard);
+  createBusinessCard = this.post<BusinessCardFields>(BusinessCardPath.CREATE_BUSINESS_CARD).answers(BusinessCard);
+  updateBusinessCard = this.post<BusinessCardFields & CardKey>(BusinessCardPath.UPDATE_BUSINESS_CARD).answers(
+    BusinessCard,
   );
-  fetchBusinessCardDetail = this.post(BusinessCardPath.FETCH_BUSINESS_CARD_DETAIL);
-  createBusinessCard = this.post(BusinessCardPath.CREATE_BUSINESS_CARD);
-  updateBusinessCard = this.post(BusinessCardPath.UPDATE_BUSINESS_CARD);
-  deleteBusinessCard = this.post(BusinessCardPath.DELETE_BUSINESS_CARD);
-  renewBusinessCard = this.post(BusinessCardPath.RENEW_BUSINESS_CARD_LIST);
+  deleteBusinessCard = this.post<CardKey>(BusinessCardPath.DELETE_BUSINESS_CARD).answers(unread);
+  renewBusinessCard = this.post<CardKey>(BusinessCardPath.RENEW_BUSINESS_CARD_LIST).answers(BusinessCard);
   fetchBusinessCardsByLocation = this.post<CardsNearbyRequest>(
     BusinessCardPath.FETCH_BUSINESS_CARD_LIST_BY_LOCATION,
   ).answers(CardsOnMapAnswer);

@@ -16,6 +16,7 @@ import {
 } from '../answers/groups';
 import { BookmarkListAnswer, BookmarkRecord, MessageListAnswer, MessageRecord } from '../answers/messages';
 import { CategoryListAnswer, CategoryRecord, PostAnswer, PostListAnswer } from '../answers/posts';
+import { ShoppingMallSetting } from '../answers/shoppingMall';
 import {
   MembersOverviewAnswer,
   MembersUnvotedAnswer,
@@ -38,6 +39,7 @@ import type {
   VotingRequest,
 } from './postRequests';
 import { Service } from './Service';
+import type { ShoppingMallChange } from './shoppingMallRequests';
 
 export const ChatPath = {
   CREATE_GROUP_REQUEST: 'group/create',
@@ -219,8 +221,10 @@ export class ChatApiImpl extends Service {
   deleteGroup = this.post<InGroup>(ChatPath.GROUP_DELETE).answers(unread);
   finishGroup = this.post<InGroup>(ChatPath.GROUP_FINISH).answers(unread);
   reopenGroup = this.post<InGroup>(ChatPath.GROUP_REOPEN).answers(unread);
-  updateGroupShoppingMall = this.post(ChatPath.UPDATE_GROUP_SHOPPING_MALL);
-  fetchGroupShoppingMallSetting = this.post(ChatPath.FETCH_GROUP_SHOPPING_MALL);
+  updateGroupShoppingMall = this.post<InGroup & ShoppingMallChange>(ChatPath.UPDATE_GROUP_SHOPPING_MALL).answers(
+    ShoppingMallSetting,
+  );
+  fetchGroupShoppingMallSetting = this.post<InGroup>(ChatPath.FETCH_GROUP_SHOPPING_MALL).answers(ShoppingMallSetting);
   fetchMemoAvatarList = this.call(ChatPath.GROUP_MEMO_AVATARS).answers(MemoAvatarsAnswer);
   fetchListOpenChatRoom = this.call(ChatPath.MY_OPEN_CHAT_ROOM).answers(OpenChatsAnswer);
   fetchPopularOpenChat = this.post<OpenChatQuery>(ChatPath.POPULAR_OPEN_CHAT).answers(OpenChatsAnswer);

@@ -18,7 +18,7 @@ import {
   ImageLikeAnswer,
   NearbyBusinessesAnswer,
 } from '../answers/nearby';
-import { unread } from '../shapes';
+import { orMessage, unread } from '../shapes';
 import type { UploadFile } from '../upload/vocabulary';
 import type { PeopleNearbyRequest } from './nearbyRequests';
 import { line, Service } from './Service';
@@ -168,7 +168,7 @@ export class MapApiImpl extends Service {
 
   // --- Businesses, search and people ---
 
-  fetchBusinessCategories = this.call(MapPath.BUSINESS_AREAS).answers(BusinessCategoriesAnswer);
+  fetchBusinessCategories = this.call(MapPath.BUSINESS_AREAS).answers(orMessage(BusinessCategoriesAnswer));
   fetchBusinessDetail = this.post(MapPath.MAP_BUSINESS_DETAIL);
   fetchBusinessImageList = this.post<{ business_id: string } & PageRequest>(MapPath.MAP_BUSINESS_IMAGE_LIST).answers(
     BusinessMediasAnswer,

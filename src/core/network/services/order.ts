@@ -1,4 +1,7 @@
-import { BookingTableTimes } from '../answers/booking';
+import { BookingsAnswer, BookingTableTimes } from '../answers/booking';
+import { GroupOrder, OrderCreatedAnswer, OrderPreviewAnswer, OrdersAnswer, PrintJob } from '../answers/orders';
+import { anything, ofChange, orMessage } from '../shapes';
+import type { Fields, Page } from './businessRequests';
 import { Service } from './Service';
 
 export const OrderPath = {
@@ -57,15 +60,28 @@ export const OrderPath = {
   FETCH_BILL_BENEFIT_LIST: 'owner/benefit/statistic/revenue',
 } as const;
 
+/** `action`, and beside it what belongs to it under a name of its own. */
+export type OrderRequest = { action: string } & { [field: string]: unknown };
+
+interface TicketRequest {
+  business_id: string;
+  order_ids?: readonly string[];
+  group_order_ids?: readonly string[];
+  /** Of the pictures, up to 100. */
+  quality: number;
+}
+
 export class OrderApiImpl extends Service {
   // --- Orders ---
 
-  fetchOrdersInGroup = this.post(OrderPath.FETCH_ORDERS_IN_GROUP);
+  fetchOrdersInGroup = this.post<{ group_order_id: string } & Page>(OrderPath.FETCH_ORDERS_IN_GROUP).answers(
+    orMessage(OrdersAnswer),
+  );
   fetchGroupFinishList = this.post(OrderPath.FETCH_GROUP_FINISH_LIST);
-  orderPreview = this.post(OrderPath.ORDER_PREVIEW);
-  orderCreate = this.post(OrderPath.ORDER_CREATE);
+  orderPreview = this.post<OrderRequest>(OrderPath.ORDER_PREVIEW).answers(OrderPreviewAnswer);
+  orderCreate = this.post<OrderRequest>(OrderPath.ORDER_CREATE).answers(ofChange(OrderCreatedAnswer));
   fetchOrderDetail = this.post(OrderPath.FETCH_ORDER_DETAIL);
-  orderCancel = this.post(OrderPath.ORDER_CANCEL);
+  orderCancel = this.post<{ order_id: string; reason?: unknown }>(OrderPath.ORDER_CANCEL).answers(anything);
   fetchOrderBillList = this.post(OrderPath.FETCH_ORDER_BILL_LIST);
   fetchBusinessStatistic = this.post(OrderPath.FETCH_BUSINESS_STATISTIC);
   approveOrderCancel = this.post(OrderPath.APPROVE_ORDER_CANCEL);
@@ -88,11 +104,11 @@ export class OrderApiImpl extends Service {
   fetchGroupBadge = this.post(OrderPath.FETCH_GROUP_BADGE);
   fetchGroupList = this.post(OrderPath.FETCH_GROUP_LIST);
   fetchGroupStayList = this.post(OrderPath.FETCH_GROUP_STAY_LIST);
-  fetchGroupOrderDetail = this.post(OrderPath.FETCH_GROUP_DETAIL);
+  fetchGroupOrderDetail = this.post<{ group_order_id: string }>(OrderPath.FETCH_GROUP_DETAIL).answers(GroupOrder);
   orderDelivery = this.post(OrderPath.ORDER_DELIVERY);
   fetchGroupForBenefit = this.post(OrderPath.FETCH_GROUP_FOR_BENEFIT);
   finishOrderCancel = this.post(OrderPath.FINISH_ORDER);
-  callStaff = this.post(OrderPath.CALL_STAFF);
+  callStaff = this.post<{ group_order_id: string }>(OrderPath.CALL_STAFF).answers(anything);
   groupChangeTable = this.post(OrderPath.GROUP_CHANGE_TABLE);
   groupMergeTable = this.post(OrderPath.GROUP_MERGE_TABLE);
   groupCleanTable = this.post(OrderPath.GROUP_CLEAN_TABLE);
@@ -115,15 +131,21 @@ export class OrderApiImpl extends Service {
   }>(OrderPath.FETCH_BOOKING_TABLE_TIMES).answers(BookingTableTimes);
   cancelBooking = this.post(OrderPath.CANCEL_BOOKING);
   fetchBookingDetail = this.post(OrderPath.FETCH_BOOKING_DETAIL);
-  fetchBookingList = this.post(OrderPath.FETCH_BOOKING_LIST);
+  fetchBookingList = this.post<Page & Fields>(OrderPath.FETCH_BOOKING_LIST).answers(orMessage(BookingsAnswer));
 
   // --- Printing ---
 
   printKitchenImage = this.post(OrderPath.PRINT_KITCHEN_IMAGE);
   printBillImage = this.post(OrderPath.PRINT_BILL);
-  fetchAutoPrintKitchenImage = this.post(OrderPath.FETCH_AUTO_PRINT_KITCHEN_IMAGE);
-  fetchAutoPrintBillImage = this.post(OrderPath.FETCH_AUTO_PRINT_BILL_IMAGE);
-  fetchAutoPrintKitchenByOrderImage = this.post(OrderPath.FETCH_AUTO_PRINT_KITCHEN_BY_ORDER_IMAGE);
+  fetchAutoPrintKitchenImage = this.post<TicketRequest>(OrderPath.FETCH_AUTO_PRINT_KITCHEN_IMAGE).answers(
+    orMessage(PrintJob),
+  );
+  fetchAutoPrintBillImage = this.post<TicketRequest>(OrderPath.FETCH_AUTO_PRINT_BILL_IMAGE).answers(
+    orMessage(PrintJob),
+  );
+  fetchAutoPrintKitchenByOrderImage = this.post<TicketRequest>(
+    OrderPath.FETCH_AUTO_PRINT_KITCHEN_BY_ORDER_IMAGE,
+  ).answers(orMessage(PrintJob));
   printSingleBillImage = this.post(OrderPath.PRINT_SINGLE_BILL_IMAGE);
 
   // --- Customer manager ---

@@ -1,5 +1,14 @@
-import { unread } from '../shapes';
-import { ClientPath } from './client';
+import {
+  FavouritesAnswer,
+  FollowedShopsAnswer,
+  GuestProfileAnswer,
+  SavedVouchersAnswer,
+  StampShopsAnswer,
+} from '../answers/customers';
+import { ProductsAnswer } from '../answers/products';
+import { anything, orMessage, unread } from '../shapes';
+import type { Fields, Page } from './businessRequests';
+import { ClientPath } from './clientPath';
 import { Service } from './Service';
 
 export const ProfilePath = {
@@ -45,13 +54,13 @@ export class ProfileApisImpl extends Service {
 
   fetchProfile = this.post(ProfilePath.FETCH_PROFILE);
   updateProfile = this.post(ProfilePath.UPDATE_PROFILE);
-  updateGuestProfile = this.post(ProfilePath.UPDATE_GUEST_PROFILE);
+  updateGuestProfile = this.post<Fields>(ProfilePath.UPDATE_GUEST_PROFILE).answers(orMessage(GuestProfileAnswer));
   updateUserSetting = this.post(ProfilePath.UPDATE_USER_SETTING);
   fetchGeneral = this.post(ProfilePath.GENERAL);
-  fetchProfileWithPhone = this.post(ProfilePath.FETCH_PROFILE_WITH_PHONE);
-  fetchMoreData = this.post(ProfilePath.FETCH_MORE_DATA);
+  fetchProfileWithPhone = this.post<Fields>(ProfilePath.FETCH_PROFILE_WITH_PHONE).answers(anything);
+  fetchMoreData = this.post<Fields>(ProfilePath.FETCH_MORE_DATA).answers(orMessage(FavouritesAnswer));
   clientSetReferralCode = this.post<{ refer_code: string }>(ProfilePath.CLIENT_SET_REFERRAL_CODE).answers(unread);
-  clientFetchReferralCode = this.call(ProfilePath.CLIENT_FETCH_REFERRAL_CODE);
+  clientFetchReferralCode = this.call(ProfilePath.CLIENT_FETCH_REFERRAL_CODE).answers(anything);
   fetchLocalize = this.post(ProfilePath.FETCH_LOCALIZE);
   fetchTovikSupporterList = this.call(ProfilePath.FETCH_TOVIK_SUPPORT);
   searchUsersByPhones = this.post(ProfilePath.SEARCH_USERS_BY_PHONES);
@@ -59,41 +68,49 @@ export class ProfileApisImpl extends Service {
 
   // --- Favourites ---
 
-  favouriteBusiness = this.post(ProfilePath.ACCOUNT_FAVORITE_BUSINESS);
-  unFavouriteBusiness = this.post(ProfilePath.ACCOUNT_UN_FAVORITE_BUSINESS);
-  fetchFavouriteBusinessList = this.post(ProfilePath.FETCH_FAVOURITE_BUSINESS_LIST);
-  requestProductFavorite = this.post(ClientPath.CLIENT_PRODUCT_FAVORITE);
-  requestProductUnFavorite = this.post(ClientPath.CLIENT_PRODUCT_UNFAVORITE);
-  fetchProductFavoriteList = this.post(ClientPath.CLIENT_FETCH_PRODUCT_FAVORITE);
+  favouriteBusiness = this.post<{ business_id: string }>(ProfilePath.ACCOUNT_FAVORITE_BUSINESS).answers(anything);
+  unFavouriteBusiness = this.post<{ business_id: string }>(ProfilePath.ACCOUNT_UN_FAVORITE_BUSINESS).answers(anything);
+  fetchFavouriteBusinessList = this.post<Page>(ProfilePath.FETCH_FAVOURITE_BUSINESS_LIST).answers(
+    orMessage(FollowedShopsAnswer),
+  );
+  requestProductFavorite = this.post<{ product_id: string }>(ClientPath.CLIENT_PRODUCT_FAVORITE).answers(unread);
+  requestProductUnFavorite = this.post<{ product_id: string }>(ClientPath.CLIENT_PRODUCT_UNFAVORITE).answers(unread);
+  fetchProductFavoriteList = this.post<Page & Fields>(ClientPath.CLIENT_FETCH_PRODUCT_FAVORITE).answers(
+    orMessage(ProductsAnswer),
+  );
 
   // --- Vouchers ---
 
-  requestSaveVoucher = this.post(ProfilePath.CLIENT_SAVE_VOUCHER);
-  fetchSavedListVoucher = this.post(ProfilePath.FETCH_SAVED_VOUCHER_LIST);
+  requestSaveVoucher = this.post<{ voucher_id: string }>(ProfilePath.CLIENT_SAVE_VOUCHER).answers(anything);
+  fetchSavedListVoucher = this.post<Page & Fields>(ProfilePath.FETCH_SAVED_VOUCHER_LIST).answers(
+    orMessage(SavedVouchersAnswer),
+  );
 
   // --- Points ---
 
-  fetchBusinessByPoint = this.post(ProfilePath.FETCH_BUSINESS_BY_POINT);
-  fetchPointHistory = this.post(ProfilePath.FETCH_POINT_HISTORY);
+  fetchBusinessByPoint = this.post<Page & Fields>(ProfilePath.FETCH_BUSINESS_BY_POINT).answers(anything);
+  fetchPointHistory = this.post<Page & Fields>(ProfilePath.FETCH_POINT_HISTORY).answers(anything);
 
   // --- Stamps ---
 
-  fetchStampTickBusiness = this.post(ProfilePath.FETCH_STAMP_TICK_BUSINESS);
-  fetchStampTickHistory = this.post(ProfilePath.FETCH_STAMP_TICK_HISTORY);
+  fetchStampTickBusiness = this.post<Fields>(ProfilePath.FETCH_STAMP_TICK_BUSINESS).answers(
+    orMessage(StampShopsAnswer),
+  );
+  fetchStampTickHistory = this.post<Fields>(ProfilePath.FETCH_STAMP_TICK_HISTORY).answers(anything);
   fetchBusinessStampInfo = this.post(ProfilePath.FETCH_BUSINESS_STAMP_INFO);
 
   // --- Follows ---
 
-  clientFollowUser = this.post(ProfilePath.CLIENT_FOLLOW_USER);
-  clientUnFollowUser = this.post(ProfilePath.CLIENT_UNFOLLOW_USER);
-  clientFetchListFollower = this.post(ProfilePath.CLIENT_FETCH_LIST_FOLLOWER);
-  clientFetchListFollowing = this.post(ProfilePath.CLIENT_FETCH_LIST_FOLLOWING);
+  clientFollowUser = this.post<{ uid: string }>(ProfilePath.CLIENT_FOLLOW_USER).answers(anything);
+  clientUnFollowUser = this.post<{ uid: string }>(ProfilePath.CLIENT_UNFOLLOW_USER).answers(anything);
+  clientFetchListFollower = this.post<Page & Fields>(ProfilePath.CLIENT_FETCH_LIST_FOLLOWER).answers(anything);
+  clientFetchListFollowing = this.post<Page & Fields>(ProfilePath.CLIENT_FETCH_LIST_FOLLOWING).answers(anything);
 
   // --- Blocks ---
 
-  clientBlockUser = this.post(ProfilePath.CLIENT_BLOCK_USER);
-  clientUnBlockUser = this.post(ProfilePath.CLIENT_UNBLOCK_USER);
-  clientGetBlockedUserList = this.post(ProfilePath.CLIENT_USER_BLOCKED_LIST);
+  clientBlockUser = this.post<{ uid: string } & Fields>(ProfilePath.CLIENT_BLOCK_USER).answers(anything);
+  clientUnBlockUser = this.post<Fields>(ProfilePath.CLIENT_UNBLOCK_USER).answers(anything);
+  clientGetBlockedUserList = this.post<Fields>(ProfilePath.CLIENT_USER_BLOCKED_LIST).answers(anything);
 
   // --- Addresses ---
 

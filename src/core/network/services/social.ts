@@ -5,6 +5,12 @@ import {
   AnonymousProfileListAnswer,
 } from '../answers/anonymousProfiles';
 import {
+  BankListAnswer,
+  SettlementAccount,
+  SettlementAccountListAnswer,
+  type SettlementAccount as Account,
+} from '../answers/bankAccounts';
+import {
   FollowAnswer,
   FolloweesAnswer,
   FollowersAnswer,
@@ -24,10 +30,19 @@ import {
   TranslationLanguagesAnswer,
   VisitorMessagesAnswer,
 } from '../answers/profiles';
+import { BusinessesAnswer, ShoppingMallSetting, TovikOrdersAnswer } from '../answers/shoppingMall';
+import {
+  PointDepositPreview,
+  PointWalletAnswer,
+  StickerHistoryAnswer,
+  StickerReceipt,
+  StickerReceiptCode,
+} from '../answers/wallet';
 import { orNull, unread } from '../shapes';
 import { ChatPath } from './chat';
 import type { PeopleNearbyRequest } from './nearbyRequests';
 import { Service } from './Service';
+import type { ShoppingMallChange, TovikOrderFilter } from './shoppingMallRequests';
 
 export const SocialPath = {
   FETCH_GENERAL: 'general',
@@ -117,6 +132,9 @@ type ProfileUpdate = { name?: string; avatar?: string; birthday?: string; gender
 
 export type AddressFields = Omit<UserAddress, 'id' | 'display_address'>;
 type AddressKey = { address_id: UserAddress['id'] };
+/** Of a new bank it is the `bank_id` that counts: the `bank` record may be that of the former one. */
+export type SettlementAccountFields = Omit<Account, 'id'>;
+type SettlementAccountKey = { bank_account_id: Account['id'] };
 
 interface Page {
   page_number: number;
@@ -174,15 +192,15 @@ export class SocialApiImpl extends Service {
 
   // --- Account ---
 
-  updateShoppingMallSetting = this.post(SocialPath.UPDATE_SHOPPING_MALL);
+  updateShoppingMallSetting = this.post<ShoppingMallChange>(SocialPath.UPDATE_SHOPPING_MALL).answers(unread);
   updateStatus = this.post<{ content: string }>(SocialPath.UPDATE_STATUS).answers(StatusAnswer);
   visitorMessageCreate = this.post<{ content: string; to_user_id: string }>(SocialPath.VISITOR_MESSAGE_CREATE).answers(
     StatusAnswer,
   );
   deleteVisitorMessage = this.post<{ visitor_message_id: string }>(SocialPath.VISITOR_MESSAGE_DELETE).answers(unread);
-  fetchBusinessesByUser = this.call(SocialPath.GET_BUSINESSES_BY_USER);
-  fetchTovikOrder = this.post(SocialPath.FETCH_TOVIK_ORDER);
-  fetchShoppingMallSetting = this.call(SocialPath.GET_SHOPPING_MALL);
+  fetchBusinessesByUser = this.call(SocialPath.GET_BUSINESSES_BY_USER).answers(BusinessesAnswer);
+  fetchTovikOrder = this.post<TovikOrderFilter & Page>(SocialPath.FETCH_TOVIK_ORDER).answers(TovikOrdersAnswer);
+  fetchShoppingMallSetting = this.call(SocialPath.GET_SHOPPING_MALL).answers(ShoppingMallSetting);
   visitProfileList = this.post<ProfilePage>(SocialPath.VISIT_PROFILE_LIST).answers(ProfileVisitsAnswer);
   visitorMessageList = this.post<ProfilePage>(SocialPath.VISITOR_MESSAGE_LIST).answers(VisitorMessagesAnswer);
   /** Both are empty. */
@@ -233,27 +251,41 @@ export class SocialApiImpl extends Service {
 
   // --- Settlement accounts and banks ---
 
-  createSettlementAccount = this.post(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_CREATE);
-  deleteSettlementAccount = this.post(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_DELETE);
+  createSettlementAccount = this.post<SettlementAccountFields>(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_CREATE).answers(
+    SettlementAccount,
+  );
+  deleteSettlementAccount = this.post<SettlementAccountKey>(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_DELETE).answers(unread);
   fetchSettlementAccountDetail = this.post(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_DETAIL);
-  fetchSettlementAccountList = this.post(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_LIST);
-  updateSettlementAccount = this.post(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_UPDATE);
-  fetchBankList = this.call(SocialPath.FETCH_BANK_LIST);
+  fetchSettlementAccountList = this.post<undefined>(SocialPath.ADMIN_SETTLEMENT_ACCOUNT_LIST).answers(
+    SettlementAccountListAnswer,
+  );
+  updateSettlementAccount = this.post<SettlementAccountFields & SettlementAccountKey>(
+    SocialPath.ADMIN_SETTLEMENT_ACCOUNT_UPDATE,
+  ).answers(SettlementAccount);
+  fetchBankList = this.call(SocialPath.FETCH_BANK_LIST).answers(BankListAnswer);
 
   // --- Point wallet and purchase verification ---
 
-  fetchWalletDetail = this.post(SocialPath.WALLET_TOKEN_DETAIL);
-  fetchWalletDepositToken = this.call(SocialPath.WALLET_DEPOSIT_TOKEN);
+  fetchWalletDetail = this.post<{ uid?: string; include_history: boolean; page_count: number }>(
+    SocialPath.WALLET_TOKEN_DETAIL,
+  ).answers(PointWalletAnswer);
+  fetchWalletDepositToken = this.call(SocialPath.WALLET_DEPOSIT_TOKEN).answers(PointDepositPreview);
   fetchWalletHistory = this.post(SocialPath.WALLET_TOKEN_TRANSACTION_HISTORY);
-  verifyWalletPayment = this.post(SocialPath.WALLET_VERIFY_PAYMENT);
+  verifyWalletPayment = this.post<{ payment_type: 'GOOGLE' | 'APPLE'; data: object }>(
+    SocialPath.WALLET_VERIFY_PAYMENT,
+  ).answers(unread);
 
   // --- Stickers ---
 
   buyUserSticker = this.post(SocialPath.STICKER_BUY);
   fetchStickerList = this.call(SocialPath.FETCH_STICKER_LIST).answers(StickerTabList);
-  fetchUserStickerHistoryList = this.post(SocialPath.USER_STICKER_HISTORY_LIST);
-  preReceiveSticker = this.post(SocialPath.STICKER_PRE_RECEIVE);
-  receiveSticker = this.post(SocialPath.STICKER_RECEIVE);
+  fetchUserStickerHistoryList = this.post<{ page_number: number; page_count: number } | undefined>(
+    SocialPath.USER_STICKER_HISTORY_LIST,
+  ).answers(StickerHistoryAnswer);
+  preReceiveSticker = this.post<{ sticker_id: string }>(SocialPath.STICKER_PRE_RECEIVE).answers(StickerReceiptCode);
+  receiveSticker = this.post<{ sticker_id: string; verify_value: string; verify_code: string }>(
+    SocialPath.STICKER_RECEIVE,
+  ).answers(StickerReceipt);
   fetchUserStickerList = this.call(SocialPath.USER_STICKER_LIST).answers(UserStickerListAnswer);
 
   // --- Dynamic links ---

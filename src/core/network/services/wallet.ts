@@ -1,3 +1,5 @@
+import { BusinessDepositAnswer, BusinessWalletAnswer } from '../answers/wallet';
+import { anything } from '../shapes';
 import { Service } from './Service';
 
 export const WalletPath = {
@@ -26,13 +28,27 @@ export const WalletPath = {
   POINT_MALL_FETCH_GIFT_HISTORY: 'point-mall/gift/registry/history',
 } as const;
 
+/** The method and the card are absent until the person has chosen one. */
+export interface BusinessDeposit {
+  business_id?: string;
+  amount?: number | null;
+  parent_payment_method?: string;
+  payment_method?: string;
+  card_id?: string;
+  pincode?: string;
+}
+
 export class WalletApiImpl extends Service {
   // --- Wallet, top-up and renewal ---
 
-  fetchBusinessWalletDetail = this.post(WalletPath.BUSINESS_WALLET_DETAIL);
+  fetchBusinessWalletDetail = this.post<{ business_id: string; wallet_type?: string }>(
+    WalletPath.BUSINESS_WALLET_DETAIL,
+  ).answers(BusinessWalletAnswer);
   businessWalletSetting = this.post(WalletPath.BUSINESS_WALLET_SETTING);
-  businessTopUpPoints = this.post(WalletPath.BUSINESS_WALLET_TOP_UP_POINT);
-  clientTopUpPoints = this.post(WalletPath.CLIENT_WALLET_TOP_UP_POINT);
+  businessTopUpPoints = this.post<BusinessDeposit>(WalletPath.BUSINESS_WALLET_TOP_UP_POINT).answers(
+    BusinessDepositAnswer,
+  );
+  clientTopUpPoints = this.post<object>(WalletPath.CLIENT_WALLET_TOP_UP_POINT).answers(anything);
   fetchWalletPreviewPointDeposit = this.post(WalletPath.FETCH_WALLET_PREVIEW_POINT_DEPOSIT);
   fetchWalletExchangeRate = this.get(WalletPath.BUSINESS_WALLET_EXCHANGE_RATE);
   previewRenewBusiness = this.post(WalletPath.PREVIEW_RENEW_BUSINESS);
@@ -42,12 +58,12 @@ export class WalletApiImpl extends Service {
 
   // --- History ---
 
-  fetchBusinessWalletHistoryList = this.post(WalletPath.BUSINESS_WALLET_HISTORY_LIST);
+  fetchBusinessWalletHistoryList = this.post<object>(WalletPath.BUSINESS_WALLET_HISTORY_LIST).answers(anything);
   fetchBusinessWalletHistoryDetail = this.post(WalletPath.BUSINESS_WALLET_HISTORY_DETAIL);
 
   // --- Payment and cards ---
 
-  fetchWalletPaymentMethods = this.call(WalletPath.BUSINESS_WALLET_PAYMENT_METHODS);
+  fetchWalletPaymentMethods = this.call(WalletPath.BUSINESS_WALLET_PAYMENT_METHODS).answers(anything);
   fetchPaymentSupportCurrencyList = this.call(WalletPath.FETCH_PAYMENT_SUPPORT_CURRENCY_LIST);
   paymentVanWebhook = this.post(WalletPath.FETCH_PAYMENT_VAN_WEBHOOK);
   paymentVanJtWebhook = this.post(WalletPath.FETCH_PAYMENT_VANJT_WEBHOOK);

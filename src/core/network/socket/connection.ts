@@ -94,10 +94,14 @@ export function onSocket<Event extends keyof SocketPushes>(
 export function onSocket(event: SeenEvent, handler: (payload: MemberSeenPush) => unknown): () => void;
 export function onSocket(event: string, handler: () => unknown): () => void;
 export function onSocket(event: string, handler: (payload: never) => unknown) {
-  const shape = shapeOf(event);
+  return onShapedSocket(event, shapeOf(event), handler as (payload: unknown) => unknown);
+}
+
+/** The same for events that only one feature knows, which brings their shape. */
+export function onShapedSocket<T>(event: string, shape: Shape<T>, handler: (payload: T) => unknown): () => void {
   const listener = async (payload: unknown) => {
     try {
-      await handler(decode(shape, payload) as never);
+      await handler(decode(shape, payload));
     } catch (error) {
       console.warn('CheckSignal', `A listener of ${event} failed`, reasonOf(error));
     }

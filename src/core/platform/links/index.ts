@@ -7,4 +7,5 @@ export const links: Links = {
       () => true,
       () => false,
     ),
+  reserve: () => ({ open: links.open, release() {} }),
 };

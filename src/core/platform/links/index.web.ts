@@ -31,4 +31,17 @@ export const links: Links = {
     if (!globalThis.window || !URL.canParse(address)) return false;
     return openers[new URL(address).protocol]?.(address) ?? false;
   },
+  reserve() {
+    const tab = globalThis.window?.open('', '_blank');
+    if (tab) tab.opener = null;
+    return {
+      async open(address) {
+        if (!tab) return links.open(address);
+        // A closed tab means that the person has changed their mind.
+        if (!tab.closed) tab.location.replace(address);
+        return true;
+      },
+      release: () => tab?.close(),
+    };
+  },
 };

@@ -7,4 +7,15 @@ export interface Links {
    * Any scheme is passed on, so the caller must check the URL.
    */
   open(address: string): Promise<boolean>;
+  /**
+   * For an address that has yet to be fetched. Call it in the press itself: later, browsers take a new page for an
+   * unwanted one and block it.
+   */
+  reserve(): ReservedPage;
+}
+
+export interface ReservedPage {
+  open(address: string): Promise<boolean>;
+  /** For when there is no address after all. */
+  release(): void;
 }

@@ -36,9 +36,12 @@ export async function makeCall(text: string | null | undefined) {
 /** URLs also come from messages, QR codes and ads. Other schemes could control apps or open our own files. */
 const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
 
+export const showLinkError = (address: string, more?: AlertOptions) =>
+  showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(address)), ...more });
+
 export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {
   if (OPENED_SCHEMES.test(address) && (await links.open(address))) return;
-  showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(address)), buttons, options });
+  showLinkError(address, { buttons, options });
 }
 
 const okButton = (): AlertButton[] => [{ text: i18n.t('btn_alert_dialog_ok') }];

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { UserAddress } from '@/core/network/answers/addresses';
+import type { SettlementAccount } from '@/core/network/answers/bankAccounts';
 import { isPersonLeaving } from '@/core/store/personalData';
 
 type Id = string | number;
@@ -9,16 +10,11 @@ interface Defaultable {
   is_default?: boolean | null;
 }
 
-/** A bank account: its feature knows the rest of it. */
-export interface DefaultableRecord extends Defaultable {
-  [field: string]: unknown;
-}
-
 interface ProfileState {
   profileWithPhone: object;
   addressList: UserAddress[];
   /** Absent until it has been fetched: a list of one new account would pass for the whole. */
-  settlementAccountList?: DefaultableRecord[];
+  settlementAccountList?: SettlementAccount[];
   /** The newest build that the server has spoken of. */
   versionCode?: number;
   /** Of the own profile, only what is written here: whether there is a payment PIN. The rest lies in the database. */
@@ -65,13 +61,13 @@ export const profileSlice = createSlice({
     deleteAddressSuccess: (state, { payload }: PayloadAction<{ address_id: Id }>) =>
       remove(state.addressList, payload.address_id),
 
-    fetchSettlementAccountListSuccess(state, { payload }: PayloadAction<DefaultableRecord[]>) {
+    fetchSettlementAccountListSuccess(state, { payload }: PayloadAction<SettlementAccount[]>) {
       state.settlementAccountList = payload;
     },
-    createSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<DefaultableRecord>) {
+    createSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<SettlementAccount>) {
       if (settlementAccountList) add(settlementAccountList, payload);
     },
-    updateSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<DefaultableRecord>) {
+    updateSettlementAccountSuccess({ settlementAccountList }, { payload }: PayloadAction<SettlementAccount>) {
       const position = positionOf(settlementAccountList ?? [], payload.id);
       if (settlementAccountList && position >= 0) settlementAccountList[position] = payload;
     },

@@ -12,7 +12,7 @@ import { openChatSupport } from '@/core/utils/actions/links';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { getAppVersionCode } from '@/core/utils/identity';
-import { AdvertiseShoppingMallScreenType } from '@/features/commerce/constants/advertiseShoppingMall';
+import { AdvertiseShoppingMallScreenType } from '@/features/shoppingMall/constants/advertiseShoppingMall';
 import { MySettingCell } from '../components/MySettingCell';
 import { SettingMenu } from '../components/SettingMenu';
 import { SettingItemType } from '../constants/settingItems';

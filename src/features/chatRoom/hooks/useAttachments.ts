@@ -119,8 +119,8 @@ export function useAttachments(composer: Composer, closePanel: () => void) {
     onContactPress: onOpenModalChooseOpitonShareContact,
     onBusinessCardPress: () =>
       navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN, {
-        callback(card?: object) {
-          if (card) void submit(MessageModel.generateBusinessCardMessage(groupId, getUid(), card));
+        callback(card) {
+          if (card?.id) void submit(MessageModel.generateBusinessCardMessage(groupId, getUid(), card));
         },
       }),
     onLocationPress: () =>
@@ -130,7 +130,9 @@ export function useAttachments(composer: Composer, closePanel: () => void) {
     onBankAccountPress: () =>
       navigate(ScreenConstant.CHOOSE_ACCOUNT_SETTLEMENT_SCREEN, {
         buttonName: t('btn_settlement_account_manager_sent_account_bank'),
-        callback: submitBankAccount,
+        callback(account) {
+          if (account.id) submitBankAccount(account);
+        },
       }),
   };
 }

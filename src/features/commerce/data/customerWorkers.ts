@@ -8,7 +8,6 @@ import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { Platform, updatePlatform } from '@/core/utils/platformInfo';
 import { loginSuccess } from '@/features/account/data/authSlice';
 import { updateVersionCode } from '@/features/account/data/profileSlice';
-import { watchSetReferralCode } from './referralCode';
 
 interface GeneralQuestion {
   request: { device_id?: string; device_name?: string };
@@ -29,7 +28,7 @@ async function askGeneral({ request }: GeneralQuestion) {
   return answer;
 }
 
-/** The watchers of what customers do; for now, of the general data that the start asks for. */
+/** The start asks for the general data. All else that customers do can wait. */
 export const customerWatchers: readonly Watcher[] = [
   worker(fetchGeneral, {
     call: askGeneral,
@@ -38,5 +37,4 @@ export const customerWatchers: readonly Watcher[] = [
       ...(anonymous ? [loginSuccess({ uid: String(anonymous.uid), isAnonymous: true })] : []),
     ],
   }),
-  watchSetReferralCode,
 ];

@@ -7,7 +7,9 @@ import { convertDataToMarker } from '../functions/markers';
 import { useMapSelection } from './useMapSelection';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-const search = vi.hoisted(() => ({ onPlaceSelected: (_: { lat?: number; long?: number; id?: string }) => {} }));
+const search = vi.hoisted(() => ({
+  onPlaceSelected: undefined as unknown as (place: { lat?: number; long?: number; id?: string }) => void,
+}));
 vi.mock('@/core/navigation/navigation', () => ({
   navigate: (_: string, params: typeof search) => void Object.assign(search, params),
 }));

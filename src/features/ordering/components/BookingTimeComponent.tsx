@@ -62,8 +62,8 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   const [picker, dispatch] = state;
   const { bookingTableTimesResponse: times, fetchBookingTableTimes } = useBookingTableTimes();
   const [selectedTime, setSelectedTime] = useState<string>();
-  const hasShownSlots = useRef(false);
   const day = formatDate(picker.selectedDate, FORMAT_SERVER_DEFAULT);
+  const shownDay = useRef(day);
   const slots = times?.booking_times ?? [];
 
   function select(time?: string) {
@@ -72,13 +72,14 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   }
 
   useWatchedEffect(async () => {
+    const isNewDay = shownDay.current !== day;
+    shownDay.current = day;
+    const given = isNewDay ? undefined : formatHourMinuteDefaultServer(picker.customData?.startTime);
+    // What was chosen belongs to the day before.
+    if (isNewDay) dispatch({ type: 'set', customData: { startTime: undefined, endTime: undefined } });
     select(undefined);
-    if (hasShownSlots.current) dispatch({ type: 'set', customData: { startTime: undefined, endTime: undefined } });
-    const loaded = (await fetchBookingTableTimes(productId, businessId, day))?.booking_times;
-    if (hasShownSlots.current || !loaded?.length) return;
-    hasShownSlots.current = true;
-    const start = formatHourMinuteDefaultServer(picker.customData?.startTime);
-    if (loaded.some(slot => slot.time === start)) select(start);
+    const answer = await fetchBookingTableTimes(productId, businessId, day);
+    if (given && answer?.booking_times?.some(slot => slot.time === given)) select(given);
   }, [productId, day]);
 
   useImperativeHandle(ref, () => ({
@@ -97,6 +98,7 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   function onPress(time: string) {
     if (!times) return;
     closeModal(ModalName.ALERT);
+    if (picker.mode !== DatePickerType.calendarBooking && time === selectedTime) return;
     select(time);
     dispatch({ type: 'set', customData: chooseSlot(time, picker, times) });
   }

@@ -22,8 +22,9 @@ export enum TimeSlotStatus {
 
 export const canBook = (slot: BookingTime) => slot.can_book === true;
 
-/** The day at an "HH:mm" time. */
-export const joinBookingDate = (day: DateInput, time: string) => getDate(`${formatDateDefaultServer(day)} ${time}`);
+/** "YYYY-MM-DD HH:mm". */
+export const joinBookingDate = (day?: DateInput, time?: string | null): string | undefined =>
+  day && time ? `${formatDateDefaultServer(day)} ${time}` : undefined;
 
 /** "03/05 (Tue)", with the time on a second line. */
 export function formatHotelBookingTime(date?: DateInput, withTime = false) {
@@ -45,7 +46,7 @@ export function slotStatus(
 ) {
   if (!canBook(slot)) return TimeSlotStatus.Disabled;
   const { startTime, endTime } = customData;
-  const moment = joinBookingDate(selectedDate, slot.time).getTime();
+  const moment = getMilliseconds(joinBookingDate(selectedDate, slot.time));
   const isSelected =
     mode === DatePickerType.calendarBooking
       ? !!startTime && getMilliseconds(startTime) <= moment && moment <= getMilliseconds(endTime ?? startTime)
@@ -59,7 +60,7 @@ export function chooseSlot(
   { mode, selectedDate, customData }: SlotChoice,
   times: BookingTableTimes,
 ): PickerCustomData {
-  const moment = joinBookingDate(selectedDate, time);
+  const moment = getDate(joinBookingDate(selectedDate, time));
   if (mode === DatePickerType.rentByHour) {
     const end = addMinutes(moment, times.table_use_time ?? 0);
     return { ...customData, startTime: formatDateTimeDefaultServer(moment), endTime: formatDateTimeDefaultServer(end) };

@@ -21,7 +21,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { makeCall } from '@/core/utils/actions/links';
 import { getTimestampNow } from '@/core/utils/dates';
 import { showSuccess } from '@/core/utils/feedback';
-import { isBusinessQrLocked } from '@/features/business/functions/isBusinessQrLocked';
+import { isBusinessQrLocked } from '@/features/business/functions/businessState';
 import { useAdmin } from '@/features/business/hooks/useAdmin';
 import { useBusinessDetail } from '@/features/business/hooks/useBusinessDetail';
 import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';

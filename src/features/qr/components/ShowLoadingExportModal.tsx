@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Rect } from 'react-native-svg';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
-import type { QrExport } from '@/core/network/services/business';
+import type { QrExport } from '@/core/network/services/businessRequests';
 import { useAppDispatch } from '@/core/store/store';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ModalFrame } from '@/core/ui/modals/ModalFrame';
@@ -14,7 +14,7 @@ import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { exportListTemplateQr } from '@/features/business/data/workers';
+import { exportListTemplateQr } from '@/features/business/data/businessActions';
 
 declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {

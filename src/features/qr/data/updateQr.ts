@@ -6,7 +6,7 @@ import { isWebAddress } from '@/core/platform/webView/address';
 import { store } from '@/core/store/store';
 import type { WorkerCallback } from '@/core/store/worker';
 import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
-import { updateBusiness, updateMenuItem, updateProduct } from '@/features/business/data/workers';
+import { updateBusiness, updateMenuItem, updateProduct } from '@/features/business/data/businessActions';
 import { ChangeQrType, type QrTarget } from '../constants/changeQrType';
 import { withLinkInSlot } from '../functions/withLinkInSlot';
 import { updateBenefitSetting } from './updateBenefitSetting';
@@ -37,7 +37,7 @@ function changeFor(assignment: QrAssignment, callback: WorkerCallback): Action |
     default: {
       const [product_id, dynamic_links] = [id ?? productId, withLinkInSlot(customData, qrData)];
       if (!product_id || !dynamic_links) return undefined;
-      return updateProduct({ product: { product_id, dynamic_links }, ignoreHandleImage: true, callback });
+      return updateProduct({ product: { product_id, business_id, dynamic_links }, ignoreHandleImage: true, callback });
     }
   }
 }

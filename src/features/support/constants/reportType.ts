@@ -5,6 +5,7 @@ export const ReportType = {
   MAP_POST_REPORT: 'MAP_POST',
   MAP_COMMENT_REPORT: 'MAP_COMMENT',
   BUSINESS_CARD: 'BUSINESS_CARD',
+  REVIEW_REPORT: 'REVIEW',
 } as const;
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 

@@ -62,6 +62,19 @@ const reports = new Map<string | undefined, { title: TextKey; reasons: TextKey[]
     },
   ],
   [
+    ReportType.REVIEW_REPORT,
+    {
+      title: 'title_report_review',
+      reasons: [
+        'title_report_comment_1',
+        'title_report_comment_2',
+        'title_report_comment_3',
+        'title_report_comment_4',
+        'title_report_comment_5',
+      ],
+    },
+  ],
+  [
     ReportType.BUSINESS_CARD,
     {
       title: 'title_report_business_card',

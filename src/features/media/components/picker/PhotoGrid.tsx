@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate, push } from '@/core/navigation/navigation';
+import { navigate, push, routersRef } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { gallery } from '@/core/platform/gallery';
 import { store } from '@/core/store/store';
@@ -10,7 +10,7 @@ import { Refresher } from '@/core/ui/lists/Refresher';
 import type { AssetType } from '@/core/ui/media/assetType';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
-import { showDevelopingAlert } from '@/core/utils/feedback';
+import { closeAllModals, showDevelopingAlert } from '@/core/utils/feedback';
 import { clear } from '@/features/sketch/data/drawingSlice';
 import type { PhotoPickerType } from '../../constants/photoPickerType';
 import { capturePhoto, chooseFromDisk } from '../../data/addPictures';
@@ -40,10 +40,15 @@ const SCREENS_AHEAD = 3;
 const keyOf = (cell: Cell, index: number) => (typeof cell === 'string' ? `${cell}${index}` : cell.uri);
 const typeOf = (cell: Cell) => (typeof cell === 'string' ? cell : 'file');
 
-/** The sketch editor isn't announced yet: it opens by a long press on the alert's button. */
+/**
+ * The sketch editor isn't announced yet: it opens by a long press on the alert's button. A picker that was opened from
+ * the editor leads back to it, and to the sketch that is being drawn there.
+ */
 const offerSketch = () =>
   showDevelopingAlert(undefined, () => {
-    store.dispatch(clear());
+    const isOpen = routersRef.current?.some(({ name }) => name === ScreenConstant.SKETCH_NOTE_SCREEN);
+    if (!isOpen) store.dispatch(clear());
+    closeAllModals();
     navigate(ScreenConstant.SKETCH_NOTE_SCREEN);
   });
 

@@ -1,0 +1,38 @@
+// The sketch editor's canvas in Chromium, with 2,000 strokes on it.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { build } from 'vite';
+import { launchChromium, reportRatio } from './inChromium';
+import type { sketchPage as SketchPage } from './sketchPage';
+
+declare const sketchPage: typeof SketchPage;
+
+const STROKES = 2000;
+
+const outDir = mkdtempSync(join(tmpdir(), 'vemochat-sketch-'));
+const browser = await launchChromium();
+try {
+  await build({
+    configFile: false,
+    publicDir: false,
+    logLevel: 'error',
+    resolve: { alias: [{ find: /^@\//, replacement: `${resolve('src')}/` }], extensions: ['.web.ts', '.ts', '.json'] },
+    build: { outDir, rollupOptions: { input: 'bench/sketchPage.ts', output: { entryFileNames: 'page.js' } } },
+  });
+  const page = await browser.newPage();
+  await page.addScriptTag({ path: join(outDir, 'page.js'), type: 'module' });
+  await page.waitForFunction(() => 'sketchPage' in globalThis);
+
+  // The first run also compiles the code.
+  await page.evaluate(count => sketchPage.timeFrames(count), STROKES);
+  const empty = await page.evaluate(() => sketchPage.timeFrames(0));
+  const full = await page.evaluate(count => sketchPage.timeFrames(count), STROKES);
+  reportRatio('Chromium: the frames of a stroke over 2,000 others, beside those on an empty sketch', full, empty, 1.3);
+
+  const { undo, anew } = await page.evaluate(count => sketchPage.timeUndo(count), STROKES);
+  reportRatio('Chromium: an undo among 2,000 strokes, beside drawing them all', undo, anew, 0.1);
+} finally {
+  await browser.close();
+  rmSync(outDir, { recursive: true });
+}

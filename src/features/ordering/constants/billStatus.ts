@@ -1,0 +1,8 @@
+/** How far the cancellation of a bill has come. */
+export const BillStatus = {
+  PENDING_CANCEL: 'PENDING_CANCEL',
+  PENDING_CANCEL_BY_BUSINESS: 'PENDING_CANCEL_BY_BUSINESS',
+  REJECTED_CANCEL: 'REJECTED_CANCEL',
+  APPROVED_CANCEL: 'CANCELLED',
+  RESTORE_CANCEL: 'RESTORE_CANCEL',
+} as const;

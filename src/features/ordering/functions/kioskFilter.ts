@@ -1,0 +1,30 @@
+import i18n from '@/core/i18n/i18n';
+import { addMilliseconds, getDayJs, type DateInput } from '@/core/utils/dates';
+import { KIOSK_FILTER_TYPE } from '../constants/kioskFilterType';
+import type { OpenRange } from './dateRanges';
+
+const names = new Map<unknown, string>([
+  [KIOSK_FILTER_TYPE.PREVIOUS, 'btn_kiosk_filter_previous'],
+  [KIOSK_FILTER_TYPE.TODAY, 'btn_kiosk_filter_today'],
+  [KIOSK_FILTER_TYPE.NEXT, 'btn_kiosk_filter_next'],
+  [KIOSK_FILTER_TYPE.OTHER, 'btn_kiosk_filter_other'],
+]);
+
+export function getDateFilterDisplay(type: unknown): string {
+  const name = names.get(type);
+  return name ? i18n.t(name) : '';
+}
+
+const now = (moment: DateInput) => moment || new Date();
+const after = (moment: DateInput, milliseconds: number) => addMilliseconds(now(moment), milliseconds).toDate();
+
+/** Cuts time at the hours in which the shop is open now: before, since they began, and after. */
+export function getDateChatRanger(type: unknown, workingTime?: OpenRange): OpenRange {
+  const { PREVIOUS, TODAY, NEXT } = KIOSK_FILTER_TYPE;
+  if (type !== PREVIOUS && type !== TODAY && type !== NEXT) {
+    return { fromDate: getDayJs().startOf('month').toDate(), toDate: getDayJs().endOf('month').toDate() };
+  }
+  if (!workingTime) return {};
+  if (type === PREVIOUS) return { toDate: after(workingTime.fromDate, -1) };
+  return { fromDate: type === NEXT ? after(workingTime.toDate, 1) : getDayJs(now(workingTime.fromDate)).toDate() };
+}

@@ -1,0 +1,43 @@
+import type { AdvertOwner, ShoppingMallAdvert, ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
+import { getInt } from '@/core/utils/values';
+import { AdvertiseShoppingMallType, AdvertiseShoppingMallVisibleType } from '../constants/advertiseShoppingMall';
+
+/** One advert of each type. */
+export type ShoppingMallMap = Partial<Record<string, ShoppingMallAdvert>>;
+
+export interface AdvertChoice {
+  visible_shopping_mall: string;
+  type: string;
+}
+
+const { LINK, TOVIK_BUSINESS } = AdvertiseShoppingMallType;
+
+const defaultMap: ShoppingMallMap = {
+  [TOVIK_BUSINESS]: { type: TOVIK_BUSINESS, is_selected: true },
+  [LINK]: { type: LINK, is_selected: false },
+};
+
+export const toShoppingMallMap = (setting: ShoppingMallSetting | undefined): ShoppingMallMap =>
+  setting?.shopping_malls
+    ? Object.fromEntries(setting.shopping_malls.map(advert => [advert.type, advert]))
+    : defaultMap;
+
+export const getSelectedAdvert = (setting: ShoppingMallSetting | undefined) =>
+  setting?.shopping_malls?.find(({ is_selected }) => is_selected);
+
+/** What is stored; before that is known, no advert. */
+export const getStoredChoice = (setting?: ShoppingMallSetting, owner?: AdvertOwner | null): AdvertChoice => ({
+  visible_shopping_mall: owner?.visible_shopping_mall || AdvertiseShoppingMallVisibleType.NOT_VISIBLE,
+  type: getSelectedAdvert(setting)?.type || TOVIK_BUSINESS,
+});
+
+export const isVisible = ({ visible_shopping_mall }: AdvertChoice) =>
+  visible_shopping_mall === AdvertiseShoppingMallVisibleType.VISIBLE;
+
+export const getRemainingDays = (owner?: AdvertOwner | null) => getInt(owner?.visible_shopping_remaining_duration);
+
+/** An outside link is paid for 30 days at a time. */
+export const isPaymentNeeded = (choice: AdvertChoice, owner?: AdvertOwner | null) =>
+  isVisible(choice) &&
+  choice.type !== TOVIK_BUSINESS &&
+  (!owner?.visible_shopping_expired_at || getRemainingDays(owner) <= 0);

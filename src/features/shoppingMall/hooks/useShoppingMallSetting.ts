@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import type { ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
+import { asFailure } from '@/core/network/failure';
+import { chatApi, socialApi } from '@/core/network/services/registry';
+import { latest } from '@/core/utils/generation';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
+import { toShoppingMallMap, type ShoppingMallMap } from '../functions/advertChoice';
+
+interface State {
+  /** The last answer. */
+  advertiseResponse?: ShoppingMallSetting;
+  /** Why the last request failed. */
+  error?: string;
+  /** What the person has chosen since. */
+  changed?: ShoppingMallMap;
+}
+
+/** Asks once, and again with `fetchData`. Another answer replaces what has been changed here. */
+function useSetting(kind: string, ask: () => Promise<ShoppingMallSetting>) {
+  const [{ advertiseResponse, error, changed }, setState] = useState<State>({});
+
+  const fetchData = async () => {
+    const isWanted = latest(`shopping mall of ${kind}`);
+    try {
+      const answer = await ask();
+      if (isWanted()) setState({ advertiseResponse: answer });
+    } catch (failure) {
+      if (isWanted()) setState(state => ({ ...state, error: asFailure(failure).message }));
+    }
+  };
+  useDidMount(() => void fetchData());
+
+  return {
+    advertiseResponse,
+    error,
+    shoppingMallMap: changed ?? toShoppingMallMap(advertiseResponse),
+    setShoppingMallMap: (map: ShoppingMallMap) => setState(state => ({ ...state, changed: map })),
+    fetchData,
+  };
+}
+
+export type ShoppingMallSettingState = ReturnType<typeof useSetting>;
+
+/** The shop in the person's own profile. */
+export const useAdvertiseShoppingMallProfile = () => useSetting('profile', () => socialApi.fetchShoppingMallSetting());
+
+/** The shop in a chat that the person owns. */
+export const useGroupShoppingMall = (group_id: string) =>
+  useSetting(group_id, () => chatApi.fetchGroupShoppingMallSetting({ group_id }));

@@ -1,0 +1,4 @@
+import { updateAdvertiseShoppingMall, updateGroupShoppingMall } from '../data/saveShoppingMall';
+
+export const useUpdateAdvertiseShoppingMall = () => ({ updateAdvertiseShoppingMall });
+export const useUpdateGroupShoppingMall = () => ({ updateGroupShoppingMall });
