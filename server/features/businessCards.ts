@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import type { BusinessCard, BusinessCardListAnswer } from '@/core/network/answers/businessCards';
 import type { SuggestedCard } from '@/core/network/answers/mapAlbums';
 import type { CardOnMap, CardsOnMapAnswer } from '@/core/network/answers/nearby';
 import { sanitizeText } from '@/core/utils/text';
 import { CardLimitType, CARD_FEE, CompanyIndustry } from '@/features/businessCards/constants/cardTypes';
+import { maskEmail, maskPhone } from '@/features/friends/functions/maskContact';
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import type { Complete } from '../kernel/complete';
 import { asJson, fromJson } from '../kernel/database';
@@ -163,20 +165,47 @@ const ownerRoutes: Routes = {
 
 // --- What others see ---
 
+function maskNumber(phone: unknown) {
+  const number = parsePhoneNumberFromString(String(phone));
+  return number ? maskPhone(`(+${number.countryCallingCode}) ${number.nationalNumber}`) : [];
+}
+
+/** As the app shows the card to others. It would mask what it gets, but whoever asks needn't be the app. */
+const masked = (card: Complete<BusinessCard>): Complete<BusinessCard> => ({
+  ...card,
+  phone_numbers: card.phone_numbers?.flatMap(maskNumber) ?? null,
+  email: maskEmail(card.email) || null,
+});
+
+/**
+ * Whether the owner has sent the card into a chat of the caller's, or somebody else has passed it on. Anybody can write
+ * a message that names a card, so one that was passed on counts only if it has the number and the address already.
+ */
+const wasSent = ({ db, me }: Call, { id, owner_id, card }: CardRow) =>
+  !!db.one(
+    `SELECT 1 FROM members JOIN messages USING (group_id)
+     WHERE person_id = ? AND is_active AND type = 'BUSINESS_CARD' AND json_extract(content, '$.data.id') = ?
+     AND (author_id = ? OR (json_extract(content, '$.data.phone_numbers') IS json_extract(?, '$.phone_numbers')
+       AND json_extract(content, '$.data.email') IS json_extract(?, '$.email')))`,
+    ...[me, id, owner_id, card, card],
+  );
+
 const isOver = ({ expired_at }: CardRow) => expired_at !== null && expired_at <= Date.now();
 
 function listPublic(body: Body, call: Call) {
   const rows = cardsOf(call, text(body.user_id)).filter(
     row => !isOver(row) && fromJson<Body>(row.card, {}).is_public_on_profile !== false,
   );
-  return listCards(rows, body, call);
+  const { items } = listCards(rows, body, call);
+  return { items: items.map(card => (card.user_id === call.me ? card : masked(card as Complete<BusinessCard>))) };
 }
 
 /** Also of a card that is hidden from map and profile: its owner may have sent it. */
 function detail(body: Body, call: Call) {
   const row = call.db.one<CardRow>('SELECT * FROM business_cards WHERE id = ?', text(body.card_id));
   if (!row) throw notFound();
-  return cardRecord(call, row);
+  const card = cardRecord(call, row);
+  return row.owner_id === call.me || wasSent(call, row) ? card : masked(card);
 }
 
 interface AddressRow extends Pick<CardRow, 'owner_id' | 'card'> {

@@ -14,7 +14,7 @@ interface Offer {
   groups: Record<string, Item[]>;
   /** Choices for each item of the first group. */
   option?: { name: string; items: [name: string, price: number][] };
-  voucher: { name: string; code: string; percent: number };
+  voucher: { name: string; code: string; percent: number; from: number; most: number };
   stamp: { name: string; reward: string };
 }
 
@@ -47,7 +47,7 @@ const offers: Record<string, Offer> = {
         ['차갑게', 500],
       ],
     },
-    voucher: { name: '첫 방문 손님', code: 'ONDA10', percent: 10 },
+    voucher: { name: '첫 방문 손님', code: 'ONDA10', percent: 10, from: 10_000, most: 3000 },
     stamp: { name: '열 잔째는 온다가', reward: '커피 한 잔' },
   },
   'shop-okafor-bakery': {
@@ -62,7 +62,7 @@ const offers: Record<string, Offer> = {
       ],
       Drinks: [['Flat white', 5, 'latte.svg']],
     },
-    voucher: { name: 'Neighbours’ Monday', code: 'BRUNSWICK', percent: 15 },
+    voucher: { name: 'Neighbours’ Monday', code: 'BRUNSWICK', percent: 15, from: 20, most: 10 },
     stamp: { name: 'Ten loaves', reward: 'A loaf of your choice' },
   },
   'shop-ba-mai': {
@@ -77,7 +77,7 @@ const offers: Record<string, Offer> = {
       ],
       'Đồ uống': [['Trà đá', 5000, 'market.svg']],
     },
-    voucher: { name: 'Khách quen', code: 'BAMAI', percent: 10 },
+    voucher: { name: 'Khách quen', code: 'BAMAI', percent: 10, from: 90_000, most: 30_000 },
     stamp: { name: 'Mười tô', reward: 'Một tô mì' },
   },
 };
@@ -114,7 +114,13 @@ export function plantShopOffers({ db }: Pick<Backend, 'db'>): void {
     });
 
     const { voucher, stamp } = offer;
-    const discount = { discount_type: 'by_percent', discount_percent: voucher.percent, minimum_order_value: 0 };
+    const discount = {
+      discount_type: 'by_percent',
+      discount_percent: voucher.percent,
+      minimum_order_value: voucher.from,
+      maximum_discount_amount: voucher.most,
+      currency,
+    };
     add('voucher', { name: voucher.name, discount_code: voucher.code, voucher_type: 'business_voucher', ...discount });
     const reward = { id: `${shopId}-reward`, tick_index: 10, reward_name: stamp.reward, reward_type: 'gift' };
     add('stamp', { name: stamp.name, max_tick: 10, theme_type: 'RESTAURANT_1', rewards: [reward] });

@@ -48,6 +48,38 @@ test('an update changes what it names, and what it names as empty is gone', asyn
   expect(updated).toMatchObject({ company_name: 'Onda', phone_numbers: [], email: null, addresses: card.addresses });
 });
 
+test('the number and the address are for the owner, and for whoever was sent the card', async () => {
+  const [ada, bo, cy] = [
+    await crew.newcomer('Ada', '+821055550105'),
+    await crew.newcomer('Bo', '+821055550106'),
+    await crew.newcomer('Cy', '+821055550107'),
+  ];
+  const email = 'ada@example.com';
+  const sent: BusinessCard = await cards(ada, 'create', { ...card, email });
+  const seenBy = async (device: Device) => {
+    const seen: BusinessCard = await cards(device, 'detail', { card_id: sent.id });
+    return [seen.phone_numbers, seen.email];
+  };
+  const [open, masked] = [
+    [card.phone_numbers, email],
+    [['(+82) *******001'], '***@example.com'],
+  ];
+  const { items } = await cards(bo, 'public', { user_id: ada.uid });
+  expect([items[0].phone_numbers, items[0].email]).toEqual(masked);
+  expect(await seenBy(ada)).toEqual(open);
+
+  const hand = async (from: Device, to: Device, data: object) => {
+    const { id: group_id } = await from.call('chat/group/create', { group_type: 'NORMAL', members: [to.uid] });
+    await from.call('chat/message/send', { group_id, type: 'BUSINESS_CARD', content: { data } });
+  };
+  await hand(bo, cy, { id: sent.id });
+  expect([await seenBy(bo), await seenBy(cy)], 'a message that only names the card').toEqual([masked, masked]);
+  await hand(ada, bo, sent);
+  expect([await seenBy(bo), await seenBy(cy)]).toEqual([open, masked]);
+  await hand(bo, cy, sent);
+  expect(await seenBy(cy), 'passed on').toEqual(open);
+});
+
 test('others can’t change a card, and find it only where it is public', async () => {
   const [ada, bo] = [await crew.newcomer('Ada', '+821055550103'), await crew.newcomer('Bo', '+821055550104')];
   const { id: card_id } = await cards(ada, 'create', { ...card, addresses: [{ latitude: 1, longitude: 1 }] });

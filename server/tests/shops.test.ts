@@ -118,6 +118,47 @@ test('a table is booked once for a time', async () => {
   ]);
 });
 
+test('an item can be switched off in one group, and is still sold in the other', async () => {
+  const [{ id, menu_items }] = await menuOf();
+  const menu_item_id = menu_items[0].id;
+  const { id: other } = await owner.call('business/owner/menu/category/create', {
+    business_id,
+    name: 'Today',
+    menu_items: [menu_item_id],
+  });
+  await owner.call('business/owner/menu/item/change-status', { menu_item_id, category_id: id, is_active: false });
+  const { category_data } = await guest.call('business/client/menu/list', { business_id });
+  const groupsWithIt = category_data.filter((group: { menu_items: { id: string }[] }) =>
+    group.menu_items.some(item => item.id === menu_item_id),
+  );
+  expect(groupsWithIt).toMatchObject([{ id: other }]);
+  await owner.call('business/owner/menu/item/change-status', { menu_item_id, is_active: true });
+  expect((await menuOf())[0].menu_items[0]).toMatchObject({ id: menu_item_id, is_active: true });
+});
+
+test('a deleted shop takes nobody’s other records along', async () => {
+  const shop = await owner.call('business/owner/profile/create', { name: 'For a season' });
+  const mine = { business_id: shop.id };
+  await owner.call('business/owner/profile/request-validate', mine);
+  const table = await owner.call('business/owner/product/create', { ...mine, name: 'Table' });
+  const voucher = await owner.call('business/owner/voucher/create', { ...mine, name: 'Once', discount_code: 'ONCE' });
+  const wish = { product_id: table.id, arrival_date: '2999-01-01', arrival_time: '12:00' };
+  const booking = await guest.call('business/client/booking/create', wish);
+  await guest.call('business/client/review/create', { booking_id: booking.id, star_number: 5 });
+  await guest.call('profile/favorite/product/favorite', { product_id: table.id });
+  await guest.call('profile/favorite/voucher/save', { voucher_id: voucher.id });
+  await owner.call('business/owner/profile/delete', mine);
+
+  const { bookings } = await guest.call('order/booking/list', {});
+  expect(bookings[0]).toMatchObject({ id: booking.id, business: { name: 'For a season', state: 'deleted' } });
+  expect((await staff.call('business/client/news-feed/v2', {})).reviews).not.toEqual([]);
+  expect((await guest.call('profile/favorite/product/list', {})).products).toEqual([]);
+  expect((await guest.call('profile/favorite/saved-voucher/list', {})).vouchers).toEqual([]);
+  await expect(guest.call('business/client/booking/create', { ...wish, arrival_time: '18:00' })).rejects.toEqual(
+    refused(404),
+  );
+});
+
 test('the tablets’ PIN is changed by who knows the old one, and leads the shop', async () => {
   const [first, next] = ['0000', '2468'].map(pin => createHash('md5').update(pin).digest('hex'));
   const change = (who: Device, old_pincode = first) =>

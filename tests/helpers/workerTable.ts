@@ -55,6 +55,8 @@ export interface WorkerCase {
   refused?: (string | Action)[];
   /** What `onSuccess` gets, if it isn't the answer. */
   tells?: unknown;
+  /** The same for an answer without data. */
+  tellsWithoutData?: unknown;
 }
 
 const isStored = (step: Step): step is Stored => typeof step === 'object' && 'stored' in step;
@@ -135,7 +137,7 @@ export function testWorkers<State>({ watchers, actions, rows, reducer, log }: Wo
       sent.answer('Success');
       await settled();
       expect(log).toEqual(row.course.flatMap(step => (isStored(step) ? (step.empty ?? []) : [step])));
-      expect(told).toHaveLength(1);
+      expect(told).toEqual(['tellsWithoutData' in row ? row.tellsWithoutData : 'tells' in row ? row.tells : 'Success']);
     },
   );
 

@@ -68,6 +68,7 @@ test('options are added up while they are chosen, and the cart keeps each choice
 test('guests ask for what they need, or call the staff', async ({ open }) => {
   const page = await open('Ordering');
   const orders: unknown[] = [];
+  await page.route('**/order/in-group', route => route.fulfill({ json: { code: 200, data: { orders: [] } } }));
   await page.route('**/order/create', async route => {
     orders.push(route.request().postDataJSON());
     await route.fulfill({ json: { code: 200, data: { order: { id: 'order' } } } });

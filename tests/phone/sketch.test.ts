@@ -6,12 +6,10 @@ import { configureStore } from '@reduxjs/toolkit';
 import sharp from 'sharp';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { AppStore } from '@/app/store';
-import type * as AppStoreFile from '@/core/store/store';
 import { registerStore, store } from '@/core/store/store';
 import { myEmitter } from '@/core/utils/emitter';
 import type { CanvasHandle } from '@/features/sketch/components/canvas/canvasTypes';
 import { CanvasLink } from '@/features/sketch/data/CanvasLink';
-import type * as DrawingSlice from '@/features/sketch/data/drawingSlice';
 import { addObject, drawingReducer, setCurrentBottomTool, undo } from '@/features/sketch/data/drawingSlice';
 import type * as SaveSketch from '@/features/sketch/data/saveSketch';
 import { personByKey } from '@server/seed/people';
@@ -181,20 +179,13 @@ test('the tools open, a picture reaches the gallery, and a notification drops no
   await phone.press('Drawing');
 
   const { saveSketch } = phone.require<typeof SaveSketch>('src/features/sketch/data/saveSketch.ts');
-  const picture = (
-    await sharp(await photoBytes())
-      .png()
-      .toBuffer()
-  ).toString('base64');
-  void saveSketch(`data:image/png;base64,${picture}`);
+  const png = await sharp(await photoBytes())
+    .png()
+    .toBuffer();
+  void saveSketch(`data:image/png;base64,${png.toString('base64')}`);
   const album = phone.android.pathOf(`${PICTURES}/Merolin`);
   const saved = await phone.until('for the picture', () => existsSync(album) && readdirSync(album)[0]);
   expect(saved).toMatch(/^sketch_\d+\.png$/);
-
-  const running = phone.require<typeof AppStoreFile>('src/core/store/store.ts').store;
-  const { handleAddDrawnPath } = phone.require<typeof DrawingSlice>('src/features/sketch/data/drawingSlice.ts');
-  const paint = { color: 'red', alpha: 1, strokeWidth: 2, blendMode: 'srcOver' } as const;
-  running.dispatch(phone.adopt(handleAddDrawnPath({ key: 'a', path: 'M0 0L9 9', paint, layerId: 1 })));
 
   const group = `{"id":"${[personByKey('daniel').id, personByKey('emma').id].sort().join('&')}"}`;
   const tapMessage = async () => {
@@ -205,9 +196,9 @@ test('the tools open, a picture reaches the gallery, and a notification drops no
   await tapMessage();
   await phone.press('Cancel');
   await phone.seeNo(/^Unsaved changes may be lost/);
-  await phone.see('Eraser');
+  await phone.see('Crop');
   await tapMessage();
   await phone.press('Check');
-  await phone.seeNo('Eraser');
+  await phone.seeNo('Crop');
   await phone.see('Do captains bring the oranges?');
 });

@@ -42,7 +42,7 @@ function shown() {
     groups: Object.values(state.groupMenu).map(({ id, name, menu_items }) => [
       id,
       name,
-      menu_items?.map(item => item.id),
+      menu_items?.map(item => [item.id, item.is_active !== false]),
     ]),
     recommended: namesOf(state.proposal[business_id]?.menu_items),
     options: state.menuOptions,
@@ -173,10 +173,13 @@ describe.each([
     expect(stored().menu[id]).toMatchObject({ images: [{ url: expect.any(String) }], options: [{ name: 'Size' }] });
     const moved = { business_id, menu_item_id: id, category_ids: [mains!.id], is_proposal: true };
     await ask((act, callback) => act.updateMenuItem({ request: moved, ignoreHandleImage: true, callback }));
+    const off = { menu_item_id: id, category_id: mains!.id, is_active: false };
+    await ask((act, callback) => act.changeStatusMenuItem({ businessId: business_id, request: off, callback }));
     expect(shown().groups).toEqual([
       [soups!.id, 'Soups', []],
-      [mains!.id, 'Mains', [id]],
+      [mains!.id, 'Mains', [[id, false]]],
     ]);
+    expect(stored().menu[id]?.is_active).toBe(true);
   });
 
   test('vouchers and a stamp card bring customers back, and a reward is given once', async () => {

@@ -10,7 +10,7 @@ import { badRequest, forbidden, notFound } from '../../kernel/refusal';
 import { findPerson, peopleById, requirePerson, userRecord } from '../people';
 import { giveShopPoints } from './points';
 import { productRecord, requireProduct } from './products';
-import { publicShop } from './profiles';
+import { shopInPast } from './profiles';
 import { amount, clockTime, day, findRecord, requireShop, requireStaff, roleIn } from './store';
 
 /** For how long a booking occupies a table. */
@@ -67,7 +67,7 @@ function bookingRecord(call: Call, row: BookingRow) {
     arrival_time: row.time,
     booking_at: `${row.date} ${row.time}`,
     created_at: serverTime(row.created_at),
-    business: publicShop(requireShop(call.db, row.shop_id)),
+    business: shopInPast(call.db, row.shop_id),
     table_data: product ? productRecord(call, product) : null,
     user: person ? userRecord(person) : null,
     can_review: row.person_id === call.me && row.state === State.ACCEPTED && !isReviewed,
@@ -77,6 +77,7 @@ function bookingRecord(call: Call, row: BookingRow) {
 /** Books a table for a time that nobody else has taken. */
 export function book(call: Call, body: Body): BookingRow {
   const product = requireProduct(call.db, body.product_id ?? body.table_id);
+  if (!requireShop(call.db, product.shop_id).is_active) throw badRequest('shop_closed');
   const [date, time] = [day(body.arrival_date), clockTime(body.arrival_time)];
   const leaving = optionalText(body.leaving_date);
   const until = leaving && day(leaving) > date ? leaving : later(time, MINUTES_OF_A_BOOKING);

@@ -1,4 +1,4 @@
-import { forVisitors, type Routes } from '../../kernel/calls';
+import { forMembers, forVisitors, type Routes } from '../../kernel/calls';
 import type { Feature } from '../../kernel/feature';
 import { arbitraryAnswer } from '../../kernel/plain';
 import { billRoutes } from './bills';
@@ -13,7 +13,7 @@ import { profileRoutes } from './profiles';
 import { reviewRoutes, reviewTables } from './reviews';
 import { staffRoutes } from './staff';
 import { ownStampRoutes, stampRoutes, stampTables } from './stamps';
-import { shopTables } from './store';
+import { requireStaff, shopTables } from './store';
 import { tabletPinRoutes, tabletPinTables } from './tabletPin';
 import { ticketRoutes } from './tickets';
 import { tableTimeRoutes, timeRoutes } from './times';
@@ -21,7 +21,7 @@ import { savedVoucherRoutes, voucherRoutes, voucherTables } from './vouchers';
 
 const qrRoutes: Routes = {
   'owner/qr/templates': forVisitors(() => ({ templates: [{ id: 'plain', name: 'Plain' }] })),
-  'owner/qr/export': forVisitors(() => ({ is_exported: true })),
+  'owner/qr/export': forMembers((body, call) => ({ is_exported: Boolean(requireStaff(call, body.business_id)) })),
 };
 
 /** Shops, what they sell, and those who buy there. */

@@ -39,6 +39,8 @@ interface Place {
   item_id: string;
   group_id: string;
   position: number;
+  /** An item can be switched off in one group only. */
+  is_active: number;
 }
 
 const entryId = (entry: unknown) => text(isRecord(entry) ? (entry.id ?? entry.option_id) : entry);
@@ -96,9 +98,11 @@ function groupRecord(
   group: ShopRecord,
   isShown: (item: MenuItemModel) => boolean = () => true,
 ): MenuGroupModel {
-  const menu_items = placesOf(db, 'group_id', group.id).flatMap(({ item_id, position }) => {
-    const item = findRecord(db, 'menu_item', item_id);
-    return item ? [{ ...menuItemRecord(db, item), position }] : [];
+  const menu_items = placesOf(db, 'group_id', group.id).flatMap(({ item_id, position, is_active }) => {
+    const record = findRecord(db, 'menu_item', item_id);
+    if (!record) return [];
+    const item = menuItemRecord(db, record);
+    return [{ ...item, position, is_active: item.is_active !== false && is_active === 1 }];
   });
   return {
     is_active: true,
@@ -130,23 +134,35 @@ function placeItem(db: Database, item: ShopRecord, body: Body): void {
   const known = placesOf(db, 'item_id', item.id);
   db.run('DELETE FROM menu_places WHERE item_id = ?', item.id);
   for (const { group, position } of wanted) {
-    const old = known.find(({ group_id }) => group_id === group.id)?.position;
+    const old = known.find(({ group_id }) => group_id === group.id);
     const last = placesOf(db, 'group_id', group.id).at(-1)?.position ?? -1;
-    const place = { item_id: item.id, group_id: group.id, position: position ?? old ?? last + 1 };
-    db.put('menu_places', place, 'item_id, group_id');
+    const place = { item_id: item.id, group_id: group.id, position: position ?? old?.position ?? last + 1 };
+    db.put('menu_places', { ...place, is_active: old?.is_active ?? 1 }, 'item_id, group_id');
   }
 }
 
 /** The group's items are those of the list, in its order. Without a list, they stay. */
 function fillGroup(db: Database, group: ShopRecord, value: unknown): void {
   if (!Array.isArray(value)) return;
+  const known = placesOf(db, 'group_id', group.id);
   const items = value.map((entry, index) => {
     const item = requireRecord(db, 'menu_item', isRecord(entry) ? (entry.menu_item_id ?? entry.id) : entry);
     if (item.shop_id !== group.shop_id) throw badRequest();
-    return { item_id: item.id, position: (isRecord(entry) ? optionalNumber(entry.position) : undefined) ?? index };
+    return {
+      item_id: item.id,
+      position: (isRecord(entry) ? optionalNumber(entry.position) : undefined) ?? index,
+      is_active: known.find(({ item_id }) => item_id === item.id)?.is_active ?? 1,
+    };
   });
   db.run('DELETE FROM menu_places WHERE group_id = ?', group.id);
   for (const item of items) db.put('menu_places', { ...item, group_id: group.id }, 'item_id, group_id');
+}
+
+/** With a group, the item is only switched there. */
+function switchItem(call: Call, item: ShopRecord, isActive: boolean, groupId = ''): ShopRecord {
+  const [is_active, where] = [isActive ? 1 : 0, "item_id = ? AND (? = '' OR group_id = ?)"];
+  call.db.update('menu_places', { is_active }, where, item.id, groupId, groupId);
+  return groupId ? item : changeRecord(call.db, item, { is_active: isActive });
 }
 
 /** What the owner's menu screen shows at once. */
@@ -193,6 +209,7 @@ const itemRoutes: Routes = {
     const item = requireOwnRecord(call, 'menu_item', body.menu_item_id);
     const fields = readFields(body, itemReaders, 'menu_item_id', 'categories', 'category_ids', 'category_id');
     placeItem(call.db, item, body);
+    if (fields.is_active !== undefined) switchItem(call, item, flag(fields.is_active));
     return menuItemRecord(call.db, changeRecord(call.db, item, fields));
   }),
   'owner/menu/item/detail': forMembers((body, call) =>
@@ -200,7 +217,8 @@ const itemRoutes: Routes = {
   ),
   'owner/menu/item/change-status': forMembers((body, call) => {
     const item = requireOwnRecord(call, 'menu_item', body.menu_item_id, RoleType.STAFF);
-    return menuItemRecord(call.db, changeRecord(call.db, item, { is_active: flag(body.is_active) }));
+    const group = optionalText(body.category_id);
+    return menuItemRecord(call.db, switchItem(call, item, flag(body.is_active), group));
   }),
   // With a group, the item only leaves that one.
   'owner/menu/item/delete': forMembers((body, call) => {
@@ -311,6 +329,7 @@ CREATE TABLE IF NOT EXISTS menu_places (
   item_id TEXT NOT NULL,
   group_id TEXT NOT NULL,
   position INTEGER NOT NULL,
+  is_active INTEGER NOT NULL DEFAULT 1,
   PRIMARY KEY (item_id, group_id)
 );
 CREATE INDEX IF NOT EXISTS menu_places_by_group ON menu_places (group_id, position);

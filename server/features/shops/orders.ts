@@ -15,7 +15,7 @@ import { badRequest, forbidden, notFound } from '../../kernel/refusal';
 import { requirePin } from '../pin';
 import { book, type BookingRow } from './bookings';
 import { countOf, readLines, sumOf } from './orderLines';
-import { publicShop } from './profiles';
+import { shopInPast } from './profiles';
 import { findRecord, requireShop, requireStaff, roleIn, staffOf } from './store';
 
 interface GroupRow {
@@ -74,7 +74,7 @@ const peopleIn = ({ db }: Call, groupId: string) =>
     .map(row => row.person_id);
 
 function groupRecord({ db }: Call, row: GroupRow, isStaff: boolean): GroupOrder {
-  const shop = publicShop(requireShop(db, row.shop_id));
+  const shop = shopInPast(db, row.shop_id);
   const table = row.table_id ? findRecord(db, 'product', row.table_id) : undefined;
   return {
     id: row.id,
@@ -108,7 +108,7 @@ function requireGroup(call: Call, id: unknown): { row: GroupRow; isStaff: boolea
 
 function orderRecord(call: Call, row: OrderRow): OrderRecord {
   const lines = fromJson<OrderLine[]>(row.lines, []);
-  const shop = publicShop(requireShop(call.db, row.shop_id));
+  const shop = shopInPast(call.db, row.shop_id);
   return {
     id: row.id,
     group_order_id: row.group_id,

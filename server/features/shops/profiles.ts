@@ -3,7 +3,7 @@ import type { BusinessModel, BusinessSettings, MyBusinessesAnswer } from '@/core
 import { BusinessStatus } from '@/features/business/constants/businessStatus';
 import { RoleType } from '@/features/business/constants/roles';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
-import { asJson, fromJson } from '../../kernel/database';
+import { asJson, fromJson, type Database } from '../../kernel/database';
 import { flag, listOf, optionalText, page, place, recordOr, text, type Body } from '../../kernel/reading';
 import { badRequest } from '../../kernel/refusal';
 import {
@@ -27,7 +27,19 @@ const readers: Readers = {
 };
 
 /** These lie in columns, or are the server's to say. */
-const APART = ['name', 'avatar', 'business_areas', 'address', 'state', 'is_active', 'role'];
+const APART = [
+  'name',
+  'avatar',
+  'business_areas',
+  'address',
+  'state',
+  'is_active',
+  'role',
+  'remaining_duration',
+  'expired_at',
+  'qr_remaining_duration',
+  'qr_expired_date',
+];
 
 const SETTINGS = new Set([
   'allow_queue',
@@ -63,6 +75,10 @@ export const publicShop = ({ id, name, avatar, areas, address, state, is_active,
     franchise_brand_setting: franchise_brand_setting ?? {},
   };
 };
+
+/** For bookings, orders and reviews: they outlive their shop, and then say that it is deleted. */
+export const shopInPast = (db: Database, id: string): BusinessModel =>
+  publicShop(db.one<ShopRow>('SELECT * FROM shops WHERE id = ?', id)!);
 
 /** What those who work there see. */
 export const ownShop = (call: Call, row: ShopRow): BusinessModel => ({

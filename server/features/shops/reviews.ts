@@ -10,7 +10,7 @@ import { badRequest, forbidden, notFound } from '../../kernel/refusal';
 import { findPerson, userRecord } from '../people';
 import type { BookingRow } from './bookings';
 import { productRecord } from './products';
-import { publicShop } from './profiles';
+import { shopInPast } from './profiles';
 import { findRecord, requireRecord, requireShop, requireStaff } from './store';
 
 interface ReviewRow {
@@ -35,7 +35,7 @@ function reviewRecord(call: Call, row: ReviewRow) {
   return {
     id: row.id,
     user: person ? userRecord(person) : null,
-    business: publicShop(requireShop(db, row.shop_id)),
+    business: shopInPast(db, row.shop_id),
     product: product ? productRecord(call, product) : null,
     star_number: row.stars,
     message: row.message,
@@ -153,7 +153,7 @@ function notYetReviewed(body: Body, call: Call) {
     offset,
   );
   const bookings = rows.map(({ id, shop_id, date, time }) => {
-    return { id, business: publicShop(requireShop(call.db, shop_id)), paid_at: `${date} ${time}`, can_review: true };
+    return { id, business: shopInPast(call.db, shop_id), paid_at: `${date} ${time}`, can_review: true };
   });
   return { bookings };
 }

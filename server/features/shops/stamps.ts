@@ -12,6 +12,7 @@ import {
   addRecord,
   amount,
   changeRecord,
+  findShop,
   readFields,
   readPart,
   recordsOf,
@@ -190,7 +191,7 @@ export const ownStampRoutes: Routes = {
       'SELECT DISTINCT shop_id FROM stamp_ticks JOIN shop_records ON id = stamp_id WHERE person_id = ?',
       call.me,
     );
-    return { businesses: shops.map(({ shop_id }) => publicShop(requireShop(call.db, shop_id))) };
+    return { businesses: shops.flatMap(({ shop_id }) => findShop(call.db, shop_id) ?? []).map(publicShop) };
   }),
   'stamp/business-stamp-history': forMembers((body, call) => {
     const { id } = requireShop(call.db, body.business_id);

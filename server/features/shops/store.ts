@@ -80,9 +80,10 @@ export const recordsOf = (db: Database, kind: RecordKind, shopId: string): ShopR
     .all<Stored>('SELECT * FROM shop_records WHERE shop_id = ? AND kind = ? ORDER BY position, rowid', shopId, kind)
     .map(read);
 
+/** What belonged to a shop is gone with it. */
 export function findRecord(db: Database, kind: RecordKind, id: string): ShopRecord | undefined {
   const row = db.one<Stored>('SELECT * FROM shop_records WHERE id = ? AND kind = ?', id, kind);
-  return row && read(row);
+  return row && findShop(db, row.shop_id) && read(row);
 }
 
 /** For customers. */

@@ -81,6 +81,15 @@ function list(body: Body, call: Call): VouchersAnswer {
   return { vouchers: vouchers.slice(offset, offset + limit) };
 }
 
+/** A code leads to one voucher of the shop. */
+function requireFreeCode({ db }: Call, shopId: string, value: unknown, ownId?: string): void {
+  const code = text(value, 40).toUpperCase();
+  const taken = recordsOf(db, 'voucher', shopId).some(
+    ({ id, fields }) => id !== ownId && fields.discount_code === code,
+  );
+  if (taken) throw badRequest();
+}
+
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 const newCode = () => Array.from({ length: 8 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('');
@@ -134,12 +143,12 @@ export const voucherRoutes: Routes = {
   'owner/voucher/list': forMembers(list),
   'owner/voucher/create': forMembers((body, call) => {
     const shop = requireStaff(call, body.business_id, RoleType.ADMIN);
-    const code = text(body.discount_code, 40).toUpperCase();
-    if (recordsOf(call.db, 'voucher', shop.id).some(({ fields }) => fields.discount_code === code)) throw badRequest();
+    requireFreeCode(call, shop.id, body.discount_code);
     return voucherRecord(call, addRecord(call.db, 'voucher', shop.id, readFields(body, readers, 'status')));
   }),
   'owner/voucher/update': forMembers((body, call) => {
     const record = requireOwnRecord(call, 'voucher', body.voucher_id);
+    if (body.discount_code !== undefined) requireFreeCode(call, record.shop_id, body.discount_code, record.id);
     return voucherRecord(call, changeRecord(call.db, record, readFields(body, readers, 'voucher_id', 'status')));
   }),
   'owner/voucher/detail': forMembers((body, call) =>

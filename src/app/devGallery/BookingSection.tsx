@@ -10,7 +10,6 @@ import { openModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { addDays } from '@/core/utils/dates';
 import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
 import { BaseTabItem } from '@/features/ordering/components/kiosk/BaseTabItem';
 import { useBaseDateTab } from '@/features/ordering/components/kiosk/useBaseDateTab';
@@ -21,6 +20,7 @@ import {
   getReservationColor,
   getReservationTitle,
 } from '@/features/ordering/functions/bookingTexts';
+import type { PickerCustomData } from '@/features/pickers/constants/calendarPickerParams';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 
@@ -29,15 +29,16 @@ const businessId = 'shop-onda';
 const opening = { start_time: '2026-03-14T01:00:00Z', end_time: '2026-03-14T12:00:00Z' };
 store.dispatch(fetchBusinessDetailSuccess({ id: businessId, current_working_time: opening }));
 
-/** The first table of the demo shop, on the day after tomorrow. */
-async function chooseTime(mode: DatePickerType) {
+/** For the first table of the demo shop. */
+async function chooseTime(mode: DatePickerType, selected: string, customData?: PickerCustomData) {
   const { products } = (await clientApis.fetchProductsInBusiness({ business_id: businessId })) as ProductsAnswer;
   openModal(ModalName.MY_CALENDAR_PICKER, {
     mode,
     businessId,
     productId: products[0]?.id,
-    selected: addDays(new Date(), 2),
-    onTimePickerChange: (value, _, customData) => tell(value, customData),
+    selected,
+    customData,
+    onTimePickerChange: (value, _, chosen) => tell(value, chosen?.endTime ?? null),
   });
 }
 
@@ -45,8 +46,11 @@ const double = { id: 'double', name: 'Double room', products: ['301', '302'].map
 const suite = { id: 'suite', name: 'Suite with a terrace over the old harbour' };
 
 const visits = {
-  'The time of a table': () => chooseTime(DatePickerType.calendarBooking),
-  'The hour of a room': () => chooseTime(DatePickerType.rentByHour),
+  'The time of a table': () => chooseTime(DatePickerType.calendarBooking, '2030-03-12'),
+  'The hour of a room': () => chooseTime(DatePickerType.rentByHour, '2030-03-12'),
+  // The shop is closed on Mondays.
+  'A booking to move': () =>
+    chooseTime(DatePickerType.calendarBooking, '2030-03-11', { startTime: '2030-03-11 13:00' }),
   'How many guests': () => openModal(ModalName.PERSON_AMOUNT_MODAL, { businessId, onPersonAmountChanged: tell }),
   'Rooms of a type': () => openModal(ModalName.HOTEL_ROOM_LIST_MODAL, { category: double }),
   'A type without rooms': () => openModal(ModalName.HOTEL_ROOM_LIST_MODAL, { category: suite }),

@@ -16,8 +16,8 @@ import { createAppStore } from '../store';
 import { Example, Openers } from './Example';
 
 const { store, workers } = createAppStore();
-const { COMPANY, RESTAURANT } = BusinessCategoryType;
-store.dispatch(fetchBusinessCategoriesSuccess([{ type: RESTAURANT, name: 'Restaurants' }]));
+const { COFFEE_BAKERY, COMPANY, RESTAURANT } = BusinessCategoryType;
+store.dispatch(fetchBusinessCategoriesSuccess([{ type: COFFEE_BAKERY, name: 'Coffee and cakes' }]));
 const closed: BusinessModel = {
   id: 'closed',
   name: 'The little restaurant at the end of the road that you only find if you know it',

@@ -3,6 +3,8 @@ import CalendarCheck from 'lucide-react-native/icons/calendar-check';
 import { useEffect, useState } from 'react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
+import type { ProductsAnswer } from '@/core/network/answers/products';
+import { clientApis } from '@/core/network/services/laterRegistry';
 import { registerStore } from '@/core/store/store';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
@@ -27,6 +29,7 @@ import { Example, Openers, tell } from './Example';
 
 const { store } = createAppStore();
 const businessId = 'shop';
+const demoShop = 'shop-onda';
 const currency = 'KRW';
 
 /** Modals are rendered outside the section, where there is no store. */
@@ -126,6 +129,29 @@ const dialogs = {
     }),
 };
 
+/** A table of the demo shop, with its menu. Whoever is signed in can order. */
+function DemoShop() {
+  const [menuItems, setMenuItems] = useState<OrderedMenu[]>([]);
+  const [tableData, setTable] = useState<{ id: string }>();
+  useEffect(() => {
+    void (async () => {
+      const shop = { business_id: demoShop };
+      const menuGroup = await clientApis.fetchMenuList(shop);
+      const { products } = (await clientApis.fetchProductsInBusiness(shop)) as ProductsAnswer;
+      setMenuItems(menuGroup.category_data?.flatMap(({ menu_items }) => menu_items ?? []) ?? []);
+      setTable(products[0]);
+    })();
+  }, []);
+  return (
+    <Example name="The demo shop">
+      {menuItems.map(item => (
+        <ClientMenuItem key={item.id} canOrder isShowDivider menu={item} businessId={demoShop} />
+      ))}
+      <CartComponent businessId={demoShop} currency={currency} tableData={tableData} />
+    </Example>
+  );
+}
+
 /** An opener that keeps the request, as the order screens do. */
 function Requests() {
   const [requestSelected, setRequest] = useState<RequestNote>();
@@ -171,6 +197,7 @@ export function OrderingSection() {
           onPressCart={toCart}
         />
       </Example>
+      <DemoShop />
       <Openers name="Dialogs" of={dialogs} />
       <Requests />
       <Example name="A note">

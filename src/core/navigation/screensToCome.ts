@@ -2,7 +2,7 @@ import { push, returnTo } from './navigation';
 import { ScreenConstant, type ScreenName } from './screenConstant';
 
 /** For screens that other code already leads to, but which the app doesn't have yet. */
-const routeOf = (screen: string) => (ScreenConstant as Partial<Record<string, ScreenName>>)[screen];
+export const routeOf = (screen: string) => (ScreenConstant as Partial<Record<string, ScreenName>>)[screen];
 
 /** A button that would lead to a missing screen is better left out. */
 export const hasScreen = (screen: string) => routeOf(screen) !== undefined;

@@ -56,8 +56,8 @@ export interface WorkerRow<Payload, Answer> {
   /** The callback that is called before the actions are dispatched, not after them. */
   callbackFirst?: 'onSuccess' | 'onFailure';
   skipsOnStart?: boolean;
-  /** Shows the loading overlay while the request runs. */
-  hasOverlay?: boolean;
+  /** Shows the loading overlay while the request runs, and lifts it when a newer one cancels it. */
+  hasOverlay?: boolean | ((payload: Payload) => boolean | undefined);
 }
 
 /** The request has already succeeded or failed, so an error in the screen's callback must not change that. */
@@ -99,7 +99,7 @@ export function worker<Payload extends { callback?: WorkerCallback<never> }>(
     try {
       const isNewest = row.newestOf ? latest(`${action.type} ${row.newestOf(payload)}`) : isSignedIn;
       if (!row.skipsOnStart) tell(() => callback?.onStart?.());
-      if (row.hasOverlay) {
+      if (typeof row.hasOverlay === 'function' ? row.hasOverlay(payload) : row.hasOverlay) {
         isOverlayShown = true;
         showLoading();
       }

@@ -64,6 +64,10 @@ describe('reading stored numbers', () => {
     expect(isValidPhone(country.dial_code, stored.slice(2))).toBe(true);
   });
 
+  test('a masked number stays as it is', () => {
+    expect(formatPhone('(+84) ******678')).toBe('(+84) ******678');
+  });
+
   test('what is no number', () => {
     expect([formatPhone(' '), formatPhone(null), formatPhoneInput('', '')]).toEqual(['', '', '']);
     expect([parsePhoneFromString(''), parsePhoneFromString('hello')]).toEqual([

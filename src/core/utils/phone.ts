@@ -58,6 +58,8 @@ const holdsCallingCode = (phone: string, dialCode: string) =>
 export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {
   const given = phone?.trim();
   if (!given) return '';
+  // A back-end may mask the numbers of other people itself.
+  if (given.includes('*')) return given;
   const dialCode = country?.dial_code ?? DEFAULT_PHONE_CODE;
   const isStored = !isNationalOnly || holdsCallingCode(given, dialCode);
   const input = /^[+0]/.test(given) ? given : `${isStored ? '+' : dialCode}${given}`;

@@ -2699,4 +2699,8 @@ export const cn: TextTable = {
   title_business_deposit_description: '此店每次预订都需支付订金。',
   btn_client_business_info_receive_voucher: '领取优惠券',
   msg_follow_business_success: '已关注此商家',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s正在叫您。请到柜台，或致电%s。',
+  msg_call_kitchen_customer_content: '%s（%s）：您%s下的单已备好。%s。合计：%s',
 };

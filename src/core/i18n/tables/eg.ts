@@ -2706,4 +2706,8 @@ export const eg: TextTable = {
   title_business_deposit_description: 'يطلب هذا المتجر عربوناً مع كل حجز.',
   btn_client_business_info_receive_voucher: 'احصل على القسائم',
   msg_follow_business_success: 'أنت تتابع هذا النشاط',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s يناديك. تفضّل إلى الكاونتر، أو اتصل بالرقم %s.',
+  msg_call_kitchen_customer_content: '%s (%s): طلبك في %s جاهز. %s. الإجمالي: %s',
 };

@@ -2732,4 +2732,8 @@ export const en = {
   title_business_deposit_description: 'This shop asks for a deposit with each booking.',
   btn_client_business_info_receive_voucher: 'Get vouchers',
   msg_follow_business_success: 'You follow this business',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s is calling you. Please come to the counter, or ring %s.',
+  msg_call_kitchen_customer_content: '%s (%s): your order of %s is ready. %s. Total: %s',
 };

@@ -2726,4 +2726,8 @@ export const es: TextTable = {
   title_business_deposit_description: 'Este local pide un depósito con cada reserva.',
   btn_client_business_info_receive_voucher: 'Ver cupones',
   msg_follow_business_success: 'Sigues este negocio',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s te llama. Acércate al mostrador o llama al %s.',
+  msg_call_kitchen_customer_content: '%s (%s): tu pedido de las %s está listo. %s. Total: %s',
 };

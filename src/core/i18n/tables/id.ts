@@ -2729,4 +2729,8 @@ export const id: TextTable = {
   title_business_deposit_description: 'Toko ini meminta uang muka untuk setiap reservasi.',
   btn_client_business_info_receive_voucher: 'Ambil voucher',
   msg_follow_business_success: 'Anda mengikuti bisnis ini',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s memanggil Anda. Silakan datang ke kasir, atau hubungi %s.',
+  msg_call_kitchen_customer_content: '%s (%s): pesanan Anda pukul %s sudah siap. %s. Total: %s',
 };

@@ -2721,4 +2721,8 @@ export const jp: TextTable = {
   title_business_deposit_description: 'このお店の予約には予約金が必要です。',
   btn_client_business_info_receive_voucher: 'クーポンをもらう',
   msg_follow_business_success: 'このお店をフォローしました',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%sからお呼び出しです。カウンターへお越しいただくか、%sまでお電話ください。',
+  msg_call_kitchen_customer_content: '%s（%s）：%sのご注文ができました。%s。合計：%s',
 };

@@ -2708,4 +2708,8 @@ export const ko: TextTable = {
   title_business_deposit_description: '이 가게는 예약할 때 예약금을 받아요.',
   btn_client_business_info_receive_voucher: '쿠폰 받기',
   msg_follow_business_success: '이 업체를 팔로우해요',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s에서 호출했어요. 카운터로 와 주시거나 %s로 전화해 주세요.',
+  msg_call_kitchen_customer_content: '%s (%s): %s에 주문하신 메뉴가 준비됐어요. %s. 합계: %s',
 };

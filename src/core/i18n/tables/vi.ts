@@ -2722,4 +2722,8 @@ export const vi: TextTable = {
   title_business_deposit_description: 'Cửa hàng này yêu cầu đặt cọc cho mỗi lần đặt chỗ.',
   btn_client_business_info_receive_voucher: 'Nhận voucher',
   msg_follow_business_success: 'Bạn đang theo dõi cửa hàng này',
+
+  // Calls of a shop to its customers
+  msg_call_kiosk_customer_content: '%s đang gọi bạn. Mời bạn đến quầy, hoặc gọi %s.',
+  msg_call_kitchen_customer_content: '%s (%s): món bạn đặt lúc %s đã sẵn sàng. %s. Tổng cộng: %s',
 };

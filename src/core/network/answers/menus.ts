@@ -63,10 +63,16 @@ export const MenuGroupModel = openRecord(
     position: number,
     /** A `MenuItemType`. */
     type: code,
+    /** What guests get for free. */
+    is_utility: flag,
     menu_items: list(MenuItemModel),
   },
 );
 export type MenuGroupModel = Decoded<typeof MenuGroupModel>;
+
+/** The menu of a business, as its customers get it. */
+export const CustomerMenuAnswer = record({}, { category_data: list(MenuGroupModel) });
+export type CustomerMenuAnswer = Decoded<typeof CustomerMenuAnswer>;
 
 /** A group without an id: the utility items, or those that the business recommends. */
 const ItemGroup = openRecord({}, { id: code, name: label, menu_items: list(MenuItemModel) });

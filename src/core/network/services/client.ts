@@ -6,6 +6,7 @@ import {
   SavedReview,
   ShopSearchAnswer,
 } from '../answers/customers';
+import { CustomerMenuAnswer } from '../answers/menus';
 import { ProductsAnswer } from '../answers/products';
 import { VoucherModel } from '../answers/vouchers';
 import { anything, ofChange, orMessage, unread } from '../shapes';
@@ -48,7 +49,7 @@ export class ClientApisImpl extends Service {
   );
   requestProductViewed = this.post<{ product_id: string }>(ClientPath.CLIENT_PRODUCT_VIEW).answers(anything);
   fetchProductPrice = this.post(BusinessPath.FETCH_PRICE_ADJUSTMENT_LIST);
-  fetchMenuList = this.post(ClientPath.CLIENT_FETCH_MENU_LIST);
+  fetchMenuList = this.post<{ business_id: string }>(ClientPath.CLIENT_FETCH_MENU_LIST).answers(CustomerMenuAnswer);
   fetchMenuDetail = this.post(ClientPath.CLIENT_FETCH_MENU_DETAIL);
   fetchFacilityList = this.post(ClientPath.FETCH_FACILITY_LIST);
   searchProduct = this.post<Page & Fields>(ClientPath.CLIENT_SEARCH_ADVANCE).answers(orMessage(ShopSearchAnswer));

@@ -38,7 +38,7 @@ export const accountRules: Rules<AccountForm> = {
 /** The account with what the form says. Its `bank` record stays: the server goes by `bank_id`. */
 export const accountToSave = (form: AccountForm, known: Partial<SettlementAccount> = {}): SettlementAccountFields => ({
   ...known,
-  bank_id: form.bank?.id,
+  bank_id: form.bank?.id || known.bank_id,
   bank_name: form.bank?.name,
   bank_account_number: form.bank_account_number.trim(),
   account_holder: form.account_holder.trim(),

@@ -56,7 +56,7 @@ export function ChooseAccountSettlementScreen() {
   const { color } = useCustomTheme(businessId);
   const { settlementAccountList, error, refetch } = useUserSettlementAccountList(false);
   const accounts = settlementAccountList ?? NO_ACCOUNTS;
-  const { chosen = {}, choose } = useChosenAccount(accounts, params.selected);
+  const { chosen = {}, choose } = useChosenAccount(settlementAccountList, params.selected);
 
   function submit() {
     goBack();

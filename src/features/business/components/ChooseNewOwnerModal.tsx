@@ -79,7 +79,8 @@ export function ChooseNewOwnerModal({ visible, businessId, onApply }: NewOwnerPr
           type={TwoButtonAtBottomType.LEFT}
           btnLeft={t('btn_alert_dialog_cancel')}
           btnRight={t('btn_popup_choose_new_owner_apply')}
-          disabledRightButton={!chosenId}
+          // Somebody may leave while the dialog is open.
+          disabledRightButton={!candidates.some(({ id }) => id === chosenId)}
           onPress={isLeft => {
             if (!isLeft) onApply?.(chosenId);
             close();

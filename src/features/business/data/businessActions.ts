@@ -43,7 +43,7 @@ export const createBusiness = createAction<Asks<'createBusiness'> & { request: N
 export const getMyBusiness = createAction<Asks<'getMyBusiness'> & { pageNumber?: number; pageCount?: number }>(
   'GET_MY_BUSINESS',
 );
-export const getBusinessDetail = createAction<Asks<'getBusinessDetail'> & { businessId: string }>(
+export const getBusinessDetail = createAction<Asks<'getBusinessDetail'> & { businessId: string; hasOverlay?: boolean }>(
   'GET_BUSINESS_DETAIL',
 );
 export const runBusiness = createAction<Asks<'runBusiness'> & { businessId: string }>('RUN_BUSINESS');

@@ -69,6 +69,14 @@ const businesses: Case[] = [
     ],
   ],
   [
+    'settings that come before the detail leave the owner their role',
+    [
+      slice.getAllBusinessSuccess({ myBusinessList: [{ id: businessId, role: RoleType.OWNER }], isRefresh: true }),
+      slice.updateBusinessSettingSuccess({ businessId, response: { currency: 'KRW' } }),
+    ],
+    { business: { shop: { id: businessId, role: RoleType.OWNER, currency: 'KRW' } } },
+  ],
+  [
     'a merged list keeps what isn’t mentioned, and a replaced one doesn’t',
     [
       slice.createOrUpdateRoleSuccess({ businessId, dataList: [{ id: 'a' }, { id: 'b' }] }),

@@ -1,5 +1,5 @@
-import { replaceWith, returnTo } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import { replaceWith } from '@/core/navigation/navigation';
+import { hasScreen, openScreenToCome, routeOf } from '@/core/navigation/screensToCome';
 import { SourceScreenFrom } from '../constants/businessScreens';
 
 /** The screens on which owners work. The app has none of them yet. */
@@ -13,17 +13,8 @@ export type OwnerScreen =
   | 'VOUCHER_ADS_SETTING_SCREEN'
   | 'ADMIN_REWARD_LIST_SCREEN';
 
-const routeOf = (screen: OwnerScreen) => (ScreenConstant as Partial<Record<string, ScreenName>>)[screen];
-
-/** A button that would lead to a missing screen is better left out. */
-export const hasOwnerScreen = (screen: OwnerScreen) => routeOf(screen) !== undefined;
-
-/** Without the screen, it only writes to the log. */
-export function openOwnerScreen(screen: OwnerScreen, params: object): void {
-  const name = routeOf(screen);
-  if (name) returnTo({ name, params });
-  else console.info('CheckNavigation: there is no screen', screen);
-}
+export const hasOwnerScreen = (screen: OwnerScreen) => hasScreen(screen);
+export const openOwnerScreen = (screen: OwnerScreen, params: object) => openScreenToCome(screen, params);
 
 export const navigateToBusinessDetail = ({ id }: { id?: string | null }) =>
   openOwnerScreen('BUSINESS_ADMIN_DETAIL_SCREEN', { businessId: id });

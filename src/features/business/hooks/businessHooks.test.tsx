@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { RequestFailure } from '@/core/network/failure';
 import { logout } from '@/core/store/personalData';
 import { useAppSelector } from '@/core/store/store';
-import { progressDialogRef, toastRef } from '@/core/utils/feedback';
+import { toastRef } from '@/core/utils/feedback';
 import { mount } from '@tests/helpers/mount';
 import { BusinessCategoryType } from '../constants/businessCategoryType';
 import { RoleType } from '../constants/roles';
@@ -41,7 +41,6 @@ const draw = (node: ReactNode) => mount(<Provider store={store}>{node}</Provider
 beforeEach(() => {
   store.dispatch(logout({}));
   asked.length = told.length = 0;
-  progressDialogRef.current = { show: () => void told.push('overlay'), hide: () => void told.push('no overlay') };
   toastRef.current = { show: ({ title }) => void told.push(title), hide() {} };
 });
 
@@ -103,14 +102,18 @@ test('a stored business is fetched only by those who insist on it', async () => 
   const views = [await draw(<Detail />), await draw(<Detail id="shop" force={false} />)];
   expect(asked).toEqual([]);
   views.push(await draw(<Detail id="cafe" force={false} />), await draw(<Detail id="shop" />));
-  expect(asked.map(({ businessId }) => businessId)).toEqual(['cafe', 'shop']);
+  expect(asked).toMatchObject([
+    { businessId: 'cafe', hasOverlay: true },
+    { businessId: 'shop', hasOverlay: true },
+  ]);
   for (const view of views) await view.unmount();
 });
 
-test('a silent fetch leaves the overlay of others alone, and a failure is told once', async () => {
+test('a silent fetch asks for no overlay, and a failure is told once', async () => {
   store.dispatch(fetchBusinessDetailSuccess({ id: 'shop' }));
   const view = await draw(<Detail id="shop" force={false} />);
   await act(async () => document.querySelector('button')!.click());
+  expect(asked[0]!.hasOverlay).toBe(false);
   asked[0]!.callback!.onSuccess!({ id: 'shop' });
   asked[0]!.callback!.onFailure!(new RequestFailure('refused', { code: 400, message: 'Not yours' }));
   expect(told).toEqual(['done {"id":"shop"}', 'Not yours', 'done "Not yours"']);

@@ -1,7 +1,7 @@
 import type { BusinessModel } from '@/core/network/answers/business';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { showError } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getBusinessDetail } from '../data/businessActions';
 import { businessDetailSelector, myBusinessSelector } from '../data/selectors';
@@ -17,20 +17,14 @@ export function useBusinessDetail(businessId = '', forceFetch = true) {
 
   /** `done` gets the business, or the message of the failure. */
   const fetchBusinessDetail = (id: string, silent = false, done?: (result: BusinessModel | string) => void) => {
-    // The overlay isn't counted: hiding one that another request has shown would unlock a running save.
-    const uncover = silent ? () => {} : hideLoading;
-    if (!silent) showLoading();
     dispatch(
       getBusinessDetail({
         businessId: id,
+        hasOverlay: !silent,
         callback: {
-          onSuccess(business) {
-            uncover();
-            done?.(business);
-          },
+          onSuccess: done,
           onFailure(error) {
             const { message } = asFailure(error);
-            uncover();
             showError(message);
             done?.(message ?? '');
           },

@@ -29,6 +29,12 @@ test.each<[string, Partial<CardForm>, object]>([
   expect(edited(change)).toEqual(sent);
 }); // prettier-ignore
 
+test('what an unanswered edit may have changed is sent again, also as it was before', () => {
+  const form = cardForm(stored);
+  const { phone_numbers } = cardDraft(form);
+  expect(changedFields(form, form, new Set(['phone_numbers', 'avatarLocal']))).toEqual({ phone_numbers });
+});
+
 test('an edit of one picture sends the whole list, the stored one as it was', () => {
   const before = cardForm(stored).card_images;
   const { card_images } = edited({ card_images: [...before, picked] });

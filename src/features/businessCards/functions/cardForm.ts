@@ -120,12 +120,17 @@ const pick = <Fields extends object>(fields: Fields, isWanted: (field: keyof Fie
 /** A new card goes without what is empty. */
 export const filledFields = (fields: BusinessCardFields) => pick(fields, field => !isEmpty(fields[field]));
 
-/** What an edit sends: the changed fields, each whole. One that was emptied is sent empty, or it would stay public. */
-export function changedFields(start: CardForm, form: CardForm): CardDraft {
+/**
+ * What an edit sends: the changed fields, each whole. One that was emptied is sent empty, or it would stay public.
+ * `unsettled` are the fields of an earlier try. The server may have taken them although no answer came, so they are sent
+ * again, even if they are as at the start by now.
+ */
+export function changedFields(start: CardForm, form: CardForm, unsettled?: ReadonlySet<string>): CardDraft {
   const [before, after] = [cardDraft(start), cardDraft(form)];
   const isChanged = (field: keyof CardDraft) =>
     field === 'avatarLocal'
       ? !!after.avatarLocal
-      : !isDeepEqual(start[field], form[field]) && !(isEmpty(before[field]) && isEmpty(after[field]));
+      : unsettled?.has(field) ||
+        (!isDeepEqual(start[field], form[field]) && !(isEmpty(before[field]) && isEmpty(after[field])));
   return pick(after, isChanged);
 }

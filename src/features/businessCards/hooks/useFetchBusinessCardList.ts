@@ -1,4 +1,3 @@
-import { isMe } from '@/core/storage/signInKeys';
 import { usePages } from '@/core/ui/lists/usePages';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
@@ -19,7 +18,8 @@ export function useFetchBusinessCardList(user_id?: string) {
     EmitEventConstant.BUSINESS_CARD_CHANGED,
     ({ action, businessCardId, creatorId }) => {
       if (!businessCardId) return;
-      const isListed = user_id ? creatorId === user_id : isMe(creatorId);
+      // Only one's own cards are created here, even if the server doesn't say whose they are.
+      const isListed = !user_id || creatorId === user_id;
       if (action === 'DELETED') pages.changeItems(ids => ids.filter(id => id !== businessCardId));
       // After the first card, which is the free one.
       if (action === 'CREATED' && isListed)

@@ -25,7 +25,7 @@ import { getPhone, getUserId, isOwnRow, type RowPerson } from '@/features/friend
 import { getFriendshipName } from '@/features/friends/functions/userDisplayName';
 import { PagedRows } from '@/features/profiles/components/PagedRows';
 import { BusinessCardItem } from '../components/BusinessCardItem';
-import { getBusinessCardStore } from '../data/businessCardStore';
+import { getBusinessCardStore, useBusinessCard } from '../data/businessCardStore';
 import { idOf, useFetchBusinessCardList } from '../hooks/useFetchBusinessCardList';
 
 interface CardListParams {
@@ -70,7 +70,7 @@ interface ChoosableCardProps {
 
 function ChoosableCard({ id, isChosen, onChoose }: ChoosableCardProps) {
   const { t } = useTranslation();
-  const name = getBusinessCardStore().getCardItem(id)?.company_name;
+  const name = useBusinessCard(id)?.company_name;
   return (
     <View style={styles.choice}>
       <MyCheckbox

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate, push } from '@/core/navigation/navigation';
@@ -85,7 +85,7 @@ function CardEditor({ start, prefill, title, prepareSave, isCreate = false }: Ca
 
 function NewCard() {
   const { t } = useTranslation();
-  const { profile } = useProfile(undefined, false);
+  const { profile } = useProfile(undefined, false, true);
   const [start] = useState(() => cardForm());
   // So that the preview can tell whether the card costs anything.
   useWatchedEffect(() => void fetchOwnCards().catch(() => {}), []);
@@ -113,16 +113,20 @@ function NewCard() {
 function KnownCard({ card }: { card: BusinessCard }) {
   const { t } = useTranslation();
   const [start] = useState(() => cardForm(card));
+  const sentFields = useRef(new Set<string>());
   return (
     <CardEditor
       title={t('title_business_card_edit')}
       start={start}
       prepareSave={form => {
-        const changes = changedFields(start, form);
+        const changes = changedFields(start, form, sentFields.current);
         return async () => {
-          if (!isEmpty(changes)) return updateCard(card.id, changes);
-          navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
-          return true;
+          if (isEmpty(changes)) {
+            navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
+            return false;
+          }
+          for (const field of Object.keys(changes)) sentFields.current.add(field);
+          return updateCard(card.id, changes);
         };
       }}
     />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ReactNode } from 'react';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { FieldError } from '@/core/ui/forms/FieldError';
+import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import { DialogContentView, Heading, ModalInputContainer } from '@/core/ui/modals/dialogPieces';
@@ -54,7 +54,7 @@ export function NameDialog({ modal, texts, name, onConfirm, ...props }: NameDial
             onSubmitEditing={confirm}
             style={{ marginHorizontal: 0 }}
           />
-          <FieldError text={error} />
+          {error ? <MyErrorMessageComponent errorMessage={error} errorStyle={{ marginHorizontal: 0 }} /> : null}
           <TextButtonRow
             buttons={[
               { text: t(texts.cancel), style: MyAlertType.CANCEL, onPress: () => closeModal(modal) },

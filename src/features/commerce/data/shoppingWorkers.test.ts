@@ -120,7 +120,11 @@ const rows = {
   clientSearchNearBy: sending(
     'social map/search/near-by-business',
     { latitude: 37, longitude: 127, distance: 3 },
-    { answer: [shop], course: [start, storedList(slice.clientGetBusinessDetailSuccess, [shop]), done] },
+    {
+      answer: [shop],
+      course: [start, storedList(slice.clientGetBusinessDetailSuccess, [shop]), done],
+      tellsWithoutData: [],
+    },
   ),
   fetchClientNewFeedList: sending('business client/news-feed/v2', { page_number: 1 }),
   fetchUserNewFeedList: sending('business client/review/v2/user-reviews', { uid: 'bo', page_number: 1 }),
@@ -300,7 +304,7 @@ const rows = {
   fetchStampTickBusiness: asking(
     'profile stamp/stamp-tick-businesses',
     { request },
-    { answer: { businesses: [shop] }, tells: [shop] },
+    { answer: { businesses: [shop] }, tells: [shop], tellsWithoutData: [] },
   ),
   fetchStampTickHistory: asking('profile stamp/business-stamp-history'),
   setReferralCode: sending('profile account/refer', { refer_code: 'A' }, unread),

@@ -16,7 +16,7 @@ import {
 
 /** The menu of a business, as its customers get it. */
 export interface MenuGroupData {
-  category_data?: readonly { id?: string; is_utility?: boolean; menu_items?: readonly OrderedMenu[] }[];
+  category_data?: readonly { is_utility?: boolean | null; menu_items?: readonly OrderedMenu[] | null }[] | null;
 }
 
 type Badges = Record<string, number>;

@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { getCorrectLanguage } from '@/core/i18n/languages';
 import type { ShoppingMallAdvert } from '@/core/network/answers/shoppingMall';
 import { links } from '@/core/platform/links';
+import type { ReservedPage } from '@/core/platform/links/types';
 import { openUrl, showLinkError } from '@/core/utils/actions/links';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isEmpty } from '@/core/utils/values';
@@ -20,23 +21,25 @@ export const generateShoppingMallLink = (businessId?: string | null) =>
     need_fallback_link: true,
   });
 
-async function openBusiness({ tovik_session_dynamic_link: known, value }: ShoppingMallAdvert): Promise<boolean> {
-  if (known) return isWebAddress(known) && links.open(known);
+/** Opens a link that signs the person in. `openUrl` can't: if it fails, it shows the link, and with it the session. */
+export async function openShopLink(link: string, page: Pick<ReservedPage, 'open'> = links): Promise<void> {
+  if (!isWebAddress(link) || !(await page.open(link))) showError(i18n.t('error_shopping_mall_open'));
+}
+
+async function openBusiness(id?: string | null): Promise<void> {
   const page = links.reserve();
   showLoading();
-  const link = await generateShoppingMallLink(value);
+  const link = await generateShoppingMallLink(id);
   hideLoading();
-  if (isWebAddress(link)) return page.open(link);
-  page.release();
-  return false;
+  if (!isWebAddress(link)) page.release();
+  await openShopLink(link, page);
 }
 
 export async function openShoppingMall(advert: ShoppingMallAdvert | null | undefined): Promise<void> {
   if (!advert || !isShowShoppingMall(advert)) return;
-  const { type, value } = advert;
+  const { type, value, tovik_session_dynamic_link: known } = advert;
   if (type === AdvertiseShoppingMallType.LINK) {
     return value && isWebAddress(value) ? openUrl(value) : showLinkError(value ?? '');
   }
-  // Not by `openUrl`, whose alert would show the link, and with it the person's session.
-  if (!(await openBusiness(advert))) showError(i18n.t('error_shopping_mall_open'));
+  await (known ? openShopLink(known) : openBusiness(value));
 }

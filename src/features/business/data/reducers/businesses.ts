@@ -4,7 +4,7 @@ import type { BusinessCategory } from '@/core/network/answers/nearby';
 import { BusinessStatus } from '../../constants/businessStatus';
 import { RoleType } from '../../constants/roles';
 import type { BusinessState } from '../businessReducer';
-import { changeEntry, removeEntry, withPage, type OfBusiness, type OfBusinessId } from './lists';
+import { changeEntry, knownBusiness, removeEntry, withPage, type OfBusiness, type OfBusinessId } from './lists';
 
 type Failure = PayloadAction<string | undefined>;
 
@@ -74,7 +74,7 @@ export const businesses = {
   updateBusinessInfo(state: BusinessState, { payload: { business } }: PayloadAction<{ business?: BusinessModel }>) {
     if (!business) return;
     const { id, avatar, name } = business;
-    state.business[id] = { ...state.business[id], id, avatar, name };
+    state.business[id] = { ...knownBusiness(state, id), id, avatar, name };
     changeEntry(state.myBusinessList, id, { avatar, name });
     rememberState(state, business);
   },

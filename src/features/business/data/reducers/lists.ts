@@ -1,4 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
+import type { BusinessModel } from '@/core/network/answers/business';
+import type { BusinessState } from '../businessReducer';
 
 /** An action about one business. Without its id, it changes nothing. */
 export type OfBusiness<Rest = unknown> = PayloadAction<{ businessId?: string | null } & Rest>;
@@ -37,6 +39,13 @@ export function removeEntry(list: WithId[] | undefined, id: Id): void {
   const index = list?.findIndex(other => isSameId(other.id, id)) ?? -1;
   if (index >= 0) list!.splice(index, 1);
 }
+
+/**
+ * What a change of a business is laid over. If its detail wasn't fetched yet, that is its entry in the person's list: a
+ * detail of a few fields would hide the person's role.
+ */
+export const knownBusiness = ({ business, myBusinessList }: BusinessState, id: string): BusinessModel | undefined =>
+  business[id] ?? myBusinessList.find(listed => isSameId(listed.id, id));
 
 /** The first page replaces the list, the others continue it. */
 export const withPage = <T>(list: readonly T[] | undefined, page: readonly T[], isFirst: boolean): T[] =>

@@ -1,6 +1,6 @@
 import type { BusinessModel, BusinessSettings } from '@/core/network/answers/business';
 import type { BusinessState } from '../businessReducer';
-import { changeEntry, type OfBusiness } from './lists';
+import { changeEntry, knownBusiness, type OfBusiness } from './lists';
 
 /** Stores a setting that is a field of the business. A business that isn't stored stays so. */
 const settingOf =
@@ -11,13 +11,13 @@ const settingOf =
 
 export const settings = {
   updateBusinessSettingSuccess(
-    { business, myBusinessList }: BusinessState,
+    state: BusinessState,
     { payload: { businessId, response } }: OfBusiness<{ response: BusinessSettings }>,
   ) {
     if (!businessId) return;
     const { allow_queue, last_order_time } = response;
-    business[businessId] = { ...business[businessId], ...response, id: businessId };
-    changeEntry(myBusinessList, businessId, { allow_queue, last_order_time });
+    state.business[businessId] = { ...knownBusiness(state, businessId), ...response, id: businessId };
+    changeEntry(state.myBusinessList, businessId, { allow_queue, last_order_time });
   },
 
   updateBusinessNotificationSettingSuccess(

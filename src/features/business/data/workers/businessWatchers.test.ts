@@ -1,87 +1,17 @@
-import { combineReducers, configureStore, Tuple, type Action } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
-import { beforeEach, expect, test, vi } from 'vitest';
-import { RequestFailure } from '@/core/network/failure';
-import { setUid } from '@/core/storage/signInKeys';
-import { logout } from '@/core/store/personalData';
-import { runWatchers } from '@/core/store/watchers';
-import { progressDialogRef, toastRef } from '@/core/utils/feedback';
-import { nextGeneration } from '@/core/utils/generation';
+import { combineReducers, type Action } from '@reduxjs/toolkit';
+import { vi } from 'vitest';
 import { clientReducer, syncBusinessFavorite, toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
+import { stored, storedList, testWorkers, type WorkerCase } from '@tests/helpers/workerTable';
 import * as actions from '../businessActions';
-import { businessReducer, initialState } from '../businessReducer';
+import { businessReducer } from '../businessReducer';
 import * as slice from '../businessSlice';
 import { businessWatchers } from './businessWatchers';
 
-const line = vi.hoisted(() => ({
-  asked: [] as { path: string; body?: unknown; answer: (data: unknown) => void; refuse: (error: Error) => void }[],
-}));
+vi.mock('@/core/network/httpClient', async () => (await import('@tests/helpers/workerTable')).answeredByTest);
 
-vi.mock('@/core/network/httpClient', () => {
-  const ask = (base: string) => (path: string, body?: unknown) =>
-    new Promise((answer, refuse) => {
-      const service = /\/(\w+)\/[^/]*\/$/.exec(base)?.[1];
-      line.asked.push({ path: `${service} ${path.replace(/^\//, '')}`, body, answer, refuse });
-    });
-  return { createHttpClient: (base: string) => ({ post: ask(base), get: ask(base) }) };
-});
-vi.mock('@/core/navigation/navigation', async load => ({
-  ...(await load<object>()),
-  navigate: (name: string) => log.push(`to ${name}`),
-}));
-
-/** What happens, in its order: callbacks, actions of the slices, the overlay. */
 const log: (string | Action)[] = [];
-const saga = createSagaMiddleware();
-const reducer = combineReducers({ business: businessReducer, client: clientReducer });
-const store = configureStore({
-  reducer: (state: ReturnType<typeof reducer> | undefined, action: Action) => {
-    if (/^(business|wallet)\//.test(action.type)) log.push(action);
-    return reducer(state, action);
-  },
-  middleware: () => new Tuple(saga),
-});
-saga.run(runWatchers, businessWatchers);
-
-const settled = () => new Promise(resolve => setTimeout(resolve));
-
-beforeEach(() => {
-  store.dispatch(logout({}));
-  log.length = line.asked.length = 0;
-  setUid('me');
-  toastRef.current = null;
-  progressDialogRef.current = { show: () => void log.push('overlay'), hide: () => void log.push('no overlay') };
-});
-
-/** A step that stores what the server has answered. Without data it is left out, or stores the empty list. */
-interface Stored {
-  stored: Action[];
-  empty?: Action;
-}
-const stored = (...list: Action[]): Stored => ({ stored: list });
-const storedList = (of: (list: never[]) => Action, list: object[]): Stored => ({
-  stored: [of(list as never[])],
-  empty: of([]),
-});
-
-interface Row {
-  payload?: object;
-  /** The service and the path. */
-  asks: string;
-  /** What is sent, if it isn't the payload's `request`. */
-  body?: unknown;
-  answer?: unknown;
-  course: (string | Action | Stored)[];
-  /** What comes before `onFailure`, or after it. */
-  refused?: (string | Action)[];
-  /** What `onSuccess` gets, if it isn't the answer. */
-  tells?: unknown;
-}
-
 const [start, done] = ['onStart', 'onSuccess'];
-const isStored = (step: string | Action | Stored): step is Stored => typeof step === 'object' && 'stored' in step;
-
 const business_id = 'shop';
 const businessId = business_id;
 const shop = { id: business_id, currency: 'KRW' };
@@ -90,7 +20,7 @@ const request = { business_id, other: 'field' };
 const keepsCurrency = updateBusinessCurrencyList({ businessList: [shop] });
 
 /** A request of which nothing is stored. */
-const asking = (asks: string, payload: object = { request }, more: Partial<Row> = {}): Row => ({
+const asking = (asks: string, payload: object = { request }, more: Partial<WorkerCase> = {}): WorkerCase => ({
   payload,
   asks: `business ${asks}`,
   answer: { some: 'data' },
@@ -775,71 +705,12 @@ const rows = {
     answer: { businesses: [shop] },
     course: [start, stored(syncBusinessFavorite([shop])), done],
   },
-} satisfies Record<Exclude<keyof typeof actions, 'fetchBillStatisticReward'>, Row>;
+} satisfies Record<Exclude<keyof typeof actions, 'fetchBillStatisticReward'>, WorkerCase>;
 
-const cases = Object.entries(rows) as [keyof typeof rows, Row][];
-
-const creators = { ...actions } as unknown as Record<keyof typeof rows, (payload: object) => Action>;
-
-/** Dispatches the action and returns its request, once that has been sent. */
-async function ask(name: keyof typeof rows, { payload }: Row) {
-  const told: unknown[] = [];
-  const callback = {
-    onStart: () => void log.push('onStart'),
-    onSuccess(answer: unknown) {
-      log.push('onSuccess');
-      told.push(answer);
-    },
-    onFailure(error: unknown) {
-      log.push('onFailure');
-      told.push(error);
-    },
-  };
-  toastRef.current = { show: () => void log.push('toast'), hide() {} };
-  store.dispatch(creators[name]({ ...payload, callback }));
-  await settled();
-  return { told, sent: line.asked[0]! };
-}
-
-const opening = ({ course }: Row) => course.filter(step => step === 'onStart' || step === 'overlay');
-
-test.each(cases)('%s asks the back-end, stores the answer and calls back in its order', async (name, row) => {
-  const { told, sent } = await ask(name, row);
-  expect(sent.path).toBe(row.asks);
-  const body = 'body' in row ? row.body : (row.payload as { request?: object }).request;
-  expect(sent.body).toEqual(body);
-
-  const answer = row.answer ?? { some: 'data' };
-  sent.answer(answer);
-  await settled();
-  expect(log).toEqual(row.course.flatMap(step => (isStored(step) ? step.stored : [step])));
-  expect(told).toEqual([row.tells ?? answer]);
-  expect(line.asked).toHaveLength(1);
-});
-
-test.each(cases)('%s takes an answer without data for a success, and stores no text as a record', async (name, row) => {
-  const { told, sent } = await ask(name, row);
-  sent.answer('Success');
-  await settled();
-  expect(log).toEqual(row.course.flatMap(step => (isStored(step) ? (step.empty ?? []) : [step])));
-  expect(told).toEqual([row.tells ?? 'Success']);
-});
-
-test.each(cases)('%s stores nothing when it is refused, and tells why', async (name, row) => {
-  const { told, sent } = await ask(name, row);
-  const refusal = new RequestFailure('refused', { code: 400, message: 'no' });
-  sent.refuse(refusal);
-  await settled();
-  expect(log).toEqual([...opening(row), ...(row.refused ?? ['onFailure'])]);
-  expect(told).toEqual([refusal]);
-});
-
-test.each(cases)('%s leaves nothing to the next person when somebody signs out meanwhile', async (name, row) => {
-  const { sent } = await ask(name, row);
-  nextGeneration();
-  store.dispatch(logout({}));
-  sent.answer(row.answer ?? {});
-  await settled();
-  expect(log.filter(step => step !== 'no overlay')).toEqual(opening(row));
-  expect(store.getState().business).toBe(initialState);
+testWorkers({
+  watchers: businessWatchers,
+  actions,
+  rows,
+  reducer: combineReducers({ business: businessReducer, client: clientReducer }),
+  log,
 });

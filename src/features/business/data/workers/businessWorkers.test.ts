@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { setUid } from '@/core/storage/signInKeys';
 import { logout } from '@/core/store/personalData';
 import { runWatchers } from '@/core/store/watchers';
+import { progressDialogRef } from '@/core/utils/feedback';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { RoleType } from '../../constants/roles';
 import * as actions from '../businessActions';
@@ -154,6 +155,16 @@ test('businesses that are asked for at once all arrive; of one business only the
   await settled();
   expect(told).toEqual(['b', 'a']);
   expect(Object.values(stored().business).map(({ name }) => name)).toEqual(['answer 1', 'answer 2']);
+});
+
+test('the overlay of a fetch that a silent one replaces doesn’t lock the app for good', async () => {
+  let isCovered = false;
+  progressDialogRef.current = { show: () => void (isCovered = true), hide: () => void (isCovered = false) };
+  store.dispatch(actions.getBusinessDetail({ businessId: business_id, hasOverlay: true }));
+  expect(isCovered).toBe(true);
+  store.dispatch(actions.getBusinessDetail({ businessId: business_id }));
+  await settled();
+  expect(isCovered).toBe(false);
 });
 
 test('the booked, loyal and restricted customers load side by side', async () => {

@@ -107,6 +107,7 @@ export const watchAdminBusinesses: readonly Watcher[] = [
       ...storeBusiness(business),
       updateFranchiseSetting([{ businessId: business.id, setting: business.franchise_brand_setting }]),
     ],
+    hasOverlay: ({ hasOverlay }) => hasOverlay,
   }),
   latestWorker(actions.runBusiness, {
     call: ({ businessId }) => businessApis.runBusiness({ business_id: businessId }),

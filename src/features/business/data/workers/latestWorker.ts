@@ -6,6 +6,7 @@ import { isPlainRecord } from '@/core/utils/values';
 const RECORD_FIELDS = [
   'business_id',
   'businessId',
+  'announcement_id',
   'bill_id',
   'booking_id',
   'booking_times',

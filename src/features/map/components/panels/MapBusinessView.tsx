@@ -5,9 +5,9 @@ import type { NearbyBusiness } from '@/core/network/answers/nearby';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
-import { openUrl } from '@/core/utils/actions/links';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { getCorrectDefaultArea } from '@/features/business/functions/categories';
+import { openShopLink } from '@/features/shoppingMall/data/shoppingMall';
 import { useTovikShoppingMallLink } from '@/features/shoppingMall/hooks/useTovikShoppingMallLink';
 import {
   MyBusinessAddress,
@@ -30,7 +30,7 @@ function BusinessRow(props: MapBusinessViewProps & { info: Partial<NearbyBusines
   const { tovikLink } = useTovikShoppingMallLink(info.id);
   const areas = info.business_areas ?? [];
   return (
-    <MyTouchableOpacity disabled={!tovikLink} onPress={() => void openUrl(tovikLink)} style={[styles.row, style]}>
+    <MyTouchableOpacity disabled={!tovikLink} onPress={() => void openShopLink(tovikLink)} style={[styles.row, style]}>
       <MyAvatar
         size={iconSize}
         source={getThumbnailUrl(info.avatar)}

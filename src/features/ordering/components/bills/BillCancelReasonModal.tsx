@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
@@ -41,6 +41,7 @@ export function BillCancelReasonModal(props: CancelReasonProps & { visible?: boo
   const reasons = props.isClientCancel ? getClientReasonCancelBillList() : getReasonCancelBillList();
   const [selected, setSelected] = useState(reasons[0]?.reason);
   const [text, setText] = useState('');
+  const list = useRef<ScrollView>(null);
   const title = t('title_reason_cancel_bill_title');
 
   function press(isLeft: boolean) {
@@ -58,12 +59,16 @@ export function BillCancelReasonModal(props: CancelReasonProps & { visible?: boo
       label={title}
       componentContent={
         <View style={{ height: normalize(450), flexShrink: 1 }}>
-          <MyModalHeader hideLine title={title} hideRightComponent />
+          <MyModalHeader hideLine title={title} needShortenTitle={false} hideRightComponent />
           <View style={{ backgroundColor: color.background.secondary, padding: Spacing.md }}>
             <MyTextSm>{t('title_reason_cancel_bill_description')}</MyTextSm>
           </View>
           <MyDivider />
-          <ScrollView keyboardShouldPersistTaps="handled">
+          <ScrollView
+            ref={list}
+            keyboardShouldPersistTaps="handled"
+            onContentSizeChange={() => selected === OTHER_REASON && list.current?.scrollToEnd()}
+          >
             <ReasonChoice
               reasons={reasons}
               selected={selected}

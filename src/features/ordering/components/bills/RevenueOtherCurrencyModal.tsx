@@ -45,7 +45,7 @@ export function RevenueOtherCurrencyModal(props: RevenueProps & { visible?: bool
       label={title}
       componentContent={
         <>
-          <MyModalHeader hideLine title={title} hideRightComponent />
+          <MyModalHeader hideLine title={title} needShortenTitle={false} hideRightComponent />
           <MyDivider />
           <ScrollView style={{ flexShrink: 1 }}>
             {others.map(({ currency, total_revenue, total_money }) => (

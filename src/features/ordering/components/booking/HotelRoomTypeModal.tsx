@@ -46,7 +46,7 @@ export function HotelRoomTypeModal(props: RoomTypeProps & { visible?: boolean })
       label={title}
       componentContent={
         <>
-          <MyModalHeader title={title} hideRightComponent />
+          <MyModalHeader title={title} needShortenTitle={false} hideRightComponent />
           <ScrollView style={{ flexShrink: 1 }}>
             <View role="radiogroup">
               {props.categories.map(category => (

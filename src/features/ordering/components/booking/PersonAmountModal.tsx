@@ -48,7 +48,7 @@ export function PersonAmountModal(props: PersonAmountProps & { visible?: boolean
       label={title}
       componentContent={
         <>
-          <MyModalHeader title={title} hideRightComponent />
+          <MyModalHeader title={title} needShortenTitle={false} hideRightComponent />
           <MyInputSetting
             leftComponent={<UserRound size={ICON_SIZE} color={color.text[80]} />}
             title={t('title_client_booking_number_people')}

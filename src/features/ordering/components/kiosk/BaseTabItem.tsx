@@ -20,12 +20,12 @@ export function BaseTabItem({ title, badge = 0, isSelected }: BaseTabItemProps) 
       <MyTextMediumXs autolink={false} numberOfLines={1} adjustsFontSizeToFit style={[styles.title, { color: ink }]}>
         {title}
       </MyTextMediumXs>
-      {badge > 0 && <View style={[styles.dot, { backgroundColor: color.accents.primary }]} />}
+      {badge > 0 && <View style={styles.dot} />}
     </View>
   );
 }
 
-const DOT = normalize(8);
+const DOT = normalize(9);
 
 const styles = StyleSheet.create({
   tab: {
@@ -36,5 +36,16 @@ const styles = StyleSheet.create({
     borderRadius: RadiusSizes.md,
   },
   title: { textAlign: 'center' },
-  dot: { position: 'absolute', top: -DOT / 4, end: -DOT / 4, width: DOT, height: DOT, borderRadius: DOT / 2 },
+  // The ring keeps it visible on any colour of a shop.
+  dot: {
+    position: 'absolute',
+    top: Spacing.xxxs,
+    end: Spacing.xxxs,
+    width: DOT,
+    height: DOT,
+    borderWidth: 1,
+    borderColor: 'white',
+    borderRadius: DOT / 2,
+    backgroundColor: '#D20100',
+  },
 });

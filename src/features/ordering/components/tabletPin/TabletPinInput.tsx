@@ -71,7 +71,7 @@ export function TabletPinInput(props: TabletPinInputProps) {
   return (
     <View style={!isModal && globalStyles.fill}>
       <View style={[styles.entry, !isModal && globalStyles.fill, isRow && styles.sideBySide]}>
-        <View style={styles.head}>
+        <View style={[styles.head, isRow && globalStyles.fill]}>
           <MyTextMedium style={[styles.label, props.labelStyle]}>{label}</MyTextMedium>
           {!!errorMessage && (
             <MyErrorMessageComponent
@@ -103,7 +103,7 @@ export function TabletPinInput(props: TabletPinInputProps) {
 const styles = StyleSheet.create({
   entry: { gap: Spacing.xsl, padding: Spacing.md },
   sideBySide: { flexDirection: 'row', alignItems: 'center' },
-  head: { flexShrink: 1, flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.xs },
+  head: { alignItems: 'center', gap: Spacing.xs },
   label: { textAlign: 'center' },
   error: { alignSelf: 'center', paddingVertical: 0 },
   cells: { flexDirection: 'row', gap: Spacing.sm, marginTop: Spacing.xs },
