@@ -187,7 +187,11 @@ const wasSent = ({ db, me }: Call, { id, owner_id, card }: CardRow) =>
      WHERE person_id = ? AND is_active AND type = 'BUSINESS_CARD' AND json_extract(content, '$.data.id') = ?
      AND (author_id = ? OR (json_extract(content, '$.data.phone_numbers') IS json_extract(?, '$.phone_numbers')
        AND json_extract(content, '$.data.email') IS json_extract(?, '$.email')))`,
-    ...[me, id, owner_id, card, card],
+    me,
+    id,
+    owner_id,
+    card,
+    card,
   );
 
 const isOver = ({ expired_at }: CardRow) => expired_at !== null && expired_at <= Date.now();

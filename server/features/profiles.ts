@@ -188,7 +188,8 @@ function refer(body: Body, call: Call): ProfileRecord {
   const referrer = findReferrer(call.db, text(body.refer_code));
   if (!referrer) throw badRequest('refer_code_unknown');
   if (referrer === me.id) throw badRequest('refer_code_own');
-  if (me.referred_by) throw badRequest('refer_code_used');
+  // The same code again: the answer to the first attempt was lost.
+  if (me.referred_by && me.referred_by !== referrer) throw badRequest('refer_code_used');
   return change(call, { referred_by: referrer });
 }
 

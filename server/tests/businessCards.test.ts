@@ -94,4 +94,8 @@ test('others can’t change a card, and find it only where it is public', async 
   await cards(ada, 'update', { card_id, is_public_on_map: false, is_public_on_profile: false });
   expect(await seen()).toEqual([0, 0]);
   expect(await cards(bo, 'detail', { card_id })).toMatchObject({ company_name: 'Onda' });
+
+  await cards(ada, 'update', { card_id, is_public_on_map: true, is_public_on_profile: true });
+  server.backend.db.run('UPDATE business_cards SET expired_at = 1 WHERE id = ?', card_id);
+  expect(await seen(), 'its time is over').toEqual([0, 0]);
 });

@@ -32,6 +32,7 @@ export async function openShop(server: RunningServer, caller: Device, friend: De
   const visit = await friend.call('business/client/booking/create', { ...book, arrival_time: '20:00' });
   await own('booking/confirm', { booking_id: visit.id });
   const reviewed = await caller.call('business/client/booking/create', { ...book, arrival_time: '16:00' });
+  await own('booking/confirm', { booking_id: reviewed.id });
   const review = await caller.call('business/client/review/create', { booking_id: reviewed.id, star_number: 5 });
 
   const order_data = [
@@ -103,7 +104,7 @@ export async function openShop(server: RunningServer, caller: Device, friend: De
     [/reward-for-stamp/, { reward_ids: [stamp.rewards[0].id] }],
     [/booking\/create/, { ...book, arrival_time: '06:00' }],
     [/owner\/booking\/reward/, { booking_id: visit.id, points: 10 }],
-    [/review\/create/, { booking_id: booking.id, star_number: 4, message: 'Good', images: [{ url: 'a.png' }] }],
+    [/review\/create/, { booking_id: reviewed.id, star_number: 4, message: 'Good', images: [{ url: 'a.png' }] }],
     [/review\/(update|reply-create)/, { star_number: 4, message: 'Good' }],
     [/announcement/, { title: 'Hello' }],
     [/order\/(create|preview)/, { action: 'AT_STORE', at_store_data }],

@@ -49,6 +49,36 @@ test.each([
   expect(found).toEqual(expected);
 });
 
+test.each([
+  ['a table', 'product/create', { name: 'Table', dynamic_links: [null, 'javascript:alert(1)'] }],
+  ['a dish', 'menu/item/create', { name: 'Soup', dynamic_link: 'javascript:alert(1)' }],
+  ['the shop', 'profile/update', { queue_link: 'file:///etc/hosts' }],
+])('the code on %s leads customers to a web page only', async (_, path, body) => {
+  await expect(owner.call(`business/owner/${path}`, { business_id, ...body })).rejects.toEqual(refused(400));
+});
+
+test('nobody gives a role that isn’t below their own, or dismisses the owner', async () => {
+  const member = (who: Device, path: string, body: object) =>
+    who.call(`business/owner/member/${path}`, { business_id, ...body });
+  await member(owner, 'update', { member_id: staff.uid, business_role_id: 2 });
+  await expect(member(staff, 'add', { members: [{ member_id: guest.uid, role: 2 }] })).rejects.toEqual(refused(403));
+  await expect(member(staff, 'remove', { members: [owner.uid] })).rejects.toEqual(refused(403));
+  await member(staff, 'add', { members: [{ member_id: guest.uid, role: 3 }] });
+  const promotion = { member_id: guest.uid, business_role_id: 2 };
+  await expect(member(staff, 'update', promotion)).rejects.toEqual(refused(403));
+  await member(staff, 'remove', { members: [guest.uid] });
+  await member(owner, 'update', { member_id: staff.uid, business_role_id: 3 });
+});
+
+test('the staff can switch a dish off, but not change, delete or regroup it', async () => {
+  const [{ id: category_id, menu_items }] = await menuOf();
+  const request = { menu_item_id: menu_items[0].id, category_id, price: 1 };
+  for (const path of ['item/update', 'item/delete', 'category/update', 'category/delete']) {
+    await expect(staff.call(`business/owner/menu/${path}`, request), path).rejects.toEqual(refused(403));
+  }
+  await staff.call('business/owner/menu/item/change-status', { menu_item_id: request.menu_item_id, is_active: true });
+});
+
 test('the shop works out what an order costs, and takes only what it sells', async () => {
   const line = await latte(2);
   const iced = { ...line, selected_options: [{ option_id: `${business_id}-choice-1`, quantity: 2 }] };
@@ -80,6 +110,14 @@ test('an order sent again is the same one, and its bill is paid and rewarded onc
   expect((await guest.call('order/order/in-group', { group_order_id: first.group_order.id })).orders).toMatchObject([
     { status: 'WAITING_PAYMENT' },
   ]);
+});
+
+test('a reward waits until the customer has its stamp', async () => {
+  const { stamps } = await staff.call('business/owner/stamp/list', { business_id });
+  const [{ id: stamp_id, rewards }] = stamps;
+  expect(rewards).toMatchObject([{ tick_index: 10 }]);
+  const gift = { stamp_id, reward_ids: [rewards[0].id], uid: guest.uid };
+  await expect(staff.call('business/owner/reward/reward-for-stamp', gift)).rejects.toEqual(refused(400));
 });
 
 test('shop and guest hear of an order, and the kitchen’s ticket is a picture for each width of paper', async () => {
@@ -144,6 +182,7 @@ test('a deleted shop takes nobody’s other records along', async () => {
   const voucher = await owner.call('business/owner/voucher/create', { ...mine, name: 'Once', discount_code: 'ONCE' });
   const wish = { product_id: table.id, arrival_date: '2999-01-01', arrival_time: '12:00' };
   const booking = await guest.call('business/client/booking/create', wish);
+  await owner.call('business/owner/booking/confirm', { booking_id: booking.id });
   await guest.call('business/client/review/create', { booking_id: booking.id, star_number: 5 });
   await guest.call('profile/favorite/product/favorite', { product_id: table.id });
   await guest.call('profile/favorite/voucher/save', { voucher_id: voucher.id });

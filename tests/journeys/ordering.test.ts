@@ -1,7 +1,7 @@
 // Ordering from a shop's menu, in the workshop: no screen opens it yet.
 import type { Page } from '@playwright/test';
 import { button, expect } from './app';
-import { expectTold, test, text } from './workshop';
+import { choose, expectTold, test, text } from './workshop';
 
 /** The controls of a menu, an option or a utility. */
 const of = (page: Page, name: string) => page.getByRole('group', { name, exact: true }).last();
@@ -65,9 +65,28 @@ test('options are added up while they are chosen, and the cart keeps each choice
   await expect(cart).toHaveAccessibleName('Cart');
 });
 
+test('a guest orders at a table, and nothing from another shop gets into the order', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma', { path: '/#workshop' });
+  await choose(page, 'Ordering');
+  const carts = page.getByRole('button', { name: /^Cart/ });
+  const total = () => page.getByText('₩ 14,000', { exact: true });
+
+  await add(page, CAKE);
+  await expect(carts.first()).toHaveAccessibleName('Cart: 1');
+  await add(page, '당근 케이크');
+  await expect(carts.first()).toHaveAccessibleName('Cart');
+  await add(page, '당근 케이크');
+  await expect(total()).toBeVisible();
+  await button(page, 'Order').click();
+  await expect(total()).toBeHidden();
+  const orders = server.backend.db.all('SELECT shop_id, amount FROM orders');
+  expect(orders).toEqual([{ shop_id: 'shop-onda', amount: 14_000 }]);
+});
+
 test('guests ask for what they need, or call the staff', async ({ open }) => {
   const page = await open('Ordering');
   const orders: unknown[] = [];
+  await page.route('**/group/call-staff', route => route.fulfill({ json: { code: 200, data: {} } }));
   await page.route('**/order/in-group', route => route.fulfill({ json: { code: 200, data: { orders: [] } } }));
   await page.route('**/order/create', async route => {
     orders.push(route.request().postDataJSON());
@@ -76,7 +95,8 @@ test('guests ask for what they need, or call the staff', async ({ open }) => {
 
   await button(page, 'What guests need').click();
   await button(page, 'Call staff').click();
-  await expectTold(page, 'staff');
+  await expect(text(page, 'Somebody is coming to your table')).toBeVisible();
+  await expect(text(page, 'Somebody is coming to your table')).toBeHidden();
 
   // A choice doesn't outlive its dialog.
   await button(page, 'What guests need').click();

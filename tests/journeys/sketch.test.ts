@@ -205,12 +205,19 @@ test('without a tool the canvas follows one finger or two, and stays where they 
   // A stroke lands under the finger, also on a canvas that was moved and zoomed.
   await button(page, 'Drawing').click();
   await draw(page, [100, 150], [250, 150]);
+  // A system that is short of memory takes the canvas's, and gives it back blank.
+  await canvas(page).evaluate(element => {
+    (element as HTMLCanvasElement).getContext('2d')!.reset();
+    element.dispatchEvent(new Event('contextrestored'));
+  });
   await save(page);
   const { colorAt } = await savedSketch(page);
-  expect([colorAt(200, 150), colorAt(200, 146)]).toEqual([near([255, 0, 0]), near([255, 245, 199])]);
+  const [red, paper] = [near([255, 0, 0]), near([255, 245, 199])];
+  expect([colorAt(200, 150), colorAt(200, 146)]).toEqual([red, paper]);
+  expect(colorAt(103, 150), 'where the finger came down').toEqual(red);
 });
 
-test('a save that fails says so and loses nothing', async ({ openAppAs }) => {
+test('a save that fails says so, and none loses anything', async ({ openAppAs }) => {
   const page = await openAppAs('emma');
   await openPicker(page);
   await openSketch(page);
@@ -229,9 +236,26 @@ test('a save that fails says so and loses nothing', async ({ openAppAs }) => {
   await button(page, 'Save').click();
   await expect(page.getByRole('alert').getByText(/enough space/)).toBeVisible();
   await expect(close(page), 'the sticker can still be moved').toBeVisible();
-  await save(page);
+
+  // What is drawn while the gallery takes the picture isn't in it, and keeps the editor open.
+  await button(page, 'Drawing').click();
+  await page.evaluate(() => {
+    const { prototype } = FileSystemFileHandle;
+    const { createWritable } = prototype;
+    prototype.createWritable = async function (...options) {
+      prototype.createWritable = createWritable;
+      await new Promise(resolve => Object.assign(window, { goOn: resolve }));
+      return createWritable.apply(this, options);
+    };
+  });
+  await button(page, 'Save').click();
+  await page.waitForFunction(() => 'goOn' in window);
+  await draw(page, [30, 80], [300, 80]);
+  await page.evaluate(() => (window as unknown as { goOn: () => void }).goOn());
+  await expect(button(page, 'Undo'), 'the picture is safe').toBeHidden();
+  await pressUntil(button(page, 'Save'), button(page, 'Draw'));
   const { colorAt } = await savedSketch(page);
-  expect(colorAt(100, 40)).toEqual(near([255, 0, 0]));
+  expect([colorAt(100, 40), colorAt(100, 80)]).toEqual([near([255, 0, 0]), near([255, 0, 0])]);
 });
 
 test('no way out of the editor drops a sketch without asking', async ({ openAppAs }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Device } from '@server/tests/device';
-import { button, expect, field, goOffline } from './app';
+import { button, expect, field, goOffline, pressUntil } from './app';
 import { day } from './pickers';
 import { choose, expectTold, test, text } from './workshop';
 
@@ -21,11 +21,16 @@ async function openSection(
 test('a time and the number of guests are chosen for a table', async ({ openAppAs }) => {
   const page = await openSection(openAppAs, 'emma', 'Bookings');
 
-  await test.step('a booking that is moved doesn’t keep the time of its old day', async () => {
+  await test.step('a booking that is moved doesn’t keep the time of its old day, also on a bad line', async () => {
     await button(page, 'A booking to move').click();
     await expect(text(page, 'No times are free on this day.')).toBeVisible();
     await day(page, '03/12/2030').click();
     await expect(slot(page, '13:00')).toBeVisible();
+    const goOnline = await goOffline(page);
+    await day(page, '03/13/2030').click();
+    await expect(button(page, 'Refresh')).toBeVisible();
+    await goOnline();
+    await pressUntil(button(page, 'Refresh'), slot(page, '13:00'));
     await expect(dialog(page).getByRole('checkbox', { checked: true })).toHaveCount(0);
     await button(page, 'Select').click();
     await expect(text(page, 'Please choose a time for your booking.')).toBeVisible();
@@ -34,7 +39,7 @@ test('a time and the number of guests are chosen for a table', async ({ openAppA
     await slot(page, '20:00').click();
     await expect(slot(page, '19:00')).toBeChecked();
     await button(page, 'Select').click();
-    await expectTold(page, '2030-03-12 20:00', '2030-03-12T11:00:00.000Z');
+    await expectTold(page, '2030-03-13 20:00', '2030-03-13T11:00:00.000Z');
   });
 
   await test.step('a room is rented for as long as the shop rents it', async () => {
@@ -69,7 +74,7 @@ test('an order is cancelled with the customer’s own words', async ({ openAppAs
     await button(page, 'Cancel an order').click();
     const goOnline = await goOffline(page);
     await button(page, 'Cancel order').click();
-    await expect(page.getByText(/network|internet|connect/i).last()).toBeVisible();
+    await expect(text(page, 'Cannot reach the server. Please try again later.')).toBeVisible();
     await goOnline();
   });
 

@@ -128,8 +128,8 @@ export const modals: Rows = {
   [ModalName.QR_CODE_UNASSIGNED]: { props: {}, sees: 'QR code not connected' },
   [ModalName.EXPORT_QR_LOADING_MODAL]: {
     props: { business_id: 'shop', template_id: 'A4', items: [] },
-    // It closes with the response, which is a refusal: the local back-end has no businesses.
-    sees: /available yet/,
+    // It closes with the response, which is a refusal: there is no such business.
+    sees: /there any more/,
   },
 
   // Businesses

@@ -17,7 +17,7 @@ import { amount, clockTime, day, findRecord, requireShop, requireStaff, roleIn }
 export const MINUTES_OF_A_BOOKING = 120;
 
 /** As the app names the states. An accepted booking is a completed one. */
-const State = { WAITING: 'is_waiting_confirm', ACCEPTED: 'completed', CANCELED: 'canceled', BOOMED: 'boomed' };
+export const State = { WAITING: 'is_waiting_confirm', ACCEPTED: 'completed', CANCELED: 'canceled', BOOMED: 'boomed' };
 
 export interface BookingRow {
   id: string;

@@ -8,7 +8,7 @@ import { friendsFeature } from '../friends';
 import { requirePerson } from '../people';
 import { productRecord } from './products';
 import { publicShop } from './profiles';
-import { findRecord, recordsOf, requireRecord, requireShop, type ShopRow } from './store';
+import { findRecord, recordsOf, requireRecord, requireShop, wantedAreas, type ShopRow } from './store';
 import { workingDay } from './times';
 import { vouchersOn } from './vouchers';
 
@@ -50,7 +50,13 @@ export function shopForCustomer(call: Call, row: ShopRow, followed = favouritesO
 const listedShops = (db: Database): ShopRow[] =>
   db.all<ShopRow>("SELECT * FROM shops WHERE state = 'validated' AND is_active = 1 ORDER BY stars DESC, rowid");
 
-const areasOf = (row: ShopRow) => fromJson<string[]>(row.areas, []);
+/** The listed shops of the areas that are asked for, or all of them. */
+function shopsFor(body: Body, { db }: Call): ShopRow[] {
+  const wanted = wantedAreas(body);
+  return listedShops(db).filter(
+    ({ areas }) => !wanted.length || fromJson<string[]>(areas, []).some(area => wanted.includes(area)),
+  );
+}
 
 function productsFor(call: Call, shops: ShopRow[]): ProductModel[] {
   const favourites = favouritesOf(call, 'product');
@@ -61,12 +67,9 @@ function productsFor(call: Call, shops: ShopRow[]): ProductModel[] {
   );
 }
 
-/** A page of what all listed shops offer, or those of the areas that are asked for. */
 function offered(body: Body, call: Call): ProductsAnswer {
   const { limit, offset } = page(body);
-  const areas = listOf(body.business_areas ?? (body.business_area ? [body.business_area] : []), area => text(area));
-  const shops = listedShops(call.db).filter(row => !areas.length || areasOf(row).some(area => areas.includes(area)));
-  return { products: productsFor(call, shops).slice(offset, offset + limit) };
+  return { products: productsFor(call, shopsFor(body, call)).slice(offset, offset + limit) };
 }
 
 const ofShop = (body: Body, call: Call): ProductsAnswer => {
@@ -89,8 +92,7 @@ const includes = (name: unknown, words: string) =>
 function search(body: Body, call: Call) {
   const { limit, offset } = page(body);
   const words = (optionalText(body.search_text) ?? '').toLowerCase();
-  const areas = listOf(body.business_areas, area => text(area));
-  const shops = listedShops(call.db).filter(row => !areas.length || areasOf(row).some(area => areas.includes(area)));
+  const shops = shopsFor(body, call);
   return {
     businesses: shops
       .filter(({ name }) => includes(name, words))
@@ -111,10 +113,13 @@ function productDetail(body: Body, call: Call) {
 }
 
 function voucherProducts(body: Body, call: Call): ProductsAnswer {
+  const { limit, offset } = page(body);
   const { shop_id, fields } = requireRecord(call.db, 'voucher', body.voucher_id);
   const wanted = listOf(fields.products ?? fields.product_ids, entry => String((entry as Body | null)?.id ?? entry));
-  const products = productsFor(call, [requireShop(call.db, shop_id)]);
-  return { products: wanted.length ? products.filter(({ id }) => wanted.includes(id)) : products };
+  const products = productsFor(call, [requireShop(call.db, shop_id)]).filter(
+    ({ id }) => !wanted.length || wanted.includes(id),
+  );
+  return { products: products.slice(offset, offset + limit) };
 }
 
 /** Shops with colours of their own stand for the brands that everybody follows. */

@@ -2,11 +2,11 @@ import type { MapImage } from '@/core/network/answers/map';
 import type { BusinessCategoriesAnswer, BusinessMediasAnswer, NearbyBusiness } from '@/core/network/answers/nearby';
 import { forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { fromJson } from '../../kernel/database';
-import { listOf, optionalNumber, page, place, text, type Body } from '../../kernel/reading';
+import { optionalNumber, optionalText, page, place, text, type Body } from '../../kernel/reading';
 import { badRequest } from '../../kernel/refusal';
 import { distanceKm } from '../distance';
 import { picturesOfPosts } from '../mapImages';
-import type { ShopRow } from './store';
+import { wantedAreas, type ShopRow } from './store';
 
 type Category = readonly [type: string, sign: string, en: string, ko: string, vi: string];
 
@@ -60,12 +60,14 @@ function near(body: Body, call: Call): NearbyBusiness[] {
   const centre = place(body.latitude, body.longitude);
   if (!centre) throw badRequest();
   const within = optionalNumber(body.distance) ?? 10;
-  const wanted = listOf(body.business_areas, text);
+  const wanted = wantedAreas(body);
+  const words = (optionalText(body.keyword) ?? '').toLowerCase();
   return call.db
     .all<ShopRow & { latitude: number; longitude: number }>(
       "SELECT * FROM shops WHERE state = 'validated' AND latitude IS NOT NULL",
     )
     .filter(({ areas }) => !wanted.length || fromJson<string[]>(areas, []).some(area => wanted.includes(area)))
+    .filter(({ name }) => name.toLowerCase().includes(words))
     .map(row => ({ row, away: distanceKm(centre, row) }))
     .filter(({ away }) => away <= within)
     .toSorted((one, other) => one.away - other.away)

@@ -122,6 +122,7 @@ function orderRecord(call: Call, row: OrderRow): OrderRecord {
     order_data: lines,
     payment_method: { type: row.payment_method },
     business: shop,
+    creator: { id: row.person_id, action_from: 'app' },
     note: row.note,
   };
 }

@@ -8,7 +8,7 @@ import { asJson, fromJson, type Database } from '../../kernel/database';
 import { number, optionalText, page, records, text, type Body } from '../../kernel/reading';
 import { badRequest, forbidden, notFound } from '../../kernel/refusal';
 import { findPerson, userRecord } from '../people';
-import type { BookingRow } from './bookings';
+import { State, type BookingRow } from './bookings';
 import { productRecord } from './products';
 import { shopInPast } from './profiles';
 import { findRecord, requireRecord, requireShop, requireStaff } from './store';
@@ -110,12 +110,22 @@ const saved = (row: ReviewRow) => ({
   message: row.message,
 });
 
-/** Each booking is reviewed once, by whoever made it. */
+function change(body: Body, call: Call, row: ReviewRow) {
+  const { stars, message, images } = readContent(body);
+  call.db.update('shop_reviews', { stars, message, images }, 'id = ?', row.id);
+  countStars(call.db, row.shop_id);
+  return saved({ ...row, stars, message, images });
+}
+
+/** Each booking is reviewed once, by whoever made it and was there. */
 function create(body: Body, call: Call) {
   const id = text(body.booking_id ?? body.booking);
   const booking = call.db.one<BookingRow>('SELECT * FROM bookings WHERE id = ? AND person_id = ?', id, call.me);
   if (!booking) throw notFound();
-  if (call.db.one('SELECT 1 FROM shop_reviews WHERE booking_id = ?', id)) throw badRequest();
+  // The answer to a first attempt may have been lost, so that its author tries again.
+  const known = call.db.one<ReviewRow>('SELECT * FROM shop_reviews WHERE booking_id = ?', id);
+  if (known) return change(body, call, known);
+  if (booking.state !== State.ACCEPTED) throw badRequest();
   const row: ReviewRow = {
     id: randomUUID(),
     shop_id: booking.shop_id,
@@ -145,7 +155,7 @@ function like(isLiked: boolean) {
 function notYetReviewed(body: Body, call: Call) {
   const { limit, offset } = page(body);
   const rows = call.db.all<BookingRow>(
-    `SELECT * FROM bookings WHERE person_id = ? AND state = 'completed'
+    `SELECT * FROM bookings WHERE person_id = ? AND state = '${State.ACCEPTED}'
       AND id NOT IN (SELECT booking_id FROM shop_reviews WHERE booking_id IS NOT NULL)
       ORDER BY created_at DESC LIMIT ? OFFSET ?`,
     call.me,
@@ -177,13 +187,7 @@ export const reviewRoutes: Routes = {
   }),
 
   'client/review/create': forMembers(create),
-  'client/review/update': forMembers((body, call) => {
-    const row = { ...requireOwn(call, body.review_id), ...readContent(body) };
-    const { stars, message, images } = row;
-    call.db.update('shop_reviews', { stars, message, images }, 'id = ?', row.id);
-    countStars(call.db, row.shop_id);
-    return saved(row);
-  }),
+  'client/review/update': forMembers((body, call) => change(body, call, requireOwn(call, body.review_id))),
   'client/review/delete': forMembers((body, call) => {
     const row = requireOwn(call, body.review_id);
     call.db.run('DELETE FROM shop_reviews WHERE id = ?', row.id);

@@ -186,17 +186,24 @@ export const stampRoutes: Routes = {
 
 /** Where a customer collects stamps. Under the profile service. */
 export const ownStampRoutes: Routes = {
-  'stamp/stamp-tick-businesses': forMembers((_, call) => {
+  'stamp/stamp-tick-businesses': forMembers((body, call) => {
+    const { limit, offset } = page(body);
     const shops = call.db.all<{ shop_id: string }>(
-      'SELECT DISTINCT shop_id FROM stamp_ticks JOIN shop_records ON id = stamp_id WHERE person_id = ?',
+      `SELECT shop_id FROM stamp_ticks JOIN shop_records ON id = stamp_id WHERE person_id = ?
+        GROUP BY shop_id ORDER BY max(at) DESC LIMIT ? OFFSET ?`,
       call.me,
+      limit,
+      offset,
     );
     return { businesses: shops.flatMap(({ shop_id }) => findShop(call.db, shop_id) ?? []).map(publicShop) };
   }),
   'stamp/business-stamp-history': forMembers((body, call) => {
+    const { limit, offset } = page(body);
     const { id } = requireShop(call.db, body.business_id);
-    const stamps = recordsOf(call.db, 'stamp', id).map(record => stampRecord(call, record, call.me));
-    return { stamps: stamps.filter(({ current_user_stamp_tick }) => Number(current_user_stamp_tick) > 0) };
+    const stamps = recordsOf(call.db, 'stamp', id)
+      .map(record => stampRecord(call, record, call.me))
+      .filter(({ current_user_stamp_tick }) => Number(current_user_stamp_tick) > 0);
+    return { stamps: stamps.slice(offset, offset + limit) };
   }),
 };
 

@@ -121,6 +121,10 @@ export function changeRecord(db: Database, record: ShopRecord, change: Body): Sh
 export const removeRecord = (db: Database, { id }: Pick<ShopRecord, 'id'>) =>
   db.run('DELETE FROM shop_records WHERE id = ?', id);
 
+/** The categories that a list is asked for: some calls name several, others one. */
+export const wantedAreas = ({ business_areas, business_area }: Body): string[] =>
+  listOf(business_areas ?? (business_area ? [business_area] : []), area => text(area));
+
 export type Readers = Record<string, (value: unknown) => unknown>;
 
 /**

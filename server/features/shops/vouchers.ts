@@ -98,6 +98,7 @@ const newCode = () => Array.from({ length: 8 }, () => LETTERS[Math.floor(Math.ra
 function save(body: Body, call: Call) {
   const { id, shop_id, fields } = requireRecord(call.db, 'voucher', body.voucher_id);
   if (!isSaved(call, id)) {
+    if (statusOf(fields) === StatusVoucher.expired) throw badRequest();
     if (Number(fields.point) > 0) takeShopPoints(call.db, shop_id, call.me, Number(fields.point), 'SAVE_VOUCHER');
     call.db.put('saved_vouchers', { voucher_id: id, person_id: call.me, saved_at: Date.now() });
   }
@@ -172,9 +173,12 @@ export const voucherRoutes: Routes = {
     return { vouchers: vouchers.slice(offset, offset + limit) };
   }),
   'client/voucher/order-voucher-list': forMembers((body, call): VouchersAnswer => {
+    const { limit, offset } = page(body);
     const shop = requireShop(call.db, body.business_id);
-    const vouchers = savedBy(call).filter(({ business }) => business?.id === shop.id);
-    return { vouchers: vouchers.filter(({ status }) => status === StatusVoucher.active) };
+    const vouchers = savedBy(call).filter(
+      ({ business, status }) => business?.id === shop.id && status === StatusVoucher.active,
+    );
+    return { vouchers: vouchers.slice(offset, offset + limit) };
   }),
 };
 

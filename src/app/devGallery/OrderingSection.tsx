@@ -24,6 +24,7 @@ import { updateMenuGroup } from '@/features/ordering/data/orderSlice';
 import { kioskOrderData } from '@/features/ordering/functions/kioskOrders';
 import type { MenuSelection, OrderedMenu } from '@/features/ordering/functions/menuSelection';
 import type { RequestNote } from '@/features/ordering/functions/orderTexts';
+import { useCallStaff } from '@/features/ordering/hooks/useCallStaff';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 
@@ -112,11 +113,8 @@ const chooseKind = (isInWorkingTime: boolean) =>
     workingTime: { working_times: [{ start_time: '10:00', end_time: '21:00' }] },
     onPress: tell,
   });
-const ofTable = { businessId, groupId: 'table' };
 
 const dialogs = {
-  'What guests need': () => openModal(ModalName.FREE_UTILITY_MENU_MODAL, { ...ofTable, callback: () => tell('staff') }),
-  'The same for the staff': () => openModal(ModalName.FREE_UTILITY_MENU_MODAL, { ...ofTable, isStaff: true }),
   'At the shop, or not': () => chooseKind(true),
   'The same when it is closed': () => chooseKind(false),
   'A booking with or without a table': () =>
@@ -149,6 +147,21 @@ function DemoShop() {
       ))}
       <CartComponent businessId={demoShop} currency={currency} tableData={tableData} />
     </Example>
+  );
+}
+
+function AtTheTable() {
+  const { callStaff } = useCallStaff();
+  const table = { businessId, groupId: 'table' };
+  const callback = () => callStaff({ group_order_id: table.groupId });
+  return (
+    <Openers
+      name="At the table"
+      of={{
+        'What guests need': () => openModal(ModalName.FREE_UTILITY_MENU_MODAL, { ...table, callback }),
+        'The same for the staff': () => openModal(ModalName.FREE_UTILITY_MENU_MODAL, { ...table, isStaff: true }),
+      }}
+    />
   );
 }
 
@@ -198,7 +211,8 @@ export function OrderingSection() {
         />
       </Example>
       <DemoShop />
-      <Openers name="Dialogs" of={dialogs} />
+      <AtTheTable />
+      <Openers name="How to order" of={dialogs} />
       <Requests />
       <Example name="A note">
         <BookingRequestComponent note={[{ key: 'other', content: 'We bring a dog.' }]} />

@@ -11,10 +11,14 @@ import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getBusinessAdditionUiData, getQRManagerUiData } from '@/features/business/components/businessBanners';
 import { ChooseNewOwnerModal } from '@/features/business/components/ChooseNewOwnerModal';
-import { getRankIcon } from '@/features/business/components/customerTable';
+import {
+  CustomerManagerItemWrapper,
+  getCustomerManagerStyles,
+  getRankIcon,
+} from '@/features/business/components/customerTable';
 import { MemberManagerCell } from '@/features/business/components/MemberManagerCell';
 import { getRoleModelList } from '@/features/business/components/RoleBadge';
-import { CustomerRankType } from '@/features/business/constants/customers';
+import { CustomerOrderField, CustomerRankType } from '@/features/business/constants/customers';
 import { RoleType } from '@/features/business/constants/roles';
 import { getAllMemberManagerSuccess } from '@/features/business/data/businessSlice';
 import { createAppStore } from '../store';
@@ -65,6 +69,32 @@ const businesses = [
   { state: 'suspense' },
 ];
 const qrPeriods = [{}, { qr_remaining_duration: 0 }, { qr_remaining_duration: 9, qr_expired_date: '2027-03-01' }];
+
+const { CUSTOMER_NAME, RANK, COUNT_O, COUNT_B, MONEY } = CustomerOrderField;
+const customer = {
+  [CUSTOMER_NAME]: 'Emma Clarke',
+  [RANK]: getRankIcon('GOLD'),
+  [COUNT_O]: 12,
+  [COUNT_B]: 3,
+  [MONEY]: '₩ 84,000',
+};
+
+function Customer() {
+  return (
+    <View style={{ flexDirection: 'row', paddingHorizontal: Spacing.md }}>
+      {Object.entries(customer).map(([field, value]) => (
+        <CustomerManagerItemWrapper
+          key={field}
+          isName={field === CUSTOMER_NAME}
+          onPress={() => tell(field)}
+          style={getCustomerManagerStyles(field)}
+        >
+          {typeof value === 'object' ? value : <MyTextXs>{String(value)}</MyTextXs>}
+        </CustomerManagerItemWrapper>
+      ))}
+    </View>
+  );
+}
 
 function Banners() {
   const theme = useTheme();
@@ -139,6 +169,9 @@ export function ShopSection() {
             </View>
           ))}
         </View>
+      </Example>
+      <Example name="A customer in the table">
+        <Customer />
       </Example>
       <Example name="What an owner has to know">
         <Banners />

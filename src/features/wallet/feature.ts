@@ -1,6 +1,7 @@
 import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { store } from '@/core/store/store';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { registerBusinessCurrency } from '@/core/utils/number';
 
 export const walletFeature = {
@@ -15,5 +16,7 @@ export const walletFeature = {
   later: async () => ({
     watchers: (await import('./data/workers')).walletWatchers,
     setUp: (await import('./data/paymentMethod')).forgetPaymentMethodAtSignOut,
+    // For a wallet that was opened while the device was offline.
+    catchUp: () => myEmitter.emit(EmitEventConstant.REFRESH_WALLET, {}),
   }),
 } satisfies Feature;

@@ -676,6 +676,24 @@ export const rows: Row[] = [
     },
   ),
   answer(
+    'client/profile/detail',
+    () => ({
+      id: 'shop',
+      name: 'Onda',
+      is_active: true,
+      is_in_working_time: true,
+      reviews: { avg_star: 4.5 },
+      vote_data: { top_3: 1 },
+      vouchers: ['spring', 'summer'].map(id => ({ id, discount_code: id, end_time: AT })),
+    }),
+    app => app.clientApis.clientGetDetailBusiness({ business_id: 'shop' }),
+  ),
+  answer(
+    'booking/table-times',
+    () => ({ booking_times: ['10:00', '11:00'].map(time => ({ time, can_book: true })), table_use_time: 90 }),
+    app => app.orderApi.fetchBookingTableTimes({ table_id: 'table', business_id: 'shop', arrival_date: '2030-03-12' }),
+  ),
+  answer(
     'upload',
     () => [sample.file],
     app => app.uploadApi.uploadFiles([], 0),

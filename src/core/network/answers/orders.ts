@@ -1,6 +1,7 @@
 import {
   anyRecord,
   code,
+  dictionary,
   flag,
   id,
   label,
@@ -67,6 +68,8 @@ const orderFields = {
   order_data: list(OrderLine),
   payment_method: openRecord({}, { type: code }),
   business: BusinessModel,
+  /** `action_from` is an `ActionFromType`. */
+  creator: openRecord({}, { id: code, action_from: code }),
 };
 
 /** One order within a group order. */
@@ -124,7 +127,7 @@ export type Printer = Decoded<typeof Printer>;
 const Pictures = list(record({ image: text }));
 
 /** The printers to use, and the pictures to print, in Base64, for each width of paper. */
-export const PrintJob = record({}, { printers: list(Printer), images: record({}, { 58: Pictures, 80: Pictures }) });
+export const PrintJob = record({}, { printers: list(Printer), images: dictionary(Pictures) });
 export type PrintJob = Decoded<typeof PrintJob>;
 
 export const GroupOrderPush = record({}, { group_order: GroupOrder, remove_order_id: code, action: code });

@@ -13,9 +13,10 @@ export const printers: Printers = {
       socket.once('error', reject);
       socket.once('connect', () =>
         resolve({
+          isOpen: () => socket.writable,
           write: bytes =>
             new Promise((written, failed) => socket.write(bytes, error => (error ? failed(error) : written()))),
-          close: () => void socket.end(),
+          close: () => void socket.destroy(),
         }),
       );
     }),

@@ -5,27 +5,45 @@ import { lanAddress } from './lanAddress';
 import type { Printers } from './types';
 
 const LONGEST_WAIT = 5000;
+const ENDED = 'The connection to the printer has ended';
 
 export const printers: Printers = {
   available: true,
 
   connectLan: address =>
     new Promise((resolve, reject) => {
+      let isOpen = true;
+      // The socket itself never answers a write that its end has cut off.
+      const unsent = new Set<(error: Error) => void>();
       const socket = TcpSocket.createConnection({ ...lanAddress(address), connectTimeout: LONGEST_WAIT }, () =>
         resolve({
+          isOpen: () => isOpen,
           write: bytes =>
-            new Promise((written, failed) => {
-              socket.write(bytes, undefined, error => (error ? failed(error) : written()));
+            new Promise<void>((written, failed) => {
+              if (!isOpen) throw new Error(ENDED);
+              unsent.add(failed);
+              socket.write(bytes, undefined, error => {
+                unsent.delete(failed);
+                if (error) failed(error);
+                else written();
+              });
             }),
           close: () => void socket.destroy(),
         }),
       );
-      socket.on('error', reject);
+      const end = () => {
+        isOpen = false;
+        for (const fail of [reject, ...unsent]) fail(new Error(ENDED));
+        unsent.clear();
+      };
+      socket.on('error', end);
+      socket.on('close', end);
     }),
 
   async connectBluetooth(address) {
     const device = await BluetoothClassic.connectToDevice(address);
     return {
+      isOpen: () => device.isConnected().catch(() => false),
       async write(bytes) {
         // The bridge carries text, so each byte becomes one character.
         const text = Array.from(bytes, byte => String.fromCharCode(byte)).join('');

@@ -1,5 +1,8 @@
 /** An open connection to a receipt printer. */
 export interface PrinterLine {
+  /** False once either side has ended it. */
+  isOpen(): boolean | Promise<boolean>;
+  /** Rejects if the connection ends before the bytes are out. */
   write(bytes: Uint8Array): Promise<void>;
   close(): void;
 }

@@ -80,6 +80,9 @@ export function StarRating(props: StarRatingProps) {
     props.onChange?.(Math.min(Math.max((rating ?? 0) + by * smallest, smallest), maxStars));
   };
 
+  /** Otherwise a touch belongs to what is around the stars: a row that can be pressed, or a list that scrolls. */
+  const takesTouches = () => !props.isDisable || !!props.onPress;
+
   const picture: ViewProps = { role: 'img', accessible: true };
   const slider: ViewProps = {
     role: 'slider',
@@ -94,8 +97,8 @@ export function StarRating(props: StarRatingProps) {
       aria-label={`${rating ?? 0} / ${maxStars}`}
       {...(props.isDisable ? picture : slider)}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onStartShouldSetResponderCapture={() => true}
-      onMoveShouldSetResponderCapture={() => true}
+      onStartShouldSetResponderCapture={takesTouches}
+      onMoveShouldSetResponderCapture={takesTouches}
       onResponderGrant={event => {
         rate(event);
         setIsTouched(true);

@@ -36,7 +36,7 @@ export function SettlementAccountInfoItem({
     <View pointerEvents="box-none" style={[styles.info, needSpacing && styles.spacing]}>
       <View pointerEvents="none" style={styles.fill}>
         <View style={styles.names}>
-          <MyTextMediumSm autolink={false} numberOfLines={1} style={styles.name}>
+          <MyTextMediumSm autolink={false} numberOfLines={2} style={styles.name}>
             {holder}
           </MyTextMediumSm>
           {item.is_default && (
@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
   spacing: { marginHorizontal: Spacing.xxs },
   names: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
   name: { flexShrink: 1 },
-  tag: { paddingHorizontal: Spacing.xxs, borderWidth: 1, borderRadius: normalize(4) },
+  tag: { flexShrink: 0, paddingHorizontal: Spacing.xxs, borderWidth: 1, borderRadius: normalize(4) },
   icons: { flexDirection: 'row', gap: Spacing.md },
 });

@@ -68,6 +68,21 @@ test('an account whose answer was lost is there once, however often it is saved'
   expect(ids()).toEqual(['2', '1', '3', '4']);
 });
 
+test('a slow list never brings back the number that was corrected', async () => {
+  await fetchSettlementAccounts();
+  const old = [...book];
+  let arrive!: () => void;
+  vi.mocked(socialApi.fetchSettlementAccountList).mockImplementationOnce(
+    () => new Promise(resolve => (arrive = () => resolve({ items: old }))),
+  );
+  const fetching = fetchSettlementAccounts();
+  await updateAccount({ ...account('3'), bank_account_id: '3', bank_account_number: '000-33' });
+  arrive();
+  await fetching;
+  const numbers = store.getState().profile.settlementAccountList?.map(known => known.bank_account_number);
+  expect(numbers).toEqual(['000-2', '000-1', '000-33']);
+});
+
 test('nobody finds the accounts of whoever has signed out, not even by a slow answer', async () => {
   await fetchSettlementAccounts();
   const fetching = fetchSettlementAccounts();

@@ -4,7 +4,7 @@ import { MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
-import { Spacing } from '@/core/ui/sizes';
+import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getCommonCustomerOrderField, getCustomerAnnotationData } from '../functions/customerTexts';
 
@@ -56,7 +56,15 @@ export function CustomerManagerAnnotationModal({ visible }: { visible?: boolean 
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm, gap: Spacing.sm },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: Spacing.xxs },
+  // Wide enough for most names to stand beside their letters.
+  names: {
+    flex: 1,
+    minWidth: normalize(106),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    columnGap: Spacing.xxs,
+  },
   full: { flexShrink: 1 },
   description: { flex: 3 },
 });

@@ -225,6 +225,17 @@ const sold: Case[] = [
     ],
   ],
   [
+    'a deleted voucher leaves the list of its status',
+    [
+      slice.updateVoucherPendingListSuccess({ businessId, needClear: true, response: [{ id: 'v' }] }),
+      slice.updateVoucherListActiveSuccess({ businessId, needClear: true, response: [{ id: 'v' }] }),
+      slice.updateVoucherListExpiredSuccess({ businessId, needClear: true, response: [{ id: 'v' }] }),
+      slice.deleteVoucherListSuccess({ businessId, voucher_id: 'v', status: 'expired' }),
+      slice.deleteVoucherListSuccess({ businessId, voucher_id: 'v', status: 'pending' }),
+    ],
+    { voucherList: { shop: [] }, voucherListActive: { shop: [{ id: 'v' }] }, voucherListExpired: { shop: [] } },
+  ],
+  [
     'stamp cards that run stand before those to come and those that are over',
     [
       slice.fetchAdminStampListSuccess({

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { ResponseCode } from '@/core/network/envelope';
 import { RequestFailure } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
@@ -137,6 +138,21 @@ test('a renewal whose answer was lost is paid for once', async () => {
   const stored = () => getBusinessCardStore().getCardItem('card-1')?.expired_at;
   await vi.waitFor(() => expect(stored()).toBe('2026-05-01T00:00:00Z'));
   expect(charged).toBe(30);
+});
+
+test.each([
+  ['the server refuses to delete stays', ResponseCode.BAD_REQUEST, 'card-1'],
+  ['was deleted by a lost request is gone', ResponseCode.NOT_FOUND, undefined],
+])('a card that %s', async (_, code, left) => {
+  cards = [{ id: 'card-1', user_id: 'me' }];
+  await fetchOwnCards();
+  const refusal = new RequestFailure('refused', { code, message: 'No' });
+  const remove = vi.mocked(businessCardApis.deleteBusinessCard).mockRejectedValue(refusal);
+  deleteBusinessCardConfirm({ card_id: 'card-1' });
+  confirm();
+  await vi.waitFor(() => expect(remove).toHaveBeenCalled());
+  await vi.waitFor(() => expect(getBusinessCardStore().getCardItem('card-1')?.id).toBe(left));
+  await vi.waitFor(() => expect(toasts).toEqual(left ? ['No'] : []));
 });
 
 test.each([

@@ -122,6 +122,7 @@ export function BusinessCardListScreen() {
           getId={idOf}
           extraData={chosenId}
           ListHeaderComponent={<View style={styles.gap} />}
+          ItemSeparatorComponent={null}
           empty={<EmptyScreen customComponent={isOwn ? create : undefined} />}
           renderItem={({ item: id }) =>
             callback ? (

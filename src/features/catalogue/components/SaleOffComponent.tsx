@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewProps, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { styled } from '@/core/ui/layout/styled';
 import { FontSizes, RadiusSizes, Spacing } from '@/core/ui/sizes';
-import type { MyTextProps } from '@/core/ui/text/MyText';
+import { MyText, type MyTextProps } from '@/core/ui/text/MyText';
 import { MyTextMedium } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
@@ -11,6 +11,16 @@ export const TitleSaleOff = styled<MyTextProps, TextStyle>(MyTextMedium, ({ colo
   color: color.primaryContrast,
   fontSize: FontSizes.xxs,
 }));
+
+/** The other texts of a voucher. */
+export const TitleItemFree = styled<MyTextProps, TextStyle>(MyText, ({ color }) => ({
+  color: color.text[60],
+  fontSize: FontSizes.xs,
+}));
+export const TitleItemViewDetail = styled<MyTextProps, TextStyle>(MyText, ({ color }) => ({ color: color.primary }));
+
+/** A line of a voucher. */
+export const ViewVoucher = styled<ViewProps, ViewStyle>(View, { flexDirection: 'row', alignItems: 'center' });
 
 interface SaleOffProps {
   /** The discount, as `getSaleOffDisplay` gives it. */

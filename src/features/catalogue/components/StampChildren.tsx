@@ -18,7 +18,7 @@ import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { hasOwnerScreen } from '@/features/business/data/ownerScreens';
 import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
 import { useAdminGiveReward } from '../hooks/useAdminGiveReward';
-import { StampChildrenGrid } from './StampGrid';
+import { getCommonStampListProp, StampChildrenGrid } from './StampGrid';
 import { getChildrenStampBackground } from './stampThemes';
 import type { CardStamp, StampTickProps } from './StampTick';
 
@@ -136,7 +136,7 @@ export function StampChildren(props: StampCardProps) {
           <MyTextBold autolink={false} adjustsFontSizeToFit numberOfLines={1} style={styles.name}>
             {stamp?.name}
           </MyTextBold>
-          <StampChildrenGrid stamp={stamp} onItemPress={props.onItemPress} />
+          <StampChildrenGrid {...getCommonStampListProp(props)} />
         </View>
       </View>
       <Footer {...props} />

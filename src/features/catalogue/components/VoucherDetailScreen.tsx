@@ -65,7 +65,7 @@ function Issuer({ businessId }: { businessId?: string }) {
 function EndBadge({ endTime }: { endTime?: string | null }) {
   const { t } = useTranslation();
   const { accents } = useTheme().color;
-  if (!endTime || !isVoucherExpireSoon(endTime)) return null;
+  if (!isVoucherExpireSoon(endTime)) return null;
   const isOver = isVoucherExpired(endTime);
   const color = isOver ? accents.primary : accents.secondaryTertiary;
   return (

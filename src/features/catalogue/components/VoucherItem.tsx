@@ -17,7 +17,7 @@ import { formatPrice } from '@/core/utils/number';
 import { DEFAULT_CURRENCY } from '@/core/utils/text';
 import { VoucherEnumField } from '../constants/vouchers';
 import { getValueConditionVoucher, isPercentVoucher } from '../functions/voucherTexts';
-import { SaleOffComponent } from './SaleOffComponent';
+import { SaleOffComponent, ViewVoucher } from './SaleOffComponent';
 
 interface VoucherItemProps {
   item: VoucherModel;
@@ -40,13 +40,13 @@ function Line({
 }) {
   const { color } = useTheme();
   return (
-    <View style={styles.line}>
+    <ViewVoucher style={styles.line}>
       <Icon size={normalize(14)} color={color.text[60]} />
       <MyTextXs autolink={false} numberOfLines={lines} style={[styles.shrink, { color: color.text[80] }]}>
         {text}
       </MyTextXs>
       {children}
-    </View>
+    </ViewVoucher>
   );
 }
 
@@ -67,7 +67,10 @@ export function VoucherItem({ item, isAdmin, isShowMenu, onItemPress, onItemMenu
   return (
     <View style={styles.row}>
       <MyTouchableOpacity onPress={onItemPress} style={styles.voucher}>
-        <View style={[styles.sign, { backgroundColor: isPercent ? color.secondary : color.accents.secondaryTertiary }]}>
+        <View
+          aria-hidden
+          style={[styles.sign, { backgroundColor: isPercent ? color.secondary : color.accents.secondaryTertiary }]}
+        >
           <MyTextBold style={{ fontSize: FontSizes.xxl, color: color.text[0] }}>
             {isPercent ? '%' : DEFAULT_CURRENCY}
           </MyTextBold>
@@ -104,7 +107,7 @@ const styles = StyleSheet.create({
   sign: { ...globalStyles.center, width: normalize(72), height: normalize(72), borderRadius: RadiusSizes.md },
   texts: { flex: 1, gap: Spacing.xxs },
   besideMenu: { marginEnd: Spacing.xsl },
-  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs },
+  line: { gap: Spacing.xxs },
   shrink: { flexShrink: 1 },
   badge: { marginStart: Spacing.xsm, alignSelf: 'center' },
   menu: { position: 'absolute', end: Spacing.md, top: Spacing.md },

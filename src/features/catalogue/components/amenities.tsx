@@ -10,6 +10,7 @@ import Blocks from 'lucide-react-native/icons/blocks';
 import CakeSlice from 'lucide-react-native/icons/cake-slice';
 import CalendarX2 from 'lucide-react-native/icons/calendar-x-2';
 import Camera from 'lucide-react-native/icons/camera';
+import Car from 'lucide-react-native/icons/car';
 import ChefHat from 'lucide-react-native/icons/chef-hat';
 import CigaretteOff from 'lucide-react-native/icons/cigarette-off';
 import Coffee from 'lucide-react-native/icons/coffee';
@@ -39,7 +40,6 @@ import Refrigerator from 'lucide-react-native/icons/refrigerator';
 import Salad from 'lucide-react-native/icons/salad';
 import ShowerHead from 'lucide-react-native/icons/shower-head';
 import Soup from 'lucide-react-native/icons/soup';
-import SquareParking from 'lucide-react-native/icons/square-parking';
 import Toilet from 'lucide-react-native/icons/toilet';
 import Trees from 'lucide-react-native/icons/trees';
 import Truck from 'lucide-react-native/icons/truck';
@@ -99,7 +99,7 @@ const drawings: Record<string, LucideIcon> = {
   103: Cookie,
   104: BedDouble,
   105: Bath,
-  200: SquareParking,
+  200: Car,
   201: DoorClosed,
   202: Baby,
   203: GlassWater,
@@ -148,7 +148,7 @@ const builtIn: readonly BuiltIn[] = [
   ['title_product_utilities_100', ProductUtilities.FREE_WATER_SILK, Droplets],
   ['title_product_utilities_101', ProductUtilities.FREE_DRINK, CupSoda],
   ['title_product_utilities_103', ProductUtilities.FREE_SNACK, Cookie],
-  ['title_business_utilities_200', BusinessUtilities.CAR_PARK, SquareParking],
+  ['title_business_utilities_200', BusinessUtilities.CAR_PARK, Car],
   ['title_product_utilities_5', BusinessUtilities.PRIVATE_ROOM, DoorClosed],
   ['title_product_utilities_6', BusinessUtilities.FREE_U1M_CHILD, Baby],
   ['title_product_utilities_1', BusinessUtilities.FREE_WATER, GlassWater],

@@ -57,9 +57,9 @@ export function getValueConditionVoucher(voucher: MaybeVoucher): string {
 /** Negative once it has ended. */
 const hoursLeft = (endTime: Time) => findHourDifference(new Date(), getDate(endTime));
 
-export const isVoucherExpired = (endTime: Time): boolean => hoursLeft(endTime) < 0;
+export const isVoucherExpired = (endTime: Time): boolean => !!endTime && hoursLeft(endTime) < 0;
 /** Within a day, or already. */
-export const isVoucherExpireSoon = (endTime: Time): boolean => hoursLeft(endTime) < 24;
+export const isVoucherExpireSoon = (endTime: Time): boolean => !!endTime && hoursLeft(endTime) < 24;
 
 export const getVouchExpiredDate = (voucher: MaybeVoucher, t: Translate): string =>
   voucher?.end_time

@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -11,7 +12,7 @@ import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import type { Palette } from '@/core/ui/theme/theme';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { FORMAT_SERVER_DEFAULT, formatDate, formatHourMinuteDefaultServer } from '@/core/utils/dates';
+import { FORMAT_SERVER_DEFAULT, formatDate, formatHourMinuteDefaultServer, type DateInput } from '@/core/utils/dates';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useCalendar } from '@/features/pickers/hooks/useCalendar';
@@ -60,7 +61,7 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   const { t } = useTranslation();
   const { state, productId, businessId } = useCalendar();
   const [picker, dispatch] = state;
-  const { bookingTableTimesResponse: times, fetchBookingTableTimes } = useBookingTableTimes();
+  const { bookingTableTimesResponse: times, hasFailed, fetchBookingTableTimes } = useBookingTableTimes();
   const [selectedTime, setSelectedTime] = useState<string>();
   const day = formatDate(picker.selectedDate, FORMAT_SERVER_DEFAULT);
   const shownDay = useRef(day);
@@ -71,15 +72,19 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
     onTimeSelect?.(time);
   }
 
-  useWatchedEffect(async () => {
+  /** The slots of the day. One that had been chosen before the picker opened is selected again. */
+  async function load(chosen?: DateInput) {
+    const time = formatHourMinuteDefaultServer(chosen);
+    const answer = await fetchBookingTableTimes(productId, businessId, day);
+    if (time && answer?.booking_times?.some(slot => slot.time === time)) select(time);
+  }
+  useWatchedEffect(() => {
     const isNewDay = shownDay.current !== day;
     shownDay.current = day;
-    const given = isNewDay ? undefined : formatHourMinuteDefaultServer(picker.customData?.startTime);
     // What was chosen belongs to the day before.
     if (isNewDay) dispatch({ type: 'set', customData: { startTime: undefined, endTime: undefined } });
     select(undefined);
-    const answer = await fetchBookingTableTimes(productId, businessId, day);
-    if (given && answer?.booking_times?.some(slot => slot.time === given)) select(given);
+    void load(isNewDay ? undefined : picker.customData?.startTime);
   }, [productId, day]);
 
   useImperativeHandle(ref, () => ({
@@ -113,7 +118,14 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
           onPress={() => onPress(slot.time)}
         />
       ))}
-      {times && slots.length === 0 && (
+      {hasFailed && (
+        <MyPrimaryTextButton
+          title={t('title_app_refresh')}
+          onPress={() => void load(picker.customData?.startTime)}
+          style={styles.retry}
+        />
+      )}
+      {times && slots.length === 0 && !hasFailed && (
         <MyTextSmGray style={styles.empty}>{t('title_business_booking_times_empty')}</MyTextSmGray>
       )}
     </View>
@@ -124,5 +136,6 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', padding: Spacing.xs },
   quarter: { width: '25%', padding: Spacing.xxs },
   slot: { height: normalize(36), borderWidth: normalize(1), borderRadius: RadiusSizes.md, ...globalStyles.center },
+  retry: { flex: 1, justifyContent: 'center', marginVertical: Spacing.md },
   empty: { flex: 1, textAlign: 'center', marginVertical: Spacing.md },
 });

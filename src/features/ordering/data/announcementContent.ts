@@ -23,7 +23,7 @@ export function getAnnouncementContent(type: CallCustomerType, businessId: strin
     name,
     phone,
     order?.date ? formatDateHHmm(order.date) : '',
-    lines.map(line => `${line.name} x${line.quantity}`).join(', '),
+    lines.map(line => `${line.name ?? ''} x${line.quantity ?? 1}`).join(', '),
     formatPrice(
       lines.reduce((sum, { price }) => sum + (price ?? 0), 0),
       business?.currency,

@@ -1,9 +1,11 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { beforeEach, expect, test, vi } from 'vitest';
+import i18n from '@/core/i18n/i18n';
 import { RequestFailure } from '@/core/network/failure';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { registerStore, store } from '@/core/store/store';
 import { toastRef } from '@/core/utils/feedback';
+import { nextGeneration } from '@/core/utils/generation';
 import { profileReducer, updateHasSetPinCodeSuccess } from '@/features/account/data/profileSlice';
 import { makePreviewOrderRequest } from '../functions/orderRequest';
 import { findDefaultPaymentMethodSelected } from '../functions/payment';
@@ -66,6 +68,7 @@ test('a card payment is only sent with the PIN, and costs nothing without one', 
   opened[0]!.callback!('digest');
   await vi.waitFor(() => expect(orderApi.orderCreate).toHaveBeenCalledOnce());
   expect(vi.mocked(orderApi.orderCreate).mock.calls[0]![0]).toMatchObject({ at_store_data: { pincode: 'digest' } });
+  await vi.waitFor(() => expect(cart()).toEqual(['tea']));
   // The caller's own request doesn't keep the secret.
   expect(paid.at_store_data).not.toHaveProperty('pincode');
 
@@ -77,6 +80,7 @@ test('a card payment is only sent with the PIN, and costs nothing without one', 
 
 test.each([
   ['refused', { code: 400, message: 'Closed' }, ['Closed'], undefined],
+  ['made offline', { message: i18n.t('error_app_network_error') }, [i18n.t('error_app_network_error')], undefined],
   ['taken in part', { code: 206, message: 'Wait', data: { group_order: { id: 7 } } }, [], '7'],
 ])('an order that is %s says what is to be said', async (_, record, expected, waiting) => {
   vi.mocked(orderApi.orderCreate).mockRejectedValue(new RequestFailure('refused', record));
@@ -114,6 +118,43 @@ test('a lost answer doesn’t order the same twice at a table, but the same agai
   expect([create.mock.calls.length, cart(), said]).toEqual([1, ['tea'], []]);
   await createOrder({ request: again });
   expect([create.mock.calls.length, orders.length]).toEqual([2, 3]);
+});
+
+test('at a table, another size or another guest’s order isn’t taken for the one that was lost', async () => {
+  const small = [{ ...line, selected_options: [{ option_id: 'small', quantity: 1 }] }];
+  const large = [{ ...line, selected_options: [{ option_id: 'large', quantity: 1 }] }];
+  const at = (order_data: typeof small) => makePreviewOrderRequest('ORDER', { group_order_id: 'table', order_data });
+  const list = vi.mocked(orderApi.fetchOrdersInGroup);
+  const create = vi.mocked(orderApi.orderCreate).mockRejectedValueOnce(new RequestFailure('timeout'));
+  const another = { id: 'theirs', order_data: [line], creator: { id: 'somebody else' } };
+  list.mockResolvedValueOnce({ orders: [] }).mockResolvedValue({ orders: [another] });
+  expect(await createOrder({ request: at(small) })).toBeUndefined();
+
+  list.mockResolvedValue({ orders: [another, { id: 'late', order_data: [line] }] });
+  await createOrder({ request: at(large) });
+  expect(create).toHaveBeenCalledTimes(2);
+  expect(await createOrder({ request: at(small) })).toMatchObject({ order: { id: 'late' } });
+  expect(create).toHaveBeenCalledTimes(2);
+});
+
+test('an order that the server takes without a word is made, and the same again is another one', async () => {
+  const create = vi.mocked(orderApi.orderCreate).mockResolvedValue('');
+  const round = makePreviewOrderRequest('ORDER', { group_order_id: 'bar', order_data: [line] });
+  for (const orders of [[], [{ id: 'first', order_data: [line] }]]) {
+    vi.mocked(orderApi.fetchOrdersInGroup).mockResolvedValue({ orders });
+    expect(await createOrder({ request: round })).toEqual({});
+  }
+  expect([create.mock.calls.length, cart()]).toEqual([2, ['tea']]);
+});
+
+test('an answer after the sign-out leads nowhere', async () => {
+  vi.mocked(orderApi.orderCreate).mockImplementation(async () => {
+    nextGeneration();
+    return { group_order: group };
+  });
+  const onSuccess = vi.fn();
+  expect(await createOrder({ request: request(), onSuccess })).toBeUndefined();
+  expect([onSuccess.mock.calls.length, store.getState().order.groupOrders]).toEqual([0, {}]);
 });
 
 test('the method chosen at first may belong to a group', () => {

@@ -1,14 +1,16 @@
 import { openScreenToCome } from '@/core/navigation/screensToCome';
-import type { GroupOrder, OrderCreatedAnswer, OrderPreview } from '@/core/network/answers/orders';
+import { GroupOrder, type OrderCreatedAnswer, type OrderPreview } from '@/core/network/answers/orders';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, type RequestFailure } from '@/core/network/failure';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import type { OrderRequest } from '@/core/network/services/order';
+import { tryDecode } from '@/core/network/shapes';
 import { store } from '@/core/store/store';
-import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { getDate } from '@/core/utils/dates';
 import { myEmitter } from '@/core/utils/emitter';
-import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import { cloneObject } from '@/core/utils/objects';
 import { isPlainRecord } from '@/core/utils/values';
 import { GroupOrderType } from '../constants/groupOrders';
@@ -120,12 +122,12 @@ const PARTLY = new Set<unknown>([ResponseCode.PARTIAL_CONTENT, ResponseCode.MULT
 function tellFailure(failure: RequestFailure, { onError, needShowError = true }: OrderArguments): void {
   onError?.(failure);
   if (!PARTLY.has(failure.code)) {
-    if (needShowError) showError(failure.message);
+    if (needShowError) showFormError(failure.message);
     return;
   }
-  const group = isPlainRecord(failure.data) ? failure.data.group_order : undefined;
-  if (!isPlainRecord(group) || !group.id) return;
-  store.dispatch(insertOrUpdateGroups([{ ...group, id: String(group.id) }]));
+  const group = isPlainRecord(failure.data) && tryDecode(GroupOrder, failure.data.group_order);
+  if (!group) return;
+  store.dispatch(insertOrUpdateGroups([group]));
   openScreenToCome('KIOSK_REQUEST_STAY_SCREEN', { groupId: group.id });
 }
 
@@ -138,13 +140,14 @@ export async function actionCreateOrder(
 ): Promise<OrderCreatedAnswer | undefined> {
   if (isOrdering) return undefined;
   isOrdering = true;
+  // What one person has ordered doesn't concern the next one.
+  const isWanted = latest();
   if (args.needShowLoading ?? true) showLoading();
   try {
-    const answer = await sendOrder(args.request);
-    return followUp(typeof answer === 'string' ? {} : answer, tab, args);
-  } catch (error) {
-    tellFailure(asFailure(error), args);
-    return undefined;
+    const answer = await sendOrder(args.request).catch((error: unknown) => {
+      if (isWanted()) tellFailure(asFailure(error), args);
+    });
+    return answer && isWanted() ? followUp(answer, tab, args) : undefined;
   } finally {
     isOrdering = false;
     hideLoading();
@@ -211,11 +214,13 @@ export async function needPreview(request: OrderRequest): Promise<PreviewDecisio
   const { group_order_id, order_data } = orderDataOf(request);
   const decision = { hasGroup: Boolean(group_order_id), requestDynamicKey: getOrderDataByAction(request.action) };
   if (!order_data?.length && !WITHOUT_LINES.has(request.action)) return { isNeed: false, ...decision };
+  const isWanted = latest();
   try {
     const { preview_data } = await orderApi.orderPreview(cloneObject(request));
+    if (!isWanted()) return undefined;
     return { isNeed: preview_data.need_preview === true, previewData: preview_data, ...decision };
   } catch (error) {
-    showError(asFailure(error).message);
+    if (isWanted()) showFormError(asFailure(error).message);
     return undefined;
   }
 }

@@ -82,19 +82,22 @@ export const orderSlice = createSlice({
       if (payload) delete groupOrders[payload];
     },
 
-    /** All of them belong to the group order of the first. */
+    /** All of them belong to one group order. An earlier order that is only referred to may come without its name. */
     insertOrUpdateMessageOrders(
       { orders },
       { payload }: PayloadAction<{ newMessages?: readonly OrderRecord[]; isOverriding?: boolean }>,
     ) {
       const { newMessages = [], isOverriding = false } = payload;
-      const groupId = newMessages[0]?.group_order_id ?? '';
+      const groupId = newMessages.find(order => order.group_order_id)?.group_order_id ?? '';
       if (newMessages.length === 0) return;
       // A group may have thousands: read them without drafts, and each time once.
-      const stored = isOverriding ? undefined : original(orders)?.[groupId];
-      const byId = new Map(stored?.map(order => [order.id, order]));
-      for (const order of newMessages) byId.set(order.id, order);
-      const timed = Array.from(byId.values(), order => ({ order, time: timeOf(order) }));
+      const stored = isOverriding ? newMessages : (original(orders)?.[groupId] ?? []);
+      const known = new Map(stored.map(order => [order.id, order]));
+      const added = new Map<string, OrderRecord>();
+      for (const order of newMessages) (known.has(order.id) ? known : added).set(order.id, order);
+      // Of two from the same second, the one that came last is the newer one.
+      const newestFirst = [...[...added.values()].reverse(), ...known.values()];
+      const timed = newestFirst.map(order => ({ order, time: timeOf(order) }));
       orders[groupId] = timed.sort((one, other) => other.time - one.time).map(({ order }) => order);
     },
     removeMessageOrder(
@@ -119,7 +122,7 @@ export const orderSlice = createSlice({
       const { menu, businessId } = payload;
       if (!menu) return;
       // An order goes to one business, so its cart begins anew with the first menu of another one.
-      if (businessId && businessId !== state.cartBusinessId) {
+      if (businessId && businessId !== state.cartBusinessId && payload.quantity > 0) {
         if (state.cartBusinessId) state.menuSelected = {};
         state.cartBusinessId = businessId;
       }

@@ -1,3 +1,4 @@
+import i18n from '@/core/i18n/i18n';
 import type { ShopRecord } from '@/core/network/answers/business';
 import {
   orderPushes,
@@ -9,10 +10,16 @@ import {
   type PrintJob,
 } from '@/core/network/answers/orders';
 import { isRefusal, reasonOf } from '@/core/network/failure';
+import { mayPass } from '@/core/network/keepTrying';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { offSocket, onShapedSocket } from '@/core/network/socket/connection';
 import { store } from '@/core/store/store';
+import { AnswerOrder } from '@/core/utils/answerOrder';
 import { myEmitter } from '@/core/utils/emitter';
+import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { withRetry } from '@/core/utils/timing';
+import { clampScale } from '@/core/utils/values';
 import { getMyBusiness } from '@/features/business/data/businessActions';
 import { addOrUpdateQueue, cancelQueueSuccess, updateKitchenBadge } from '@/features/business/data/businessSlice';
 import { clientAddOrUpdateQueue, clientRemoveQueue } from '@/features/commerce/data/clientSlice';
@@ -29,6 +36,7 @@ import {
   BusinessKey,
   QueueTopic,
 } from '../constants/orderEvents';
+import { MAX_NUMBER_OF_COPY_PRINTER, MIN_NUMBER_OF_COPY_PRINTER } from '../constants/printers';
 import { getPrinterQuality } from '../functions/printers';
 import {
   groupOrderSelector,
@@ -49,16 +57,32 @@ declare module '@/core/utils/emitter' {
 /** The badges of the order chats come with other answers. */
 export const fetchKioskBadge = async (_businessIds?: readonly string[]) => {};
 
+/** Group orders and the orders in them. A push is newer than an answer that was on its way meanwhile. */
+const answers = new AnswerOrder();
+
+/** What a push has brought is newer, but it doesn't know what this person has seen, nor whether they serve the group. */
+const complete = (pushed: GroupOrder, answer: GroupOrder): GroupOrder => ({
+  ...answer,
+  ...pushed,
+  is_staff: answer.is_staff ?? pushed.is_staff,
+  last_seen: answer.last_seen ?? pushed.last_seen,
+});
+
 /** Calls `onRefused` if the server says that there is no such group. Being offline doesn't mean that. */
 export async function fetchGroupOrderDetail(
   group_order_id: string,
   onRefused?: () => void,
 ): Promise<GroupOrder | undefined> {
+  const isWanted = latest();
+  const askedAt = answers.ask();
   try {
-    const group = await orderApi.fetchGroupOrderDetail({ group_order_id });
+    const answer = await orderApi.fetchGroupOrderDetail({ group_order_id });
+    if (!isWanted()) return undefined;
+    const newer = answers.accept(answer.id, askedAt) ? undefined : groupOrderSelector(answer.id)(store.getState());
+    const group = newer ? complete(newer, answer) : answer;
     store.dispatch(insertOrUpdateGroups([group]));
-    if (group.business)
-      store.dispatch(updateBusinessCurrency({ businessId: group.business.id, currency: group.currency }));
+    const { business, currency } = group;
+    if (business && currency) store.dispatch(updateBusinessCurrency({ businessId: business.id, currency }));
     return group;
   } catch (error) {
     console.debug('CheckOrders: a group order was not fetched', reasonOf(error));
@@ -69,10 +93,15 @@ export async function fetchGroupOrderDetail(
 
 /** All of them, in place of those that are stored. */
 export async function fetchMessageOrders(group_order_id: string): Promise<OrdersAnswer | undefined> {
+  const isWanted = latest();
+  const askedAt = answers.ask();
+  const isNewer = ({ id }: OrderRecord) => answers.isOutdated(id, askedAt);
   try {
     const answer = await orderApi.fetchOrdersInGroup({ group_order_id, page_count: 9999, page_number: 1 });
-    if (typeof answer === 'string') return undefined;
-    store.dispatch(insertOrUpdateMessageOrders({ newMessages: answer.orders, isOverriding: true }));
+    if (typeof answer === 'string' || !isWanted()) return undefined;
+    const pushed = store.getState().order.orders[group_order_id]?.filter(isNewer) ?? [];
+    const newMessages = [...pushed, ...answer.orders.filter(order => !isNewer(order))];
+    store.dispatch(insertOrUpdateMessageOrders({ newMessages, isOverriding: true }));
     return answer;
   } catch (error) {
     console.debug('CheckOrders: the orders were not fetched', reasonOf(error));
@@ -85,7 +114,9 @@ export const fetchMyBusinessList = () => void store.dispatch(getMyBusiness({ pag
 /** Whether the person serves the group, and what they have seen of it, are known better here. */
 function hearGroupOrder(push: OrderPushes['KioskGroupOrder']): void {
   const { group_order, remove_order_id, action } = push;
+  if (remove_order_id) answers.noteChange(remove_order_id);
   if (group_order) {
+    answers.noteChange(group_order.id);
     const known = groupOrderSelector(group_order.id)(store.getState());
     const is_staff = known?.is_staff ?? group_order.is_staff ?? false;
     store.dispatch(insertOrUpdateGroups([{ ...group_order, is_staff, last_seen: known?.last_seen ?? 0 }]));
@@ -110,6 +141,7 @@ const CHANGES = new Set<unknown>([
 
 function hearOrder({ order, action }: OrderPushes['KioskOrderInGroup']): void {
   if (!order) return;
+  answers.noteChange(order.id);
   if (order.business?.id) void fetchKioskBadge([order.business.id]);
   const tell = (key: string) => {
     const data = { groupId: order.group_order_id, message: order };
@@ -126,14 +158,27 @@ function hearOrder({ order, action }: OrderPushes['KioskOrderInGroup']): void {
   myEmitter.emit(ACTION_GET_ORDER_DETAIL, { orderId: order.id });
 }
 
-/** The copies of the first printer hold for all of them. */
+const TRIES = 5;
+const PAUSE_BETWEEN_TRIES = 5000;
+
+/**
+ * Nothing asks for these tickets a second time, and the kitchen knows of an order only by them. So a short gap in the
+ * network is bridged, and a longer one told of. The copies of the first printer hold for all of them.
+ */
 async function print(ask: () => Promise<PrintJob | string>): Promise<void> {
+  const isWanted = latest();
+  const askUnlessRefused = () =>
+    ask().catch((error: unknown) => {
+      if (isWanted() && mayPass(error)) throw error;
+      return '';
+    });
   try {
-    const job = await ask();
-    if (typeof job === 'string') return;
-    void printMultiplePOS(job, job.printers?.[0]?.auto_print_number_of_copy || 1, true);
-  } catch (error) {
-    console.warn('CheckPrinter: the tickets were not fetched', reasonOf(error));
+    const job = await withRetry(askUnlessRefused, TRIES, PAUSE_BETWEEN_TRIES);
+    if (typeof job === 'string' || !isWanted()) return;
+    const copies = job.printers?.[0]?.auto_print_number_of_copy || 1;
+    void printMultiplePOS(job, clampScale(copies, MIN_NUMBER_OF_COPY_PRINTER, MAX_NUMBER_OF_COPY_PRINTER), true);
+  } catch {
+    showError(i18n.t('error_print_error'));
   }
 }
 

@@ -1,5 +1,5 @@
 // Prints to a printer of our own on the loopback address, and reads back what has arrived.
-import { createServer, type Server } from 'node:net';
+import { createServer, Socket, type Server } from 'node:net';
 import { encode } from 'jpeg-js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { toastRef } from '@/core/utils/feedback';
@@ -86,4 +86,52 @@ test('a printer that can’t be reached is told of, and the next one still print
   await printMultiplePOS({ printers: [unreachable, withoutPictures, good], images: { 58: [{ image }] } });
   await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
   expect(said).toHaveLength(2);
+});
+
+test('two jobs at once print whole, one after the other, on a printer that takes one connection', async () => {
+  const { image } = ticket(384);
+  const connections: Socket[] = [];
+  printer.on('connection', socket => {
+    if (connections.push(socket) > 1) socket.destroy();
+  });
+  const job = {
+    printers: [{ ip_address: address, paper_size: 58, connection_method: 'LAN' }],
+    images: { 58: [{ image }] },
+  };
+  await Promise.all([printMultiplePOS(job, 2), printMultiplePOS(job)]);
+  await printMultiplePOS(job);
+  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT * 4));
+  expect([connections.length, said]).toEqual([1, []]);
+});
+
+test('a ticket that breaks off is printed again, and what keeps failing is told', async () => {
+  const { image } = ticket(384);
+  const job = {
+    printers: [{ ip_address: address, paper_size: 58, connection_method: 'LAN' }],
+    images: { 58: [{ image }] },
+  };
+  await printMultiplePOS(job);
+  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
+
+  received = [];
+  const write = vi.spyOn(Socket.prototype, 'write').mockImplementationOnce(function (
+    this: Socket,
+    _: unknown,
+    done: unknown,
+  ) {
+    this.destroy();
+    (done as (error: Error) => void)(new Error('The cable was pulled'));
+    return false;
+  } as never);
+  await printMultiplePOS(job);
+  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
+  expect(said).toEqual([]);
+
+  write.mockImplementation(function (this: Socket, _: unknown, done: unknown) {
+    (done as (error: Error) => void)(new Error('No answer'));
+    return false;
+  } as never);
+  await printMultiplePOS(job);
+  await vi.waitFor(() => expect(said).toHaveLength(1));
+  write.mockRestore();
 });

@@ -77,59 +77,59 @@ function closeLater(address: string, delay: number): void {
 
 // --- Jobs ---
 
-type Pictures = NonNullable<PrintJob['images']>[58];
+type Pictures = NonNullable<PrintJob['images']>[string];
 
-async function printOn(printer: Printer, pictures: Pictures, copies: number, isAuto: boolean): Promise<void> {
+const showPrintError = () => showError(i18n.t('error_print_error'));
+
+/**
+ * Sends the pictures in this order. Those that a broken connection has swallowed are sent once more, because a ticket
+ * that nobody prints is an order that nobody cooks.
+ */
+async function send(printer: Printer, pictures: readonly string[], isLastTry = false): Promise<void> {
+  const { connection_method: method, paper_size } = printer;
   const address = addressOf(printer);
-  if (!address || !pictures) return showError(i18n.t('error_print_error'));
-  const method = printer.connection_method;
-  const isBluetooth = method === PrintConnectionMethod.BLUETOOTH;
-  if (isBluetooth && !(await checkStateBT())) return showError(i18n.t('error_print_bluetooth_permission'));
-  if (!(await connect(address, method))) {
-    // A ticket that nobody prints is an order that nobody cooks.
-    return showError(i18n.t('error_print_error'));
+  const width = getPrinterPaperWidth(paper_size);
+  const sent = pictures.map(picture => PosPrinter.printImageBase64Multiple(address, picture, width));
+  if (method === PrintConnectionMethod.BLUETOOTH) sent.push(PosPrinter.feedLine(address, LINES_AFTER_PICTURES));
+  closeLater(address, getDelayPrinter(method, pictures.join('').length));
+  const results = await Promise.allSettled(sent);
+  const lost = pictures.filter((_, index) => results[index]?.status === 'rejected');
+  if (lost.length === 0) return;
+  console.warn('CheckPrinter: pictures were not printed', lost.length);
+  if (isLastTry || !(await connect(address, method))) return showPrintError();
+  return send(printer, lost, true);
+}
+
+async function printOn(printer: Printer, pictures: Pictures | undefined, copies: number): Promise<void> {
+  const { connection_method: method } = printer;
+  const address = addressOf(printer);
+  if (!address || !pictures) return showPrintError();
+  if (method === PrintConnectionMethod.BLUETOOTH && !(await checkStateBT())) {
+    return showError(i18n.t('error_print_bluetooth_permission'));
   }
-  const width = getPrinterPaperWidth(printer.paper_size);
-  const sent = pictures.flatMap(({ image }) =>
-    Array.from({ length: copies }, () => PosPrinter.printImageBase64Multiple(address, image ?? '', width)),
-  );
-  if (isBluetooth) sent.push(PosPrinter.feedLine(address, LINES_AFTER_PICTURES));
-  const length = pictures.reduce((sum, { image }) => sum + (image?.length ?? 0), 0);
-  closeLater(address, getDelayPrinter(method, length * copies));
-  try {
-    await Promise.all(sent);
-  } catch (error) {
-    console.warn('CheckPrinter: a ticket was not printed', String(error));
-    if (!isAuto) showError(i18n.t('error_print_error'));
-  }
+  if (!(await connect(address, method))) return showPrintError();
+  const each = pictures.flatMap(({ image }) => Array.from({ length: copies }, () => image ?? ''));
+  // Not awaited: a printer that has run out of paper must not hold up the others, nor the person.
+  void send(printer, each);
 }
 
 /** Prints a job on its printers, one after the other. It never fails: what goes wrong is said. */
 export async function printMultiplePOS(job: PrintJob | undefined, copies = 1, isAuto = true): Promise<void> {
   const { printers: found, images } = job ?? {};
   if (!found?.length || !images) {
-    if (!isAuto) showError(i18n.t('error_print_error'));
+    if (!isAuto) showPrintError();
     return;
   }
   // An automatic run hides no overlay either: it may be that of an order which is just being made.
   if (!isAuto) showLoading();
-  try {
-    for (const printer of found) {
-      const pictures = images[printer.paper_size === 58 ? 58 : 80];
-      await printOn(
-        printer,
-        printer.paper_size === 58 || printer.paper_size === 80 ? pictures : undefined,
-        copies,
-        isAuto,
-      );
-      await wait(PAUSE_BETWEEN_PRINTERS);
-    }
-  } catch (error) {
-    console.warn('CheckPrinter: a job has failed', String(error));
-    if (!isAuto) showError(i18n.t('error_print_error'));
-  } finally {
-    if (!isAuto) hideLoading();
+  for (const printer of found) {
+    await printOn(printer, images[printer.paper_size ?? ''], copies).catch((error: unknown) => {
+      console.warn('CheckPrinter: a printer has failed', String(error));
+      showPrintError();
+    });
+    await wait(PAUSE_BETWEEN_PRINTERS);
   }
+  if (!isAuto) hideLoading();
 }
 
 export const printMultiplePOSManual = (

@@ -26,7 +26,7 @@ export interface BenefitSplit {
   total_benefit?: unknown;
   customer?: BenefitGroup;
   anonymous?: BenefitGroup;
-  members?: BenefitMember[];
+  members?: BenefitMember[] | null;
 }
 
 export interface Benefit {
@@ -64,9 +64,9 @@ export function getMaxValueWhenEditBenefit({
   action,
   maxValueEstimate = 0,
 }: Edited): number {
-  const { customer, anonymous, members = [] } = previewData?.benefit_data ?? {};
+  const { customer, anonymous, members } = previewData?.benefit_data ?? {};
   const total = previewData?.total_price_for_benefit ?? 0;
-  const others = members.filter(({ id }) => !benefitMember || id !== benefitMember.id);
+  const others = (members ?? []).filter(({ id }) => !benefitMember || id !== benefitMember.id);
   const ofMembers = others.reduce((sum, member) => sum + fixedAmount(member), 0);
   if (!benefitMember) {
     return Math.min(total - ofMembers - fixedAmount(isCustomer ? anonymous : customer), maxValueEstimate);
@@ -86,7 +86,7 @@ const periods = new Map<unknown, string>([
 /** "(3/M)": three times a month. */
 export function getBenefitLimitDescription(benefit?: Benefit | null): string {
   if (!benefit) return '';
-  const count = benefit.is_limited ? String(benefit.limit_count) : '∞';
+  const count = String((benefit.is_limited ? benefit.limit_count : undefined) ?? '∞');
   const period = periods.get(benefit.duration) ?? '∞';
   return count === period ? '(∞)' : `(${count}/${period})`;
 }

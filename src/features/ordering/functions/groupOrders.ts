@@ -71,7 +71,7 @@ export const getGroupTypeByMenuType = (menu: string): readonly string[] => {
 export const getMenuTypeByGroupType = (type: string) =>
   type === GroupOrderType.STAY || type === GroupOrderType.BOOKING ? type : AdminChatLeftMenuType.ORDER_MENU;
 
-type Order = (Partial<OrderRecord> & { creator?: { action_from?: string } | null }) | null | undefined;
+type Order = Partial<OrderRecord> | null | undefined;
 
 export const isMessageOrderPaid = (order: Order) =>
   order?.status === OrderStatus.PAID || order?.type === OrderType.BILL;

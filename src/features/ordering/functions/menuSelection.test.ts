@@ -48,6 +48,7 @@ test('menus whose ids begin alike are counted, found and removed apart', () => {
 test('the cart holds the menus of one business, and of one person', () => {
   const tea = { id: 'tea', price: 3 };
   expect(Object.keys(after(add(1), add(1, undefined, tea, 'other')).menuSelected)).toEqual(['tea']);
+  expect(after(add(2), add(0, undefined, tea, 'other')).menuSelected).toHaveProperty('17');
   expect(after(add(1), logout({})).menuSelected).toEqual({});
 });
 
@@ -84,4 +85,13 @@ test('a group order keeps what a later record leaves out, and its orders stand n
   );
   expect(groupOrders.g).toMatchObject({ status: 'IN_PROGRESS', business: { name: 'Onda', avatar: 'a.png' } });
   expect(orders.g!.map(({ id }) => id)).toEqual(['a', 'b']);
+});
+
+test('an order comes before an older one of the same second, and the one that it changes belongs to its group', () => {
+  const order = { id: 'new', group_order_id: 'g', created_at: '2026-01-01T01:00:00.000Z' };
+  const { orders } = after(
+    slice.insertOrUpdateMessageOrders({ newMessages: [{ ...order, id: 'old' }] }),
+    slice.insertOrUpdateMessageOrders({ newMessages: [{ id: 'changed' }, order] }),
+  );
+  expect(orders.g!.map(({ id }) => id)).toEqual(['new', 'old', 'changed']);
 });

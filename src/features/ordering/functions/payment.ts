@@ -55,7 +55,7 @@ export const getRequestPayment = ({ type, parentType }: PaymentMethod) =>
 
 export function getVanContentMessage(isNicePay: boolean, kind: string, message?: string): string | undefined {
   if (kind === VanErrorType.APP_NOT_FOUND_IN_MARKET) return i18n.t('error_van_app_not_found_in_store');
-  if (kind === VanErrorType.OTHER) return message ?? i18n.t('error_van_payment_other');
+  if (kind === VanErrorType.OTHER) return message || i18n.t('error_van_payment_other');
   if (kind !== VanErrorType.APP_NOT_INSTALL) return undefined;
   return i18n.t(isNicePay ? 'error_van_app_not_install' : 'error_van_jtdaemaon_app_not_install');
 }
@@ -72,7 +72,8 @@ export function findPaymentMethod(
 ): PaymentMethod | undefined {
   for (const method of methods ?? []) {
     const [first] = method.children ?? [];
-    if (method.type === type) return first ? { ...first, parentType: method.type } : { parentType, ...method };
+    if (method.type === type)
+      return first ? { ...first, parentType: method.type } : { ...method, parentType: parentType ?? method.parentType };
     const found = findPaymentMethod(type, method.children, method.type);
     if (found) return found;
   }

@@ -22,7 +22,6 @@ export function useBookingTableTimes() {
     await underOverlay(
       () => orderApi.fetchBookingTableTimes({ table_id, business_id, arrival_date }),
       answer => (times = answer),
-      // Without it, an offline device would only say that no times are free.
       showFormError,
     );
     if (!isWanted()) return undefined;
@@ -30,5 +29,10 @@ export function useBookingTableTimes() {
     return times;
   }
 
-  return { bookingTableTimesResponse, fetchBookingTableTimes };
+  return {
+    bookingTableTimesResponse,
+    /** The last request has failed: the day may well have free times. */
+    hasFailed: bookingTableTimesResponse === NO_TIMES,
+    fetchBookingTableTimes,
+  };
 }

@@ -8,7 +8,9 @@ import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
 import type { Pages } from '@/core/ui/lists/usePages';
 
-interface PagedRowsProps<T> extends Pick<MyListProps<T>, 'renderItem' | 'extraData' | 'ListHeaderComponent'> {
+type ListProps = 'renderItem' | 'extraData' | 'ListHeaderComponent' | 'ItemSeparatorComponent';
+
+interface PagedRowsProps<T> extends Pick<MyListProps<T>, ListProps> {
   rows: readonly T[];
   /** The pages from which the rows come, maybe by way of the database. */
   pages: Omit<Pages<unknown>, 'items' | 'changeItems'>;
@@ -27,10 +29,10 @@ export function PagedRows<T>({ rows, pages, getId, empty, ...list }: PagedRowsPr
   const refresher = <Refresher refreshing={pages.isRefreshing} onRefresh={() => void pages.refresh()} />;
   return (
     <MyList
+      ItemSeparatorComponent={MyDivider}
       {...list}
       data={rows}
       keyExtractor={getId}
-      ItemSeparatorComponent={MyDivider}
       empty={<NoRows pages={pages} empty={empty} />}
       onEndReached={() => void pages.loadMore()}
       refreshControl={refresher as ScrollViewProps['refreshControl']}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { BusinessSummary } from '@/core/network/answers/shoppingMall';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
-import { showError } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 
@@ -15,7 +15,7 @@ export function useMyBusinessList() {
       const { businesses } = await socialApi.fetchBusinessesByUser();
       if (isWanted()) setBusinessList(businesses);
     } catch (error) {
-      if (isWanted()) showError(asFailure(error).message);
+      if (isWanted()) showFormError(asFailure(error).message);
     }
   });
   return { businessList };

@@ -34,9 +34,12 @@ export function ControlPanelAbove() {
 
 const styles = StyleSheet.create({
   row: { position: 'absolute', top: HeaderSize, start: 0, end: 0, zIndex: 6, alignItems: 'flex-start' },
+  // The ground keeps the white icons legible over the paper, which reaches up to them on a small phone.
   pair: {
     flexDirection: 'row',
     gap: normalize(12),
     paddingHorizontal: normalize(8),
+    borderBottomEndRadius: normalize(12),
+    backgroundColor: 'rgba(0,0,0,0.75)',
   },
 });

@@ -97,6 +97,13 @@ test('the opacity that the slider has just left goes to the object it was meant 
   emitOpacity(30);
   await link.onSelect('first');
   expect([objectOf(page, 'first').opacity, objectOf(page, 'second').opacity]).toEqual([1, 0.3]);
+
+  emitOpacity(60);
+  const picture = link.takePicture();
+  await vi.waitFor(() => expect(page.requests).toHaveLength(1));
+  expect(objectOf(page, 'first').opacity, 'a save doesn’t overtake the slider either').toBe(0.6);
+  await link.onPicture(page.requests[0]!, 'data:image/png;base64,AA');
+  await picture;
 });
 
 test('a picture is asked for again when the page dies while taking it', async () => {

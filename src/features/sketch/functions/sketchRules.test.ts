@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import type { DrawnPath } from '../constants/records';
 import { BrushTool } from '../constants/tools';
 import { brushPaint, brushSize, type BrushSettings } from './brushPaint';
-import { adjustCoordinates, handleScale, handleTranslate, startView } from './canvasFrame';
+import { adjustCoordinates, handleScale, handleTranslate, keepPlace, startView, type View } from './canvasFrame';
 import { changesBetween, withChanges, type CanvasState } from './canvasState';
 import { handMove } from './hand';
 import { centred, flatMatrix, matrixOf, moveByCorner, moveByHand, type Placement, type Point } from './placement';
@@ -49,6 +49,23 @@ describe('the frame', () => {
     expect(handleTranslate(start, { x: 0, y: 0 }, start, large)).toEqual(start);
   });
 
+  test('a tablet that is turned shows the whole canvas again, and what was zoomed comes back as it was', () => {
+    const ground = (width: number, height: number) => {
+      const frame = { width, height };
+      return { frame, start: startView(frame, canvas, covers) };
+    };
+    const [upright, onItsSide] = [ground(500, 700), ground(700, 500)];
+    const turn = (view: View) => keepPlace(view, upright, onItsSide, canvas);
+    const turnBack = (view: View) => keepPlace(view, onItsSide, upright, canvas);
+    expect(turn(upright.start)).toEqual(onItsSide.start);
+    const moved = { x: 10, y: -60, scale: 1.4 };
+    expect(turnBack(turn(moved))).toEqual({
+      x: expect.closeTo(moved.x),
+      y: expect.closeTo(moved.y),
+      scale: expect.closeTo(moved.scale),
+    });
+  });
+
   test('it moves by the way of the finger, but never out of reach', () => {
     const start = startView(phone, canvas, covers);
     const move = (x: number, y: number) => handleTranslate(start, { x, y }, start, canvas);
@@ -78,6 +95,8 @@ describe('objects', () => {
     const { travel, factor, turn } = handMove(from, to);
     expect([travel.x, travel.y, factor]).toEqual([expect.closeTo(7), expect.closeTo(0), expect.closeTo(2)]);
     expect(Math.sin(turn)).toBeCloseTo(1);
+    const scaleBy = (by: number) => moveByHand(start, { travel, factor: by, turn }, 1).scale;
+    expect([scaleBy(0.1), scaleBy(2.5), scaleBy(9)]).toEqual([0.5, 2.5, 3]);
   });
 
   test('the corner turns by the angle that the finger sweeps, all the way round', () => {
@@ -145,6 +164,12 @@ describe('text', () => {
     ['keeps typed lines, also empty ones', 'a\n\nb', 7, ['a', '', 'b']],
     ['breaks between ideographs', '안녕하세요 반가워요', 4, ['안녕하세', '요 반가', '워요']],
     ['breaks a word that is longer than the line', 'a abcdefgh', 5, ['a', 'abcde', 'fgh']],
+    [
+      'keeps the order of Arabic words around others, and the full stop at their end',
+      'في Rome.\nOK',
+      9,
+      ['\u2067في Rome.\u2069', 'OK'],
+    ],
     ['does not tear a flag or a family apart', '👨‍👩‍👧👨‍👩‍👧', 6, ['👨‍👩‍👧', '👨‍👩‍👧']],
   ])('%s', (_, text, width, lines) => {
     expect(breakLines(text, width, measure)).toEqual(lines);

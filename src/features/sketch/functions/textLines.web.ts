@@ -3,6 +3,11 @@ const GRAPHEMES = new Intl.Segmenter();
 /** Lines may break before and after these without a blank. */
 const IDEOGRAPH = /[\p{scx=Han}\p{scx=Hiragana}\p{scx=Katakana}\p{scx=Hangul}]/u;
 
+const STARTS_FROM_THE_RIGHT = /^\P{L}*(?=\p{L})[\p{scx=Arab}\p{scx=Hebr}\p{scx=Syrc}\p{scx=Thaa}\p{scx=Nkoo}]/u;
+
+/** A line by itself doesn't tell which way its paragraph runs, and its words and full stop would change places. */
+const fromTheRight = (line: string) => `\u2067${line}\u2069`;
+
 const lettersOf = (text: string) => Array.from(GRAPHEMES.segment(text), ({ segment }) => segment);
 
 /** Pieces that stay together: blanks, words, and the single characters of scripts without blanks. */
@@ -38,7 +43,7 @@ export function breakLines(text: string, width: number, measure: (line: string) 
       }
     }
     lines.push(line.trimEnd());
-    return lines;
+    return STARTS_FROM_THE_RIGHT.test(paragraph) ? lines.map(fromTheRight) : lines;
   });
 }
 

@@ -29,7 +29,7 @@ function Label(props: FilterItemProps) {
   const { t } = useTranslation();
   const { type, title, numberOfFavorite = 0 } = props;
   if (type === FilterType.numberOfFavorite) {
-    return <StarRating isDisable rating={numberOfFavorite} starSize={normalize(16)} style={styles.label} />;
+    return <StarRating isDisable rating={numberOfFavorite} starSize={normalize(16)} style={styles.stars} />;
   }
   if (type === FilterType.distance) return <View style={styles.label} />;
   return (
@@ -58,4 +58,5 @@ export const FilterItem = (props: FilterItemProps) => (
 const styles = StyleSheet.create({
   row: { minHeight: normalize(48), paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs },
   label: { flex: 1 },
+  stars: { flex: 1, alignSelf: 'center' },
 });

@@ -19,6 +19,7 @@ import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { correctUserSelector, isMeSelector } from '@/features/account/data/authSelectors';
 import { useActionCheckAuth, useAuth } from '@/features/account/hooks/useAuth';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { CardSurface } from '@/features/posts/components/CardSurface';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { ReportType } from '@/features/support/constants/reportType';
 import { likeReview, showModalActionReview } from '../data/reviewActions';
@@ -134,7 +135,7 @@ export function NewFeedItem({ item, defaultBusinessAreas }: NewFeedItemProps) {
   const edit = () => navigateToShop('CREAT_BOOK_RATE_SCREEN', { id: item.id, item });
   const viewBusinessDetail = () => navigateToShop('BUSINESS_CLIENT_DETAIL_SCREEN', { businessId: business?.id });
   return (
-    <View style={styles.item}>
+    <CardSurface onPress={viewBusinessDetail} style={styles.item}>
       <Author item={item} isMe={isMe} onEdit={edit} />
       <View style={styles.body}>
         <BusinessReviewComponent
@@ -142,18 +143,16 @@ export function NewFeedItem({ item, defaultBusinessAreas }: NewFeedItemProps) {
           address={business?.address}
           business_areas={defaultBusinessAreas ? [defaultBusinessAreas] : business?.business_areas}
         />
-        <MyTouchableOpacity onPress={viewBusinessDetail} style={styles.text}>
-          <View style={styles.row}>
-            <StarRating isDisable rating={item.star_number ?? 0} starSize={normalize(13)} />
-            <TitleNumberStar>{renderNumberStar(item.star_number)}</TitleNumberStar>
-          </View>
-          <MyTextSm>{message}</MyTextSm>
-        </MyTouchableOpacity>
+        <View style={styles.stars}>
+          <StarRating isDisable rating={item.star_number ?? 0} starSize={normalize(13)} />
+          <TitleNumberStar>{renderNumberStar(item.star_number)}</TitleNumberStar>
+        </View>
+        <MyTextSm>{message}</MyTextSm>
         <PreviewImagesHorizontal images={images} />
         {!!reply_message && <BusinessReplyComponent reply_message={reply_message} />}
         <Footer item={item} isMe={isMe} onEdit={edit} />
       </View>
-    </View>
+    </CardSurface>
   );
 }
 
@@ -162,6 +161,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
   fill: { flex: 1 },
   author: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
-  text: { gap: Spacing.xxs },
+  stars: { flexDirection: 'row', alignItems: 'center' },
   body: { marginStart: normalize(50), gap: Spacing.xs },
 });

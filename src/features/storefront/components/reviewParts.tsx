@@ -18,6 +18,7 @@ import { isEmpty } from '@/core/utils/values';
 import { findArea } from '@/features/business/functions/categories';
 import { ProductViewSource } from '@/features/catalogue/constants/products';
 import { getDisplayAddress } from '@/features/catalogue/functions/productTexts';
+import { CardSurface } from '@/features/posts/components/CardSurface';
 import { pushShop } from '../data/shopScreens';
 import type { ReviewItem } from '../functions/reviews';
 import { renderNumberStar } from '../functions/shopTexts';
@@ -148,22 +149,22 @@ interface RatingProps {
 export function MyRatingView({ item, onPress, style }: RatingProps) {
   const { product, message, images, reply_message } = item;
   return (
-    <MyTouchableOpacity onPress={onPress} style={style}>
-      <View style={styles.row}>
+    <CardSurface onPress={() => onPress?.()} style={style}>
+      <MyTouchableOpacity onPress={onPress} style={styles.row}>
         <MyImage
           source={getImageUrl(product?.avatar)}
           containerStyle={styles.product}
           childrenError={<ErrorImageDefault style={styles.product} />}
         />
         <MyBookingName item={product?.name} style={styles.productName} />
-      </View>
+      </MyTouchableOpacity>
       <View style={styles.indented}>
         <RatedStarView item={item} />
         <CommentText>{message}</CommentText>
         <PreviewImagesHorizontal images={images} />
       </View>
       {!!reply_message && <BusinessReplyComponent reply_message={reply_message} />}
-    </MyTouchableOpacity>
+    </CardSurface>
   );
 }
 

@@ -43,6 +43,12 @@ export function WalletStickerScreen() {
     if (!data && error) screen.setErrorState(error.message);
   }, [error]);
 
+  async function collectTag() {
+    const isConfirmed = await receiveSticker(stickers.current?.getStickerIdSelected() ?? '');
+    // The tag may be there all the same, if only the answer was lost.
+    if (!isConfirmed) refresh();
+  }
+
   const hasNone = !data?.user_stickers.length;
   const buttonText = hasNone ? color.text[60] : color.primaryContrast;
   return screen.renderByState(
@@ -50,10 +56,7 @@ export function WalletStickerScreen() {
     <View style={styles.fill}>
       <View style={[styles.band, { backgroundColor: color.primaryLight }]}>
         <MyPostStickers ref={stickers} items={data?.user_stickers} />
-        <AdsRewardComponent
-          disabled={hasNone}
-          onEarnedReward={() => void receiveSticker(stickers.current?.getStickerIdSelected() ?? '')}
-        >
+        <AdsRewardComponent disabled={hasNone} onEarnedReward={() => void collectTag()}>
           <View style={[styles.button, { backgroundColor: hasNone ? color.interface[30] : color.primary }]}>
             <CirclePlay size={normalize(20)} color={buttonText} />
             <MyText numberOfLines={2} style={[styles.shrinking, { color: buttonText }]}>

@@ -48,7 +48,6 @@ export function WalletTokenHistoryList({ data, onRefresh }: WalletTokenHistoryLi
         data={data}
         onRefresh={onRefresh}
         renderItem={({ item }) => <WalletHistoryItem item={item} />}
-        ItemSeparatorComponent={MyDivider}
       />
     </View>
   );

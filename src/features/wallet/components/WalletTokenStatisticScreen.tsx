@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/core';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { EmitEventConstant } from '@/core/utils/emitter';
@@ -8,7 +9,9 @@ import { WalletManagerComponent } from './WalletManagerComponent';
 /** The wallet's tab of points. */
 export function WalletTokenStatisticScreen() {
   const { wallet, fetchWalletDetail } = useWalletToken();
-  useEmitter(EmitEventConstant.REFRESH_WALLET, () => void fetchWalletDetail());
+  const isFocused = useIsFocused();
+  // Coming back from another screen fetches anyway, and the whole history is long.
+  useEmitter(EmitEventConstant.REFRESH_WALLET, () => (isFocused ? void fetchWalletDetail() : undefined), [isFocused]);
   return (
     <WalletManagerComponent
       wallet={wallet}

@@ -13,7 +13,7 @@ import { openPointPurchases, type PointPurchases } from './pointPurchases';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
-    /** The person's points have changed. */
+    /** The person's points have changed, or may have. */
     [EmitEventConstant.REFRESH_WALLET]: NoPayload;
   }
 }

@@ -17,6 +17,8 @@ interface PurchaseEvents extends Pick<PurchaseStoreOptions, 'account' | 'demonst
 
 export interface PointPurchases {
   isConnected(): boolean;
+  /** Asks for the products again, in case the device was offline before. Resolves to whether there are any. */
+  findProducts(): Promise<boolean>;
   /** Resolves when the store's dialog has closed. Never rejects. */
   buy(productId: string): Promise<void>;
   close(): void;
@@ -46,11 +48,11 @@ export function openPointPurchases(store: PurchaseStore, events: PurchaseEvents)
   const inHand = new Set<string>();
 
   let tasks = 0;
-  async function whileBusy(task: () => Promise<void>) {
+  async function whileBusy<Result>(task: () => Promise<Result>): Promise<Result> {
     tasks += 1;
     events.onBusy(true);
     try {
-      await task();
+      return await task();
     } finally {
       tasks -= 1;
       if (tasks === 0) events.onBusy(false);
@@ -82,12 +84,22 @@ export function openPointPurchases(store: PurchaseStore, events: PurchaseEvents)
     }
   }
 
+  async function listProducts(): Promise<boolean> {
+    try {
+      const products = await connection.products(ListProductIds);
+      isConnected = true;
+      events.onProducts(products);
+      return products.length > 0;
+    } catch {
+      console.debug('CheckPurchase: the store did not list its products');
+      return false;
+    }
+  }
+
   async function onConnected(isConnectedNow: boolean) {
     isConnected = isConnectedNow;
     if (!isConnected) return;
-    await connection.products(ListProductIds).then(events.onProducts, () => {
-      console.debug('CheckPurchase: the store did not list its products');
-    });
+    await listProducts();
     await creditUnfinished();
   }
 
@@ -100,6 +112,7 @@ export function openPointPurchases(store: PurchaseStore, events: PurchaseEvents)
 
   return {
     isConnected: () => isConnected,
+    findProducts: () => whileBusy(listProducts),
     buy: productId =>
       whileBusy(async () => {
         try {

@@ -19,5 +19,6 @@ export function useIAPCustom() {
     if (!purchases.current?.isConnected()) console.debug('CheckPurchase: the store is not connected');
     else if (sku) await purchases.current.buy(sku);
   }
-  return { products, handlePurchaseIAP };
+  const findProducts = async () => (await purchases.current?.findProducts()) ?? false;
+  return { products, handlePurchaseIAP, findProducts };
 }

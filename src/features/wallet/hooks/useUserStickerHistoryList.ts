@@ -16,6 +16,8 @@ interface Paging {
   page_count: number;
 }
 
+const TAGS = 'tags';
+
 /** What the person holds of each tag, and how they came by them. */
 export function useUserStickerHistoryList() {
   const [data, setData] = useState<StickerHistoryAnswer>();
@@ -23,23 +25,27 @@ export function useUserStickerHistoryList() {
   const [paging, setPaging] = useState<Paging>();
   const order = useConst(() => new AnswerOrder());
 
-  async function fetchData(params?: Paging) {
+  async function fetchData(params?: Paging): Promise<void> {
     setPaging(params);
     const askedAt = order.ask();
     const isSignedIn = latest();
     const isWanted = () => isSignedIn() && order.isLast(askedAt);
     try {
       const answer = await socialApi.fetchUserStickerHistoryList(params);
-      if (isWanted()) setData(answer);
+      if (!isWanted()) return;
+      // The answer may be from before a tag that has been earned or used meanwhile.
+      if (order.isOutdated(TAGS, askedAt)) return await fetchData(params);
+      setData(answer);
     } catch (failure) {
       if (isWanted()) setError(asFailure(failure));
     }
   }
 
   useDidMount(() => void fetchData({ page_number: DEFAULT_PAGE_NUMBER, page_count: DEFAULT_PAGE_COUNT_ALL }));
-  useEmitter(EmitEventConstant.STICKER_DATA_CHANGED, change =>
-    setData(known => known && withStickerChange(known, change as StickerChange)),
-  );
+  useEmitter(EmitEventConstant.STICKER_DATA_CHANGED, change => {
+    order.noteChange(TAGS);
+    setData(known => known && withStickerChange(known, change as StickerChange));
+  });
 
   const onLoadMore = (page_number: number) => fetchData({ page_count: DEFAULT_PAGE_COUNT_ALL, ...paging, page_number });
   return { data, error, fetchData, onLoadMore };

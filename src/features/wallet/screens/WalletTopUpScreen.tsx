@@ -5,7 +5,6 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PointPack } from '@/core/network/answers/wallet';
 import { TERMS_URL } from '@/core/network/endpoints';
-import { useAppSelector } from '@/core/store/store';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { FieldError } from '@/core/ui/forms/FieldError';
@@ -19,9 +18,9 @@ import { makeTextLink } from '@/core/utils/markup';
 import { formatNumber, formatPrice } from '@/core/utils/number';
 import { AnnouncementChannelSelect } from '../components/AnnouncementChannelSelect';
 import { ChannelSource } from '../constants/announcementChannels';
-import { getBusinessWalletPoint } from '../data/walletSelectors';
 import { formatPoint, POINT_UNIT } from '../functions/formatPoint';
 import { useBusinessDeposit } from '../hooks/useBusinessDeposit';
+import { useFetchWalletBalance } from '../hooks/useFetchWalletBalance';
 import { useIAPCustom } from '../hooks/useIAPCustom';
 import { useWalletPreviewPointDeposit } from '../hooks/useWalletPreviewPointDeposit';
 
@@ -75,8 +74,8 @@ export function WalletTopUpScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { previewDeposit } = useWalletPreviewPointDeposit();
-  const businessPoints = useAppSelector(getBusinessWalletPoint(businessId));
-  const { products, handlePurchaseIAP } = useIAPCustom();
+  const businessPoints = useFetchWalletBalance(businessId, !isFromClientWallet);
+  const { products, handlePurchaseIAP, findProducts } = useIAPCustom();
   const { requestDeposit } = useBusinessDeposit(businessId);
   const [choice, setChoice] = useState<PointPack>();
 
@@ -84,12 +83,20 @@ export function WalletTopUpScreen() {
   const unit = currency ?? undefined;
   const pack = choice ?? packs[0];
 
+  // `showError` says nothing about the connection, and the button would seem dead.
+  const sayNotConnected = () => showToast({ type: ToastType.error, title: t('error_app_connect_to_server') });
+
+  async function buy(productId?: string | null) {
+    const isOnSale = Boolean(productId) && (products.length > 0 || (await findProducts()));
+    if (productId && isOnSale) await handlePurchaseIAP(productId);
+    else sayNotConnected();
+  }
+
   function pay() {
-    if (!pack) return showErrorValidate();
-    if (!isFromClientWallet) return requestDeposit(pack);
-    // `showError` says nothing about the connection, and the button would seem dead.
-    if (products.length === 0) return showToast({ type: ToastType.error, title: t('error_app_connect_to_server') });
-    return void handlePurchaseIAP(pack.product_id ?? '');
+    if (!previewDeposit) sayNotConnected();
+    else if (!pack) showErrorValidate();
+    else if (isFromClientWallet) void buy(pack.product_id);
+    else requestDeposit(pack);
   }
 
   return (

@@ -45,11 +45,13 @@ import { watchTimetables } from './timetables';
 import { watchAdminBonusPointSaga, watchAdminBookingManager, watchAdminRating } from './visits';
 import { watchHandleDeleteVoucher, watchVoucherManager } from './vouchers';
 
+/** What a business is, and when it is open. */
+const watchAdminManager: readonly Watcher[] = [...watchAdminBusinesses, ...watchTimetables];
+
 /** Everything about a business that is sent to the back-end. Each action has one worker. */
 export const businessWatchers: readonly Watcher[] = [
   ...watchBusiness,
-  ...watchAdminBusinesses,
-  ...watchTimetables,
+  ...watchAdminManager,
   ...watchMemberManager,
   ...watchEventManager,
   ...watchVoucherManager,

@@ -26,14 +26,16 @@ const { sent, uploads, screens } = vi.hoisted(() => ({
 vi.mock('@/core/network/services/laterRegistry', () => {
   const ask = (call: string) => (body: Record<string, unknown>) =>
     new Promise(answer => void sent.push({ call, body, answer }));
-  return { businessApis: new Proxy({}, { get: (_, call: string) => ask(call) }) };
+  const api = new Proxy({}, { get: (_, call: string) => ask(call) });
+  return { businessApis: api, orderApi: api };
 });
 vi.mock('@/core/network/services/registry', () => ({
   uploadApi: {
     async uploadFiles(files: { name: string }[]) {
       uploads.push(files.map(({ name }) => name));
       if (files.some(({ name }) => name === 'bad')) throw new Error('The upload has failed');
-      return files.map(({ name }) => ({ url: `stored ${name}` }));
+      const kept = files.filter(({ name }) => name !== 'lost');
+      return kept.map(({ name }) => ({ url: `stored ${name}` }));
     },
   },
 }));
@@ -119,6 +121,13 @@ test.each([
   expect(sent[0]!.body).toEqual(body);
 });
 
+test('a copied menu item gets pictures of its own: those of the original go with it', async () => {
+  const copied = { id: 'a', name: 'copied', uri: 'https://a.example/a.jpg' };
+  store.dispatch(actions.createMenuItem({ request: { business_id, imagesSelected: [copied, fresh] } }));
+  await vi.waitFor(() => expect(sent).toHaveLength(1));
+  expect(sent[0]!.body.images).toEqual([{ url: 'stored copied' }, storedFresh]);
+});
+
 const bad = { name: 'bad' };
 test.each([
   actions.createProduct({ product: { business_id, imagesSelected: [bad] } }),
@@ -131,6 +140,15 @@ test.each([
     store.dispatch({ ...action, payload: { ...action.payload, callback: { onFailure } } }),
   );
   expect(error).toEqual(new Error('The upload has failed'));
+  expect(sent).toEqual([]);
+});
+
+test('a file that the upload has lost isn’t passed over', async () => {
+  const onFailure = vi.fn();
+  const attachment_files = [fresh, { name: 'lost' }];
+  store.dispatch(actions.createBusiness({ request: { attachment_files }, callback: { onFailure } }));
+  await settled();
+  expect(onFailure).toHaveBeenCalledTimes(1);
   expect(sent).toEqual([]);
 });
 
@@ -215,6 +233,31 @@ test('a slow search doesn’t replace the products of a newer one', async () => 
   sent[0]!.answer({ products: [{ id: 'found for a' }] });
   await settled();
   expect(stored().productList.shop!.products).toEqual([{ id: 'found for ab' }]);
+});
+
+test.each([
+  [
+    'a page of vouchers that comes after a refresh isn’t added to the new list',
+    (page_number: number) => actions.fetchListVoucher({ business_id, status: 'active', page_number }),
+    (id: string) => ({ vouchers: [{ id }] }),
+    () => stored().voucherListActive.shop,
+  ],
+  [
+    'the bookings of the business that was left don’t replace those of the next',
+    (page_number: number) =>
+      actions.fetchAdminBookingList({ request: { business_id: `shop ${page_number}`, page_number: 1 } }),
+    (id: string) => ({ bookings: [{ id }] }),
+    () => stored().adminBookingList,
+  ],
+])('%s', async (_, fetchPage, answer, list) => {
+  store.dispatch(fetchPage(2));
+  store.dispatch(fetchPage(1));
+  await settled();
+  sent[1]!.answer(answer('wanted'));
+  await settled();
+  sent[0]!.answer(answer('late'));
+  await settled();
+  expect(list()).toEqual([{ id: 'wanted' }]);
 });
 
 test('the menu of the business that was left doesn’t mix with that of the next', async () => {

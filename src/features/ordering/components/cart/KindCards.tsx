@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
+import { EmptyCircle, FilledCircle } from '@/core/ui/controls/boxes';
 import { InActiveContainer, MyRow } from '@/core/ui/layout/containers';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
@@ -23,8 +23,7 @@ interface KindCardsProps<Kind extends string> {
 
 /** A row of cards with pictures, one of which can be chosen. */
 export function KindCards<Kind extends string>({ cards, selected, onSelect, businessId }: KindCardsProps<Kind>) {
-  const theme = useCustomTheme(businessId);
-  const { color } = theme;
+  const { color } = useCustomTheme(businessId);
   const width = cards.length > 1 ? { flex: 1 } : { width: normalize(120) };
   return (
     <MyRow role="radiogroup" style={styles.row}>
@@ -42,9 +41,7 @@ export function KindCards<Kind extends string>({ cards, selected, onSelect, busi
           <MyTextMediumSm numberOfLines={2} style={styles.title}>
             {title}
           </MyTextMediumSm>
-          <View aria-hidden style={{ pointerEvents: 'none' }}>
-            <MyCheckbox type={TypeCheckBox.CIRCLE} isChecked={type === selected} theme={theme} />
-          </View>
+          {type === selected ? <FilledCircle fill={color.primary} contrast={color.primaryContrast} /> : <EmptyCircle />}
           {isDisabled && <InActiveContainer opacity={0.5} borderRadius={RadiusSizes.md} style={{ top: 0, start: 0 }} />}
         </MyTouchableOpacity>
       ))}

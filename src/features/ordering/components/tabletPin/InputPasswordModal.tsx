@@ -88,7 +88,7 @@ export function InputPasswordModal({ visible, businessId = '' }: InputPasswordPr
       <MyViewModalContainer style={styles.dimmed}>
         <Backdrop onPress={close} />
         <View style={[styles.card, { backgroundColor: color.background.primary }]}>
-          <MyModalHeader title="" hideLine onRightPress={close} />
+          <MyModalHeader titleCustomComponent={false} hideLine onRightPress={close} />
           <TabletPinInput
             isModal
             ref={entry}

@@ -1,7 +1,14 @@
 import type { DrawingLayer, DrawnPath } from '../../constants/records';
 import { BottomTool } from '../../constants/tools';
 import { boxAround, joinBoxes, type Box } from '../../functions/box';
-import { adjustCoordinates, handleScale, handleTranslate, startView, type View } from '../../functions/canvasFrame';
+import {
+  adjustCoordinates,
+  handleScale,
+  handleTranslate,
+  keepPlace,
+  startView,
+  type View,
+} from '../../functions/canvasFrame';
 import { BLANK_CANVAS, withChanges, type CanvasChanges, type CanvasObject } from '../../functions/canvasState';
 import { handMove } from '../../functions/hand';
 import { centred, matrixOf, moveByCorner, moveByHand, type Placement, type Point } from '../../functions/placement';
@@ -56,10 +63,11 @@ export class CanvasSurface implements CanvasHandle {
 
   /** Returns what stops it. */
   listen() {
-    const { frame } = this.elements;
+    const { frame, canvas } = this.elements;
     const stopping = new AbortController();
     new Fingers(frame, this.gestureAt).listen(stopping.signal);
     frame.addEventListener('wheel', this.onWheel, { signal: stopping.signal, passive: false });
+    canvas.addEventListener('contextrestored', this.onRestored, { signal: stopping.signal });
     const sizes = new ResizeObserver(this.onResize);
     sizes.observe(frame);
     return () => {
@@ -138,6 +146,11 @@ export class CanvasSurface implements CanvasHandle {
     this.painter.paint(box === 'all' ? undefined : box);
   }
 
+  private readonly onRestored = () => {
+    this.painter.restore();
+    this.repaint();
+  };
+
   private showView(view: View) {
     this.view = view;
     this.elements.content.style.transform = `translate(${view.x}px, ${view.y}px) scale(${view.scale})`;
@@ -152,16 +165,15 @@ export class CanvasSurface implements CanvasHandle {
     for (const object of movable) this.boxes.place(object, this.placements.get(object.id)!);
   }
 
-  /** A keyboard that opens makes the frame smaller for a while, and must not lose the person's place. */
   private readonly onResize = () => {
     const { clientWidth: width, clientHeight: height } = this.elements.frame;
     if (width === 0 || height === 0) return;
-    const isFirst = this.size.width === 0;
-    this.size = { width, height };
-    const { start, view } = this;
-    this.start = startView(this.size, this.props.measures, this.props.measures.covers);
-    const moved = { ...view, x: view.x + this.start.x - start.x, y: view.y + this.start.y - start.y };
-    this.showView(isFirst ? this.start : moved);
+    const { measures } = this.props;
+    const before = { frame: this.size, start: this.start };
+    const now = { frame: { width, height }, start: startView({ width, height }, measures, measures.covers) };
+    this.size = now.frame;
+    this.start = now.start;
+    this.showView(before.frame.width === 0 ? now.start : keepPlace(this.view, before, now, measures));
   };
 
   // --- Touches ---
@@ -235,7 +247,12 @@ export class CanvasSurface implements CanvasHandle {
       },
       move: (_, way) => {
         for (const point of way) {
-          if (last || Math.hypot(point.x - start!.x, point.y - start!.y) >= DRAG_THRESHOLD) add(point);
+          if (!last) {
+            if (Math.hypot(point.x - start!.x, point.y - start!.y) < DRAG_THRESHOLD) continue;
+            // A quick finger is far from there by now.
+            add(start!);
+          }
+          add(point);
         }
       },
       end: () => {

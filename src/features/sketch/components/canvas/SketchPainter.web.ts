@@ -42,6 +42,16 @@ export class SketchPainter {
     this.screen.scale(this.scale, this.scale);
   }
 
+  /** While the app is in the background, the system may take the memory of all canvases, and gives it back blank. */
+  restore() {
+    const { state, scale } = this;
+    this.screen.setTransform(scale, 0, 0, scale, 0, 0);
+    this.scratch = undefined;
+    this.strokes.clear();
+    this.state = undefined;
+    if (state) this.show(state);
+  }
+
   private readonly makeOwnBuffer = () => {
     const { width, height } = this.screen.canvas;
     return makeBuffer(width, height, this.scale);
