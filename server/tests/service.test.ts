@@ -200,13 +200,13 @@ describe('special answers', () => {
 });
 
 test('an unknown path is refused in the envelope, and the log shows how it was called', async () => {
-  await expect(emma.call('order/order/preview', { a: 1 })).rejects.toMatchObject({ code: 404, status: 200 });
+  await expect(emma.call('order/order/unheard-of', { a: 1 })).rejects.toMatchObject({ code: 404, status: 200 });
   await expect(emma.call('business/owner/member/import', form(['a.xlsx', png]))).rejects.toMatchObject({ code: 404 });
   await expect(emma.call('wallet/card/add')).rejects.toMatchObject({ code: 404 });
   await expect(emma.call('chat/constructor')).rejects.toMatchObject({ code: 404 });
   const { calls } = await ask<{ calls: any[] }>(server, 'log');
   expect(calls).toEqual([
-    { method: 'POST', service: 'order', path: 'order/preview', body: 'json', fields: ['a'], isKnown: false },
+    { method: 'POST', service: 'order', path: 'order/unheard-of', body: 'json', fields: ['a'], isKnown: false },
     { method: 'POST', service: 'business', path: 'owner/member/import', body: 'form', fields: ['files', 'source'], isKnown: false },
     { method: 'POST', service: 'wallet', path: 'card/add', body: 'none', fields: [], isKnown: false },
     { method: 'POST', service: 'chat', path: 'constructor', body: 'none', fields: [], isKnown: false },

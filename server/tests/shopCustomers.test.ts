@@ -17,7 +17,8 @@ afterAll(async () => {
 const business_id = 'shop-onda';
 const refused = (code: number) => expect.objectContaining({ code });
 const own = (path: string, body: object) => owner.call(`business/owner/${path}`, { business_id, ...body });
-const reviewsOf = async () => (await guest.call('business/client/review/business-review-list', { business_id })).reviews;
+const reviewsOf = async () =>
+  (await guest.call('business/client/review/business-review-list', { business_id })).reviews;
 
 let hour = 10;
 async function booked(who: Device) {

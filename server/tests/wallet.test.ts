@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PointWalletAnswer, StickerHistoryAnswer } from '@/core/network/answers/wallet';
 import { RoleType } from '@/features/business/constants/roles';
+import { earnSticker } from '../features/ownStickers';
 import { balanceOf, takePoints } from '../features/wallet';
 import { sha256 } from '../kernel/accounts';
 import { startServer, type RunningServer } from '../start';
@@ -71,6 +72,13 @@ test('a watched ad earns one tag: for this person, of this kind, however often t
   expect(await receive(noor)).toEqual(first);
   expect(first).toMatchObject({ history: { action: 'EARN_FROM_WATCH_ADS' }, user_sticker: { quantity: 11 } });
   expect(await held(noor, sticker_id)).toBe(11);
+});
+
+test('ads earn only so many tags a day', () => {
+  const { backend } = server;
+  const watch = (nth: number) => backend.write(() => earnSticker(backend.db, bo.uid, 'RECRUITMENT', `ad ${nth}`));
+  for (let nth = 1; nth <= 20; nth += 1) watch(nth);
+  expect(() => watch(21)).toThrow('sticker_limit');
 });
 
 test('a post uses up its tag, and there is none without one', async () => {

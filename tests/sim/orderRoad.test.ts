@@ -120,7 +120,7 @@ test('a paid order reaches the shop, whose printer gets the whole ticket once fo
   });
   const { images } = await owner.call('order/print/auto/kitchen-image', { business_id, order_ids, quality: 40 });
   const ticket = toRaster(decode(Buffer.from(images[80][0].image, 'base64'), { useTArray: true, formatAsRGBA: true }));
-  await vi.waitFor(() => expect(Buffer.concat(received)).toEqual(Buffer.concat([ticket, ticket])));
+  await vi.waitFor(() => expect(Buffer.concat(received)).toEqual(Buffer.concat([ticket, ticket])), { timeout: 20_000 });
 });
 
 test('the shop hears when it is called, and when an order is cancelled', async () => {

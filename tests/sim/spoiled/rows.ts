@@ -61,6 +61,40 @@ const answer = (name: string, honest: Row['honest'], ask: (app: Device['app']) =
   ...more,
 });
 
+const soup = { menu_item_id: 'soup', name: 'Soup', avatar: 'a.png', quantity: 2, price: 9000 };
+const table = {
+  id: 'table',
+  type: 'STAY',
+  status: 'IN_PROGRESS',
+  updated_at: AT,
+  currency: 'KRW',
+  business: { id: 'shop', name: 'Onda' },
+};
+const order = (id: string) => ({
+  id,
+  group_order_id: table.id,
+  type: 'ORDER',
+  status: 'PAID',
+  created_at: AT,
+  amount: 9000,
+  total_price: 9000,
+  order_data: [soup],
+});
+
+/** For a shop's device. Orders stand in the store only. */
+const orderEvent = (name: string, honest: Row['honest']): Row => ({
+  name,
+  honest,
+  async given({ app }) {
+    if (!app.connection.default.hasListeners(name)) app.ordering.registerOrderSocket();
+  },
+  async deliver({ app, hear }, payload) {
+    await hear(name, payload);
+    const { groupOrders, orders } = app.store.getState().order;
+    return { groupOrders, orders };
+  },
+});
+
 const NEAR = { latitude: 37.5, longitude: 127 };
 
 const mapPost = (id: string) => ({
@@ -693,6 +727,29 @@ export const rows: Row[] = [
     () => ({ booking_times: ['10:00', '11:00'].map(time => ({ time, can_book: true })), table_use_time: 90 }),
     app => app.orderApi.fetchBookingTableTimes({ table_id: 'table', business_id: 'shop', arrival_date: '2030-03-12' }),
   ),
+  answer(
+    'order/preview',
+    () => ({ preview_data: { need_preview: true, total_dish: 2, total_price_for_benefit: 9000, order_data: [soup] } }),
+    app => app.ordering.needPreview({ action: 'AT_STORE', at_store_data: { order_data: [soup] } }),
+  ),
+  answer(
+    'order/create',
+    () => ({ group_order: table, order: order('one') }),
+    app => app.ordering.actionCreateOrder({ request: { action: 'AT_STORE', at_store_data: { order_data: [soup] } } }),
+  ),
+  answer(
+    'order/in-group',
+    () => ({ orders: ['one', 'two'].map(order) }),
+    async ({ ordering, store }) => {
+      await ordering.fetchMessageOrders(table.id);
+      return store.getState().order.orders;
+    },
+  ),
+  orderEvent('KioskGroupOrder', () => ({ group_order: table, remove_order_id: 'gone', action: 'UPDATE_GROUP' })),
+  orderEvent('KioskOrderInGroup', () => ({
+    order: { ...order('new'), ref_order: order('changed') },
+    action: 'NEW_ORDER',
+  })),
   answer(
     'upload',
     () => [sample.file],

@@ -15,7 +15,7 @@ const NARROW = { CUSTOMER_NAME: normalize(120), RANK_SHARE: 0.7 };
 export function getCustomerManagerStyles(field: string): ViewStyle {
   switch (field) {
     case CustomerOrderField.CUSTOMER_NAME:
-      return { flex: 0, width: NARROW.CUSTOMER_NAME };
+      return { flexGrow: 0, flexBasis: NARROW.CUSTOMER_NAME };
     case CustomerOrderField.RANK:
       return { flex: NARROW.RANK_SHARE };
     case CustomerOrderField.PHONE:

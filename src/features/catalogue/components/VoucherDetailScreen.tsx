@@ -62,7 +62,7 @@ function Issuer({ businessId }: { businessId?: string }) {
 }
 
 /** A voucher that has ended, or will within a day, says so. */
-function EndBadge({ endTime }: { endTime?: string | null }) {
+export function EndBadge({ endTime }: { endTime?: string | null }) {
   const { t } = useTranslation();
   const { accents } = useTheme().color;
   if (!isVoucherExpireSoon(endTime)) return null;

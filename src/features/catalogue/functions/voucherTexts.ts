@@ -48,7 +48,10 @@ export const getDiscountVoucher = (amount?: number | null, currency?: string | n
 export function getValueConditionVoucher(voucher: MaybeVoucher): string {
   if (!isGiven(voucher)) return '';
   const minimum = price(voucher.minimum_order_value, voucher);
-  if (!isPercentVoucher(voucher)) return i18n.t('title_voucher_discount_min_value').format(minimum);
+  // A percentage without an upper limit must not read "at most ₩ 0 off".
+  if (!isPercentVoucher(voucher) || !voucher.maximum_discount_amount) {
+    return i18n.t('title_voucher_discount_min_value').format(minimum);
+  }
   return i18n.t('title_voucher_discount_min_max').format(minimum, price(voucher.maximum_discount_amount, voucher));
 }
 

@@ -28,7 +28,8 @@ test('a percentage wins over an amount where both are written with their unit', 
 
 test.each([
   ['fixed', { ...fixed, minimum_order_value: 20_000 }, 'For orders from ₩ 20,000'],
-  ['percentage without a limit', percent, 'For orders from ₩ 0, up to ₩ 0 off'],
+  ['percentage', { ...percent, maximum_discount_amount: 3000 }, 'For orders from ₩ 0, up to ₩ 3,000 off'],
+  ['percentage without a limit', percent, 'For orders from ₩ 0'],
 ])('the condition of a voucher: %s', (_, voucher, text) => {
   expect(getValueConditionVoucher(voucher)).toBe(text);
 });

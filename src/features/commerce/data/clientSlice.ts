@@ -183,8 +183,8 @@ export const clientSlice = createSlice({
       state,
       { payload }: PayloadAction<{ response: { bookings?: ShopRecord[] | null }; isFirst: boolean }>,
     ) {
-      const bookings = payload.response.bookings ?? [];
-      state.clientBookings = payload.isFirst ? bookings : [...state.clientBookings, ...bookings];
+      // A new booking moves the others on, so that the next page begins with one that is already listed.
+      state.clientBookings = withNew(payload.isFirst ? [] : state.clientBookings, payload.response.bookings ?? []);
     },
     clientCancelBookingSuccess(state, { payload }: PayloadAction<ShopRecord>) {
       state.clientBookings = [payload, ...state.clientBookings.filter(({ id }) => !isSameId(id, payload.id))];

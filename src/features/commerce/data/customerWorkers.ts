@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import { socialApi } from '@/core/network/services/registry';
-import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { getToken, saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
@@ -19,22 +19,27 @@ export const fetchGeneral = createAction<GeneralQuestion>('FETCH_GENERAL');
 /** The app asks before the device has told its name and number, so they are waited for here. */
 async function askGeneral({ request }: GeneralQuestion) {
   if (!Platform.deviceId) await updatePlatform();
+  const token = getToken();
   const answer = await socialApi.fetchGeneral({
-    device_id: Platform.deviceId ? getDeviceId() : request.device_id,
-    device_name: request.device_name || getDeviceName(),
+    ...request,
+    device_id: getDeviceId(),
+    device_name: getDeviceName(),
   });
-  // A guest's sign-in takes the place of the one that was stored.
-  if (answer.anonymous) saveAuthValidateResponse(answer.anonymous, true);
-  return answer;
+  // Whoever has signed in meanwhile stays: the guest's sign-in was for the token that was sent.
+  return getToken() === token ? answer : { ...answer, anonymous: undefined };
+}
+
+/** A guest's sign-in takes the place of the one that was stored. */
+function signInAsGuest(guest: NonNullable<GeneralAnswer['anonymous']>) {
+  saveAuthValidateResponse(guest, true);
+  return loginSuccess({ uid: String(guest.uid), isAnonymous: true });
 }
 
 /** The start asks for the general data. All else that customers do can wait. */
 export const customerWatchers: readonly Watcher[] = [
   worker(fetchGeneral, {
     call: askGeneral,
-    done: ({ version, anonymous }) => [
-      updateVersionCode(version),
-      ...(anonymous ? [loginSuccess({ uid: String(anonymous.uid), isAnonymous: true })] : []),
-    ],
+    done: ({ version, anonymous }) => [updateVersionCode(version), ...(anonymous ? [signInAsGuest(anonymous)] : [])],
+    latestOf: () => true,
   }),
 ];

@@ -1,6 +1,7 @@
-import type { FranchisesAnswer } from '@/core/network/answers/customers';
+import { FranchisesAnswer } from '@/core/network/answers/customers';
 import { reasonOf } from '@/core/network/failure';
 import { clientApis } from '@/core/network/services/laterRegistry';
+import { tryDecode } from '@/core/network/shapes';
 import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValue';
 import { getUid } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
@@ -38,7 +39,7 @@ export async function fetchFranchises(onAnswer?: (answer: FranchisesAnswer) => v
     onAnswer?.(answer);
   };
   try {
-    const known = key ? getLocalStorageItem<FranchisesAnswer>(key) : undefined;
+    const known = key ? tryDecode(FranchisesAnswer, getLocalStorageItem(key)) : undefined;
     if (known && !isEmpty(known)) show(known);
     const answer = await clientApis.fetchFollowingFranchiseBusinessList({});
     if (!isWanted() || typeof answer === 'string') return;

@@ -13,15 +13,14 @@ import { Refresher } from '@/core/ui/lists/Refresher';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
-import { findHourDifference, formatDateMMDDYYYYHHmm, getDate } from '@/core/utils/dates';
+import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { showError } from '@/core/utils/feedback';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAuth } from '@/features/account/hooks/useAuth';
 import { findArea } from '@/features/business/functions/categories';
-import { AboutExpireComponent } from '@/features/catalogue/components/AboutExpireComponent';
 import { SaleOffComponent } from '@/features/catalogue/components/SaleOffComponent';
-import { Fact } from '@/features/catalogue/components/VoucherDetailScreen';
+import { EndBadge, Fact } from '@/features/catalogue/components/VoucherDetailScreen';
 import { StatusVoucher } from '@/features/catalogue/constants/vouchers';
 import { getSaleOffDisplay, getValueConditionVoucher } from '@/features/catalogue/functions/voucherTexts';
 import { TitleBusinessName } from '../components/TitleBusinessName';
@@ -58,9 +57,6 @@ function Issuer({ business }: { business: Shop }) {
   );
 }
 
-const DAY = 24;
-const endsSoon = (end?: string | null) => !!end && findHourDifference(new Date(), getDate(end)) < DAY;
-
 function Facts({ voucher }: { voucher: VoucherModel }) {
   const { t } = useTranslation();
   const { end_time, note } = voucher;
@@ -76,7 +72,7 @@ function Facts({ voucher }: { voucher: VoucherModel }) {
       <Fact
         label={t('title_voucher_detail_time_end')}
         text={end_time ? formatDateMMDDYYYYHHmm(end_time) : t('title_voucher_create_unlimited_time')}
-        badge={endsSoon(end_time) && <AboutExpireComponent title={t('title_voucher_detail_about_expire')} />}
+        badge={<EndBadge endTime={end_time} />}
       />
       {!!condition && <Fact label={t('title_voucher_detail_condition')} text={condition} />}
       {!!note && <Fact label={t('title_voucher_detail_note')} text={note} />}

@@ -8,7 +8,7 @@ import { RequestOrderKey } from '../constants/orderRequests';
 import type { RequestNote } from '../functions/orderTexts';
 
 /** As much as the server takes. */
-export const MAX_REQUEST_LENGTH = 254;
+const MAX_REQUEST_LENGTH = 254;
 
 interface OtherRequestProps {
   value?: string;

@@ -1,10 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { beforeEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
+import { openScreenToCome } from '@/core/navigation/screensToCome';
 import { RequestFailure } from '@/core/network/failure';
 import { orderApi } from '@/core/network/services/laterRegistry';
+import { database } from '@/core/storage/database/database';
 import { registerStore, store } from '@/core/store/store';
-import { toastRef } from '@/core/utils/feedback';
+import type { AlertOptions } from '@/core/ui/modals/alertOptions';
+import { openModals, toastRef } from '@/core/utils/feedback';
 import { nextGeneration } from '@/core/utils/generation';
 import { profileReducer, updateHasSetPinCodeSuccess } from '@/features/account/data/profileSlice';
 import { makePreviewOrderRequest } from '../functions/orderRequest';
@@ -12,6 +15,7 @@ import { findDefaultPaymentMethodSelected } from '../functions/payment';
 import { checkPayment, createOrder } from './createOrder';
 import { orderReducer, setMenuSelectorItem } from './orderSlice';
 
+vi.mock('@/core/navigation/screensToCome', { spy: true });
 vi.mock('@/core/navigation/navigation', async load => ({
   ...(await load<object>()),
   push: (name: string, params: object) => opened.push({ name, ...params }),
@@ -76,6 +80,35 @@ test('a card payment is only sent with the PIN, and costs nothing without one', 
   expect(opened).toHaveLength(1);
   await createOrder({ request: request({ parent_payment_method: 'TOVIK_PAY' }), amount: 5 });
   expect([said.length, vi.mocked(orderApi.orderCreate).mock.calls.length]).toEqual([1, 2]);
+});
+
+test('who has no PIN yet sets one, and pays with it', async () => {
+  const own = vi.spyOn(database, 'query').mockReturnValue({ fetch: async () => [] } as never);
+  const paid = request({ parent_payment_method: 'TOVIK_PAY', card_id: 'card' });
+  await createOrder({ request: paid, amount: 5 });
+  const [, setUp] = await vi.waitFor(() => (openModals.getState()[0]!.props as AlertOptions).buttons!);
+  setUp!.onPress!();
+  expect(opened[0]).toMatchObject({ screenType: 'TYPE_SETUP' });
+  opened[0]!.callback!();
+  await vi.waitFor(() => expect(opened[1]).toMatchObject({ screenType: 'TYPE_PAYMENT' }));
+  expect(orderApi.orderCreate).not.toHaveBeenCalled();
+
+  // A PIN that was set on another device stands in the stored profile only.
+  own.mockReturnValue({ fetch: async () => [{ has_set_pincode: true }] } as never);
+  await createOrder({ request: paid, amount: 5 });
+  await vi.waitFor(() => expect(opened[2]).toMatchObject({ screenType: 'TYPE_PAYMENT' }));
+});
+
+test('an order to take away is made once the customer has said when they come', async () => {
+  await checkPayment({ request: makePreviewOrderRequest('TAKE_AWAY', { business_id: 'shop' }) });
+  expect(orderApi.orderCreate).not.toHaveBeenCalled();
+  const [name, params] = vi.mocked(openScreenToCome).mock.lastCall!;
+  expect([name, params]).toEqual(['CLIENT_KIOSK_WAITING_TIME_SCREEN', expect.objectContaining({ businessId: 'shop' })]);
+  const time = '2026-01-01T12:30:00.000Z';
+  (params as { callback(_: unknown, time: string): void }).callback(undefined, time);
+  await vi.waitFor(() => expect(orderApi.orderCreate).toHaveBeenCalledOnce());
+  const { take_away_data } = vi.mocked(orderApi.orderCreate).mock.lastCall![0];
+  expect(JSON.parse(JSON.stringify(take_away_data))).toMatchObject({ business_id: 'shop', estimate_time: time });
 });
 
 test.each([

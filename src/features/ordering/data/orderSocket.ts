@@ -13,6 +13,7 @@ import { isRefusal, reasonOf } from '@/core/network/failure';
 import { mayPass } from '@/core/network/keepTrying';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { offSocket, onShapedSocket } from '@/core/network/socket/connection';
+import { printers } from '@/core/platform/printers';
 import { store } from '@/core/store/store';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { myEmitter } from '@/core/utils/emitter';
@@ -166,6 +167,8 @@ const PAUSE_BETWEEN_TRIES = 5000;
  * network is bridged, and a longer one told of. The copies of the first printer hold for all of them.
  */
 async function print(ask: () => Promise<PrintJob | string>): Promise<void> {
+  // In a browser, every ticket would fail.
+  if (!printers.available) return;
   const isWanted = latest();
   const askUnlessRefused = () =>
     ask().catch((error: unknown) => {

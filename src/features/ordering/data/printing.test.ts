@@ -43,6 +43,9 @@ let received: Buffer[];
 let address: string;
 const said: unknown[] = [];
 
+const printed = (lines: number) =>
+  vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(lines), { timeout: 20_000 });
+
 beforeEach(async () => {
   received = [];
   said.length = 0;
@@ -53,6 +56,8 @@ beforeEach(async () => {
   address = `127.0.0.1:${(printer.address() as { port: number }).port}`;
 });
 afterEach(async () => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
   PosPrinter.closeAllConnect();
   await new Promise(resolve => printer.close(resolve));
 });
@@ -67,7 +72,7 @@ test.each([
     images: { [paper_size]: [{ image }] },
   };
   await printMultiplePOS(job, 2);
-  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT * 2));
+  await printed(HEIGHT * 2);
   const expected = Array.from({ length: HEIGHT }, (_, y) => Array.from({ length: width }, (_dot, x) => isBlack(x, y)));
   const lines = printedLines(Buffer.concat(received));
   for (const copy of [lines.slice(0, HEIGHT), lines.slice(HEIGHT)]) {
@@ -84,7 +89,7 @@ test('a printer that can’t be reached is told of, and the next one still print
   const withoutPictures = { ip_address: address, paper_size: 80, connection_method: 'LAN' };
   const good = { ip_address: address, paper_size: 58, connection_method: 'LAN' };
   await printMultiplePOS({ printers: [unreachable, withoutPictures, good], images: { 58: [{ image }] } });
-  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
+  await printed(HEIGHT);
   expect(said).toHaveLength(2);
 });
 
@@ -100,7 +105,7 @@ test('two jobs at once print whole, one after the other, on a printer that takes
   };
   await Promise.all([printMultiplePOS(job, 2), printMultiplePOS(job)]);
   await printMultiplePOS(job);
-  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT * 4));
+  await printed(HEIGHT * 4);
   expect([connections.length, said]).toEqual([1, []]);
 });
 
@@ -111,7 +116,7 @@ test('a ticket that breaks off is printed again, and what keeps failing is told'
     images: { 58: [{ image }] },
   };
   await printMultiplePOS(job);
-  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
+  await printed(HEIGHT);
 
   received = [];
   const write = vi.spyOn(Socket.prototype, 'write').mockImplementationOnce(function (
@@ -124,7 +129,7 @@ test('a ticket that breaks off is printed again, and what keeps failing is told'
     return false;
   } as never);
   await printMultiplePOS(job);
-  await vi.waitFor(() => expect(printedLines(Buffer.concat(received))).toHaveLength(HEIGHT));
+  await printed(HEIGHT);
   expect(said).toEqual([]);
 
   write.mockImplementation(function (this: Socket, _: unknown, done: unknown) {
@@ -132,6 +137,26 @@ test('a ticket that breaks off is printed again, and what keeps failing is told'
     return false;
   } as never);
   await printMultiplePOS(job);
-  await vi.waitFor(() => expect(said).toHaveLength(1));
-  write.mockRestore();
+  await vi.waitFor(() => expect(said).toHaveLength(1), { timeout: 20_000 });
+});
+
+test('a connection stays open for as long as the longest of its jobs takes, copies included', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(PosPrinter, 'connectMultiple').mockResolvedValue();
+  vi.spyOn(PosPrinter, 'printImageBase64Multiple').mockResolvedValue();
+  const close = vi.spyOn(PosPrinter, 'closeConnectMultiple').mockReturnValue();
+  const printing = (length: number, copies: number) =>
+    printMultiplePOS(
+      {
+        printers: [{ ip_address: 'kitchen', paper_size: 58, connection_method: 'LAN' }],
+        images: { 58: [{ image: 'x'.repeat(length) }] },
+      },
+      copies,
+    );
+  await printing(100_000, 2);
+  await printing(10, 1);
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(close).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(close).toHaveBeenCalledExactlyOnceWith('kitchen');
 });

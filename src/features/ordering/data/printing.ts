@@ -13,6 +13,8 @@ const TRIES = 5;
 const PAUSE_BETWEEN_TRIES = 2000;
 const PAUSE_BETWEEN_PRINTERS = 500;
 const LINES_AFTER_PICTURES = 4;
+/** A slow tablet works on the first picture before anything is sent. */
+const TIME_FOR_PICTURES = 5000;
 
 // --- Bluetooth ---
 
@@ -91,7 +93,7 @@ async function send(printer: Printer, pictures: readonly string[], isLastTry = f
   const width = getPrinterPaperWidth(paper_size);
   const sent = pictures.map(picture => PosPrinter.printImageBase64Multiple(address, picture, width));
   if (method === PrintConnectionMethod.BLUETOOTH) sent.push(PosPrinter.feedLine(address, LINES_AFTER_PICTURES));
-  closeLater(address, getDelayPrinter(method, pictures.join('').length));
+  closeLater(address, TIME_FOR_PICTURES + getDelayPrinter(method, pictures.join('').length));
   const results = await Promise.allSettled(sent);
   const lost = pictures.filter((_, index) => results[index]?.status === 'rejected');
   if (lost.length === 0) return;

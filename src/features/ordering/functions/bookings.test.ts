@@ -53,6 +53,7 @@ test('a confirmed booking has no badge of its own, and is on no tab', () => {
 
 test.each([
   ['two days and an hour', '2026-03-10 12:00', '2026-03-12 13:00', '2 night(s)'],
+  ['two nights with an early check-out', '2026-03-10 15:00', '2026-03-12 11:00', '2 night(s)'],
   ['longer than the shop rents by the hour', '2026-03-10 12:00', '2026-03-10 19:00', '1 night(s)'],
   ['as long as it does', '2026-03-10 12:00', '2026-03-10 18:00', '6 hour'],
   ['half an hour', '2026-03-10 12:00', '2026-03-10 12:30', '30 minute'],

@@ -26,13 +26,15 @@ export function getHotelTimeRent(nights = 0, hours = 0): string {
   return hours ? formatMinuteToHour(hours * 60) : '-';
 }
 
-/** Only whole days are nights. A shorter rent counts as one if it has more whole hours than the shop rents by the hour. */
+const DAY = 24 * 60;
+
+/** Above `maxRentMinutes`, the longest that the shop rents by the hour, a part of a day is a night as well. */
 export function getHotelDistanceRent(start: DateInput, end: DateInput, maxRentMinutes: number): string {
-  const [from, to] = [getDayJs(start), getDayJs(end)];
-  const nights = to.diff(from, 'day');
-  if (nights > 0) return nightsText(nights);
-  if (to.diff(from, 'hour') * 60 > maxRentMinutes) return nightsText(1);
-  return formatMinuteToHour(to.diff(from, 'minute'));
+  const minutes = getDayJs(end).diff(getDayJs(start), 'minute');
+  const days = Math.floor(minutes / DAY);
+  const wholeHours = Math.floor((minutes % DAY) / 60);
+  const nights = wholeHours * 60 > maxRentMinutes ? days + 1 : days;
+  return nights > 0 ? nightsText(nights) : formatMinuteToHour(minutes);
 }
 
 // --- How it is picked ---

@@ -6,7 +6,7 @@ import { makeCategoryList } from './categoryList';
 import { findChoice, toggleAll, toggleDistrict } from './districtSelection';
 import { countFilters, getDesFilterItem, isFilterEmptyItem } from './filterSearch';
 import { getCity } from './homeArea';
-import { renderTextLikeAction } from './reviews';
+import { renderTextLikeAction, withMyLike } from './reviews';
 import { renderNumberStar, roundRating } from './shopTexts';
 
 const category = (type: string) => ({ type, name: `Name of ${type}` });
@@ -68,6 +68,13 @@ test.each([
   [3, false, true, 'Likes: 3'],
 ])('%i likes, signed in %s, mine %s: %s', (count, isSignedIn, isLikedByMe, text) => {
   expect(renderTextLikeAction({ count, isSignedIn, isLikedByMe }, i18n.t)).toBe(text);
+});
+
+test('a like can be taken back, and leaves the record as it was', () => {
+  const review = Object.freeze({ id: 'review', like_data: Object.freeze({ like: 2, include_my_like: false }) });
+  const liked = withMyLike(review, true);
+  expect(liked.like_data).toEqual({ like: 3, include_my_like: true });
+  expect(withMyLike(liked, false)).toEqual(review);
 });
 
 test('numbers of stars', () => {

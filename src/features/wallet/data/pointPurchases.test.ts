@@ -50,6 +50,21 @@ test('a purchase that is delivered and listed at once is credited and told once'
   expect(onCredited).toHaveBeenCalledOnce();
 });
 
+test('after a failure the same purchase is sent again, and left alone until then', async () => {
+  const { options, purchases, finish, onCredited, onNotCredited } = await open(purchase('pack'));
+  verify.mockRejectedValueOnce(new Error('no answer'));
+  options.onPurchase(purchase('pack'));
+  await settle();
+  expect([onNotCredited.mock.calls.length, finish.mock.calls.length]).toEqual([1, 0]);
+
+  options.onPurchase(purchase('pack'));
+  purchases.close();
+  await settle();
+  expect(finish).toHaveBeenCalledOnce();
+  // The person has left the packs, so nothing must take them back a screen.
+  expect(onCredited).toHaveBeenCalledExactlyOnceWith(true);
+});
+
 test('packs that could not be listed offline are found by the next look', async () => {
   const { options, products, purchases, onProducts } = await open();
   products.mockRejectedValueOnce(new Error('offline'));

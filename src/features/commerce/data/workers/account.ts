@@ -62,6 +62,7 @@ const favourites: readonly Watcher[] = [
     call: ({ under_expired, page_count, page_number }) =>
       profileApi.fetchSavedListVoucher({ under_expired, page_count, page_number }),
     done: (response, { under_expired }) => fetchVouchersSavedSuccess({ under_expired, response }),
+    newestOf: ({ under_expired }) => (under_expired ? 'about to expire' : 'all'),
   }),
 ];
 
@@ -105,11 +106,8 @@ const referral: readonly Watcher[] = [
 export const watchProfile: readonly Watcher[] = [...favourites, ...people, ...pointsAndStamps, ...referral];
 
 export const watchClientBlockUser = newestOnly(actions.clientBlockUser, {
-  async call({ request }) {
-    const answer = await profileApi.clientBlockUser(request);
-    myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: request.uid });
-    return answer;
-  },
+  call: ({ request }) => profileApi.clientBlockUser(request),
+  accepted: ({ request }) => myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: request.uid }),
 });
 export const watchClientUnBlockUser = newestOnly(actions.clientUnBlockUser, {
   call: ({ request }) => profileApi.clientUnBlockUser(request),
@@ -119,13 +117,10 @@ export const watchClientGetBlockedUserList = newestOnly(actions.clientGetBlocked
 });
 
 export const watchUpdateGuestProfile = newestOnly(actions.updateGuestProfile, {
-  async call({ request }) {
-    const answer = await profileApi.updateGuestProfile(request);
-    const user = typeof answer === 'string' ? undefined : answer.user;
-    if (user) {
-      setUserName(user.name ?? '');
-      setUid(user.id);
-    }
-    return answer;
+  call: ({ request }) => profileApi.updateGuestProfile(request),
+  done({ user }) {
+    if (!user) return;
+    setUserName(user.name);
+    setUid(user.id);
   },
 });

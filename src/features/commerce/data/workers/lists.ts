@@ -81,6 +81,7 @@ export const watchHome: readonly Watcher[] = [
       syncFavorite(home.suggestion_products),
       syncFavorite(home.discounting_products),
     ],
+    newestOf: () => 'home',
     skipsOnStart: true,
   }),
   worker(actions.fetchProductSuggestions, {
@@ -100,6 +101,7 @@ export const watchHome: readonly Watcher[] = [
       syncFavorite(products),
     ],
     failed: (_, { isFromHome }) => (isFromHome ? toggleHomeLoading(false) : undefined),
+    newestOf: ({ isFromHome, filter_tag, page_number }) => (isFromHome ? 'home' : `${filter_tag} ${page_number}`),
   }),
   newestOnly(actions.fetchProductDiscounts, {
     call: ({ business_area, latitude, longitude, page_number, page_count }) =>
@@ -128,13 +130,15 @@ export const watchProductList = newestOnly(actions.fetchProductListInBusiness, {
 });
 
 export const watchClientBusiness = worker(actions.clientViewBusinessDetail, {
-  call: payload => clientApis.clientGetDetailBusiness({ return_all: true, ...withoutCallback(payload) }),
+  call: ({ return_all = true, ...payload }) =>
+    clientApis.clientGetDetailBusiness({ ...withoutCallback(payload), return_all }),
   done: business => [
     clientGetBusinessDetailSuccess(business),
     syncBusinessFavorite([business]),
     updateBusinessCurrencyList({ businessList: [business] }),
     updateCustomThemes([{ businessId: business.id, customTheme: business.franchise_brand_setting?.theme_data }]),
   ],
+  newestOf: ({ business_id }) => String(business_id),
 });
 
 export const watchNewFeed: readonly Watcher[] = [
@@ -158,6 +162,6 @@ export const watchFetchAdvertiseFeatured = newestOnly(actions.fetchAdvertiseFeat
 export const watchHandleAnnouncementClientDetail = worker(actions.announcementClientDetail, {
   call: ({ request }) => clientApis.clientFetchAnnouncementDetail(request),
 });
-export const watchClientReport = newestOnly(actions.clientReport, {
+export const watchClientReport = worker(actions.clientReport, {
   call: ({ request }) => clientApis.clientReport(request),
 });

@@ -14,7 +14,7 @@ export const watchClientBooking: readonly Watcher[] = [
   newestOnly(actions.fetchClientBookingDetail, {
     call: ({ booking_id }) => clientApis.fetchBookingDetail({ booking_id }),
   }),
-  newestOnly(actions.clientCreateBooking, { call: payload => clientApis.createBooking(withoutCallback(payload)) }),
+  worker(actions.clientCreateBooking, { call: payload => clientApis.createBooking(withoutCallback(payload)) }),
   newestOnly(actions.fetchClientBookings, {
     call: ({ request }) => orderApi.fetchBookingList(request),
     done: (response, { request }) => fetchClientBookingSuccess({ response, isFirst: request.page_number === 1 }),

@@ -1,3 +1,4 @@
+import { brokenFailure } from '@/core/network/failure';
 import { clientApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
@@ -31,7 +32,8 @@ export const watchClientRate: readonly Watcher[] = [
   newestOnly(actions.fetchClientBookRatedList, {
     call: ({ page }) => clientApis.fetchClientBookRatedList({ page_number: page, page_count: PAGE_SIZE }),
   }),
-  newestOnly(actions.clientCreateBookRateComment, {
+  // A newer review of another visit doesn't cancel one whose pictures are still on their way.
+  worker(actions.clientCreateBookRateComment, {
     async prepare({ request, callback }) {
       const { imagesSelected = [] } = request;
       if (imagesSelected.length === 0) return { request, callback };
@@ -44,12 +46,16 @@ export const watchClientRate: readonly Watcher[] = [
   newestOnly(actions.clientUpdateBookRateComment, {
     async prepare({ request, callback }) {
       const { imagesSelected: media = [] } = request;
-      const edited = media.length > 0 ? { ...request } : { ...request, images: [] };
+      if (media.length === 0) return { request: { ...request, images: [] }, callback };
+      const edited = { ...request };
       // If a picture can't be uploaded, nothing is sent: it would vanish from the review without a word.
-      if (media.length > 0) await handleUpdateMediaFile({ media, request: edited, hasUpdateAvatar: true });
+      await handleUpdateMediaFile({ media, request: edited, hasUpdateAvatar: true });
+      // Nor if none of the chosen ones is known: an empty list removes them all.
+      if (edited.images?.length === 0) throw brokenFailure('unreadable');
       return { request: edited, callback };
     },
     call: ({ request }) => clientApis.updateBookRateComment(sentReview(request)),
+    latestOf: ({ request }) => String(request.review_id),
     done: ({ review_id, ...review }) => [
       clientReviewSuccess(review),
       ...(review_id ? [updateBusinessListReviewSuccess({ review_id, response: { ...review, review_id } })] : []),

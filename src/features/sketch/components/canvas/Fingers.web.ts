@@ -41,6 +41,8 @@ export class Fingers {
 
   private readonly onDown = (event: PointerEvent) => {
     if (event.button !== 0) return;
+    // A mouse that was let go beside the element is still among them.
+    this.points.delete(event.pointerId);
     if (this.gesture?.isForOneFinger) this.end();
     else this.gesture ??= this.begin(event.target, this.points.size);
     this.points.set(event.pointerId, this.pointOf(event));
