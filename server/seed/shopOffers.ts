@@ -1,3 +1,4 @@
+import { ProductType } from '@/features/business/constants/productType';
 import { RoleType } from '@/features/business/constants/roles';
 import { addRecord } from '../features/shops/store';
 import type { Backend } from '../kernel/calls';
@@ -96,7 +97,8 @@ export function plantShopOffers({ db }: Pick<Backend, 'db'>): void {
     db.update('shops', { fields: JSON.stringify({ currency, allow_queue: true }) }, 'id = ?', shopId);
     const [start_time, end_time, days_of_week] = offer.hours;
     add('working_time', { start_time, end_time, days_of_week, is_active: true });
-    for (const name of offer.tables) add('product', { name, capacity: 4, is_active: true });
+    for (const name of offer.tables)
+      add('product', { name, type: ProductType.ALLOW_BOOKING, capacity: 4, is_active: true });
 
     const option = offer.option && {
       name: offer.option.name,

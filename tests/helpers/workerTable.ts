@@ -50,6 +50,8 @@ export interface WorkerCase {
   /** What is sent, if it isn't the payload's `request`. */
   body?: unknown;
   answer?: unknown;
+  /** What is asked before that, and the answer to it. */
+  asksFirst?: readonly [path: string, answer: unknown];
   course: Step[];
   /** What comes before `onFailure`, or after it. */
   refused?: (string | Action)[];
@@ -95,7 +97,7 @@ export function testWorkers<State>({ watchers, actions, rows, reducer, log }: Wo
   const creators = actions as Record<string, (payload: object) => Action>;
 
   /** Dispatches the action and returns its request, once that has been sent. */
-  async function ask(name: string, { payload }: WorkerCase) {
+  async function ask(name: string, { payload, asksFirst }: WorkerCase) {
     const told: unknown[] = [];
     const callback = {
       onStart: () => void log.push('onStart'),
@@ -111,6 +113,12 @@ export function testWorkers<State>({ watchers, actions, rows, reducer, log }: Wo
     toastRef.current = { show: () => void log.push('toast'), hide() {} };
     store.dispatch(creators[name]!({ ...payload, callback }));
     await settled();
+    if (asksFirst) {
+      const first = asked.shift()!;
+      expect(first.path).toBe(asksFirst[0]);
+      first.answer(asksFirst[1]);
+      await settled();
+    }
     return { told, sent: asked[0]! };
   }
 

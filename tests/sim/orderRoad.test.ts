@@ -135,6 +135,47 @@ test('the shop hears when it is called, and when an order is cancelled', async (
   });
 });
 
+test('a booking takes its time, and reaches the shop with the dishes', async () => {
+  const table = await owner.call('business/owner/product/create', {
+    business_id,
+    name: 'Table 1',
+    type: 'ALLOW_BOOKING',
+  });
+  const hours = { business_id, start_time: '09:00', end_time: '21:00', days_of_week: [0, 1, 2, 3, 4, 5, 6] };
+  await owner.call('business/owner/setting/working-time/add', hours);
+  const arrival_date = new Date(Date.now() + 2 * 24 * 3_600_000).toISOString().slice(0, 10);
+  const fetchFree = () =>
+    bo.run(async ({ orderApi }) => {
+      const { booking_times } = await orderApi.fetchBookingTableTimes({
+        table_id: table.id,
+        business_id,
+        arrival_date,
+      });
+      return booking_times!.flatMap(({ time, can_book }) => (can_book ? time : []));
+    });
+  const [arrival_time] = await fetchFree();
+  choose(2, 3);
+  const answer = await bo.run(({ ordering }) =>
+    ordering.actionCreateOrder({
+      request: ordering.makePreviewOrderRequest('BOOKING', {
+        business_id,
+        order_data: ordering.mapMenuSizeToOrderMenuListRequest(cart()),
+        table_id: table.id,
+        arrival_date,
+        arrival_time,
+        number_of_adults: 2,
+      }),
+    }),
+  );
+  const groupId = answer!.group_order!.id;
+  await vi.waitFor(() => {
+    const { groupOrders, orders } = ann.app.store.getState().order;
+    expect(groupOrders[groupId]).toMatchObject({ type: 'BOOKING', is_staff: true, table_data: { name: 'Table 1' } });
+    expect(orders[groupId]).toMatchObject([{ amount: 3000, order_data: [{ name: 'Tea', quantity: 3 }] }]);
+  });
+  expect(await fetchFree()).not.toContain(arrival_time);
+});
+
 test('whatever is in the cart, it costs the same on the device and at the shop', async () => {
   const random = new Random(7);
   for (const currency of ['KRW', 'AUD', 'VND']) {

@@ -76,7 +76,7 @@ const customer = {
   [RANK]: getRankIcon('GOLD'),
   [COUNT_O]: 12,
   [COUNT_B]: 3,
-  [MONEY]: '₩ 84,000',
+  [MONEY]: '₩84,000',
 };
 
 function Customer() {

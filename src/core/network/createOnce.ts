@@ -1,5 +1,6 @@
 import { onLocalDataCleared } from '@/core/storage/clearData';
-import { isRefusal } from './failure';
+import { latest } from '@/core/utils/generation';
+import { isRefusal, RequestFailure } from './failure';
 
 interface Creation<Answer> {
   /** What is created, and where. Equal texts mean equal things. */
@@ -23,11 +24,14 @@ onLocalDataCleared(() => unsettled.clear());
  * sent. Kept in memory only, like the form. Block the form meanwhile: equal things must be created one at a time.
  */
 export async function createOnce<Answer>({ what, readKnown, create, find }: Creation<Answer>) {
+  const isWanted = latest();
   const knownBefore = unsettled.get(what);
   const known = knownBefore ?? new Set(await readKnown());
   const findCopy = () => find(({ id }) => !known.has(id));
 
   const send = async () => {
+    // After a sign-out, it would be created as the next user's.
+    if (!isWanted()) throw new RequestFailure('cancelled');
     unsettled.set(what, known);
     try {
       return await create();

@@ -87,11 +87,14 @@ const orderEvent = (name: string, honest: Row['honest']): Row => ({
   honest,
   async given({ app }) {
     if (!app.connection.default.hasListeners(name)) app.ordering.registerOrderSocket();
+    const { removeGroup, insertOrUpdateMessageOrders } = app.ordering;
+    app.store.dispatch(removeGroup(table.id));
+    app.store.dispatch(insertOrUpdateMessageOrders({ newMessages: [order('old')], isOverriding: true }));
   },
   async deliver({ app, hear }, payload) {
     await hear(name, payload);
     const { groupOrders, orders } = app.store.getState().order;
-    return { groupOrders, orders };
+    return { group: groupOrders[table.id], ...Object.fromEntries(orders[table.id]!.map(one => [one.id, one])) };
   },
 });
 
@@ -747,7 +750,7 @@ export const rows: Row[] = [
   ),
   orderEvent('KioskGroupOrder', () => ({ group_order: table, remove_order_id: 'gone', action: 'UPDATE_GROUP' })),
   orderEvent('KioskOrderInGroup', () => ({
-    order: { ...order('new'), ref_order: order('changed') },
+    order: { ...order('new'), ref_order: { id: 'changed', total_price: 1 } },
     action: 'NEW_ORDER',
   })),
   answer(

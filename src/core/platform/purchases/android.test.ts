@@ -1,12 +1,14 @@
 import * as library from 'expo-iap';
 import { expect, test, vi } from 'vitest';
-import { purchaseStore } from './index.ts';
 
 vi.mock('expo-iap', () => ({
   initConnection: async () => true,
   purchaseUpdatedListener: vi.fn(() => ({ remove: () => {} })),
   getAvailablePurchases: vi.fn(),
 }));
+
+// Without the ending, tests get the browser's form.
+const { purchaseStore } = await vi.importActual<typeof import('./index')>('./index.ts');
 
 const purchase = (purchaseToken: string, obfuscatedAccountIdAndroid?: string) =>
   ({ purchaseToken, obfuscatedAccountIdAndroid, dataAndroid: '{}', purchaseState: 'purchased' }) as library.Purchase;

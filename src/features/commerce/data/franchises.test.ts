@@ -58,8 +58,8 @@ test.each(['text', { default_businesses: {}, following_businesses: 5 }])(
 );
 
 test('a late answer shows the next person nothing, and is not stored as theirs', async () => {
-  let arrive = (_: FranchisesAnswer) => {};
-  fetch.mockImplementationOnce(() => new Promise(resolve => (arrive = resolve)));
+  let arrive: (late: FranchisesAnswer) => void = () => {};
+  fetch.mockReturnValueOnce(new Promise(resolve => (arrive = resolve)));
   const asking = fetchFranchises();
   clearStorageWhenLogout();
   store.dispatch(logout({}));

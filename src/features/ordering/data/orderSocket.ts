@@ -142,20 +142,22 @@ const CHANGES = new Set<unknown>([
 
 function hearOrder({ order, action }: OrderPushes['KioskOrderInGroup']): void {
   if (!order) return;
-  answers.noteChange(order.id);
   if (order.business?.id) void fetchKioskBadge([order.business.id]);
   const tell = (key: string) => {
     const data = { groupId: order.group_order_id, message: order };
     myEmitter.emit(KioskEmitEventConstant.ACTION_KIOSK, { key, data });
   };
+  const keep = (newMessages: OrderRecord[]) => {
+    answers.noteChange(order.id);
+    store.dispatch(insertOrUpdateMessageOrders({ newMessages }));
+  };
   if (action === KioskOrderAction.NEW_ORDER) {
     tell(KioskEmitActionConstant.ACTION_CREATE_NEW_MESSAGE);
-    const newMessages: OrderRecord[] = order.ref_order ? [order.ref_order, order] : [order];
-    store.dispatch(insertOrUpdateMessageOrders({ newMessages }));
+    keep(order.ref_order ? [order.ref_order, order] : [order]);
   }
   if (!CHANGES.has(action)) return;
   if (action === KioskOrderAction.UPDATE_ORDER) tell(KioskEmitActionConstant.ACTION_UPDATE_KITCHEN_ORDER);
-  store.dispatch(insertOrUpdateMessageOrders({ newMessages: [order] }));
+  keep([order]);
   myEmitter.emit(ACTION_GET_ORDER_DETAIL, { orderId: order.id });
 }
 

@@ -2,6 +2,7 @@
 import { createServer, Socket, type Server } from 'node:net';
 import { encode } from 'jpeg-js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { printers } from '@/core/platform/printers';
 import { toastRef } from '@/core/utils/feedback';
 import * as timing from '@/core/utils/timing';
 import { PosPrinter } from './posPrinter';
@@ -159,4 +160,22 @@ test('a connection stays open for as long as the longest of its jobs takes, copi
   expect(close).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(close).toHaveBeenCalledExactlyOnceWith('kitchen');
+});
+
+test('a Bluetooth printer pushes the ticket out after its last copy, and is not tried without Bluetooth', async () => {
+  const { image } = ticket(384);
+  const written: Uint8Array[] = [];
+  const line = { isOpen: () => true, write: async (bytes: Uint8Array) => void written.push(bytes), close() {} };
+  vi.spyOn(printers, 'connectBluetooth').mockResolvedValue(line);
+  const isOn = vi.spyOn(printers, 'isBluetoothOn').mockResolvedValue(true);
+  const bluetooth = { bluetooth_mac_address: 'AA:BB', paper_size: 58, connection_method: 'BLUETOOTH' };
+  const job = { printers: [bluetooth], images: { 58: [{ image }] } };
+  await printMultiplePOS(job, 2);
+  await vi.waitFor(() => expect(written).toHaveLength(3), { timeout: 20_000 });
+  expect(written[0]).toEqual(written[1]);
+  expect([...written[2]!]).toEqual([0x1b, 0x64, 4]);
+
+  isOn.mockResolvedValue(false);
+  await printMultiplePOS(job);
+  expect([written.length, said.length]).toEqual([3, 1]);
 });

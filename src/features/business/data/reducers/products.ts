@@ -55,11 +55,10 @@ export const products = {
     { payload: { businessId, product } }: OfBusiness<{ product: ProductModel }>,
   ) {
     if (!businessId) return;
-    const { total, products } = state.productList[businessId] ?? NOTHING;
-    state.productList[businessId] = {
-      total: total + 1,
-      products: [product, ...products].sort(sortProductsByType),
-    };
+    // A list that was fetched meanwhile has it already.
+    const others = (state.productList[businessId] ?? NOTHING).products.filter(({ id }) => id !== product.id);
+    const products = [product, ...others].sort(sortProductsByType);
+    state.productList[businessId] = { total: products.length, products };
     updateStateNeedWarningProduct(state, businessId);
   },
 

@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { ReviewModel, StarCount } from '@/core/network/answers/reviews';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { removeAllUnDefineFields } from '@/core/utils/objects';
 import type { BusinessState } from '../businessReducer';
 import { changeEntry, isSameId, withPage } from './lists';
 
@@ -64,9 +65,12 @@ export const reviews = {
   ) {
     if (!review_id) return;
     const { star_number, images, message } = response;
+    const change = { star_number, images, message };
+    // What a sparse answer doesn't name stays.
+    removeAllUnDefineFields(change);
     const isEdited = ({ id }: ReviewModel) => id === response.review_id;
     const edited = clientUnRateList.find(isEdited) ?? adminRatedList.find(isEdited);
-    Object.assign(edited ?? {}, { star_number, images, message });
+    Object.assign(edited ?? {}, change);
   },
 
   deleteBusinessListReviewSuccess(

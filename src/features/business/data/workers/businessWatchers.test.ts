@@ -17,6 +17,7 @@ const businessId = business_id;
 const shop = { id: business_id, currency: 'KRW' };
 const item = { id: 'soup' };
 const request = { business_id, other: 'field' };
+const namesakes = ['business owner/product/list', { products: [] }] as const;
 const keepsCurrency = updateBusinessCurrencyList({ businessList: [shop] });
 
 /** A request of which nothing is stored. */
@@ -291,6 +292,7 @@ const rows = {
   },
   createProduct: {
     payload: { product: { business_id, name: 'Room', imagesSelected: [] } },
+    asksFirst: namesakes,
     asks: 'business owner/product/create',
     body: { business_id, name: 'Room' },
     answer: item,
@@ -311,6 +313,7 @@ const rows = {
   },
   duplicateProduct: {
     payload: { product: { business_id, images: [{ id: 'a' }], imagesSelected: [], avatar: 'a.jpg' } },
+    asksFirst: namesakes,
     asks: 'business owner/product/create',
     body: { business_id, images: [], avatar: '' },
     answer: item,

@@ -1,11 +1,13 @@
 import { combineReducers, configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { RequestFailure } from '@/core/network/failure';
 import { setUid } from '@/core/storage/signInKeys';
 import { logout } from '@/core/store/personalData';
 import { runWatchers } from '@/core/store/watchers';
 import { progressDialogRef } from '@/core/utils/feedback';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { nextGeneration } from '@/core/utils/generation';
 import { RoleType } from '../../constants/roles';
 import * as actions from '../businessActions';
 import { businessReducer } from '../businessReducer';
@@ -200,6 +202,50 @@ test('the booked, loyal and restricted customers load side by side', async () =>
     { shop: [{ user: { id: 'bo' } }] },
     { shop: [{ user: { id: 'bo' } }] },
   ]);
+});
+
+test.each([
+  ['new', actions.createProduct],
+  ['copied', actions.duplicateProduct],
+])('a %s product is created once, though the answer to the first try was lost', async (_, action) => {
+  const products = [{ id: 'namesake', name: 'Room' }];
+  const calls: string[] = [];
+  let isOffline = false;
+  const answers: Record<string, (body: object) => unknown> = {
+    fetchBusinessProductList: () => ({ products: [...products] }),
+    createProduct() {
+      products.push({ id: 'created', name: 'Room' });
+      isOffline = true;
+    },
+    updateProduct: ({ product_id: id, ...fields }: { product_id?: string }) => ({ id, ...fields }),
+  };
+  const press = async (description: string) => {
+    isOffline = false;
+    const told = vi.fn();
+    const callback = { onSuccess: () => told('created'), onFailure: () => told('failed') };
+    store.dispatch(action({ product: { business_id, name: 'Room', description }, callback }));
+    await settled();
+    for (let next = sent.shift(); next; next = sent.shift()) {
+      calls.push(next.call);
+      const data = answers[next.call]!(next.body);
+      next.answer(isOffline ? Promise.reject(new RequestFailure('offline')) : data);
+      await settled();
+    }
+    return told.mock.calls.flat();
+  };
+  expect(await press('Small')).toEqual(['failed']);
+  expect(await press('Large')).toEqual(['created']);
+  expect(calls.filter(call => call === 'createProduct')).toHaveLength(1);
+  expect(stored().productList.shop!.products).toMatchObject([{ id: 'created', description: 'Large' }]);
+});
+
+test('what somebody was about to create when they signed out isn’t sent as the next person', async () => {
+  store.dispatch(actions.createProduct({ product: { business_id, name: 'Room' } }));
+  await settled();
+  nextGeneration();
+  sent[0]!.answer({ products: [] });
+  await settled();
+  expect(sent.map(({ call }) => call)).toEqual(['fetchBusinessProductList']);
 });
 
 test('what is created at the same time is all kept, and so is what is deleted', async () => {

@@ -12,6 +12,7 @@ import {
   fetchProductListSuccess,
   updateProductListSuccess,
 } from '../businessSlice';
+import { createProductOnce } from '../createProductOnce';
 import { uploadSelected } from '../pictures';
 import { anyRecord, latestWorker } from './latestWorker';
 
@@ -60,7 +61,7 @@ export const watchAdminProduct: readonly Watcher[] = [
   }),
   worker(actions.createProduct, {
     prepare: async ({ product, ...payload }) => ({ ...payload, product: await withSelectedPictures(product) }),
-    call: ({ product }) => businessApis.createProduct(product),
+    call: ({ product }) => createProductOnce(product),
     done: (product, { product: { business_id } }) => createProductSuccess({ product, businessId: business_id }),
   }),
   latestWorker(actions.updateProduct, {
@@ -91,7 +92,7 @@ export const watchDuplicateProduct = worker(actions.duplicateProduct, {
     const pictures = await uploadSelected(imagesSelected, images);
     return { ...payload, product: { ...product, images: pictures, avatar: getPhotoUrl(pictures[0]?.url) } };
   },
-  call: ({ product }) => businessApis.createProduct(product),
+  call: ({ product }) => createProductOnce(product),
   done: (product, { product: { business_id } }) => createProductSuccess({ product, businessId: business_id }),
 });
 

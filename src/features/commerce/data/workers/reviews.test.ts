@@ -6,12 +6,15 @@ import { clientApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { runWatchers } from '@/core/store/watchers';
+import { businessReducer } from '@/features/business/data/businessReducer';
+import { fetchAdminUnRatingList } from '@/features/business/data/businessSlice';
 import { clientReducer } from '../clientSlice';
 import { clientCreateBookRateComment, clientUpdateBookRateComment } from '../shoppingActions';
 import { watchClientRate } from './reviews';
 
 const saga = createSagaMiddleware();
-const store = configureStore({ reducer: { client: clientReducer }, middleware: () => new Tuple(saga) });
+const reducer = { client: clientReducer, business: businessReducer };
+const store = configureStore({ reducer, middleware: () => new Tuple(saga) });
 saga.run(runWatchers, watchClientRate);
 
 const stored = (id: string) => ({ id, url: `https://files/${id}` });
@@ -87,4 +90,13 @@ test('an edited review is not sent without a picture that has been chosen', asyn
   await settled();
   expect(sent).not.toHaveBeenCalled();
   for (const { onFailure } of [lost, unknown]) expect(onFailure).toHaveBeenCalledTimes(1);
+});
+
+test('an edited review changes in the lists only by what the server names', async () => {
+  const review = { id: 'r', star_number: 5, message: 'Nice' };
+  store.dispatch(fetchAdminUnRatingList({ page: 1, reviews: [review] }));
+  vi.spyOn(clientApis, 'updateBookRateComment').mockResolvedValueOnce({ review_id: 'r', message: 'Nice, and warm' });
+  edit([], []);
+  await settled();
+  expect(store.getState().business.clientUnRateList).toEqual([{ ...review, message: 'Nice, and warm' }]);
 });
