@@ -133,6 +133,17 @@ test('shop and guest hear of an order, and the kitchen’s ticket is a picture f
   await expect(guest.call('order/print/auto/kitchen-image', question)).rejects.toEqual(refused(403));
 });
 
+test('switching the vouchers’ advertising off and on keeps whom it is for', async () => {
+  const set = (setting: object) =>
+    owner.call('business/owner/setting/update-voucher-settings', { business_id, ...setting });
+  const audience = { voucher_min_age: 20, voucher_max_age: 39 };
+  await set({ ...audience, allow_display_nearby_voucher: true });
+  expect(await set({ allow_display_nearby_voucher: false })).toEqual({
+    ...audience,
+    allow_display_nearby_voucher: false,
+  });
+});
+
 test('a table is booked once for a time', async () => {
   const { products } = await owner.call('business/owner/product/list', { business_id });
   // A Tuesday.

@@ -188,7 +188,8 @@ export const profileRoutes: Routes = {
   'owner/setting/update-settings': forMembers(changeSettings),
   'owner/setting/update-voucher-settings': forMembers(
     forAdmins((call, row, body) => {
-      const voucher_settings = readFields(body);
+      const { voucher_settings: before } = fromJson<{ voucher_settings?: object }>(row.fields, {});
+      const voucher_settings = { ...before, ...readFields(body) };
       changeShop(call, row, { voucher_settings });
       return voucher_settings;
     }),

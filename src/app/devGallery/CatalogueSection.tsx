@@ -94,6 +94,7 @@ const answers = {
   fetchPriceAdjustmentList: async () => ({
     price_adjustment_rules: [{ id: 'new year', product_suggest_default: true }],
   }),
+  fetchBusinessProductList: async () => ({ products: [] }),
   createProduct: async (product: object) => {
     tell(product);
     return { id: 'new', ...product };

@@ -2703,4 +2703,7 @@ export const cn: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s正在叫您。请到柜台，或致电%s。',
   msg_call_kitchen_customer_content: '%s（%s）：您%s下的单已备好。%s。合计：%s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: '暂无优惠券',
 };

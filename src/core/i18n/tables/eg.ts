@@ -2710,4 +2710,7 @@ export const eg: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s يناديك. تفضّل إلى الكاونتر، أو اتصل بالرقم %s.',
   msg_call_kitchen_customer_content: '%s (%s): طلبك في %s جاهز. %s. الإجمالي: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'لا توجد قسائم بعد',
 };

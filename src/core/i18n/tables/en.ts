@@ -2736,4 +2736,7 @@ export const en = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s is calling you. Please come to the counter, or ring %s.',
   msg_call_kitchen_customer_content: '%s (%s): your order of %s is ready. %s. Total: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'No vouchers yet',
 };

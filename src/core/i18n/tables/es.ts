@@ -2730,4 +2730,7 @@ export const es: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s te llama. Acércate al mostrador o llama al %s.',
   msg_call_kitchen_customer_content: '%s (%s): tu pedido de las %s está listo. %s. Total: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'Aún no hay cupones',
 };

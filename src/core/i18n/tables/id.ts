@@ -2733,4 +2733,7 @@ export const id: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s memanggil Anda. Silakan datang ke kasir, atau hubungi %s.',
   msg_call_kitchen_customer_content: '%s (%s): pesanan Anda pukul %s sudah siap. %s. Total: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'Belum ada voucher',
 };

@@ -2725,4 +2725,7 @@ export const jp: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%sからお呼び出しです。カウンターへお越しいただくか、%sまでお電話ください。',
   msg_call_kitchen_customer_content: '%s（%s）：%sのご注文ができました。%s。合計：%s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'クーポンはまだありません',
 };

@@ -2712,4 +2712,7 @@ export const ko: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s에서 호출했어요. 카운터로 와 주시거나 %s로 전화해 주세요.',
   msg_call_kitchen_customer_content: '%s (%s): %s에 주문하신 메뉴가 준비됐어요. %s. 합계: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: '아직 쿠폰이 없어요',
 };

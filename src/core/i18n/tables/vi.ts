@@ -2726,4 +2726,7 @@ export const vi: TextTable = {
   // Calls of a shop to its customers
   msg_call_kiosk_customer_content: '%s đang gọi bạn. Mời bạn đến quầy, hoặc gọi %s.',
   msg_call_kitchen_customer_content: '%s (%s): món bạn đặt lúc %s đã sẵn sàng. %s. Tổng cộng: %s',
+
+  // An empty list of vouchers
+  title_empty_screen_voucher: 'Chưa có voucher nào',
 };

@@ -23,13 +23,14 @@ interface AdsVoucherProps {
 export function AdsVoucherItem({ adsVoucher, onPress, style }: AdsVoucherProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const lines = [
-    t('title_voucher_manager_ads_info_gender').format(getGenderName(adsVoucher?.voucher_gender, true)),
-    t('title_voucher_manager_ads_info_age').format(
-      getRangerAge(adsVoucher?.voucher_min_age, adsVoucher?.voucher_max_age),
-    ),
-    t('title_voucher_manager_ads_info_distance').format(getDistance(adsVoucher?.voucher_distance)),
-  ];
+  const audience = {
+    title_voucher_manager_ads_info_gender: getGenderName(adsVoucher?.voucher_gender, true),
+    title_voucher_manager_ads_info_age: getRangerAge(adsVoucher?.voucher_min_age, adsVoucher?.voucher_max_age),
+    title_voucher_manager_ads_info_distance: getDistance(adsVoucher?.voucher_distance),
+  };
+  const limits = Object.entries(audience).filter(([, limit]) => limit);
+  // Everybody sees them, and nothing can be changed.
+  if (!limits.length && !adsVoucher?.advertising_image && !onPress) return null;
   return (
     <MyTouchableOpacity
       disabled={!onPress}
@@ -47,9 +48,9 @@ export function AdsVoucherItem({ adsVoucher, onPress, style }: AdsVoucherProps) 
           childrenError={<ErrorImageDefault />}
         />
         <View style={styles.lines}>
-          {lines.map(line => (
-            <MyTextXs key={line} autolink={false} numberOfLines={1}>
-              {line}
+          {limits.map(([key, limit]) => (
+            <MyTextXs key={key} autolink={false} numberOfLines={1}>
+              {t(key).format(limit)}
             </MyTextXs>
           ))}
         </View>
@@ -64,5 +65,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
   fill: { flex: 1 },
   picture: { width: PICTURE, height: PICTURE, borderRadius: RadiusSizes.xs, overflow: 'hidden' },
-  lines: { flex: 1, minHeight: PICTURE, justifyContent: 'space-between' },
+  lines: { flex: 1, minHeight: PICTURE, justifyContent: 'space-evenly' },
 });

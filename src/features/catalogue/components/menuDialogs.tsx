@@ -7,7 +7,8 @@ import { useAppDispatch } from '@/core/store/store';
 import { HomeLoadingAbsolute } from '@/core/ui/lists/screenStates';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
-import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showLoading, showSuccess } from '@/core/utils/feedback';
 import { useIsMounted } from '@/core/utils/hooks/useIsMounted';
 import { createGroupMenu, updateGroupMenu } from '@/features/business/data/businessActions';
 import { MenuItemType } from '../constants/menus';
@@ -61,7 +62,7 @@ export function CreateGroupModal({ visible, businessId: business_id, groupData }
       },
       onFailure(error: unknown) {
         hideLoading();
-        showError(asFailure(error).message);
+        showFormError(asFailure(error).message);
       },
     };
     if (!groupData) {

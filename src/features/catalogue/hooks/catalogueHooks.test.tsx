@@ -3,13 +3,15 @@ import { combineReducers, configureStore, type Action } from '@reduxjs/toolkit';
 import { act, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { RequestFailure } from '@/core/network/failure';
+import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { logout } from '@/core/store/personalData';
+import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import { myEmitter } from '@/core/utils/emitter';
-import { toastRef } from '@/core/utils/feedback';
+import { closeAllModals, openModals, progressDialogRef, toastRef } from '@/core/utils/feedback';
 import { BusinessCategoryType } from '@/features/business/constants/businessCategoryType';
 import { RoleType } from '@/features/business/constants/roles';
+import { updateProduct } from '@/features/business/data/businessActions';
 import { businessReducer } from '@/features/business/data/businessReducer';
 import {
   createOrUpdateProductCategorySuccess,
@@ -20,6 +22,7 @@ import { mount } from '@tests/helpers/mount';
 import { BusinessAdsVoucherSetting } from '../components/BusinessAdsVoucherSetting';
 import type { FormProduct } from '../functions/productForm';
 import { useAdminGiveReward } from './useAdminGiveReward';
+import { useDeleteVoucher } from './useDeleteVoucher';
 import { useProductForm, type ProductFormState } from './useProductForm';
 
 /** The real one is animated, which needs a browser. */
@@ -64,6 +67,7 @@ async function openForm(productUpdate?: FormProduct) {
   return {
     unmount,
     values: () => seen.state!.form.values,
+    submit: () => act(async () => seen.state!.submit()),
     set: (...changes: Parameters<ProductFormState['set']>) => act(async () => seen.state!.set(...changes)),
   };
 }
@@ -100,6 +104,38 @@ test('categories that arrive late fill a new room', async () => {
   await change(createOrUpdateProductCategorySuccess({ businessId: 'hotel', productCategoryList, isOverriding: true }));
   expect(form.values()).toMatchObject({ category_ids: ['double'], price_per_day_settings: [{ price: 120_000 }] });
   await form.unmount();
+});
+
+test('a product that could not be saved says so, and can be sent again', async () => {
+  let isCovered = false;
+  progressDialogRef.current = { show: () => void (isCovered = true), hide: () => void (isCovered = false) };
+  store.dispatch(fetchBusinessDetailSuccess({ ...hotel, business_areas: [BusinessCategoryType.RESTAURANT] }));
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const form = await openForm({ id: 'table', name: 'Table 3', type: 'ALLOW_BOOKING' });
+  await form.submit();
+  const sent = dispatch.mock.calls.map(([action]) => action).find(updateProduct.match)!;
+  expect([sent.payload.product.product_id, isCovered]).toEqual(['table', true]);
+  await act(async () => sent.payload.callback!.onFailure!(offlineFailure()));
+  expect([told.length, isCovered]).toEqual([1, false]);
+  progressDialogRef.current = null;
+  await form.unmount();
+});
+
+test('a deleted voucher leaves the list that it was in', async () => {
+  const Deleter = () => {
+    const { adminDeleteVoucher } = useDeleteVoucher();
+    return <button onClick={() => adminDeleteVoucher({ voucher_id: 'rain', status: 'active', businessId: 'hotel' })} />;
+  };
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const { unmount } = await draw(<Deleter />);
+  await act(async () => document.querySelector('button')!.click());
+  expect(dispatch).not.toHaveBeenCalled();
+  const { buttons } = openModals.getState().at(-1)!.props as AlertOptions;
+  await act(async () => buttons!.at(-1)!.onPress!());
+  const asked = { request: { voucher_id: 'rain' }, status: 'active', businessId: 'hotel' };
+  expect(dispatch.mock.lastCall![0]).toMatchObject({ payload: asked });
+  closeAllModals();
+  await unmount();
 });
 
 test('a switch that could not be saved goes back', async () => {

@@ -3,8 +3,9 @@ import { goBack } from '@/core/navigation/navigation';
 import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { MyAlertIconType } from '@/core/ui/modals/alertOptions';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { myEmitter } from '@/core/utils/emitter';
-import { hideLoading, showError, showLoading, showMyAlert } from '@/core/utils/feedback';
+import { hideLoading, showLoading, showMyAlert } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { openOwnerScreen } from '@/features/business/data/ownerScreens';
 import { RewardListViewType } from '../constants/stamps';
@@ -35,7 +36,7 @@ export function useAdminGiveReward(businessId = '', stamp_id = '', uid = '', goB
       myEmitter.emit('UPDATE_REWARD_STAMP', { data });
       if (goBackOnSuccess) goBack();
     } catch (error) {
-      if (isSameUser()) showError(asFailure(error).message);
+      if (isSameUser()) showFormError(asFailure(error).message);
     } finally {
       hideLoading();
     }

@@ -3,7 +3,8 @@ import type { VoucherSettings } from '@/core/network/answers/vouchers';
 import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showLoading, showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { adminUpdateVoucherSetting } from '@/features/business/data/businessSlice';
 import { businessVoucherSettingSelector } from '@/features/business/data/selectors';
@@ -28,7 +29,7 @@ export function useAdminVoucherSetting(businessId = '') {
       if (typeof data !== 'string') dispatch(adminUpdateVoucherSetting({ businessId, data }));
       return true;
     } catch (error) {
-      if (isSameUser()) showError(asFailure(error).message);
+      if (isSameUser()) showFormError(asFailure(error).message);
       return false;
     } finally {
       hideLoading();

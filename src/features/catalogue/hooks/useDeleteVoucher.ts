@@ -1,7 +1,8 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
-import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/utils/feedback';
 import { deleteVoucher } from '@/features/business/data/businessActions';
 import type { StatusVoucher } from '../constants/vouchers';
 
@@ -30,7 +31,7 @@ export function useDeleteVoucher() {
           },
           onFailure(error) {
             hideLoading();
-            showError(asFailure(error).message);
+            showFormError(asFailure(error).message);
           },
         },
       }),

@@ -6,7 +6,8 @@ import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
-import { hideLoading, showError, showErrorValidate, showLoading, showSuccess } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showErrorValidate, showLoading, showSuccess } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { SourceScreenFrom } from '@/features/business/constants/businessScreens';
 import {
@@ -134,7 +135,7 @@ export function useProductForm(params: ProductFormParams) {
     },
     onFailure(error: unknown) {
       hideLoading();
-      showError(asFailure(error).message);
+      showFormError(asFailure(error).message);
     },
   });
 
