@@ -55,8 +55,9 @@ test('a time and the number of guests are chosen for a table', async ({ openAppA
     await adults!.getByRole('button', { name: 'Decrease' }).click();
     await expect(adults!.getByRole('button', { name: 'Decrease' })).toBeDisabled();
     await children!.getByRole('button', { name: 'Increase' }).click();
+    await children!.getByRole('button', { name: 'Increase' }).click();
     await button(page, 'Confirm').click();
-    await expectTold(page, 1, 1);
+    await expectTold(page, 1, 2);
   });
 });
 
