@@ -9,8 +9,7 @@ export default defineConfig({
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
-  // A rare race must not stop everything else from landing. `npm test` lists what needed its second try: look into it,
-  // since the cause may be the app.
+  // As in `vitest.config.ts`: look into what needed its second try, since the cause may be the app.
   retries: process.env.CI ? 1 : 0,
   // Generous: they only end what hangs, and a busy machine must not look like that.
   timeout: 300_000,

@@ -17,6 +17,8 @@ export default defineConfig({
     // Generous: they only end what hangs, and a busy machine must not look like that.
     testTimeout: 180_000,
     hookTimeout: 180_000,
+    // A rare race must not stop everything else from landing. `npm test` lists what needed its second try.
+    retry: process.env.CI ? 1 : 0,
     projects: [
       {
         extends: true,

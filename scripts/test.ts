@@ -63,9 +63,16 @@ for (const { name, command, args } of checks) {
 suite(
   'Unit tests and simulated clients',
   'unit.json',
-  () => runTool('vitest', ['run', '--reporter=default', '--reporter=json', '--outputFile.json=test-results/unit.json']),
+  () =>
+    runTool('vitest', [
+      'run',
+      ...['default', 'json', './scripts/secondTries.ts'].map(reporter => `--reporter=${reporter}`),
+      '--outputFile.json=test-results/unit.json',
+    ]),
   unitCounts,
 );
+const secondTries = join(results, 'secondTries.json');
+if (existsSync(secondTries)) retried.push(...JSON.parse(readFileSync(secondTries, 'utf8')));
 
 suite(
   'Journeys in a browser',

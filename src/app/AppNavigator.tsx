@@ -3,7 +3,8 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { Suspense, useEffect, type ComponentType } from 'react';
 import { StatusBar } from 'react-native';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { crashReports } from '@/core/platform/crashReports';
 import { DevComponent } from '@/core/ui/DevComponent';
 import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
@@ -27,7 +28,6 @@ import { SplashScreen } from './screens/SplashScreen';
 
 const Stack = createNativeStackNavigator();
 
-/** The browser tab shows the app's name, not the route name. */
 /** The page keeps its own title, which also shows the badge. */
 const documentTitle = { enabled: false };
 
@@ -37,15 +37,15 @@ const everyScreen: NativeStackNavigationOptions = { headerShown: false, animatio
  * These aren't remounted when the language changes. The main screen runs the app's background work and must see the
  * change; its tabs are remounted. A remounted code screen would request another code.
  */
-const staying = new Set<ScreenName>([
+const staying = new Set<RouteName>([
   ScreenConstant.MAIN,
   ScreenConstant.VERIFY_OTP,
   ScreenConstant.VERIFY_NEW_OTP_SCREEN,
 ]);
-const layoutOf = (name: ScreenName) => (staying.has(name) ? inAnyLanguage : inOneLanguage);
+const layoutOf = (name: RouteName) => (staying.has(name) ? inAnyLanguage : inOneLanguage);
 
 /** Also part of the first script. They aren't in `screenOf`, because the main screen imports it for its tabs. */
-const frames: Partial<Record<ScreenName, () => ComponentType>> = {
+const frames: Partial<Record<RouteName, () => ComponentType>> = {
   [ScreenConstant.SPLASH]: () => SplashScreen,
   [ScreenConstant.MAIN]: () => MainScreen,
 };

@@ -1,5 +1,8 @@
 import type { Feature } from '@/core/feature';
-import type { RouteParams } from '@/core/navigation/routeParams';
+import type { RouteName } from '@/core/navigation/routeParams';
+import type { coreModals } from '@/core/ui/modals/coreModals';
+import type { ModalName } from '@/core/ui/modals/modalNames';
+import type { ModalProps } from '@/core/ui/modals/modalRegistry';
 import { accountFeature } from '@/features/account/feature';
 import { addressesFeature } from '@/features/addresses/feature';
 import { albumsFeature } from '@/features/albums/feature';
@@ -88,11 +91,15 @@ const listed = [
   walletFeature,
 ] as const;
 
+type Listed = (typeof listed)[number];
 type RoutesOf<F> = F extends { screens: infer Screens } ? keyof Screens : never;
-type Unregistered = Exclude<keyof RouteParams, RoutesOf<(typeof listed)[number]>>;
+type ModalsOf<F> = F extends { modals: infer Modals } ? keyof Modals : never;
+type Unregistered =
+  | Exclude<RouteName, RoutesOf<Listed>>
+  | Exclude<keyof ModalProps, ModalsOf<Listed> | keyof typeof coreModals | typeof ModalName.ALERT>;
 
 /**
- * Every feature of the app. A type error here names a route that declares its parameters, but that no feature
+ * Every feature of the app. A type error here names a route or modal that declares what it takes, but that no feature
  * registers.
  */
 export const features: readonly Feature[] = listed as [Unregistered] extends [never] ? typeof listed : Unregistered;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type * as Navigation from '@/core/navigation/navigation';
-import { mainTabs, ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
-import type { ModalName } from '@/core/ui/modals/modalNames';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import type * as ModalRegistry from '@/core/ui/modals/modalRegistry';
 import type * as Feedback from '@/core/utils/feedback';
 import { startServer, type RunningServer } from '@server/start';
@@ -22,7 +22,7 @@ const navigation = () => phone.require<typeof Navigation>('src/core/navigation/n
 const modalRegistry = () => phone.require<typeof ModalRegistry>('src/core/ui/modals/modalRegistry.ts');
 const feedback = () => phone.require<typeof Feedback>('src/core/utils/feedback.ts');
 
-function openRoute(name: ScreenName, params: object) {
+function openRoute(name: RouteName, params: object) {
   const isOpenAlready = name === ScreenConstant.MAIN || mainTabs.includes(name);
   navigation()[isOpenAlready ? 'navigate' : 'push'](name, phone.adopt(params));
 }
@@ -73,11 +73,11 @@ beforeEach(({ onTestFailed }) =>
 afterAll(() => phone.close().finally(() => server.close()));
 
 test.each(Object.entries(routes))('the route %s opens', (name, { params, sees }) =>
-  visit(() => openRoute(name as ScreenName, params), sees),
+  visit(() => openRoute(name as RouteName, params), sees),
 );
 
 test.each(Object.entries(modals))('the modal %s opens', (name, { props, sees }) =>
-  visit(() => modalRegistry().openModal(name as ModalName, phone.adopt(props)), sees),
+  visit(() => modalRegistry().openModal(name as keyof ModalRegistry.ModalProps, phone.adopt(props)), sees),
 );
 
 test('no modal is registered without declaring its props, which would keep it out of the table', () => {

@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type * as Navigation from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { startServer, type RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { Phone } from './phone';
@@ -11,7 +12,7 @@ let phone: Phone;
 let groupId: string;
 
 const navigation = () => phone.require<typeof Navigation>('src/core/navigation/navigation.ts');
-const open = (name: ScreenName, params: object) => navigation().push(name, phone.adopt(params));
+const open = (name: RouteName, params: object) => navigation().push(name, phone.adopt(params));
 
 async function openPost(eventId: string, sees: string | RegExp) {
   open(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId });

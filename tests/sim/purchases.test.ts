@@ -104,14 +104,15 @@ test.each([
 
   socialApi.verifyWalletPayment = verify;
   const { db } = server.backend;
-  const bought = db.all<{ receipt: string }>('SELECT receipt FROM store_purchases ORDER BY receipt');
-  expect(bought.length).toBe(PURCHASES);
+  const bought = () => db.all<{ receipt: string }>('SELECT receipt FROM store_purchases ORDER BY receipt');
+  // What the last run asked of the store before it was killed may still be on its way.
+  await vi.waitFor(() => expect(bought()).toHaveLength(PURCHASES));
   const isLeft = () => db.one('SELECT 1 FROM store_purchases WHERE NOT is_finished');
   const last = await openStore(ann, purchaseStore);
   await vi.waitUntil(() => !isLeft());
   last.close();
 
-  expect(db.all('SELECT receipt FROM credited_receipts ORDER BY receipt')).toEqual(bought);
+  expect(db.all('SELECT receipt FROM credited_receipts ORDER BY receipt')).toEqual(bought());
   const { deposit_info } = await socialApi.fetchWalletDepositToken();
   const points = new Map(deposit_info.deposit_list.map(pack => [pack.product_id, pack.token ?? 0]));
   const paid = db.all<{ product_id: string }>('SELECT product_id FROM store_purchases');

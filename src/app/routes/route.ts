@@ -1,8 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export interface AppRoute {
-  name: ScreenName;
+  name: RouteName;
   options?: NativeStackNavigationOptions;
 }
 
@@ -10,7 +11,10 @@ export const still: NativeStackNavigationOptions = { animation: 'none' };
 export const rising: NativeStackNavigationOptions = { animation: 'fade_from_bottom' };
 export const seeThrough: NativeStackNavigationOptions = { presentation: 'transparentModal' };
 
-export const route = (key: keyof typeof ScreenConstant, options?: NativeStackNavigationOptions): AppRoute => ({
+type Names = typeof ScreenConstant;
+type RouteKey = { [Key in keyof Names]: Names[Key] extends RouteName ? Key : never }[keyof Names];
+
+export const route = (key: RouteKey, options?: NativeStackNavigationOptions): AppRoute => ({
   name: ScreenConstant[key],
   options,
 });

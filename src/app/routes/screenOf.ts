@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react';
 import { firstScreenFiles } from '@/core/navigation/firstScreens';
 import { getTabNameByIndex } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getIsFirstRunApp, getLastTabIndex } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { firstScreenCode, laterCode } from '@/core/utils/laterCode';
 import { features } from '../features';
 import { guestLoginCode, MoreScreen, personalHubCode } from '../more/MoreScreen';
-import { DevelopingScreen } from '../screens/DevelopingScreen';
 
 const codes = new Map(
   features
@@ -19,8 +19,8 @@ const codes = new Map(
 const screens = new Map([...codes].map(([name, code]) => [name, lazyScreen(code)]));
 screens.set(ScreenConstant.MORE_SCREEN, MoreScreen);
 
-/** The component of a route or tab. One that no feature has built shows a page that says so. */
-export const screenOf = (name: ScreenName): ComponentType => screens.get(name) ?? DevelopingScreen;
+/** The component of a route or tab. The list of features has them all, or doesn't compile. */
+export const screenOf = (name: RouteName): ComponentType => screens.get(name)!;
 
 /** A browser's page makes the same guess, to request the screen's script early (`scripts/arrangeScripts.ts`). */
 function likelyFirstScreen() {

@@ -9,7 +9,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Translate } from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getTabNameByIndex, navigate } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getLastTabIndex, saveLastTabIndex } from '@/core/storage/settings';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { FontSizes, normalize } from '@/core/ui/sizes';
@@ -34,7 +35,7 @@ const PADDING = 5;
 const BAR_HEIGHT = ICON_HEIGHT + LABEL_HEIGHT + 2 * PADDING;
 
 interface MainTab {
-  name: ScreenName;
+  name: RouteName;
   label: string;
   Icon: typeof Map;
   badge?: 'friendBadge' | 'messageBadge' | 'notificationBadge';
@@ -112,7 +113,7 @@ export function MainComponent() {
   const pressFriendsTab = useFriendsTabPress();
   useMainWork(badges);
 
-  const presses: Partial<Record<ScreenName, () => void>> = {
+  const presses: Partial<Record<RouteName, () => void>> = {
     [ScreenConstant.FRIEND_SEARCH_SCREEN]: pressFriendsTab,
     [ScreenConstant.MAP_NEAR_BY_SCREEN]: () => navigate(ScreenConstant.MAP_NEAR_BY_SCREEN),
   };

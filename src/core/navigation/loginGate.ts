@@ -1,10 +1,11 @@
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { getCurrentRoute, navigate, navigationRef, returnTo } from './navigation';
-import { mainTabs, ScreenConstant, type ScreenName } from './screenConstant';
+import type { RouteName } from './routeParams';
+import { mainTabs, ScreenConstant } from './screenConstant';
 
 interface Pending {
   action?: () => unknown;
-  route?: ScreenName;
+  route?: RouteName;
   params?: object;
   waitForScreen: boolean;
   stopListening?: () => void;
@@ -12,8 +13,8 @@ interface Pending {
 
 let pending: Pending = { waitForScreen: false };
 
-function getCorectCurrentScreenName(): ScreenName | undefined {
-  const name = getCurrentRoute()?.name as ScreenName | undefined;
+function getCorectCurrentScreenName(): RouteName | undefined {
+  const name = getCurrentRoute()?.name as RouteName | undefined;
   return name && mainTabs.includes(name) ? ScreenConstant.MAIN : name;
 }
 

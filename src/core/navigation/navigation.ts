@@ -7,8 +7,8 @@ import {
 } from '@react-navigation/core';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { hideLoading } from '@/core/utils/feedback';
-import type { ParamsArgument, ParamsOf } from './routeParams';
-import { mainTabs, ScreenConstant, type ScreenName } from './screenConstant';
+import type { ParamsArgument, RouteName, RouteParams } from './routeParams';
+import { mainTabs, ScreenConstant } from './screenConstant';
 
 /** The app's one navigation container. The root navigator attaches it. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
@@ -21,7 +21,7 @@ export interface OpenScreen {
   params?: Record<string, unknown>;
 }
 
-function dispatchNavigate(name: ScreenName | undefined, params?: object, merge = false, pop = true) {
+function dispatchNavigate(name: RouteName | undefined, params?: object, merge = false, pop = true) {
   if (!name || !navigationRef.isReady()) return;
   const stack = navigationRef.getRootState();
   const mainIsOnTop = stack?.routes[stack.index]?.name === ScreenConstant.MAIN;
@@ -35,30 +35,30 @@ function dispatchNavigate(name: ScreenName | undefined, params?: object, merge =
 }
 
 /** Goes back to the screen if it is open already, and opens it otherwise. Without a name nothing happens. */
-export const navigate: <Name extends ScreenName>(
+export const navigate: <Name extends RouteName>(
   name: Name | undefined,
   ...rest:
     | ParamsArgument<Name>
-    | [params: Partial<ParamsOf<Name>>, merge: true, pop?: boolean]
-    | [params: ParamsOf<Name>, merge: boolean, pop?: boolean]
+    | [params: Partial<RouteParams[Name]>, merge: true, pop?: boolean]
+    | [params: RouteParams[Name], merge: boolean, pop?: boolean]
 ) => void = dispatchNavigate;
 
 /** `navigate` for a route that was read from the navigator's state, whose parameters were checked when it opened. */
 export const returnTo = (route: { name: string; params?: object }, merge = false) =>
-  dispatchNavigate(route.name as ScreenName, route.params, merge);
+  dispatchNavigate(route.name as RouteName, route.params, merge);
 
 /** Pushes a new instance of the screen, even if one is already open. */
-export function push<Name extends ScreenName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
+export function push<Name extends RouteName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
 }
 
 /** Resets the stack to this screen alone. */
-export function replace<Name extends ScreenName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
+export function replace<Name extends RouteName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.resetRoot({ index: 0, routes: [{ name, params }] });
 }
 
 /** For a screen's `navigation.dispatch`: replaces only that screen, and keeps those below it. */
-export const replaceWith = <Name extends ScreenName>(name: Name, ...[params]: ParamsArgument<Name>) =>
+export const replaceWith = <Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) =>
   StackActions.replace(name, params);
 
 export const navigateToLogin = () => replace(ScreenConstant.LOGIN, {});
@@ -92,7 +92,7 @@ export const getCurrentScreen = () => screenFromTop(1);
 export const getPreviousScreen = () => screenFromTop(2);
 export const getGrandFatherScreen = () => screenFromTop(3);
 
-export const onGotoMain = (params?: ParamsOf<typeof ScreenConstant.MAIN>) => navigate(ScreenConstant.MAIN, params);
+export const onGotoMain = (params?: RouteParams[typeof ScreenConstant.MAIN]) => navigate(ScreenConstant.MAIN, params);
 
 export const onGotoMore = () => onGotoMain({ screen: ScreenConstant.MORE_SCREEN });
 
@@ -104,7 +104,9 @@ export function onGotoHome() {
 export const navigateBusinessTab = (businessId?: string, menuType?: string) =>
   onGotoMain({ params: { businessId, menuType } });
 
-export function onGotoMaintainScreen(maintenance?: ParamsOf<typeof ScreenConstant.SYSTEM_MAINTENANCE>['maintenance']) {
+export function onGotoMaintainScreen(
+  maintenance?: RouteParams[typeof ScreenConstant.SYSTEM_MAINTENANCE]['maintenance'],
+) {
   replace(ScreenConstant.SYSTEM_MAINTENANCE, { maintenance });
   hideLoading();
 }
@@ -114,5 +116,5 @@ export function onGotoUpdateScreen(message = '', isRequired = true, version?: nu
   hideLoading();
 }
 
-export const getTabNameByIndex = (index?: number | null): ScreenName =>
+export const getTabNameByIndex = (index?: number | null): RouteName =>
   mainTabs[index ?? -1] ?? ScreenConstant.MORE_SCREEN;

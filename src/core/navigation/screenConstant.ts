@@ -1,3 +1,5 @@
+import type { RouteName } from './routeParams';
+
 /**
  * All route names. Screens are registered and opened by these values, so opening one needs no import of it. Values that
  * don't match their key are intentional.
@@ -171,7 +173,7 @@ export const ScreenConstant = {
 export type ScreenName = (typeof ScreenConstant)[keyof typeof ScreenConstant];
 
 /** The main tabs from left to right. They live in the tab navigator inside `MAIN`. */
-export const mainTabs: readonly ScreenName[] = [
+export const mainTabs: readonly RouteName[] = [
   ScreenConstant.FRIEND_SEARCH_SCREEN,
   ScreenConstant.CHAT_TAB_SCREEN,
   ScreenConstant.MAP_NEAR_BY_SCREEN,

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
-import type { ParamsOf } from '@/core/navigation/routeParams';
+import type { RouteParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { MyLabel } from '../inputs/MyRequiredText';
@@ -46,7 +46,7 @@ interface MyImagesSelectorProps<Item extends MediaItem> {
   ref?: Ref<MyImagesSelectorHandle<Item>>;
 }
 
-type PickerParams = ParamsOf<typeof ScreenConstant.PHOTO_PICKER>;
+type PickerParams = RouteParams[typeof ScreenConstant.PHOTO_PICKER];
 
 const NO_ITEMS: never[] = [];
 

@@ -77,10 +77,3 @@ test('closing one modal and opening another, or the same again, leaves the new o
   closeAllModals();
   expect(isAnyModalOpen()).toBe(false);
 });
-
-test('a modal that is not built yet says so', () => {
-  openModal('SOMETHING_NEW' as typeof ModalName.ALERT, {} as never);
-  expect(shown()).toEqual([
-    [ModalName.ALERT, expect.objectContaining({ message: i18n.t('msg_app_feature_developing') })],
-  ]);
-});

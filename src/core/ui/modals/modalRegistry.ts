@@ -1,6 +1,6 @@
 /** Modals are opened by name, so that no caller imports their components. */
 import type { ComponentType } from 'react';
-import { hideModals, pushModal, showDevelopingAlert } from '@/core/utils/feedback';
+import { hideModals, pushModal } from '@/core/utils/feedback';
 import type { AlertOptions } from './alertOptions';
 import { ModalName } from './modalNames';
 import type { MyActionSheetProps } from './MyActionSheet';
@@ -16,18 +16,13 @@ export interface ModalProps {
   MyActionSheet: object;
 }
 
-type PropsOf<Name extends ModalName> = Name extends keyof ModalProps ? ModalProps[Name] : object;
-
 /** The components by registered name. Features register theirs when the app starts. */
 export const modalList: { [Name in ModalName]?: ComponentType<never> } = {};
 
 export const registerModals = (components: typeof modalList) => void Object.assign(modalList, components);
 
-export function openModal<Name extends ModalName>(name: Name, props: PropsOf<Name>) {
-  const isBuilt = name === ModalName.ALERT || modalList[name];
-  if (isBuilt) pushModal(name, props);
-  else showDevelopingAlert();
-}
+/** Only modals with declared props can be opened. The list of features has them all, or doesn't compile. */
+export const openModal = <Name extends keyof ModalProps>(name: Name, props: ModalProps[Name]) => pushModal(name, props);
 
 /** The sheet for choosing from a list, with entries that keep their own type. */
 export const openActionSheet = <T extends SheetEntry>(props: MyActionSheetProps<T>) =>

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { leaveForMain, navigate } from '@/core/navigation/navigation';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useAppDispatch } from '@/core/store/store';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
@@ -87,7 +87,7 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
       dispatch(login({ phone: getCorrectPhone(phoneCode, phoneNumber.trim()), password })),
     );
 
-  const openWithNumber = (screen: ScreenName) => () =>
+  const openWithNumber = (screen: typeof ScreenConstant.REGISTER | typeof ScreenConstant.FORGOT_PWD) => () =>
     navigate(screen, { phoneCode: form.values.phoneCode, phoneNumber: form.values.phoneNumber.trim() });
 
   /** The main screen opens the change of the number after the next sign-in. */

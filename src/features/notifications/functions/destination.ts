@@ -1,12 +1,12 @@
-import type { ParamsOf } from '@/core/navigation/routeParams';
-import { ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
+import type { RouteName, RouteParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { NotificationData } from '@/core/store/mainSlice';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { isPlainRecord } from '@/core/utils/values';
 import { NotiKeys } from '../constants/notiKeys';
 
 export interface NotificationDestination {
-  screenName: ScreenName;
+  screenName: RouteName;
   screenData: object;
 }
 
@@ -29,10 +29,10 @@ type FindDestination = (data: NotificationData) => NotificationDestination | und
 
 /** Opens a screen for the record that the notification is about; without its id there is nothing to open. */
 const about =
-  <Name extends ScreenName>(
+  <Name extends RouteName>(
     field: string,
     screenName: Name,
-    screenDataOf: (id: string) => ParamsOf<Name>,
+    screenDataOf: (id: string) => RouteParams[Name],
   ): FindDestination =>
   data => {
     const id = getRecordId(data[field]);
