@@ -20,8 +20,12 @@ function appLinkFilters(address) {
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
-/** The ad service's native side is only built with the operator's app id (`react-native.config.js`). */
-const adAppId = process.env.EXPO_PUBLIC_AD_APP_ID;
+/** Without its setting, an outside service's native code isn't built either (`react-native.config.js`). */
+const {
+  EXPO_PUBLIC_AD_APP_ID: adAppId,
+  EXPO_PUBLIC_GOOGLE_MAPS_KEY: googleMapsKey,
+  GOOGLE_SERVICES_JSON: firebaseKeyFile,
+} = process.env;
 
 /** Name, rights and build settings of the app. Plain JavaScript: Expo reads it without a compiler. */
 export default {
@@ -56,6 +60,7 @@ export default {
       'VIBRATE',
     ],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
+    googleServicesFile: firebaseKeyFile,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
@@ -81,17 +86,19 @@ export default {
         ),
       },
     ],
-    ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY }],
     'expo-secure-store',
     [
       'expo-sharing',
       { android: { enabled: true, singleShareMimeTypes: ['text/plain', '*/*'], multipleShareMimeTypes: ['*/*'] } },
     ],
+    './scripts/withChangedSettings.cjs',
     './scripts/withSharedTextFiles.cjs',
     'expo-sqlite',
     'expo-status-bar',
     'expo-video',
+    ...(googleMapsKey ? [['react-native-maps', { androidGoogleMapsApiKey: googleMapsKey }]] : []),
     ...(adAppId ? [['react-native-google-mobile-ads', { androidAppId: adAppId }]] : []),
+    ...(firebaseKeyFile ? ['app', 'crashlytics', 'messaging'].map(name => `@react-native-firebase/${name}`) : []),
   ],
   experiments: { reactCompiler: true, tsconfigPaths: true },
 };

@@ -1,6 +1,8 @@
 import type { Fake } from '../border';
+import { advertising } from './advertising';
 import { device } from './device';
 import { files } from './files';
+import { firebase } from './firebase';
 import { gallery } from './gallery';
 import { keyValue } from './keyValue';
 import { media } from './media';
@@ -36,5 +38,7 @@ export const fakes: Fake[] = [
   notifications,
   scanning,
   purchases,
+  firebase,
+  advertising,
   device,
 ];

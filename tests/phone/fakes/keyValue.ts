@@ -1,5 +1,5 @@
 /** MMKV, which comes through Nitro, and the key store that holds the key of the encrypted one. */
-import { nativeObject, type Fake } from '../border';
+import { ignored, nativeObject, type Fake } from '../border';
 
 export const keyValue: Fake = app => {
   const { keyValueStores: stores, keyStore } = app.android;
@@ -13,6 +13,8 @@ export const keyValue: Fake = app => {
       getString: (key: string) => values.get(key),
       getAllKeys: () => [...values.keys()],
       remove: (key: string) => values.delete(key),
+      // Only this process writes.
+      ...ignored('checkContentChanged'),
       set(key: string, value: unknown) {
         if (!key || typeof value !== 'string') app.faults.add(`MMKV can't store ${typeof value} under "${key}"`);
         values.set(key, String(value));

@@ -86,7 +86,7 @@ export const xmlHttpRequest: Fake = app => {
 
   return {
     turbo: {
-      Networking: { sendRequest, abortRequest },
+      Networking: { sendRequest, abortRequest, clearCookies: (callback: (hadAny: boolean) => void) => callback(false) },
       BlobModule: {
         ...constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blob' }),
         ...ignored('addNetworkingHandler', 'createFromParts'),

@@ -43,9 +43,9 @@ export const reactNative: Fake = app => {
       SourceCode: constants({ scriptURL: 'assets://index.android.bundle' }),
       I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' }),
       AppState: {
-        ...constants({ initialAppState: 'active' }),
+        ...constants({ initialAppState: app.isShown ? 'active' : 'background' }),
         ...emitter,
-        getCurrentAppState: answerWith({ app_state: 'active' }),
+        getCurrentAppState: answerWith({ app_state: app.isShown ? 'active' : 'background' }),
       },
       Appearance: { ...emitter, getColorScheme: () => 'light' },
       AccessibilityInfo: { isReduceMotionEnabled: answerWith(false), isTouchExplorationEnabled: answerWith(false) },

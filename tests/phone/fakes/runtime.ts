@@ -5,6 +5,9 @@ const FRAME = 16;
 /** The levels of `nativeLoggingHook` that fail a run. The app logs the errors that it swallows as warnings. */
 const LOGGED: Record<number, string> = { 2: 'Logged warning', 3: 'Logged error' };
 
+/** What the app logs of failed requests, which are no fault while the phone is offline. */
+const UNREACHABLE = /Cannot (reach|connect to) the server|Unable to resolve host|\b(unanswered|offline)\b/;
+
 type Callback = (...args: unknown[]) => void;
 
 export const timers: Fake = app => {
@@ -50,10 +53,11 @@ export const timers: Fake = app => {
   };
 };
 
-export const errorReports: Fake = ({ faults }) => ({
+export const errorReports: Fake = ({ android, faults }) => ({
   globals: {
     nativeLoggingHook(text: string, level: number) {
-      if (LOGGED[level]) faults.add(`${LOGGED[level]}: ${text}`);
+      const isExpected = !android.isOnline && UNREACHABLE.test(text);
+      if (LOGGED[level] && !isExpected) faults.add(`${LOGGED[level]}: ${text}`);
     },
     RN$Bridgeless: true,
     RN$registerCallableModule() {},

@@ -7,10 +7,11 @@ const metrics = { insets: INSETS, frame: { x: 0, y: 0, ...WINDOW } };
 
 const plainViews = (...names: string[]) => Object.fromEntries(names.map(name => [name, {}]));
 
-export const viewLibraries: Fake = () => ({
+export const viewLibraries: Fake = ({ android }) => ({
   turbo: {
     RNSModule: {},
-    RNMapsAirModule: {},
+    // Loaded but never called: the bundle is built without a key, and so shows the browser's map.
+    RNMapsAirModule: android.hasServices ? {} : null,
     RNEdgeToEdge: null,
     RNCSafeAreaContext: constants({ initialWindowMetrics: metrics }),
     RNGestureHandlerModule: {
@@ -28,7 +29,13 @@ export const viewLibraries: Fake = () => ({
     RNCWebViewModule: {},
   },
   expo: {
-    ExpoImage: { Image: class extends SharedObject {}, ViewPrototypes: {}, prefetch: async () => true },
+    ExpoImage: {
+      Image: class extends SharedObject {},
+      ViewPrototypes: {},
+      prefetch: async () => true,
+      clearMemoryCache: async () => true,
+      clearDiskCache: async () => true,
+    },
     // The map's page is shown in the app's own kind of web view, but the library asks for its own too.
     ExpoDomWebViewModule: {},
   },

@@ -148,6 +148,7 @@ export const worklets: Fake = app => {
         registerEventHandler: () => ++lastHandler,
         ...ignored('unregisterEventHandler', 'markNodeAsRemovable', 'unmarkNodeAsRemovable', 'setDynamicFeatureFlag'),
         ...ignored('configureLayoutAnimationBatch', 'setShouldAnimateExitingForTag'),
+        ...ignored('runCSSTransition', 'unregisterCSSTransition'),
       }),
     },
   };

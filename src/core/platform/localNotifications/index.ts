@@ -16,7 +16,7 @@ import {
 } from 'expo-notifications';
 import { AppState } from 'react-native';
 import { PERMISSION_RESULTS } from '../permissions/types';
-import { isPush, launchNotification, onTapped } from './responses';
+import { isPush, onTapped, takeLaunchNotification } from './responses';
 import type { DisplayedNotification, LocalNotifications, NotificationEvent } from './types';
 
 const IMPORTANCE = {
@@ -26,12 +26,14 @@ const IMPORTANCE = {
   high: AndroidImportance.HIGH,
 };
 
-// A push that arrives in the foreground isn't shown automatically: the app decides whether to show it.
+// Without this, the library shows nothing while the app is in front.
 setNotificationHandler({
-  async handleNotification(notification) {
-    const isShown = !isPush(notification);
-    return { shouldShowBanner: isShown, shouldShowList: isShown, shouldPlaySound: isShown, shouldSetBadge: false };
-  },
+  handleNotification: async () => ({
+    shouldShowBanner: true,
+    shouldShowList: true,
+    shouldPlaySound: true,
+    shouldSetBadge: false,
+  }),
 });
 
 const toResult = ({ granted, canAskAgain }: PermissionResponse) => {
@@ -80,8 +82,10 @@ export const localNotifications: LocalNotifications = {
 
   onForegroundEvent: handler => onEvent(handler, isInFront),
   onBackgroundEvent: handler => onEvent(handler, () => !isInFront()),
-  launchNotification: async () =>
-    launchNotification && !isPush(launchNotification) ? describe(launchNotification) : undefined,
+  async launchNotification() {
+    const tapped = takeLaunchNotification(notification => !isPush(notification));
+    return tapped && describe(tapped);
+  },
 
   async setBadge(count) {
     await setBadgeCountAsync(count);

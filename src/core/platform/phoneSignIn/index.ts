@@ -1,14 +1,6 @@
-import { PhoneSignInError, PhoneSignInErrorCode, type PhoneSignIn } from './types';
+import { isLinked } from '../isLinked';
+import { firebaseSignIn } from './firebaseSignIn';
+import type { PhoneSignIn } from './types';
+import { unavailable } from './unavailable';
 
-/** Needs an account with a sign-in service, which this build doesn't have. */
-export const phoneSignIn: PhoneSignIn = {
-  available: false,
-  async sendCode() {
-    throw new PhoneSignInError(PhoneSignInErrorCode.UNAVAILABLE);
-  },
-  onUserChanged(handler) {
-    handler(undefined);
-    return () => {};
-  },
-  async signOut() {},
-};
+export const phoneSignIn: PhoneSignIn = isLinked('NativeRNFBTurboAuth') ? firebaseSignIn : unavailable;

@@ -44,6 +44,7 @@ export const phoneSignIn: PhoneSignIn = {
   available: true,
 
   async sendCode(phone) {
+    if (current) setUser(undefined);
     await ask('start', { phone });
     return {
       async confirm(code) {

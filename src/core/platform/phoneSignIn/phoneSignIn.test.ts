@@ -28,6 +28,15 @@ test('entering the code that was sent signs the number in', async () => {
   expect(users).toEqual([undefined, phone, undefined]);
 });
 
+test('a number that was confirmed earlier is no proof any more once another code is sent', async () => {
+  await (await phoneSignIn.sendCode(phone)).confirm(await sentCode());
+  const sending = phoneSignIn.sendCode(phone);
+  const users: (string | undefined)[] = [];
+  phoneSignIn.onUserChanged(user => void users.push(user?.phoneNumber))();
+  await sending;
+  expect(users).toEqual([undefined]);
+});
+
 test('too many requests and a network failure give different errors', async () => {
   const ask = () => phoneSignIn.sendCode(phone).then(() => 'sent');
   const answers = await Promise.allSettled(Array.from({ length: 30 }, ask));

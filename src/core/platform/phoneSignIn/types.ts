@@ -32,7 +32,7 @@ export class PhoneSignInError extends Error {
 export interface PhoneSignIn {
   /** False unless the build has an account with a sign-in service. */
   readonly available: boolean;
-  /** Sends a code, a new one each time. */
+  /** Sends a code, a new one each time. Whoever was signed in is signed out: only the new code proves the number. */
   sendCode(phone: string): Promise<PhoneConfirmation>;
   /** Calls the handler with the current user immediately and on every change. Returns an unsubscribe function. */
   onUserChanged(handler: (user: PhoneUser | undefined) => void): () => void;

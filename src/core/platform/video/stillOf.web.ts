@@ -32,3 +32,8 @@ export function stillOf(address: string): Promise<string> {
   stills.set(address, still);
   return still;
 }
+
+export function forgetStills() {
+  for (const still of stills.values()) still.then(URL.revokeObjectURL, () => {});
+  stills.clear();
+}

@@ -1,0 +1,3 @@
+import type { CrashReports } from './types';
+
+export const unavailable: CrashReports = { available: false, report() {}, setRoute() {} };
