@@ -4,6 +4,7 @@ import '@/core/platform/expoGlobals';
 import { registerRootComponent } from 'expo';
 import { App } from '@/app/App';
 import { launchScreen } from '@/core/platform/launchScreen';
+import { laterScriptArrived } from '@/core/utils/laterCode';
 
 // For developers: every shared component in its states, and what benchmarks call. Builds for people leave it out.
 if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes' && globalThis.location?.hash === '#workshop') {
@@ -11,4 +12,6 @@ if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes' && globalThis.location?.hash === 
 } else {
   launchScreen.keep();
   registerRootComponent(App);
+  if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes')
+    void laterScriptArrived.then(() => import('@/app/devGallery/openAnything'));
 }

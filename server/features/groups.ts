@@ -13,6 +13,7 @@ import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import { ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
+import { say } from '../kernel/texts';
 import {
   activeMembers,
   addGroup,
@@ -233,10 +234,10 @@ function publicDetail(body: Body, call: Call): GroupRecord {
   return withoutFormerMembers(groupFor(call, groupId));
 }
 
-const MEMO_ICONS = ['note', 'idea', 'shopping', 'recipe', 'travel', 'money', 'book', 'health'];
+const MEMO_ICONS = ['note', 'idea', 'shopping', 'recipe', 'travel', 'money', 'book', 'health'] as const;
 
-const memoAvatars = (): MemoAvatarsAnswer => ({
-  data: MEMO_ICONS.map(name => ({ icon: `memo-${name}.svg`, name, type: 'MEMO' })),
+const memoAvatars = (_: Body, { language }: Call): MemoAvatarsAnswer => ({
+  data: MEMO_ICONS.map(kind => ({ icon: `memo-${kind}.svg`, name: say(`memo_${kind}`, language), type: 'MEMO' })),
 });
 
 const groupRoutes: Routes = {

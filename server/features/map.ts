@@ -25,6 +25,7 @@ import {
   type Body,
 } from '../kernel/reading';
 import { notFound } from '../kernel/refusal';
+import { say } from '../kernel/texts';
 import { ownFolder } from './folders';
 import { mapCommentRoutes, topComments } from './mapComments';
 import { mapEvents } from './mapEvents';
@@ -138,8 +139,10 @@ function update(body: Body, call: Call): MapPostAnswer {
 function like(body: Body, call: Call): MapPostAnswer {
   const row = requirePost(call, body.post_id);
   if (toggleLike(call, row.id) && row.creator_id !== call.me) {
-    const { name } = requirePerson(call.db, call.me);
-    notify(call, row.creator_id, name, row.content, { type: 'LIKE_POST', post: asJson({ id: row.id }) });
+    const { name, avatar } = requirePerson(call.db, call.me);
+    const { target_language } = requirePerson(call.db, row.creator_id);
+    const words = [say('push_post_liked', target_language), row.content].filter(Boolean).join('\n');
+    notify(call, row.creator_id, name, words, { type: 'LIKE_POST', post: asJson({ id: row.id }), thumbnail: avatar });
   }
   return { post: mapPost(call, row) };
 }
@@ -166,7 +169,7 @@ const mapRoutes: Routes = {
   'map/event/detail': forVisitors((body, call): MapEventDetail => {
     const found = mapEvents(call.language).find(event => event.id === body.map_event_id);
     if (!found) throw notFound();
-    return { map_event: { ...found, media: { url: found.avatar, ratio: 133 } } };
+    return { map_event: { ...found, media: { url: found.avatar, ratio: 49 } } };
   }),
 };
 

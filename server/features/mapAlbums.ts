@@ -1,4 +1,4 @@
-import type { MapFileData, MapImagesAnswer } from '@/core/network/answers/map';
+import type { MapFileData, MapImage, MapImagesAnswer } from '@/core/network/answers/map';
 import type { MapAlbumsAnswer, MapMediaInfo, NearbySuggestionsAnswer } from '@/core/network/answers/mapAlbums';
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { fromJson, groupBy } from '../kernel/database';
@@ -18,6 +18,12 @@ const POSTED = 'SELECT map_images.*, creator_id, privacy FROM map_images JOIN ma
 const ownImages = ({ db, me }: Call) =>
   db.all<PostedImage>(`${POSTED} WHERE creator_id = ? ORDER BY created_at DESC, map_posts.rowid DESC, place`, me);
 
+/** An album's pictures are looked at outside their post, so they say themselves who posted them. */
+function albumImage(call: Call, row: PostedImage): MapImage {
+  const creator = findPerson(call.db, row.creator_id);
+  return { ...mapImage(call, row), creator: creator ? userRecord(creator) : null };
+}
+
 /** Pictures without a position are in no album. */
 function albums(call: Call): MapAlbumsAnswer {
   const placed = ownImages(call).flatMap(row =>
@@ -27,7 +33,7 @@ function albums(call: Call): MapAlbumsAnswer {
   );
   const byTown = groupBy(placed, ({ town }) => town);
   return {
-    albums: [...byTown].map(([name, found]) => ({ name, images: found.map(({ row }) => mapImage(call, row)) })),
+    albums: [...byTown].map(([name, found]) => ({ name, images: found.map(({ row }) => albumImage(call, row)) })),
   };
 }
 
@@ -37,7 +43,7 @@ function likedImages(call: Call): MapImagesAnswer {
     `${POSTED} JOIN map_likes ON target_id = map_images.id WHERE person_id = ? ORDER BY map_likes.rowid DESC`,
     call.me,
   );
-  return { images: rows.filter(mayRead).map(row => mapImage(call, row)) };
+  return { images: rows.filter(mayRead).map(row => albumImage(call, row)) };
 }
 
 /** `file_id` is a picture of the map, or the file that it was uploaded as. */
@@ -83,7 +89,7 @@ function suggestions({ keyword }: Body, call: Call): NearbySuggestionsAnswer {
 const routes: Routes = {
   'map/get-album-by-user': forMembers((_, call) => albums(call)),
   'map/image/get-by-user': forMembers((_, call): MapImagesAnswer => ({
-    images: ownImages(call).map(row => mapImage(call, row)),
+    images: ownImages(call).map(row => albumImage(call, row)),
   })),
   'map/image/get-liked-by-user': forMembers((_, call) => likedImages(call)),
   'map/media/info': forVisitors(mediaInfo),

@@ -20,12 +20,12 @@ function requireComment(call: Call, post: PostRow, id: string): CommentRow {
 
 /** The post's writer hears of every comment, and whoever is answered of the answer. */
 function tellOthers(call: Call, post: PostRow, comment: CommentRow, answered: CommentRow | undefined): void {
-  const { name } = requirePerson(call.db, call.me);
+  const { name, avatar } = requirePerson(call.db, call.me);
   const told = new Set([call.me]);
   const tell = (personId: string, type: string) => {
     if (told.has(personId)) return;
     told.add(personId);
-    notify(call, personId, name, comment.content, { type, post: asJson({ id: post.id }) });
+    notify(call, personId, name, comment.content, { type, post: asJson({ id: post.id }), thumbnail: avatar });
   };
   const reader = readerOf({ ...call, me: answered?.creator_id ?? '' });
   if (answered && reader.mayRead(post)) tell(answered.creator_id, 'REPLY_COMMENT_POST');

@@ -11,8 +11,9 @@ const words: Record<string, [name: string, content: string]> = {
 
 /** What is going on on the map now. */
 export function mapEvents(language: string): MapEvent[] {
-  const [name, content] = words[language] ?? words.en ?? ['', ''];
+  const spoken = language in words ? language : 'en';
+  const [name, content] = words[spoken] ?? ['', ''];
   const today = new Date().setHours(0, 0, 0, 0);
   const dates = { from_date: serverTime(today - 7 * DAY), to_date: serverTime(today + 21 * DAY) };
-  return [{ id: 'spring-on-your-street', name, content, avatar: 'event-spring.svg', ...dates }];
+  return [{ id: 'spring-on-your-street', name, content, avatar: `event-spring-${spoken}.svg`, ...dates }];
 }

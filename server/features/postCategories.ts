@@ -6,6 +6,8 @@ import type { Complete } from '../kernel/complete';
 import type { Database } from '../kernel/database';
 import { optionalText, text } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
+import { sentences } from '../kernel/sentences';
+import { say } from '../kernel/texts';
 import { deleteEntry, entriesOf, isUnbegunChat } from './board';
 import { requireChat } from './chats';
 
@@ -23,7 +25,7 @@ const LONGEST_TITLE = 254;
 const generalCategory = (group_id: string): CategoryRow => ({
   id: `${group_id}_general`,
   group_id,
-  title: 'General',
+  title: sentences.category_general,
   icon_url: null,
   type: 'GENERAL',
   created_at: Date.now(),
@@ -48,8 +50,13 @@ export function addCategory(db: Database, groupId: string, title: string, icon_u
   return row;
 }
 
-const categoryRecord = (row: CategoryRow): Complete<CategoryRecord> => ({
+/** Everybody reads the general category's name in their own language, unless the owner has given it another. */
+export const categoryTitle = ({ type, title }: CategoryRow, { language }: Call) =>
+  type === 'GENERAL' && title === sentences.category_general ? say('category_general', language) : title;
+
+const categoryRecord = (row: CategoryRow, call: Call): Complete<CategoryRecord> => ({
   ...row,
+  title: categoryTitle(row, call),
   created_at: serverTime(row.created_at),
 });
 
@@ -67,19 +74,21 @@ function requireOwnCategory(call: Call, id: unknown): CategoryRow {
 export const categoryRoutes: Routes = {
   'event/category/list': forMembers((body, call): CategoryListAnswer => {
     const groupId = text(body.group_id);
-    if (isUnbegunChat(call, groupId)) return { categories: [categoryRecord(generalCategory(groupId))] };
-    return { categories: categoriesOf(call.db, requireChat(call, groupId).group.id).map(categoryRecord) };
+    if (isUnbegunChat(call, groupId)) return { categories: [categoryRecord(generalCategory(groupId), call)] };
+    const categories = categoriesOf(call.db, requireChat(call, groupId).group.id);
+    return { categories: categories.map(row => categoryRecord(row, call)) };
   }),
   'event/category/create': forMembers((body, call) => {
     const groupId = text(body.group_id);
     checkOwner(call, groupId);
-    return categoryRecord(addCategory(call.db, groupId, text(body.title, LONGEST_TITLE), optionalText(body.icon_url)));
+    const title = text(body.title, LONGEST_TITLE);
+    return categoryRecord(addCategory(call.db, groupId, title, optionalText(body.icon_url)), call);
   }),
   'event/category/update': forMembers((body, call) => {
     const row = requireOwnCategory(call, body.id);
     const change = { title: text(body.title, LONGEST_TITLE), icon_url: optionalText(body.icon_url) ?? row.icon_url };
     call.db.update('post_categories', change, 'id = ?', row.id);
-    return categoryRecord({ ...row, ...change });
+    return categoryRecord({ ...row, ...change }, call);
   }),
   'event/category/delete': forMembers((body, call) => {
     const row = requireOwnCategory(call, body.id);

@@ -26,7 +26,7 @@ import {
 import { createComment, deleteComment, like, reactionsOf, unlike, updateComment } from './boardReactions';
 import { requireChat } from './chats';
 import { runsChat } from './groupRecords';
-import { categoriesOf, categoryRoutes } from './postCategories';
+import { categoriesOf, categoryRoutes, categoryTitle } from './postCategories';
 
 interface PostBody {
   blocks: ContentBlock[];
@@ -50,7 +50,12 @@ const messageOf = (id: string, title: string, body: PostBody) => ({ data: { id, 
 function postRecords(call: Call, groupId: string, entries: EntryRow[]): PostRecord[] {
   const { group } = requireChat(call, groupId);
   const [userOf, reactions] = [usersOf(call, entries), reactionsOf(call, entries)];
-  const categories = new Map(categoriesOf(call.db, groupId).map(({ id, title, type }) => [id, { id, title, type }]));
+  const categories = new Map(
+    categoriesOf(call.db, groupId).map(row => [
+      row.id,
+      { id: row.id, title: categoryTitle(row, call), type: row.type },
+    ]),
+  );
   const views = call.db.all<{ entry_id: string; n: number }>(
     `SELECT entry_id, count(*) n FROM board_views WHERE entry_id IN ${ANY_OF} GROUP BY entry_id`,
     asJson(entries.map(({ id }) => id)),

@@ -1,7 +1,7 @@
 import type { AdvertOwner, BusinessesAnswer, ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
 import { toWebAddress } from '@/features/shoppingMall/functions/shopLinks';
 import { TransactionType } from '@/features/wallet/constants/walletTypes';
-import { forMembers, type Call, type Routes } from '../kernel/calls';
+import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer } from '../kernel/plain';
 import { optionalText, text, type Body } from '../kernel/reading';
@@ -88,8 +88,29 @@ const groupRoutes: Routes = {
   'group/create-shopping-mall': forMembers(saveForGroup),
 };
 
+/** Tells chats whose shop is paid for no longer. Their members would otherwise see its button until the next change. */
+export function endPaidDays(backend: Backend): void {
+  const over = backend.db.all<{ id: string }>(
+    `SELECT id FROM groups JOIN shopping_malls ON owner_id = id
+      WHERE is_visible = 1 AND type = 'LINK' AND paid_until <= ? AND changed <= paid_until`,
+    Date.now(),
+  );
+  for (const { id } of over) {
+    backend.write(() => {
+      touchGroup(backend, id);
+      announceGroup(backend, id, 'GROUP_UPDATED');
+    });
+  }
+}
+
+function startEnding(backend: Backend): () => void {
+  const timer = setInterval(() => endPaidDays(backend), 60_000);
+  return () => clearInterval(timer);
+}
+
 export const shoppingMallFeature: Feature = {
   tables: shoppingMallTables,
   routes: { social: profileRoutes, chat: groupRoutes },
   plain: { calls: { 'account/create-shopping-mall': arbitraryAnswer } },
+  start: startEnding,
 };

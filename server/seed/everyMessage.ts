@@ -91,12 +91,13 @@ function plan({ say, text, line, react }: Writer): MessageRow {
   return meeting;
 }
 
-function share({ say, react }: Writer, album: object) {
+/** Returns the note, which is bookmarked. */
+function share({ say, react }: Writer, album: object): MessageRow {
   const samples = say('daniel', 'MEDIA', { files: ['cake.svg', 'soup.svg', 'latte.svg', 'market.svg'].map(photo) });
   react(samples, '😊', 'emma');
   say('sofia', 'MEDIA', { files: [{ ...photo('goal.mp4'), file_type: 'video', ratio: 178, duration: 3000 }] });
   say('emma', 'DOCUMENT', { files: [pdf('Stall permit.pdf')] });
-  say('sofia', 'EXTEND_MESSAGE', {
+  const packing = say('sofia', 'EXTEND_MESSAGE', {
     title: 'What to pack',
     message: `Two tables, the striped awning, change for the till and paper bags. More: ${stallGuide.url}`,
     files: [photo('market.svg'), pdf('Price list.pdf')],
@@ -128,6 +129,7 @@ function share({ say, react }: Writer, album: object) {
   say('daniel', 'BANK_ACCOUNT', {
     data: { account_holder: 'Daniel Okafor', bank_account_number: '000-123 4567 8901', bank },
   });
+  return packing;
 }
 
 function addAlbum({ db }: Backend, groupId: string, at: number) {
@@ -163,10 +165,14 @@ function plantMarket(backend: Backend) {
   const writer = writerOf(backend, groupId, start);
   gather(writer);
   const pinned = plan(writer);
-  share(writer, addAlbum(backend, groupId, start));
+  const packing = share(writer, addAlbum(backend, groupId, start));
   writer.line('sofia', 'EVENT_UPDATED');
   const last = writer.text('emma', 'See you all at the stall 🥖');
   backend.db.update('groups', { pinned_message_id: pinned.message_id }, 'id = ?', groupId);
+  const updated_at = Date.now() - DAY;
+  for (const { id: message } of [pinned, packing]) {
+    backend.db.put('bookmarks', { id: randomUUID(), person_id: idOf('emma'), message, updated_at });
+  }
   const read = { latest_seen: last.message_id, latest_received: last.message_id };
   backend.db.update('members', read, 'group_id = ?', groupId);
 }

@@ -41,6 +41,7 @@ export const demoGroups: DemoGroup[] = [
   { key: 'minji-family', kind: 'NORMAL', name: '우리 가족', avatar: '', members: ['minji', 'sunja'] },
   { key: 'linh-family', kind: 'NORMAL', name: 'Nhà mình ❤️', avatar: 'bridge.svg', members: ['linh', 'tuan', 'mai'] },
   { key: 'support-emma', kind: 'SUPPORT_FOLDER', name: '', members: ['emma'], staff: ['minji', 'seojun'] },
+  { key: 'support-linh', kind: 'SUPPORT_FOLDER', name: '', members: ['linh'], staff: ['minji', 'seojun'] },
   {
     key: 'hikers',
     kind: 'OPEN_CHAT',
@@ -68,7 +69,12 @@ export const demoFolder = {
   suggestions: ['안녕하세요, 카페 온다입니다. 무엇을 도와드릴까요?', 'Hello! How can we help you?'],
 };
 
+/** The newest first. */
 export const demoMemos = [
   { owner: 'emma', name: 'Shopping', avatar: 'memo-shopping.svg', notes: ['Oats, walnuts, honey. And soy sauce (!)', 'Cat food for His Majesty'] },
   { owner: 'minji', name: '메뉴 아이디어', avatar: 'memo-recipe.svg', notes: ['귤 마멀레이드 스콘', '레몬 케이크: 엠마 할머니 레시피'] },
+  { owner: 'linh', name: 'Việc nhà', avatar: 'memo-note.svg', notes: ['Sửa quạt trong phòng Bin', 'Mua vé tàu về quê trước ngày 10'] },
+  { owner: 'emma', name: 'Recipes', avatar: 'memo-recipe.svg', notes: ['Mum’s pumpkin soup. Ask about the nutmeg', 'Lemon cake: three lemons, not two'] },
+  { owner: 'minji', name: '원두 주문', avatar: 'memo-money.svg', notes: ['에티오피아 5kg, 콜롬비아 3kg', '우유는 화요일에 배송'] },
+  { owner: 'emma', name: 'Off to Đà Nẵng', avatar: 'memo-travel.svg', notes: ['Linh says not in October', 'Passport runs out in March!'] },
 ]; // prettier-ignore

@@ -110,6 +110,8 @@ interface DemoPost {
   at: readonly [latitude: number, longitude: number];
   pictures: readonly string[];
   liked: readonly string[];
+  /** Whoever likes the post also keeps its first picture among the pictures that they like. */
+  isKept?: boolean;
   comments?: readonly (readonly [by: string, text: string])[];
   privacy?: readonly number[];
   extra?: object;
@@ -127,8 +129,10 @@ function plantPost({ db }: Backend, post: DemoPost): void {
     created_at,
   });
   post.pictures.forEach((url, place) => {
+    const [imageId, isKept] = [randomUUID(), post.isKept && place === 0];
     const file = asJson({ url, ratio: url === 'place-alley.svg' ? 75 : 133, file_type: 'image/svg+xml' });
-    db.put('map_images', { id: randomUUID(), post_id: id, url, file, latitude, longitude, place });
+    db.put('map_images', { id: imageId, post_id: id, url, file, latitude, longitude, place });
+    for (const person_id of isKept ? post.liked : []) db.put('map_likes', { target_id: imageId, person_id });
   });
   for (const person_id of post.liked) db.put('map_likes', { target_id: id, person_id });
   (post.comments ?? []).forEach(([creator_id, content], nth) => {
@@ -160,6 +164,7 @@ function plantRegion(backend: Backend, { people, places, says, answers }: Region
       at: near(places[(nth * 5) % places.length]!, nth),
       pictures: [picture, ...new Set(pictures)],
       liked: keys.filter((_, i) => (i * 5 + nth) % 4 === 0).map(idOf),
+      isKept: nth % 5 === 0,
       comments: answers.slice(0, nth % 4).map((answer, i) => [idOf(people[(nth + i) % people.length]!), answer]),
       privacy: nth % 9 === 8 ? [Audience.FRIENDS, Audience.MINE] : undefined,
     });
@@ -170,7 +175,11 @@ export const FAVOURITE = 'post-blossom';
 
 /** One that everybody in the neighbourhood likes and talks about. */
 function plantFavourite(backend: Backend): void {
-  const people = neighbours.map(name => addPerson(backend.db, { name, country: 'ko', target_language: 'ko' }));
+  // Some show no face.
+  const faces = ['cat.svg', 'place-blossom.svg', 'bike.svg', '', 'latte.svg', 'trail.svg', 'place-hanok.svg'];
+  const people = neighbours.map((name, nth) =>
+    addPerson(backend.db, { name, avatar: faces[nth % faces.length], country: 'ko', target_language: 'ko' }),
+  );
   plantPost(backend, {
     id: FAVOURITE,
     by: idOf('minji'),

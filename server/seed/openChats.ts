@@ -224,4 +224,5 @@ export function plantOpenChats(backend: Backend): void {
     const read = { latest_seen: row.message_id, latest_received: row.message_id };
     backend.db.update('members', read, 'group_id = ?', groupId);
   });
+  addAlias(backend, idOf('emma'), 'Left Foot');
 }

@@ -50,9 +50,9 @@ export function plantSeed(backend: Backend): void {
   plantOpenChats(backend);
   plantBakery(backend);
   plantMemos(backend);
-  plantInbox(backend);
   plantGuests(backend);
   plantMapPosts(backend);
+  plantInbox(backend);
   plantShops(backend);
   plantShoppingMall(backend);
   plantBusinessCards(backend);
@@ -71,7 +71,8 @@ function plantPeople(backend: Backend): void {
       latitude: person.latitude ?? null,
       longitude: person.longitude ?? null,
       avatar: `${key}.svg`,
-      country: language,
+      // English alone would mean the United States.
+      country: phone.startsWith('61') ? 'au' : language,
       target_language: language,
       salt,
       password: sha256(createPassword(demoPassword, salt)),
@@ -159,13 +160,13 @@ function plantTalk(backend: Backend, groupId: string, lines: Line[]): void {
 }
 
 function plantMemos(backend: Backend): void {
-  for (const { owner, name, avatar, notes } of demoMemos) {
+  for (const [daysAgo, { owner, name, avatar, notes }] of demoMemos.entries()) {
     const id = idOf(owner);
     const groupId = addGroup(backend, { group_type: 'MYSELF_FOLDER', parent_id: memoFolderId(id), name, avatar });
     addMember(backend, groupId, id, { role: 'OWNER' });
     notes.forEach((message, i) => {
       const note = { groupId, authorId: id, type: 'EXTEND_MESSAGE', content: { message } };
-      sayAt(backend, note, Date.now() - (notes.length - i) * DAY);
+      sayAt(backend, note, Date.now() - (daysAgo + notes.length - i) * DAY);
     });
   }
 }

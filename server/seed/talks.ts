@@ -341,6 +341,17 @@ seojun: That’s lovely. It will be on its way on Monday ☺️
 `,
   },
   {
+    where: 'support-linh',
+    script: `
+@ 12d 5:20
+linh: Hi! I’ll be in Seoul for the Lunar New Year. Are you open that week?
+seojun: Hello! On the holiday itself we open at noon, and on the other days as usual.
+linh: Perfect. Could I have the window table for two?
+minji: Linh! That table is yours for life. See you in February 😄
++ 😄 linh
+`,
+  },
+  {
     where: 'hikers',
     script: `
 @ 10d 8:00

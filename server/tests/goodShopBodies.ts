@@ -97,6 +97,7 @@ export async function openShop(server: RunningServer, caller: Device, friend: De
     [/menu\/option/, option],
     [/menu\/item\/(create|update)$/, item],
     [/menu\/category\/(create|update)$/, { menu_items: [{ menu_item_id: menuItem.id, position: 0 }] }],
+    [/qr\/detail/, { qr_id: product.id }],
     [/change-order/, { categories: [{ category_id: group.id, position: 1 }] }],
     [/voucher\/(create|update|get-by-code)/, { code: 'SPRING', discount_code: 'SUMMER', discount_amount: 500 }],
     [/voucher\/list/, { status: 'active' }],

@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { ShoppingMallAdvert, TovikOrdersAnswer } from '@/core/network/answers/shoppingMall';
+import { endPaidDays } from '../features/shoppingMall';
 import { startServer, type RunningServer } from '../start';
 import { Device } from './device';
 
@@ -37,6 +38,37 @@ test('a link is paid once for 30 days, however often it is saved or switched off
 
   server.backend.db.run('UPDATE shopping_malls SET paid_until = ? WHERE owner_id = ?', Date.now(), emma.uid);
   expect(await shown()).toBeNull();
+});
+
+test('the members of a chat hear when its shop is paid for no longer', async () => {
+  const [emma, daniel] = [await signIn('emma'), await signIn('daniel')];
+  const { id: group_id } = await emma.call('chat/group/create', {
+    group_type: 'NORMAL',
+    name: 'Market',
+    members: [daniel.uid],
+  });
+  const advert = { visible_shopping_mall: 'VISIBLE', type: 'LINK', value: 'https://example.org' };
+  await emma.call('chat/group/create-shopping-mall', { group_id, ...advert });
+  const fetch = () => daniel.call('chat/group/detail', { group_id });
+  const paid = await fetch();
+  expect(paid.shopping_mall).toMatchObject({ type: 'LINK' });
+
+  endPaidDays(server.backend);
+  expect((await fetch()).updated_at).toBe(paid.updated_at);
+  server.backend.db.run(
+    'UPDATE shopping_malls SET paid_until = ? WHERE owner_id = ?',
+    Date.parse(paid.updated_at),
+    group_id,
+  );
+  const over = await vi.waitFor(async () => {
+    endPaidDays(server.backend);
+    const group = await fetch();
+    expect(Date.parse(group.updated_at)).toBeGreaterThan(Date.parse(paid.updated_at));
+    return group;
+  });
+  expect(over.shopping_mall).toBeNull();
+  endPaidDays(server.backend);
+  expect((await fetch()).updated_at).toBe(over.updated_at);
 });
 
 test('a link that can’t be paid isn’t shown, and costs nothing', async () => {

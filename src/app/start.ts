@@ -1,5 +1,6 @@
 // Modules run when they are first used. These subscribe to something as they load, and must not miss the first event.
 import '@/core/network/reachability';
+import '@/core/platform/crashReports';
 import '@/core/platform/deepLinks';
 import '@/core/platform/sharedData';
 import { LogBox } from 'react-native';
@@ -7,9 +8,11 @@ import i18n from '@/core/i18n/i18n';
 import { canGoBack, goBack } from '@/core/navigation/navigation';
 import { backButton } from '@/core/platform/backButton';
 import { loadFonts } from '@/core/platform/fonts';
+import { pushMessages } from '@/core/platform/pushMessages';
 import { reachability } from '@/core/platform/reachability';
 import { restoreKeyboardHeight } from '@/core/ui/keyboardHeight';
 import { registerLazyModals } from '@/core/ui/lazy/lazyComponents';
+import { onBackgroundMessage } from '@/features/notifications/data/receivePush';
 import { features } from './features';
 import { joinFeatures } from './joinFeatures';
 import { loadTheRest } from './loadTheRest';
@@ -27,6 +30,8 @@ export function start() {
   for (const { modals } of features) registerLazyModals(modals);
   preloadFirstScreen();
   void loadTheRest(joinLaterWork);
+  // The system may have started the app for this alone, and then nothing is ever rendered.
+  pushMessages.onBackgroundMessage(message => onBackgroundMessage(message));
 
   // The fallback after all screens' handlers: go back one screen, where a browser would otherwise leave the page.
   backButton.onPress(() => {

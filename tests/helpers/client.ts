@@ -63,7 +63,7 @@ async function loadModules() {
     ...(await import('@/features/chat/data/sending/uploadProgress')),
     ...(await import('@/features/chat/functions/messageModel')),
     ...(await import('@/features/chat/functions/messageOrder')),
-    ...(await import('@/features/chatRoom/data/bookmarks')),
+    ...(await import('@/features/messages/data/bookmarks')),
     ...(await import('@/features/friends/data/databaseSocialStore')),
     ...(await import('@/features/friends/data/fetchSuggestions')),
     ...(await import('@/features/friends/data/friendEvents')),

@@ -206,7 +206,7 @@ const places: Place[] = [
   { name: 'languages', who: 'emma', way: [...settings, 'Languages'], shows: ['radio', 'English'] },
   { name: 'notification settings', who: 'emma', way: [...settings, 'Notifications'], shows: ['switch'] },
   { name: 'terms in a frame', who: 'emma', way: [...security, 'Delete Account'], shows: ['checkbox'] },
-  { name: 'a PIN', who: 'emma', way: [...security, 'Set pin code'], shows: ['textbox'] },
+  { name: 'a PIN', who: 'emma', way: [...security, 'Set PIN Code'], shows: ['textbox'] },
   { name: 'own profile', who: 'emma', way: profile, shows: ['button', 'Update name'] },
   { name: 'the photo picker', who: 'emma', way: [...profile, 'Photo'], shows: ['button', 'Choose files'] },
   { name: 'the sketch editor', who: 'emma', way: sketch, shows: ['button', 'Eraser'] },

@@ -109,7 +109,7 @@ test('a code that was guessed at too often gives way to a new one, which outlast
 }) => {
   const page = await openApp({ remembers: usedBefore });
   const { phone, name } = personByKey('ruth');
-  await button(page, 'Find Password').click();
+  await button(page, 'Forgot Password').click();
   await fill(page, { 'Phone / Email': `+${phone}`, Name: name });
   await button(page, 'Send Verification Code').click();
   const first = await codeSentTo(server, phone);
@@ -133,7 +133,7 @@ test('a code that was guessed at too often gives way to a new one, which outlast
 test('a forgotten password is replaced by a new one, which signs in', async ({ openApp, server }) => {
   const page = await openApp({ remembers: usedBefore });
   const { phone, name } = personByKey('ruth');
-  await button(page, 'Find Password').click();
+  await button(page, 'Forgot Password').click();
   await fill(page, { 'Phone / Email': `+${phone}`, Name: name });
   await button(page, 'Send Verification Code').click();
   await typeCode(page, server, `+${phone}`);

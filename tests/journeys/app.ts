@@ -90,11 +90,11 @@ export const test = base.extend<Journey & { openDevice: (options: DeviceOptions,
  * Takes the device off the network until what this returns is called. The app itself is on the device, as on a phone:
  * a browser's would have to be fetched anew.
  */
-export async function goOffline(page: Page): Promise<() => Promise<void>> {
+export async function goOffline(page: Page, folder = site): Promise<() => Promise<void>> {
   const device = page.context();
   await device.route('**/*', route => {
     const { pathname } = new URL(route.request().url());
-    const file = join(site, pathname === '/' ? 'index.html' : pathname);
+    const file = join(folder, pathname === '/' ? 'index.html' : pathname);
     return existsSync(file) ? route.fulfill({ path: file }) : route.abort('internetdisconnected');
   });
   // The browser can't tell where a page came from that didn't come over the network.

@@ -1,4 +1,4 @@
-// The dialogs in which owners deal with the people of their business, in the workshop: no screen opens them yet.
+// The dialogs in which owners deal with the people of their business, in the workshop: no screen of the app opens them.
 import { button, expect } from './app';
 import { expectTold, test } from './workshop';
 

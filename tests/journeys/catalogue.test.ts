@@ -1,4 +1,4 @@
-// What an owner sells, and the vouchers and stamp cards for it, in the workshop: no screen leads there yet.
+// What an owner sells, and the vouchers and stamp cards for it, in the workshop: no screen of the app leads there.
 import { button, expect } from './app';
 import { expectTold, test, text } from './workshop';
 

@@ -238,7 +238,7 @@ test('the owner of a folder edits it without losing an agent or a typed name, an
   await chooseForChat(await fingerOf(page), row(page, 'Emma Clarke'), 'Close chat room');
   await expect(page.getByText(/^The chat room will be hidden/)).toBeVisible();
   await confirm(page, 'Close chat room').click();
-  await expect(page.getByText('No consultation chats available.')).toBeVisible();
+  await expect(row(page, 'Emma Clarke')).toHaveCount(0);
 });
 
 test('each folder shows its own state, and gives its own link', async ({ openAppAs }) => {

@@ -36,6 +36,7 @@ test('the own map pictures lie by place and by day, and what is liked in a place
     await expect(pictures(emma)).toHaveCount(2);
     await pictures(emma).nth(1).click();
     await expect(emma.getByText('2/2', { exact: true })).toBeVisible();
+    await expect(emma.getByText('Emma Clarke', { exact: true }).last()).toBeVisible();
     await emma.goBack();
     await button(emma, 'Back').click();
   });
@@ -51,13 +52,14 @@ test('the own map pictures lie by place and by day, and what is liked in a place
 
   await test.step('liked: a picture that is no longer liked stays until the next look', async () => {
     await page(emma, 'Album').click();
-    const like = emma.getByRole('button', { name: 'Like', exact: true });
+    const like = emma.getByRole('button', { name: 'Like', exact: true }).first();
     await expect(like).toHaveAttribute('aria-pressed', 'true');
+    const all = await pictures(emma).count();
     await like.click();
     await expect(like).toHaveAttribute('aria-pressed', 'false');
-    await expect(pictures(emma)).toHaveCount(1);
+    await expect(pictures(emma)).toHaveCount(all);
     await page(emma, 'By location').click();
     await page(emma, 'Album').click();
-    await expect(emma.getByText('No photos yet')).toBeVisible();
+    await expect(pictures(emma)).toHaveCount(all - 1);
   });
 });

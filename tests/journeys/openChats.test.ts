@@ -63,6 +63,10 @@ test('a room with a password is created, found by a guest, and joined under an a
   await writeAndWait(guest, 'Anybody awake?');
   await expect(rowsWith(jack, 'Anybody awake?')).toContainText('Barn Owl');
   await expect(jack.getByText(personByKey('ruth').name)).toHaveCount(0);
+
+  // Back to the search, not to the form for the password.
+  await button(guest, 'Back').click();
+  await expect(field(guest, 'Search')).toHaveValue('owls');
 });
 
 test('a room that was only looked at enters no list, and is not full for ever', async ({ openAppAs, server }) => {

@@ -1,4 +1,4 @@
-// Ordering from a shop's menu, in the workshop: no screen opens it yet.
+// Ordering from a shop's menu, in the workshop: no screen of the app opens it.
 import type { Page } from '@playwright/test';
 import { button, expect } from './app';
 import { choose, expectTold, test, text } from './workshop';

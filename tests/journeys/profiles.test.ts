@@ -14,7 +14,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
   await test.step('he follows her, signs her guest book and asks to be her friend', async () => {
     await button(his, 'Follow').click();
     await expect(button(his, 'Following')).toBeVisible();
-    await button(his, 'Leave guestbook record').click();
+    await button(his, 'Sign guestbook').click();
     await field(his, 'Write guestbook').fill('Your tomatoes are the best');
     await button(his, 'OK').click();
     await expect(shown(his, /Your tomatoes are the best/)).toBeVisible();

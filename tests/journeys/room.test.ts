@@ -88,6 +88,17 @@ test("what was typed for a group doesn't come along into the chat with one of it
   await expect(messageField(page)).toHaveValue('');
 });
 
+test('a chat that is first opened without a connection says so, and fills in by itself', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await mainTab(page, 'Chat').click();
+  await expect(page.getByRole('button', { name: /^The Clarkes/ })).toBeVisible();
+  const goOnline = await goOffline(page);
+  await openChat(page, 'The Clarkes');
+  await expect(page.getByText("The messages can't be loaded right now.")).toBeVisible();
+  await goOnline();
+  await expect(bubble(page, 'Ladder returned')).toBeVisible();
+});
+
 test('a scheduled message waits, gets another time, and is sent on request', async ({ server, openAppAs }) => {
   const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
   await Promise.all([openChat(emma, 'Daniel Okafor'), openChat(daniel, 'Emma Clarke')]);

@@ -96,11 +96,11 @@ test('password and PIN are changed only by who knows the present ones', async ({
   await press(page, 'Change Password');
   await expect(page.getByText(/password is/i).last()).toBeVisible();
   await fill(page, { 'Old Password': demoPassword });
-  await pressUntil(button(page, 'Change Password'), button(page, 'Set pin code'));
+  await pressUntil(button(page, 'Change Password'), button(page, 'Set PIN Code'));
   await new Device(server).signIn(`+${personByKey('jack').phone}`, 'Fresh-Bread8');
 
   const typePin = (name: string, pin: string) => page.getByRole('textbox', { name }).last().fill(pin);
-  await press(page, 'Set pin code');
+  await press(page, 'Set PIN Code');
   await typePin('Enter a new PIN code', '246810');
   await press(page, 'Change PIN Code');
   await typePin('Enter your current PIN code', '111111');
@@ -124,7 +124,7 @@ test('somebody who has forgotten the PIN of a locked chat gets a new one, and th
       .last()
       .fill(pin);
 
-  await open(page, 'Security and Account Management', 'Set pin code');
+  await open(page, 'Security and Account Management', 'Set PIN Code');
   await typePin('246810');
   await expect(page.getByRole('button', { name: 'Change PIN Code' })).toBeVisible();
 

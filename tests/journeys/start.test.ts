@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
 import { codeSentTo, expect, field, goOffline, mainTab, test, usedBefore } from './app';
+import { bubble } from './room';
 
 declare global {
   interface Window {
@@ -64,7 +65,8 @@ test('without a connection the chats are there, and what is written goes out by 
   const page = await openAppAs('emma');
   await mainTab(page, 'Chat').click();
   await button(page, /Daniel Okafor/).click();
-  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
+  // Not the preview in the list of chats: the room's messages must be on the device before it goes offline.
+  await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
 
   const goOnline = await goOffline(page);
   await page.reload();
@@ -77,6 +79,28 @@ test('without a connection the chats are there, and what is written goes out by 
   await goOnline();
   await expect(button(page, 'Resend')).toBeHidden();
   await expect(page.getByText('Written in a tunnel').last()).toBeVisible();
+});
+
+test('a browser that has deleted the database to make room gets the chats and their messages again', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await mainTab(page, 'Chat').click();
+  await button(page, /Daniel Okafor/).click();
+  await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
+
+  // A page without the app, which would keep its files open.
+  await page.goto(`${server.url}/favicon.ico`);
+  await expect(async () => {
+    await page.evaluate(async () => {
+      const files = await navigator.storage.getDirectory();
+      await files.removeEntry('expo-sqlite', { recursive: true });
+    });
+  }).toPass();
+  await page.goto(server.url);
+  await button(page, /Daniel Okafor/).click();
+  await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
 });
 
 test('a second tab leaves the app to the first until the person wants it there', async ({ openAppAs, server }) => {

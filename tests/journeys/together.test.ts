@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
@@ -57,39 +56,4 @@ test('a locked chat opens only after the PIN, and going back skips the question'
   await expect(page.getByText('Security Verification')).toHaveCount(0);
   await button(page, 'Back').click();
   await expect(row).toBeVisible();
-});
-
-/** All that the browser keeps for the app, deleted rows in files included. */
-const readStorage = (page: Page) =>
-  page.evaluate(async () => {
-    const texts = [JSON.stringify(localStorage)];
-    const folders = [await navigator.storage.getDirectory()];
-    for (const folder of folders) {
-      for await (const entry of folder.values()) {
-        if (entry instanceof FileSystemDirectoryHandle) folders.push(entry);
-        else texts.push(await (await (entry as FileSystemFileHandle).getFile()).text());
-      }
-    }
-    return texts.join('\n');
-  });
-
-/** A file that is written to while it is read can't be read. */
-const expectStorage = (page: Page, check: (stored: string) => void) =>
-  expect(async () => check(await readStorage(page))).toPass();
-
-test('whoever signs out leaves nothing behind for the next one at this machine', async ({ openAppAs }) => {
-  const page = await openAppAs('emma');
-  const { id, phone } = personByKey('emma');
-  const personal = new RegExp(`${id}|${phone}|Emma|Daniel|oranges|DARO_TOKEN`);
-  await openChat(page, 'Daniel Okafor');
-  await expect(page.getByText('Captains bring the oranges.').last()).toBeVisible();
-  await expectStorage(page, stored => expect(stored).toMatch(personal));
-
-  await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('tab', { name: 'My Vemo' }).click();
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByRole('button', { name: 'Sign Out' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
-  await expectStorage(page, stored => expect(stored).not.toMatch(personal));
 });

@@ -30,7 +30,7 @@ journey('the app that people get has nothing of the workshop', async ({ openApp 
     readdirSync(site, { recursive: true, encoding: 'utf8' })
       .filter(file => file.endsWith('.js'))
       .some(file => readFileSync(join(site, file), 'utf8').includes(word));
-  for (const word of ['galleryDraws', 'benchDatabase']) {
+  for (const word of ['galleryDraws', 'benchDatabase', 'openAnything']) {
     expect([holds(workshopSite, word), holds(process.env.SITE_DIR ?? 'dist', word)], word).toEqual([true, false]);
   }
   const page = await openApp({ path: '/#workshop' });

@@ -49,6 +49,14 @@ export class Android {
   readonly granted = new Set<string>();
   readonly channels = new Map<string, object>();
   readonly notifications = new Map<string, ShownNotification>();
+  /** The number on the app's icon. */
+  badge = 0;
+  /** Given by the push service, until the app gives it up. */
+  pushToken?: string;
+  /** The number that is signed in at the phone sign-in service. */
+  confirmedPhone = '';
+  /** What has left the phone, in turn: the names of screens, and reports. */
+  readonly crashReports: unknown[] = [];
   /** By their tokens. */
   readonly purchases = new Map<string, StorePurchase>();
   /** Read at each request and each start; the app isn't told of a change. */
@@ -57,8 +65,14 @@ export class Android {
   /** What another app has shared, until the app takes it. */
   shared: { value: string; shareType: string; mimeType: string }[] = [];
 
-  /** `backEnd` is the only host that the phone can reach. */
-  constructor(readonly backEnd: string) {
+  /**
+   * `backEnd` is the only host that the phone can reach. `hasServices` says whether the app was built with the settings of
+   * push messages, phone sign-in, crash reports, advertising and the Google map.
+   */
+  constructor(
+    readonly backEnd: string,
+    readonly hasServices: boolean,
+  ) {
     for (const folder of ['cache', 'files']) mkdirSync(this.pathOf(`${APP_FOLDER}/${folder}`), { recursive: true });
   }
 

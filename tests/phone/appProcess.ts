@@ -9,11 +9,17 @@ export class AppProcess {
   private readonly ending = new AbortController();
   private readonly cleanups = new Set<() => void>();
   private pendingCalls = 0;
+  /** On a notification, until the app clears it. */
+  newestTap: object | null = null;
+  /** The system may end an app that it doesn't show from then on. */
+  hasEndedTask = false;
   readonly clock = new Clock(this.killed, () => this.isBusy);
 
   constructor(
     readonly android: Android,
     readonly faults: Faults,
+    /** The system also starts an app without showing it, for a push message. */
+    public isShown: boolean,
   ) {}
 
   /** Aborts when the app is killed. */

@@ -10,7 +10,7 @@ import { openChat, openTab, passWelcome, signIn } from './steps';
 test('from the welcome to a conversation, the friends, a push, a share and a restart', async () => {
   const server = await startServer({ quiet: true });
   onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
+  const phone = new Phone(server.url, { hasServices: true });
   onTestFinished(() => phone.close());
   const daniel = await (await new Device(server).signInAs('daniel')).listen();
   onTestFinished(() => daniel.close());

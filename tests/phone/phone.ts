@@ -7,7 +7,8 @@ import { installBorder } from './border';
 import { loadBundle } from './bundle';
 import { MOMENT } from './clock';
 import { fakes } from './fakes/fakes';
-import { receivePush, tapNotification, type Push } from './fakes/notifications';
+import { receiveInBackground, receivePush, type Push } from './fakes/firebase';
+import { tellOfTap } from './fakes/notifications';
 import { Faults } from './faults';
 import { isButton, isField, matches, nameOf, visibleViews, wordsOf, type Name } from './screen';
 import { ViewTree, type View } from './views';
@@ -30,8 +31,8 @@ export class Phone {
   private tree!: ViewTree;
   private edits = 0;
 
-  constructor(backEnd: string) {
-    this.android = new Android(backEnd);
+  constructor(backEnd: string, { hasServices = false } = {}) {
+    this.android = new Android(backEnd, hasServices);
     this.start();
   }
 
@@ -111,11 +112,21 @@ export class Phone {
     receivePush(this.app, message);
   }
 
+  /** A push message arrives while the app is closed. It stays closed to the person. */
+  async pushWhileClosed(message: Push) {
+    this.app.kill();
+    this.start(app => receiveInBackground(app, message));
+    await this.until('for the app to have dealt with the push', () => this.app.hasEndedTask);
+  }
+
+  /** Opens the app if it is closed. */
   async tapNotification(title: Name) {
     const shown = await this.until(`for the notification ${title}`, () =>
       [...this.android.notifications.values()].find(({ content }) => matches(content.title ?? '', title)),
     );
-    tapNotification(this.app, shown);
+    this.android.notifications.delete(shown.identifier);
+    tellOfTap(this.app, shown);
+    if (!this.app.isShown) this.show();
   }
 
   /** Another app shares a text or a file with the running app. */
@@ -188,18 +199,25 @@ export class Phone {
     this.faults.check();
   }
 
-  private start() {
-    const app = new AppProcess(this.android, this.faults);
+  /** Shows the app, unless it is started only to do `task`. */
+  private start(task?: (app: AppProcess) => void) {
+    const app = new AppProcess(this.android, this.faults, !task);
     const parts = fakes.map(fake => fake(app));
     this.app = app;
     this.tree = new ViewTree(app, installBorder(app, parts));
     app.enter(() => {
       app.engine.run(this.bundle.script);
-      app.engine.global.RN$AppRegistry.runApplication(
-        'main',
-        this.adopt({ rootTag: 1, initialProps: {}, fabric: true }),
-      );
+      if (task) task(app);
+      else this.show();
     });
+  }
+
+  private show() {
+    const { engine } = this.app;
+    if (!this.app.isShown) this.app.emit('appStateDidChange', { app_state: 'active' });
+    this.app.isShown = true;
+    const parameters = this.adopt({ rootTag: 1, initialProps: {}, fabric: true });
+    this.app.enter(() => engine.global.RN$AppRegistry.runApplication('main', parameters));
   }
 
   /** Of several with this name, the one on top. A system dialog takes all touches. */

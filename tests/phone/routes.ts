@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { VerifyCodeType } from '@/features/account/constants/accountTypes';
-import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import { FAVOURITE } from '@server/seed/mapPosts';
 import { personByKey } from '@server/seed/people';
 import { BUILT_FOR } from './buildBundle';
@@ -14,7 +14,7 @@ const phone = `+${emma.phone}`;
 type Rows = { [Route in keyof RouteParams]: { params: RouteParams[Route]; sees: Name } };
 
 /**
- * Every built route and tab, as Emma opens it. `sees` is a text or label that only this screen shows: best one that
+ * Every route and tab, as Emma opens it. `sees` is a text or label that only this screen shows: best one that
  * comes from its parameters or from the back-end.
  */
 export const routes: Rows = {
@@ -106,7 +106,7 @@ export const routes: Rows = {
   [ScreenConstant.CHOOSE_TIME_ZONE_COUNTRY]: { params: { country_code: 'VN' }, sees: /GMT \+7/ },
   [ScreenConstant.ADD_CONSULTANT]: { params: { initMembersData: [personByKey('daniel').id] }, sees: /^Selected/ },
   [ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN]: { params: {}, sees: 'This chat is not available now' },
-  [ScreenConstant.CREATE_MEMO_SCREEN]: { params: {}, sees: 'recipe' },
+  [ScreenConstant.CREATE_MEMO_SCREEN]: { params: {}, sees: 'Recipe' },
 
   // Groups, folders and open chats
   [ScreenConstant.CREATE_GROUP_SCREEN]: { params: { userId: personByKey('daniel').id }, sees: 'Delete Daniel Okafor' },
@@ -157,7 +157,7 @@ export const routes: Rows = {
 
   // Account
   [ScreenConstant.ON_BOARDING]: { params: { page: 0 }, sees: /Auto-translate/ },
-  [ScreenConstant.LOGIN]: { params: {}, sees: 'Find Password' },
+  [ScreenConstant.LOGIN]: { params: {}, sees: 'Forgot Password' },
   [ScreenConstant.REGISTER]: { params: { phoneCode: '+61', phoneNumber: '491570110' }, sees: 'Full Name' },
   [ScreenConstant.FORGOT_PWD]: {
     params: { phoneCode: '+61', phoneNumber: '491570006' },
@@ -187,7 +187,7 @@ export const routes: Rows = {
   [ScreenConstant.SETTING_NOTIFICATION]: { params: {}, sees: 'Preview message content' },
   [ScreenConstant.PRIVACY_SETTING_SCREEN]: { params: {}, sees: 'Show Birthday' },
   [ScreenConstant.EDIT_USER_INFO]: { params: {}, sees: '(+61) 491-570-006' },
-  [ScreenConstant.REFERRAL_CODE_SCREEN]: { params: {}, sees: 'Did a friend give you a “referral code” ?' },
+  [ScreenConstant.REFERRAL_CODE_SCREEN]: { params: {}, sees: 'Did a friend give you a referral code?' },
   [ScreenConstant.INTRODUCTION]: { params: {}, sees: 'This is the latest version.' },
   [ScreenConstant.GROUP_TRANSLATE_SETTING_SCREEN]: { params: { groupId }, sees: 'Apply Translation Settings' },
   [ScreenConstant.USER_SETTING_TRANSLATOR_LANGUAGE_SCREEN]: { params: { language: 'ko' }, sees: '한국어' },
@@ -265,7 +265,7 @@ export const routes: Rows = {
 
   // Friends
   [ScreenConstant.PROFILE_SCREEN]: { params: { userId: personByKey('tuan').id }, sees: 'Add friend' },
-  [ScreenConstant.PROFILE_SCREEN2]: { params: { userId: personByKey('daniel').id }, sees: 'United States' },
+  [ScreenConstant.PROFILE_SCREEN2]: { params: { userId: personByKey('daniel').id }, sees: 'Australia' },
   [ScreenConstant.FOLLOW_SCREEN]: { params: { screenTab: 1 }, sees: 'Unfollow: 김민지' },
   [ScreenConstant.VISITOR_MESSAGES_SCREEN]: { params: { userId: emma.id }, sees: 'Guestbook' },
   [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: { params: {}, sees: 'Recent visitors' },

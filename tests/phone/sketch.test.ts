@@ -149,7 +149,7 @@ test('the page that a phone shows draws, and comes back whole after the system h
 test('the tools open, a picture reaches the gallery, and a notification drops no sketch without asking', async () => {
   const server = await startServer({ quiet: true });
   onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
+  const phone = new Phone(server.url, { hasServices: true });
   onTestFinished(() => phone.close());
   await passWelcome(phone);
   await signIn(phone, 'emma');

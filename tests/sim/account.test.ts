@@ -29,7 +29,7 @@ const { globalVariable } = await import('@/core/utils/globalVariable');
 const { logoutSocket } = await import('@/core/network/socket/connection');
 const { toastRef } = await import('@/core/utils/feedback');
 const { authApi, socialApi } = await import('@/core/network/services/registry');
-const { createPassword } = await import('@/features/account/functions/passwordHash');
+const { createPassword } = await import('@/core/utils/passwordHash');
 
 vi.spyOn(console, 'debug').mockImplementation(() => {});
 

@@ -19,6 +19,7 @@ import { MyTextXs } from '@/core/ui/text/textVariants';
 import { addDays } from '@/core/utils/dates';
 import { BusinessCategoryType } from '@/features/business/constants/businessCategoryType';
 import { RoleType } from '@/features/business/constants/roles';
+import { StampThemeType } from '@/features/business/constants/stamps';
 import {
   createOrUpdateProductCategorySuccess,
   fetchBusinessCategoriesSuccess,
@@ -30,7 +31,6 @@ import { CreateGroupMenuModal, CreateGroupModal } from '@/features/catalogue/com
 import { MyStamp } from '@/features/catalogue/components/MyStamp';
 import { getStampSmallList } from '@/features/catalogue/components/stampThemes';
 import { VoucherDetailScreen } from '@/features/catalogue/components/VoucherDetailScreen';
-import { StampThemeType } from '@/features/catalogue/constants/stamps';
 import { CreateProductScreen } from '@/features/catalogue/screens/CreateProductScreen';
 import { VoucherManagerScreen } from '@/features/catalogue/screens/VoucherManagerScreen';
 import { createAppStore } from '../store';
@@ -277,7 +277,7 @@ const Examples = ({ open }: { open: (screen: string) => void }) => (
   </ScrollView>
 );
 
-/** What an owner sells, with vouchers and stamp cards. The screens have no route yet. */
+/** What an owner sells, with vouchers and stamp cards. The screens have no route: they belong to the shops' platform. */
 export function CatalogueSection() {
   useEffect(() => registerModals(modals), []);
   const [shown, setShown] = useState<string>();

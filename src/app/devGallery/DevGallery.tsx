@@ -17,6 +17,7 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
+import { registerShopScreens } from '@/features/business/data/shopScreens';
 import { features } from '../features';
 import { AreaSection } from './AreaSection';
 import { BandSection } from './BandSection';
@@ -27,6 +28,7 @@ import { CatalogueSection } from './CatalogueSection';
 import { ChatRowSection } from './ChatRowSection';
 import { CheckedFormSection } from './CheckedFormSection';
 import { CustomerSection } from './CustomerSection';
+import { tell } from './Example';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { LetterSection } from './LetterSection';
@@ -91,6 +93,7 @@ const whole = new Set<ComponentType>([
 const tabs = Object.keys(sections).map(name => ({ type: name, name }));
 
 for (const { modals } of features) registerLazyModals(modals);
+registerShopScreens(screen => tell('opens', screen));
 void loadFonts();
 launchScreen.hide();
 

@@ -6,13 +6,20 @@ import { Provider } from 'react-redux';
 import type { ProductsAnswer } from '@/core/network/answers/products';
 import { clientApis } from '@/core/network/services/laterRegistry';
 import { registerStore } from '@/core/store/store';
+import { MyRow } from '@/core/ui/layout/containers';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { MyTextSm } from '@/core/ui/text/textVariants';
 import { MenuStatus } from '@/features/catalogue/constants/menus';
 import { BookingRequestComponent } from '@/features/ordering/components/BookingRequestComponent';
 import { CartComponent } from '@/features/ordering/components/cart/CartComponent';
 import { ClientCartDetailModal } from '@/features/ordering/components/cart/ClientCartDetailModal';
+import {
+  getIconBillByKioskType,
+  getPrintMethodConnectionIcon,
+  kioskMenuData,
+} from '@/features/ordering/components/kiosk/kioskIcons';
 import { KioskProductSort } from '@/features/ordering/components/KioskProductSort';
 import { ClientChooseMenuOptionModal } from '@/features/ordering/components/menu/ClientChooseMenuOptionModal';
 import { ClientEditMenuSizeModal } from '@/features/ordering/components/menu/ClientEditMenuSizeModal';
@@ -21,6 +28,7 @@ import { FreeUtilityMenuModal } from '@/features/ordering/components/menu/FreeUt
 import { GroupOrderType } from '@/features/ordering/constants/groupOrders';
 import { KioskBookingType } from '@/features/ordering/constants/kioskOrderTypes';
 import { updateMenuGroup } from '@/features/ordering/data/orderSlice';
+import { handleGetQrDetail } from '@/features/ordering/data/scanShopCode';
 import { kioskOrderData } from '@/features/ordering/functions/kioskOrders';
 import type { MenuSelection, OrderedMenu } from '@/features/ordering/functions/menuSelection';
 import type { RequestNote } from '@/features/ordering/functions/orderTexts';
@@ -127,6 +135,8 @@ const dialogs = {
     }),
 };
 
+const scan = (thing?: { id: string }) => () => void (thing && handleGetQrDetail(thing));
+
 /** A table of the demo shop, with its menu. Whoever is signed in can order. */
 function DemoShop() {
   const [menuItems, setMenuItems] = useState<OrderedMenu[]>([]);
@@ -146,6 +156,7 @@ function DemoShop() {
         <ClientMenuItem key={item.id} canOrder isShowDivider menu={item} businessId={demoShop} />
       ))}
       <CartComponent businessId={demoShop} currency={currency} tableData={tableData} />
+      <Openers name="Its printed codes" of={{ 'At a table': scan(tableData), 'On the menu': scan(menuItems[0]) }} />
     </Example>
   );
 }
@@ -219,6 +230,21 @@ export function OrderingSection() {
       </Example>
       <Example name="To take away">
         <ClientMenuItem canOrder menu={menu[1]!} kioskType={GroupOrderType.TAKE_AWAY} businessId={businessId} />
+      </Example>
+      <Example name="Pictures of the order chat, bills and printers">
+        <MyRow style={{ gap: Spacing.md, marginHorizontal: Spacing.md }}>
+          {kioskMenuData().map(({ id, icon, name }) => (
+            <MyRow key={id} style={{ gap: Spacing.xs }}>
+              {icon}
+              <MyTextSm>{name}</MyTextSm>
+            </MyRow>
+          ))}
+          {getIconBillByKioskType(GroupOrderType.TAKE_AWAY)}
+          {getIconBillByKioskType(GroupOrderType.SHIPPING)}
+          {getIconBillByKioskType(GroupOrderType.AT_STORE)}
+          {getPrintMethodConnectionIcon('BLUETOOTH')}
+          {getPrintMethodConnectionIcon('LAN')}
+        </MyRow>
       </Example>
       <Example name="Order of products">
         <KioskProductSort defaultType="TIME" onFilterTypeChanged={tell} style={{ marginHorizontal: Spacing.md }} />

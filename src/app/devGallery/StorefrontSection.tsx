@@ -150,7 +150,7 @@ function Feed() {
   return <NewFeedItem item={review} />;
 }
 
-/** What customers see of shops. No screen has these parts yet. */
+/** What customers see of shops. They are parts of the shops' own screens. */
 export function StorefrontSection() {
   useEffect(() => registerModals(modals), []);
   return (

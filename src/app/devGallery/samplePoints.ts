@@ -1,4 +1,4 @@
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
+import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
 import { samplePicture } from './samplePicture';
 
 export const CITY = { latitude: 37.5606, longitude: 126.9256 };

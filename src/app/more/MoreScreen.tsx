@@ -2,11 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
+import { useAuth } from '@/core/store/useAuth';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { useMyLocation } from '@/core/utils/actions/useMyLocation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { firstScreenCode } from '@/core/utils/laterCode';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 
 declare module '@/core/navigation/routeParams' {

@@ -10,7 +10,6 @@ import Animated from 'react-native-reanimated';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { getUid } from '@/core/storage/signInKeys';
 import { MyBannerAds } from '@/core/ui/ads/MyBannerAds';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -76,7 +75,7 @@ function HeaderButtons({ shoppingMall, unseen }: { shoppingMall?: Record<string,
 export function PersonalHub() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { profile } = useProfile(getUid(), false);
+  const { profile } = useProfile(undefined, false);
   const unseen = getInt(useMainBadge().notificationBadge);
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
   const page = useRef<Animated.ScrollView>(null);
@@ -126,7 +125,6 @@ export function PersonalHub() {
       </Animated.ScrollView>
       {renderHeader({
         title: t('title_more'),
-        showTitleAtTopHeader: true,
         needShortenTitle: false,
         titleIcon: <AppLogo size={normalize(20)} />,
         disableLogoPress: true,

@@ -18,8 +18,8 @@ import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatMaxNumber } from '@/core/utils/number';
 import { useMainBadge, type Badges } from '@/features/chat/hooks/useMainBadge';
-import { inOneLanguage } from '../inOneLanguage';
 import { screenOf } from '../routes/screenOf';
+import { forOnePerson } from './forOnePerson';
 import { useFriendsTabPress } from './useFriendsTabPress';
 import { useMainWork } from './useMainWork';
 
@@ -123,7 +123,7 @@ export function MainComponent() {
       initialRouteName={getTabNameByIndex(getLastTabIndex())}
       // The back button leaves the app from every tab.
       backBehavior="none"
-      screenLayout={inOneLanguage}
+      screenLayout={forOnePerson}
       screenListeners={{ state: rememberTab }}
       screenOptions={{
         headerShown: false,

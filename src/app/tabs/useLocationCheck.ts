@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { getAcceptLocation } from '@/core/storage/settings';
+import { getUid } from '@/core/storage/signInKeys';
 import { updateLocation, type Coordinates } from '@/core/store/mainSlice';
 import { useAppDispatch } from '@/core/store/store';
 import { getCurrentLocation } from '@/core/utils/actions/location';
@@ -12,7 +13,7 @@ import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 /** Sends the user's position to the server, if they allow it and have moved since the last time. */
 export function useLocationCheck() {
   const dispatch = useAppDispatch();
-  const lastKnown = useRef<Coordinates>(undefined);
+  const lastKnown = useRef<Coordinates & { uid?: string }>(undefined);
   const { updateUserLocation } = useUpdateLocation();
 
   return async () => {
@@ -21,12 +22,14 @@ export function useLocationCheck() {
     if (!position) return;
 
     const { latitude, longitude } = position;
-    const last = lastKnown.current;
+    const uid = getUid();
+    // The next person's position is news to the server, too.
+    const last = lastKnown.current?.uid === uid ? lastKnown.current : undefined;
     if (last && haversineDistanceKm(last.latitude, last.longitude, latitude, longitude) < MAX_DISTANCE) {
       dispatch(toggleHomeLoading(false));
       return;
     }
-    lastKnown.current = { latitude, longitude };
+    lastKnown.current = { latitude, longitude, uid };
     await updateUserLocation({ latitude, longitude });
     dispatch(updateLocation({ latitude, longitude }));
   };

@@ -187,6 +187,7 @@ export const screenNeedRemoveWhenChatOpened: readonly ScreenName[] = [
   ScreenConstant.CREATE_MEMO_SCREEN,
   ScreenConstant.CREATE_OPEN_GROUP_SCREEN,
   ScreenConstant.OVERVIEW_OPEN_CHAT,
+  ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN,
   ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN,
   ScreenConstant.CREATE_EVENT_SCREEN,
 ];

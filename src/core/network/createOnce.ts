@@ -1,4 +1,4 @@
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { latest } from '@/core/utils/generation';
 import { isRefusal, RequestFailure } from './failure';
 
@@ -14,9 +14,7 @@ interface Creation<Answer> {
 }
 
 /** What was posted with an unknown outcome, and the ids that were known before that. */
-const unsettled = new Map<string, ReadonlySet<string>>();
-
-onLocalDataCleared(() => unsettled.clear());
+const unsettled = personal(new Map<string, ReadonlySet<string>>());
 
 /**
  * For a form's "Save": after a lost response the person can press it again, and still gets only one of what they wrote.

@@ -3,8 +3,7 @@ import type { KeyValueStore, KeyValueStoreName } from '@/core/platform/keyValue/
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { nextGeneration } from '@/core/utils/generation';
 import { database } from './database/database';
-import { clearLastFetchMessages, clearPlannerMarks } from './keyValue';
-import { setLastFetchGroup } from './settings';
+import { forgetFetchMarks } from './settings';
 
 /** The features' persisted stores, in the order in which they are cleared. */
 const FEATURE_STORES: KeyValueStoreName[] = ['Chat-Store', 'Vererizi-Store', 'Map-Store', 'Social-Store'];
@@ -18,6 +17,12 @@ const resets = new Set<() => void>();
 /** Registers a function that resets a feature's in-memory store, so that it doesn't persist its old state again. */
 export function onLocalDataCleared(reset: () => void) {
   resets.add(reset);
+}
+
+/** For a Map, Set or the like that a module keeps in memory: it is emptied together with the person's data. */
+export function personal<Kept extends { clear(): void }>(kept: Kept): Kept {
+  onLocalDataCleared(() => kept.clear());
+  return kept;
 }
 
 /** Clears the features' stores, in memory and on disk. Returns whether it succeeded. */
@@ -44,20 +49,13 @@ export async function clearDatabase(): Promise<boolean> {
   }
 }
 
-/** Resets the sync marks, so that the next fetches request everything and not only changes. */
-function forgetMarks() {
-  clearLastFetchMessages();
-  clearPlannerMarks();
-  setLastFetchGroup(undefined, true);
-}
-
 /** Deletes the fetched chats, planner items and people, with their sync marks. Returns whether all of it is gone. */
 export async function clearFetchedData(): Promise<boolean> {
   nextGeneration();
   // Also reset first: a fetch that starts while the tables are being emptied would request only changes.
-  forgetMarks();
+  forgetFetchMarks();
   const areStoresEmpty = await clearZustandStore();
   const isDatabaseEmpty = await clearDatabase();
-  forgetMarks();
+  forgetFetchMarks();
   return areStoresEmpty && isDatabaseEmpty;
 }

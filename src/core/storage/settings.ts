@@ -1,7 +1,14 @@
 import { getCorrectLanguage, getCurrentLanguage, LANGUAGE, Languages } from '@/core/i18n/languages';
 import { getMilliseconds, getNowClean } from '@/core/utils/dates';
 import { isHexColorEqual } from '@/core/utils/number';
-import { accessorsOf, getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
+import {
+  accessorsOf,
+  clearLastFetchMessages,
+  clearPlannerMarks,
+  getLocalStorageItem,
+  setLocalStorageItem,
+  storage,
+} from './keyValue';
 import { ACCEPT_LOCATION, getUid } from './signInKeys';
 
 export const FONT_SIZE = 'FONT_SIZE';
@@ -177,6 +184,13 @@ export function setLastFetchMessage(groupId: string, time?: FetchMark | null, re
 export const getLastFetchGroupMessage = getLastFetchMessage;
 export const setLastFetchGroupMessage = (groupId: string, time?: FetchMark | null) =>
   setLastFetchMessage(groupId, time);
+
+/** Resets the sync marks, so that the next fetches request everything and not only changes. */
+export function forgetFetchMarks() {
+  clearLastFetchMessages();
+  clearPlannerMarks();
+  setLastFetchGroup(undefined, true);
+}
 
 export const getNotiLatestDate = () => getLocalStorageItem<string>(HOME_NOTI_LATEST_DATE);
 export const setNotiLatestDate = (time?: string | null) =>

@@ -15,7 +15,8 @@
 import type { Action, ActionCreatorWithPayload, PayloadAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, put, takeEvery } from 'redux-saga/effects';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { nextMoment } from '@/core/utils/answerOrder';
+import { holdLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import type { Watcher } from './watchers';
 
@@ -53,6 +54,13 @@ export interface WorkerRow<Payload, Answer> {
   /** For requests that fill the same list. All are answered, but only the newest with this key changes the store. */
   newestOf?: (payload: Payload) => string;
 
+  /**
+   * The kind of records that the answer lists. If a request that `changes` this kind succeeds meanwhile, the answer may
+   * be older than the change, and the list is requested again.
+   */
+  reads?: string;
+  changes?: string;
+
   /** The callback that is called before the actions are dispatched, not after them. */
   callbackFirst?: 'onSuccess' | 'onFailure';
   skipsOnStart?: boolean;
@@ -72,6 +80,9 @@ function tell(callback: () => void) {
 /** The row for an action with this payload. */
 export type RowOf<Payload> = WorkerRow<Payload, AnswerTo<Payload>>;
 
+/** When records of each kind were last changed. */
+const changedAt = new Map<string, number>();
+
 /** Runs a request for each action. What comes after a sign-out changes nothing and calls nobody. */
 export function worker<Payload extends { callback?: WorkerCallback<never> }>(
   action: ActionCreatorWithPayload<Payload>,
@@ -87,26 +98,31 @@ export function worker<Payload extends { callback?: WorkerCallback<never> }>(
     return [row.accepted?.(payload), hasData ? row.done?.(data!, payload) : undefined];
   }
 
+  function* ask(request: Payload, isWanted: () => boolean) {
+    for (;;) {
+      const askedAt = nextMoment();
+      const answer = (yield call(row.call, request)) as AnswerTo<Payload>;
+      const isOutdated = row.reads !== undefined && (changedAt.get(row.reads) ?? 0) > askedAt;
+      if (!isOutdated || !isWanted()) return answer;
+    }
+  }
+
   function* work({ payload }: PayloadAction<Payload>): Generator {
     const isSignedIn = latest();
     const { callback } = payload;
-    let isOverlayShown = false;
-    const uncover = () => {
-      if (isOverlayShown) hideLoading();
-      isOverlayShown = false;
-    };
+    let uncover = () => {};
 
     try {
       const isNewest = row.newestOf ? latest(`${action.type} ${row.newestOf(payload)}`) : isSignedIn;
       if (!row.skipsOnStart) tell(() => callback?.onStart?.());
       if (typeof row.hasOverlay === 'function' ? row.hasOverlay(payload) : row.hasOverlay) {
-        isOverlayShown = true;
-        showLoading();
+        uncover = holdLoading();
       }
       const request = (row.prepare ? yield call(row.prepare, payload) : payload) as Payload;
       if (!isSignedIn()) return;
-      const answer = (yield call(row.call, request)) as AnswerTo<Payload>;
+      const answer = yield* ask(request, isNewest);
       if (!isSignedIn()) return;
+      if (row.changes) changedAt.set(row.changes, nextMoment());
 
       const succeed = () => tell(() => callback?.onSuccess?.((row.tells?.(answer) ?? answer) as never));
       const changes = isNewest() ? changesFor(answer, request) : [];

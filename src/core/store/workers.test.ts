@@ -132,6 +132,30 @@ test('every request for a list is answered, but a late page doesn’t replace a 
   expect(onSuccess).toHaveBeenCalledTimes(2);
 });
 
+test('a list that was asked for before a change and answered after it is fetched again', async () => {
+  const { call, waiting } = fakeService();
+  const change = createAction<Question>('change');
+  const store = start([
+    worker(ask, { call, done: ({ text }) => answers.actions.answered({ list: text }), reads: 'soups' }),
+    worker(change, { call, changes: 'soups' }),
+  ]);
+  const onSuccess = vi.fn();
+
+  store.dispatch(ask({ id: 'list', callback: { onSuccess } }));
+  store.dispatch(change({ id: 'new soup' }));
+  await settled();
+  waiting[1]?.answer('made');
+  await settled();
+  waiting[0]?.answer('without the new soup');
+  await settled();
+  expect(store.getState()).toEqual({});
+  waiting[2]?.answer('with the new soup');
+  await settled();
+
+  expect(store.getState()).toEqual({ list: 'with the new soup' });
+  expect(onSuccess).toHaveBeenCalledExactlyOnceWith({ text: 'with the new soup' });
+});
+
 test('a callback that throws makes no failure of a success, and the next request still runs', async () => {
   const { call, waiting } = fakeService();
   const store = start([worker(ask, { ...row(call), callbackFirst: 'onSuccess' })]);

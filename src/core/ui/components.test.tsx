@@ -1,4 +1,4 @@
-import { act, createRef, useLayoutEffect, useState } from 'react';
+import { act, createRef, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { createStore } from 'zustand/vanilla';
 import { storage } from '@/core/storage/keyValue';
@@ -16,7 +16,7 @@ import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
 import { ModalHost } from './modals/ModalHost';
 import { openActionSheet } from './modals/modalRegistry';
 import { MyModalType } from './modals/sheetSelection';
-import { MyTabView, type TabId } from './tabs/MyTabView';
+import { MyTabView, type MyTabViewProps, type Tab, type TabId } from './tabs/MyTabView';
 import { lightTheme } from './theme/theme';
 import { registerBusinessThemes, useCustomTheme } from './theme/useCustomTheme';
 
@@ -350,6 +350,29 @@ test('with onTabPress, the parent decides which tab is selected', async () => {
   expect([selectedTab(), onTabPress.mock.calls]).toEqual(['Family', [[2]]]);
   await render(draw(2));
   expect(selectedTab()).toBe('Work');
+  await unmount();
+});
+
+test('a strip that couldn’t reach a tab yet doesn’t scroll to it after another has been chosen', async () => {
+  vi.useFakeTimers();
+  let laidOut = 10;
+  const reached: number[] = [];
+  const GrowingList: MyTabViewProps<Tab>['FlatListComponent'] = ({ ref, onScrollToIndexFailed }) => {
+    useImperativeHandle(ref, () => ({
+      scrollToIndex({ index }) {
+        if (index < laidOut) reached.push(index);
+        else onScrollToIndexFailed?.({ index, highestMeasuredFrameIndex: 0, averageItemLength: 0 });
+      },
+    }));
+    return null;
+  };
+  const days: Tab[] = Array.from({ length: 31 }, (_, i) => ({ type: i + 1, name: String(i + 1) }));
+  const draw = (day: number) => <MyTabView filterTags={days} filterTag={day} FlatListComponent={GrowingList} />;
+  const { render, unmount } = await mount(draw(27));
+  await render(draw(6));
+  laidOut = 31;
+  await pass(1000);
+  expect(reached).toEqual([5]);
   await unmount();
 });
 

@@ -18,6 +18,7 @@ export const nextMoment = () => ++counter;
 export class AnswerOrder {
   private readonly newest = new Map<string, number>();
   private lastAskedAt = 0;
+  private clearedAt = 0;
 
   /** Call it just before every request for these records. */
   ask(): number {
@@ -38,11 +39,17 @@ export class AnswerOrder {
 
   /** The same question about one part of a response that holds more: it moves no mark. */
   isOutdated(id: string, askedAt: number): boolean {
-    return askedAt < (this.newest.get(id) ?? 0);
+    return askedAt < (this.newest.get(id) ?? this.clearedAt);
   }
 
   /** Call it when a socket event or the person changes the record. Responses still in flight are then not accepted. */
   noteChange(id: string) {
     this.newest.set(id, nextMoment());
+  }
+
+  /** Forgets the records. Responses still in flight are accepted for none of them. */
+  clear() {
+    this.newest.clear();
+    this.clearedAt = nextMoment();
   }
 }

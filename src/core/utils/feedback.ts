@@ -6,6 +6,7 @@ import { createStore } from 'zustand/vanilla';
 import i18n from '@/core/i18n/i18n';
 import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import type { ModalName } from '@/core/ui/modals/modalNames';
+import { latest } from './generation';
 
 // --- Toasts ---
 
@@ -51,8 +52,27 @@ export const showErrorValidate = () => showError(i18n.t('error_validate'));
 
 export const progressDialogRef: Handle<{ show(): void; hide(): void }> = { current: null };
 
+/** Each says whether it still counts: whoever signs out is waited for no longer. */
+const holders = new Set<() => boolean>();
+
 export const showLoading = () => progressDialogRef.current?.show();
-export const hideLoading = () => progressDialogRef.current?.hide();
+/** Hides the overlay, whoever has shown it, unless somebody holds it. */
+export function hideLoading() {
+  if (![...holders].some(isHolding => isHolding())) progressDialogRef.current?.hide();
+}
+
+/**
+ * For orders and purchases: shows the overlay until the returned function is called, whatever else ends meanwhile. Let go
+ * of it before you ask the person something, for it lies above all dialogs.
+ */
+export function holdLoading(): () => void {
+  const isHolding = latest();
+  holders.add(isHolding);
+  showLoading();
+  return () => {
+    if (holders.delete(isHolding)) hideLoading();
+  };
+}
 
 // --- The timed banner ---
 

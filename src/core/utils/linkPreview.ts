@@ -4,7 +4,7 @@ import type { LinkPreview } from '@/core/network/answers/messages';
 /** Web addresses only, with or without a scheme: a mail address has no page to preview. */
 const finder = new LinkifyIt({ fuzzyLink: true }).add('mailto:', null).add('//', null);
 
-/** Previews that came with messages, by address. They live as long as the app runs. */
+/** Previews that came with messages, by address. */
 const cache = new Map<string, LinkPreview>();
 
 export const getLinkCached = (address: string | undefined) => (address ? cache.get(address) : undefined);
@@ -12,6 +12,9 @@ export const getLinkCached = (address: string | undefined) => (address ? cache.g
 export function setLinkCached(address: string, preview: LinkPreview) {
   cache.set(address, preview);
 }
+
+/** The addresses come from people's messages. */
+export const forgetLinks = () => cache.clear();
 
 /** The links in a text, in order, each as the URL that a tap would open. */
 export const extractLinks = (text: string | null | undefined): string[] =>

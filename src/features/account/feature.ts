@@ -45,6 +45,10 @@ export const accountFeature = {
       (await import('./screens/UserSettingTranslatorLanguageScreen')).UserSettingTranslatorLanguageScreen,
     [ScreenConstant.USER_TRANSLATOR_LANGUAGE_LIST_SCREEN]: async () =>
       (await import('./screens/UserTranslatorLanguageListScreen')).UserTranslatorLanguageListScreen,
+    [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN]: async () =>
+      (await import('./screens/PinCodeSetupScreen')).PinCodeSetupScreen,
+    [ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN]: async () =>
+      (await import('./screens/PinCodeForgetVerifyScreen')).PinCodeForgetVerifyScreen,
   },
   modals: {
     [ModalName.CHANGE_LANGUAGE_MODAL]: async () =>

@@ -1,14 +1,7 @@
 import type { Feature } from '@/core/feature';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ModalName } from '@/core/ui/modals/modalNames';
 
 export const orderingFeature = {
-  screens: {
-    [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN]: async () =>
-      (await import('./screens/PinCodeSetupScreen')).PinCodeSetupScreen,
-    [ScreenConstant.CLIENT_PINCODE_FORGET_VERIFY_SCREEN]: async () =>
-      (await import('./screens/PinCodeForgetVerifyScreen')).PinCodeForgetVerifyScreen,
-  },
   modals: {
     [ModalName.CLIENT_CART_DETAIL]: async () =>
       (await import('./components/cart/ClientCartDetailModal')).ClientCartDetailModal,

@@ -19,7 +19,7 @@ vi.mock('@/core/platform/database', () => import('@/core/platform/database/index
 vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermission: vi.fn() }));
 
 const now = vi.hoisted(() => ({ isSignedIn: true, isFocused: true }));
-vi.mock('@/features/account/hooks/useAuth', () => ({ useAuth: () => now.isSignedIn }));
+vi.mock('@/core/store/useAuth', () => ({ useAuth: () => now.isSignedIn }));
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => now.isFocused }));
 vi.mock('@/core/storage/signInKeys', async load => ({ ...(await load<object>()), isLoggedApp: () => now.isSignedIn }));
 

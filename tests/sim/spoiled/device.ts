@@ -37,7 +37,7 @@ const loadMore = async () => ({
   ...(await import('@/features/notifications/data/notificationSlice')),
   ...(await import('@/features/notifications/data/start')),
   ...(await import('@/features/notifications/data/workers')),
-  ...(await import('@/features/planner/functions/taskTitle')),
+  ...(await import('@/core/utils/taskTitle')),
   i18n: (await import('@/core/i18n/i18n')).default,
 });
 

@@ -16,7 +16,7 @@ export const cn: TextTable = {
   title_app_permission_noti_desc: 'New messages and schedule reminders',
   title_app_permissions_note: '即使不授予权限，您也可以使用本应用。',
   title_app_permissions_title: '请允许访问以使用全部功能',
-  title_more: '更多',
+  title_more: '我的Vemo',
   title_referral_code_alert_got_it: '知道了',
   title_referral_code_get_point_to_wallet: '%s 已存入您的钱包',
   title_referral_code_point: '5,000P',
@@ -287,7 +287,7 @@ export const cn: TextTable = {
   title_nation_colombia: '哥伦比亚',
 
   // Date and time pickers
-  title_app_day_amount: '%s day(s)',
+  title_app_day_amount: '%s 天',
   title_calendar_picker_choose_time: '选择日期',
   title_calendar_working_time: '开放时间',
   title_create_vererizi_dday_end_time: '目标日：',
@@ -2706,4 +2706,13 @@ export const cn: TextTable = {
 
   // An empty list of vouchers
   title_empty_screen_voucher: '暂无优惠券',
+
+  // A chat room without a connection
+  title_chat_room_offline: '暂时无法加载消息。连接网络后，消息会显示在这里。',
+
+  // The menu of an order's chat
+  menu_chat_kiosk_scan_qrcode: '扫描二维码',
+
+  // What screen readers say
+  label_app_like: '点赞',
 };

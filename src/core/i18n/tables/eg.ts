@@ -15,7 +15,7 @@ export const eg: TextTable = {
   title_app_permission_noti_desc: 'الرسائل الجديدة وتذكيرات المواعيد',
   title_app_permissions_note: 'يمكنك استخدام التطبيق حتى إن لم تمنح الأذونات.',
   title_app_permissions_title: 'اسمح بالوصول لاستخدام جميع الميزات',
-  title_more: 'المزيد',
+  title_more: 'حسابي',
   title_referral_code_alert_got_it: 'فهمت',
   title_referral_code_get_point_to_wallet: 'حصلت على %s في محفظتك',
   title_referral_code_point: '5,000 نقطة',
@@ -240,7 +240,7 @@ export const eg: TextTable = {
   label_chat_locked: 'مقفل',
   label_chat_unread: 'رسائل غير مقروءة',
   label_chat_choose_picture: 'اختر صورة',
-  label_chat_new_memo: 'مذكرة جديدة',
+  label_chat_new_memo: 'ملاحظة جديدة',
   label_open_chat_new: 'مجتمع جديد',
   label_open_chat_protected: 'يتطلب كلمة مرور',
   label_app_back: 'رجوع',
@@ -288,7 +288,7 @@ export const eg: TextTable = {
   title_nation_colombia: 'كولومبيا',
 
   // Date and time pickers
-  title_app_day_amount: 'يوم %s',
+  title_app_day_amount: '%s يوم',
   title_calendar_picker_choose_time: 'اختيار التاريخ',
   title_calendar_working_time: 'ساعات النشاط',
   title_create_vererizi_dday_end_time: 'الموعد:',
@@ -2713,4 +2713,13 @@ export const eg: TextTable = {
 
   // An empty list of vouchers
   title_empty_screen_voucher: 'لا توجد قسائم بعد',
+
+  // A chat room without a connection
+  title_chat_room_offline: 'لا يمكن تحميل الرسائل الآن. ستظهر هنا عند عودة الاتصال.',
+
+  // The menu of an order's chat
+  menu_chat_kiosk_scan_qrcode: 'مسح رمز QR',
+
+  // What screen readers say
+  label_app_like: 'إعجاب',
 };

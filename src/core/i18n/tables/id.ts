@@ -15,7 +15,7 @@ export const id: TextTable = {
   title_app_permission_noti_desc: 'Pesan baru dan pengingat jadwal',
   title_app_permissions_note: 'Anda tetap dapat menggunakan aplikasi meski tidak memberikan izin.',
   title_app_permissions_title: 'Beri izin akses untuk menggunakan semua fitur',
-  title_more: 'Lainnya',
+  title_more: 'Vemo Saya',
   title_referral_code_alert_got_it: 'Mengerti',
   title_referral_code_get_point_to_wallet: 'Anda menerima %s di dompet',
   title_referral_code_point: '5.000P',
@@ -242,7 +242,7 @@ export const id: TextTable = {
   label_chat_locked: 'Terkunci',
   label_chat_unread: 'Pesan belum dibaca',
   label_chat_choose_picture: 'Pilih gambar',
-  label_chat_new_memo: 'Memo baru',
+  label_chat_new_memo: 'Catatan baru',
   label_open_chat_new: 'Komunitas baru',
   label_open_chat_protected: 'Perlu kata sandi',
   label_app_back: 'Kembali',
@@ -290,7 +290,7 @@ export const id: TextTable = {
   title_nation_colombia: 'Kolombia',
 
   // Date and time pickers
-  title_app_day_amount: 'Tanggal %s',
+  title_app_day_amount: '%s hari',
   title_calendar_picker_choose_time: 'Pilih tanggal',
   title_calendar_working_time: 'Jam aktif',
   title_create_vererizi_dday_end_time: 'Hari H:',
@@ -2736,4 +2736,13 @@ export const id: TextTable = {
 
   // An empty list of vouchers
   title_empty_screen_voucher: 'Belum ada voucher',
+
+  // A chat room without a connection
+  title_chat_room_offline: 'Pesan belum dapat dimuat. Pesan akan muncul di sini setelah Anda terhubung.',
+
+  // The menu of an order's chat
+  menu_chat_kiosk_scan_qrcode: 'Pindai kode QR',
+
+  // What screen readers say
+  label_app_like: 'Suka',
 };

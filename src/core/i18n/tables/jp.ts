@@ -15,7 +15,7 @@ export const jp: TextTable = {
   title_app_permission_noti_desc: '新着メッセージと予定のお知らせ',
   title_app_permissions_note: '権限を許可しなくてもアプリを利用できます。',
   title_app_permissions_title: 'すべての機能を使うために権限を許可してください',
-  title_more: 'もっと見る',
+  title_more: 'My Vemo',
   title_referral_code_alert_got_it: 'OK',
   title_referral_code_get_point_to_wallet: '%s ポイントを積み立てました！',
   title_referral_code_point: '5.000P',
@@ -364,7 +364,7 @@ export const jp: TextTable = {
   btn_camera_note: '描く',
   error_image_choose_max_count: '選択できるのは%s件までです。',
   error_photo_picker_choose_image: '1件以上選択してください。',
-  error_scan_qrcode_choose_image: 'Invalid code. Please check if the code is correct and try again.',
+  error_scan_qrcode_choose_image: '無効なコードです。コードを確認して、もう一度お試しください。',
   btn_photo_picker_send_now_album: 'アルバムに送信',
   btn_photo_picker_send_now_message: '送信',
   title_preview_image_origin_message: 'チャットで見る',
@@ -2728,4 +2728,13 @@ export const jp: TextTable = {
 
   // An empty list of vouchers
   title_empty_screen_voucher: 'クーポンはまだありません',
+
+  // A chat room without a connection
+  title_chat_room_offline: '今はメッセージを読み込めません。接続すると、ここに表示されます。',
+
+  // The menu of an order's chat
+  menu_chat_kiosk_scan_qrcode: 'QRコードをスキャン',
+
+  // What screen readers say
+  label_app_like: 'いいね',
 };

@@ -15,7 +15,7 @@ export const vi: TextTable = {
   title_app_permission_noti_desc: 'Tin nhắn mới và nhắc lịch',
   title_app_permissions_note: 'Bạn vẫn có thể dùng ứng dụng dù không cấp quyền.',
   title_app_permissions_title: 'Cấp quyền để dùng đầy đủ tính năng',
-  title_more: 'Xem thêm',
+  title_more: 'Vemo của tôi',
   title_referral_code_alert_got_it: 'Đã hiểu',
   title_referral_code_get_point_to_wallet: 'Bạn đã nhận %s vào ví',
   title_referral_code_point: '5.000P',
@@ -242,7 +242,7 @@ export const vi: TextTable = {
   label_chat_unread: 'Tin nhắn chưa đọc',
   label_chat_choose_picture: 'Chọn ảnh',
   label_chat_new_memo: 'Ghi chú mới',
-  label_open_chat_new: 'Cộng đồng mới',
+  label_open_chat_new: 'Community mới',
   label_open_chat_protected: 'Cần mật khẩu',
   label_app_back: 'Quay lại',
   label_app_loading: 'Đang tải',
@@ -452,7 +452,7 @@ export const vi: TextTable = {
   title_delete_account_agree_delete: 'Tôi đã đọc và đồng ý với các điều khoản trên',
   title_edit_user_info_profile_name: 'Đổi tên',
   title_forgot_password: 'Quên mật khẩu',
-  title_forgot_password_contact_support: 'Liên hệ hỗ trợ VemoChat-Rerevova Zirurud',
+  title_forgot_password_contact_support: 'Liên hệ hỗ trợ VemoChat',
   title_forgot_password_desc: 'Mã xác thực OTP sẽ được gửi đến điện thoại hoặc email của bạn',
   title_forgot_password_or: 'hoặc',
   title_forgot_password_phone_number: 'Số điện thoại / Email',
@@ -553,14 +553,14 @@ export const vi: TextTable = {
   hint_change_password_confirm_password: 'Xác nhận mật khẩu',
   hint_change_password_new_password: 'Nhập mật khẩu mới',
   hint_change_password_old_password: 'Nhập mật khẩu hiện tại',
-  hint_forgot_password_phone_number: '010 1234 5678',
+  hint_forgot_password_phone_number: 'Nhập số điện thoại hoặc email',
   hint_login_password: 'Mật khẩu',
-  hint_login_phone_number: '010 1234 5678',
+  hint_login_phone_number: 'Nhập số điện thoại',
   hint_referral_code_input: 'Nhập mã giới thiệu',
   hint_register_confirm_password: 'Xác nhận mật khẩu',
   hint_register_fullname: 'Nhập tên của bạn',
   hint_register_password: 'Nhập mật khẩu',
-  hint_register_phone_number: '010 1234 5678',
+  hint_register_phone_number: 'Nhập số điện thoại',
   hint_reset_password_new_confirm_password: 'Xác nhận mật khẩu mới',
   hint_reset_password_new_password: 'Nhập mật khẩu mới',
   hint_user_edit_email: 'Địa chỉ email',
@@ -2729,4 +2729,13 @@ export const vi: TextTable = {
 
   // An empty list of vouchers
   title_empty_screen_voucher: 'Chưa có voucher nào',
+
+  // A chat room without a connection
+  title_chat_room_offline: 'Hiện chưa tải được tin nhắn. Tin nhắn sẽ hiện ở đây khi có kết nối.',
+
+  // The menu of an order's chat
+  menu_chat_kiosk_scan_qrcode: 'Quét mã QR',
+
+  // What screen readers say
+  label_app_like: 'Thích',
 };

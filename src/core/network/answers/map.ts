@@ -65,6 +65,8 @@ export const MapImage = record(
     is_like: flag,
     total_likes: number,
     created_at: time,
+    /** Only in albums. */
+    creator: UserRecord,
     enable_type_tag: flag,
     stickers: list(StickerRecord),
   },

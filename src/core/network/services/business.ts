@@ -25,6 +25,7 @@ import {
   ProductsAnswer,
 } from '../answers/products';
 import { ReviewModel, ReviewsAnswer } from '../answers/reviews';
+import { ShopCodeAnswer } from '../answers/shopCodes';
 import { BusinessMemberModel, CustomersAnswer, MembersAnswer, RemovedMembersAnswer } from '../answers/shopPeople';
 import { StampModel, StampsAnswer } from '../answers/stamps';
 import { BookingTimeModel, BreakTimeModel, CloseDateModel, WorkingTimeModel } from '../answers/timetables';
@@ -508,7 +509,7 @@ export class BusinessApiImpl extends Service {
   ).answers(anything);
   deleteGroupMenu = this.post<{ category_id: string } & Fields>(BusinessPath.DELETE_GROUP_MENU).answers(anything);
   fetchMenuOptions = this.post<Fields>(BusinessPath.FETCH_MENU_OPTIONS).answers(orMessage(MenuOptionsAnswer));
-  createMenuOption = this.post<Fields>(BusinessPath.CREATE_MENU_OPTION).answers(ofChange(MenuOptionModel));
+  createMenuOption = this.post<OfShop>(BusinessPath.CREATE_MENU_OPTION).answers(ofChange(MenuOptionModel));
   updateMenuOption = this.post<Fields>(BusinessPath.UPDATE_MENU_OPTION).answers(ofChange(MenuOptionModel));
   deleteMenuOption = this.post<{ option_id: string } & Fields>(BusinessPath.DELETE_MENU_OPTION).answers(anything);
   duplicateMenuOption = this.post<Fields>(BusinessPath.DUPLICATE_MENU_OPTION).answers(ofChange(list(MenuOptionModel)));
@@ -662,7 +663,7 @@ export class BusinessApiImpl extends Service {
   linkBusinessQrCode = this.post<OfShop>(BusinessPath.LINK_BUSINESS_QR_CODE).answers(ofChange(LinkedQrAnswer));
   generateQrCodePrint = this.get(BusinessPath.GENERATE_QR_CODE_PRINT).answers(anything);
   exportListTemplateQrcode = this.post<QrExport>(BusinessPath.EXPORT_LIST_TEMPLATE_QRCODE).answers(anything);
-  fetchQrcodeDetail = this.post(BusinessPath.FETCH_QRCODE_DETAIL);
+  fetchQrcodeDetail = this.post<{ qr_id: string }>(BusinessPath.FETCH_QRCODE_DETAIL).answers(ShopCodeAnswer);
 
   // --- Queue ---
 

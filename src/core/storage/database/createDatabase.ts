@@ -26,6 +26,8 @@ export interface DatabaseOptions {
   /** Makes the id of a row that is created without one. */
   newId: () => string;
   schema?: Schema;
+  /** Called before the first access to a database that didn't exist. */
+  onCreated?: () => void;
 }
 
 export class Database implements QuerySource {
@@ -63,7 +65,7 @@ export class Database implements QuerySource {
     const finishWrites = () => this.turns.write(async () => {});
     const driver = await this.options.openDriver(this.options.name, { ...options, finishWrites });
     try {
-      await prepareSchema(driver, this.schema);
+      if (await prepareSchema(driver, this.schema)) this.options.onCreated?.();
       return driver;
     } catch (error) {
       await driver.close();

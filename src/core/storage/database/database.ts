@@ -1,6 +1,7 @@
 import { openDatabase } from '@/core/platform/database';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { uuid } from '@/core/utils/identity';
+import { forgetFetchMarks } from '../settings';
 import { createDatabase } from './createDatabase';
 import { databaseEvents, unsubscribe$ } from './lifecycle';
 
@@ -51,7 +52,13 @@ export const TableName = {
 } as const;
 
 /** The app's one database. `src/core/storage/tables` defines its schema; it opens at the first access. */
-export const database = createDatabase({ name: 'VemoChat', openDriver: openDatabase, newId: uuid });
+export const database = createDatabase({
+  name: 'VemoChat',
+  openDriver: openDatabase,
+  newId: uuid,
+  // A browser that runs out of room deletes its databases, but not the marks of what had been fetched into them.
+  onCreated: forgetFetchMarks,
+});
 
 unsubscribe$.subscribe(() => database.stopObserving());
 // Registered here and not in a screen, because none may be mounted when the data is cleared.

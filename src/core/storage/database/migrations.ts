@@ -18,9 +18,9 @@ export interface Schema {
 
 /**
  * Brings a database to the schema's version. A new database is created at that version. An older one is migrated one
- * version per transaction, so an interrupted step is repeated at the next start.
+ * version per transaction, so an interrupted step is repeated at the next start. Resolves to whether it is new.
  */
-export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Promise<void> {
+export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Promise<boolean> {
   const stored = Number((await driver.read('pragma user_version'))[0]![0]);
   if (stored > schema.version) {
     throw new DatabaseError('newerVersion', `The database has version ${stored}, this app knows ${schema.version}`);
@@ -28,6 +28,7 @@ export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Pro
   if (stored === 0) await toVersion(driver, schema.version, schema.tables.map(createTable));
   else if (stored < schema.version) await migrate(driver, schema, stored);
   await driver.execute(schema.tables.flatMap(createIndexes).join(';'));
+  return stored === 0;
 }
 
 async function migrate(driver: DatabaseDriver, { version, migrations = [] }: Schema, stored: number) {

@@ -7,10 +7,11 @@ import { AdsType, getAdUnitId } from './adUnits';
 export function MyBannerAds({ size }: { size?: string }) {
   const [height, setHeight] = useState(0);
   const { Banner } = advertising;
-  if (!Banner) return null;
+  const unitId = getAdUnitId(AdsType.BANNER);
+  if (!Banner || !unitId) return null;
   return (
     <View style={{ height, overflow: 'hidden' }}>
-      <Banner unitId={getAdUnitId(AdsType.BANNER)} size={size} onLoaded={setHeight} />
+      <Banner unitId={unitId} size={size} onLoaded={setHeight} />
     </View>
   );
 }

@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import { isNetworkConnected } from '@/core/network/reachability';
 import { CachedPicture } from '@/core/platform/cachedPicture';
 import type { PictureProps, PictureSize } from '@/core/platform/cachedPicture/types';
+import { reachability } from '@/core/platform/reachability';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { globalStyles } from '../globalStyles';
 import { DevicePicture } from './DevicePicture';
@@ -35,6 +37,11 @@ function PictureOrPlaceholder({
   ...props
 }: PictureOrPlaceholderProps) {
   const [hasFailed, setHasFailed] = useState(false);
+  // What failed for want of a connection is tried again with the next one.
+  useEffect(() => {
+    if (!hasFailed || isNetworkConnected()) return undefined;
+    return reachability.onReport(({ isInternetReachable }) => isInternetReachable && setHasFailed(false));
+  }, [hasFailed]);
   if (hasFailed || source === undefined || source === null || isEmptySource(source)) {
     return <View style={[styles.img, globalStyles.center, style as StyleProp<ViewStyle>]}>{childrenError}</View>;
   }

@@ -9,6 +9,11 @@ export function FailedRequest({ message, onRetry }: { message?: string; onRetry?
   const retry = onRetry && <MyPrimaryTextButton title={t('title_app_refresh')} onPress={onRetry} />;
   // The type is the one that says nothing more below the message.
   return (
-    <EmptyScreen icon={getIcon()} type={EmptyScreenType.NOT_PERMISSION} title={message} customComponent={() => retry} />
+    <EmptyScreen
+      icon={getIcon()}
+      type={EmptyScreenType.NOT_PERMISSION}
+      title={message || t('error_view_file_error')}
+      customComponent={() => retry}
+    />
   );
 }

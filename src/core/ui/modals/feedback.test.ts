@@ -1,9 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import {
   closeAllModals,
+  hideLoading,
+  holdLoading,
   isAnyModalOpen,
   openModals,
+  progressDialogRef,
   removeModal,
   showAlertDialog,
   showError,
@@ -51,6 +54,26 @@ test('a success is shown only when it is forced', () => {
   expect(show).not.toHaveBeenCalled();
   showSuccess('Paid', undefined, true);
   expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'success', title: 'Paid' }, 2000);
+});
+
+test('the loading overlay is one flag, but whoever pays keeps it until they are done', () => {
+  let isShown = false;
+  progressDialogRef.current = { show: () => void (isShown = true), hide: () => void (isShown = false) };
+  onTestFinished(() => void (progressDialogRef.current = null));
+  showLoading();
+  showLoading();
+  hideLoading();
+  expect(isShown).toBe(false);
+
+  const release = holdLoading();
+  hideLoading();
+  expect(isShown).toBe(true);
+  release();
+  expect(isShown).toBe(false);
+  const other = holdLoading();
+  release();
+  expect(isShown).toBe(true);
+  other();
 });
 
 test('feedback calls made before the UI is mounted do not throw', () => {

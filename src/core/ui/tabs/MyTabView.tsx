@@ -90,6 +90,8 @@ function useScrollToTab() {
   useEffect(() => () => clearTimeout(retry.current), []);
 
   const scrollToIndex = (index: number) => {
+    // A pending retry would scroll away from this tab again.
+    clearTimeout(retry.current);
     const list = listRef.current;
     if (!list) return;
     try {

@@ -63,9 +63,12 @@ export function onAppLink(open: (link: string, showLoading: boolean) => unknown)
   openInApp = open;
 }
 
+/** Opens one of the app's own links inside the app. */
+export const openAppLink = async (link: string) => void (await openInApp?.(link, true));
+
 export async function openChatSupport() {
   try {
-    if (isLoggedApp() && openInApp) await openInApp(CUSTOMER_SUPPORT_URL, true);
+    if (isLoggedApp() && openInApp) await openAppLink(CUSTOMER_SUPPORT_URL);
     else if (!(await links.open(`${CUSTOMER_SUPPORT_URL}?lang=${getCorrectLanguage()}`))) {
       console.warn('Nothing here opens the support site');
     }

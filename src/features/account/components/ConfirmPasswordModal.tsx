@@ -22,10 +22,10 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { DIALOG_FADE, useFocusWhenOpen } from '@/core/ui/modals/useFocusWhenOpen';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { createPassword } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
 import { VerifyCodeType } from '../constants/accountTypes';
 import { validatePassword } from '../data/accountActions';
-import { createPassword } from '../functions/passwordHash';
 import { yupPasswordOpenChatRequired, yupPasswordRequired } from '../functions/passwordRules';
 
 export interface ConfirmPasswordProps {

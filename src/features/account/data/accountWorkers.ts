@@ -9,8 +9,8 @@ import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
-import { createPassword } from '../functions/passwordHash';
 import * as actions from './accountActions';
 import { setErrorMessage, toggleLoading } from './authSlice';
 import { validateAuthSuccess } from './signIn';
@@ -96,7 +96,12 @@ export const handleForgotPasswordValidate = followed(actions.forgotPasswordValid
 
 /** Goes out under the token of the reset, whose answer then becomes the sign-in. */
 export const handleSetupPassword = followed(actions.setupPassword, {
-  ask: ({ password, data }) => authApi.setupPassword({ password: createPassword(password, data.salt) }),
+  ask(payload) {
+    const password = createPassword(payload.password, payload.data.salt);
+    // As at a login: the last action stays in memory.
+    payload.password = '';
+    return authApi.setupPassword({ password });
+  },
   done(_, { data }) {
     setTokenTemp();
     validateAuthSuccess(data);

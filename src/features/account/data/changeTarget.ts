@@ -4,9 +4,9 @@ import type { VerifyCodeAnswer } from '@/core/network/answers/account';
 import { authApi } from '@/core/network/services/registry';
 import { getSalt, getUserName } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
 import { VerifyCodeType } from '../constants/accountTypes';
-import { createPassword } from '../functions/passwordHash';
 
 /** The password opens the way; a code that is sent to the new number or address then proves that it is the person's. */
 const requestChange = (type: VerifyCodeType, target: string, ask: () => Promise<VerifyCodeAnswer>) =>

@@ -7,7 +7,7 @@ import { logoutSocket } from '@/core/network/socket/connection';
 import { deepLinks } from '@/core/platform/deepLinks';
 import { files } from '@/core/platform/files';
 import { phoneSignIn } from '@/core/platform/phoneSignIn';
-import { pushMessages } from '@/core/platform/pushMessages';
+import { seenContent } from '@/core/platform/seenContent';
 import { clearDatabase, clearZustandStore } from '@/core/storage/clearData';
 import { stopAllObservables } from '@/core/storage/database/lifecycle';
 import { saveNeedClearData } from '@/core/storage/settings';
@@ -15,9 +15,9 @@ import { whenBackedUp } from '@/core/storage/signInBackup';
 import { clearProviderWhenLogout, clearStorageWhenLogout, isLoggedApp, LOGIN_STATE } from '@/core/storage/signInKeys';
 import { logout, personalDataCleared } from '@/core/store/personalData';
 import { store } from '@/core/store/store';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { closeAllModals, hideLoading, showLoading } from '@/core/utils/feedback';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
-import { setBadgeCount } from '@/features/notifications/data/badge';
+import { stopNotifications } from '@/features/notifications/data/stopNotifications';
 import { logoutSuccess } from './authSlice';
 
 /** The database still holds what the last person left: emptying it has failed. */
@@ -46,12 +46,6 @@ export function logoutFirebase() {
   phoneSignIn.signOut().catch(() => {});
 }
 
-/** The system shows a background push without asking the app, so the push service itself must stop delivering. */
-function stopNotifications() {
-  pushMessages.deleteToken().catch(() => {});
-  void setBadgeCount(0);
-}
-
 /**
  * Takes everything from this device that the person leaves behind. Nothing waits for the database: later writes line up
  * behind its emptying, and what was begun before is stopped by the generation, which goes up here.
@@ -63,10 +57,12 @@ export function clearData() {
   clearProviderWhenLogout();
   emptyStores();
   store.dispatch(personalDataCleared());
-  files.clear().catch(() => console.warn('CheckSignIn: the files were not all removed'));
+  Promise.all([files.clear(), seenContent.clear()]).catch(() =>
+    console.warn('CheckSignIn: the files were not all removed'),
+  );
   logoutFirebase();
   logoutSocket();
-  stopNotifications();
+  void stopNotifications();
 }
 
 let isUnderWay = false;
@@ -88,6 +84,8 @@ export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?:
   } finally {
     isUnderWay = false;
     clearData();
+    // A sign-in can expire while a dialog shows something of the person's.
+    closeAllModals();
     // The main screen opens the latest link whenever it mounts, and would do so for the next person.
     deepLinks.forget();
     yield put(logoutSuccess());

@@ -24,7 +24,7 @@ import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { hideLoading } from '@/core/utils/feedback';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
-import { encryptPasswordLogin } from '../functions/passwordHash';
+import { encryptPasswordLogin } from '@/core/utils/passwordHash';
 import { checkAuth, login, loginAnonymous, loginTovik } from './accountActions';
 import { initAuth, loginFailure, loginSuccess, toggleLoading } from './authSlice';
 import { clearData, finishClearing } from './logout';
@@ -67,11 +67,14 @@ export const validateAuthSuccessV2 = validateAuthSuccess;
 
 /** Two steps: the server gives a salt and a question, and the answer proves the password without telling it. */
 function* handleLogin({ payload }: ReturnType<typeof login>): Generator {
+  const { phone, password: typed } = payload;
+  // The watcher keeps its last action in memory, which must not hold a password.
+  Object.assign(payload, { phone: '', password: '' });
   yield put(toggleLoading(true));
   try {
-    const named = { account: payload.phone, device_id: getDeviceId() };
+    const named = { account: phone, device_id: getDeviceId() };
     const { salt, verify_code } = (yield call(authApi.login, named)) as SaltedStepAnswer;
-    const password = encryptPasswordLogin(payload.password, salt, verify_code);
+    const password = encryptPasswordLogin(typed, salt, verify_code);
     const proof = { ...named, device_name: getDeviceName(), password };
     const answer = (yield call(authApi.loginValidate, proof)) as SignInAnswer;
     validateAuthSuccess(salt ? { ...answer, salt } : answer);

@@ -1,5 +1,5 @@
-import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
-import { extractPathData } from '@/features/notifications/functions/appLinks';
+import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
+import { extractPathData } from '@/core/utils/appLinks/pathData';
 
 /** Who has brought a new person. */
 export interface Referral {

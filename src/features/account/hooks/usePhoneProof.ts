@@ -7,15 +7,15 @@ import { getUid } from '@/core/storage/signInKeys';
 import { useAppDispatch } from '@/core/store/store';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import type { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
-import { usePinCodeForgotValidate } from '@/features/ordering/hooks/usePinCode';
 import { VerifyCodeType } from '../constants/accountTypes';
+import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import {
   changePhoneNumberValidate,
   forgotPasswordValidate,
   registerValidate,
   type RegisterValidateRequest,
 } from '../data/accountActions';
+import { usePinCodeForgotValidate } from './usePinCode';
 
 /** What opens the screen over the phone sign-in service. */
 export interface PhoneCodeRoute {

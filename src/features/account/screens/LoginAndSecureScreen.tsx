@@ -3,12 +3,12 @@ import { navigate } from '@/core/navigation/navigation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
-import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
-import { useHasPinCode } from '@/features/ordering/hooks/useHasPinCode';
 import { MySettingCell } from '../components/MySettingCell';
 import { SettingMenu } from '../components/SettingMenu';
+import { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { SettingItemType } from '../constants/settingItems';
 import { getSecurityMenu } from '../functions/settingMenus';
+import { useHasPinCode } from '../hooks/useHasPinCode';
 
 const openPinCode = (screenType: PinCodeSetupType) => () =>
   navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType });

@@ -6,6 +6,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TERMS_URL } from '@/core/network/endpoints';
 import { logout } from '@/core/store/personalData';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { useAuth } from '@/core/store/useAuth';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { FontSizes } from '@/core/ui/sizes';
 import { openChatSupport } from '@/core/utils/actions/links';
@@ -18,7 +19,6 @@ import { SettingMenu } from '../components/SettingMenu';
 import { SettingItemType } from '../constants/settingItems';
 import { getUnreadReplyCount, versionCode } from '../data/settingSelectors';
 import { getSettingMenu, isNewerBuild } from '../functions/settingMenus';
-import { useAuth } from '../hooks/useAuth';
 
 /** The texts of this menu follow the chosen text size, as far as its rows have room for them. */
 const bounds = { minFontSize: FontSizes.sm, maxFontSize: FontSizes.xl };

@@ -3,6 +3,7 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { AddressFields } from '@/core/network/services/social';
+import { personal } from '@/core/storage/clearData';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
@@ -25,7 +26,7 @@ declare module '@/core/utils/emitter' {
   }
 }
 
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 const BOOK = 'the whole book';
 
 export async function fetchAddressList(): Promise<void> {

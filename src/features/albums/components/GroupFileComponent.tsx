@@ -8,8 +8,8 @@ import { MyTextMediumSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { formatBytes } from '@/core/utils/files/limits';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
-import type { FileItem } from '@/features/groupPages/functions/sharedItems';
 import { inDaySections } from '../functions/daySections';
+import type { FileItem } from '../functions/sharedItems';
 import { SectionedList } from './SectionedList';
 
 interface MessageFileProps {

@@ -8,8 +8,8 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
-import type { LinkItem } from '@/features/groupPages/functions/sharedItems';
 import { inDaySections } from '../functions/daySections';
+import type { LinkItem } from '../functions/sharedItems';
 import { SectionedList } from './SectionedList';
 
 /** A link's preview that leads to the message that carried it. */

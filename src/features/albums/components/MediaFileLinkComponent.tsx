@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SwipePager } from '@/core/ui/lazy/SwipePager';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useFetchMediaMessage } from '@/features/groupPages/hooks/useFetchMediaMessage';
+import { useFetchMediaMessage } from '../hooks/useFetchMediaMessage';
 import { ChatOptionMediaTabComponent, mediaTabs } from './ChatOptionMediaTabComponent';
 import { GroupAlbumGrid } from './GroupAlbumGrid';
 import { GroupFileComponent } from './GroupFileComponent';

@@ -22,7 +22,7 @@ import { openAlbumMenu } from '../components/albumMenus';
 import { GroupImageComponent } from '../components/GroupImageComponent';
 import { PendingAlbumUploadComponent } from '../components/PendingAlbumUploadComponent';
 import { UploadAlbumModel } from '../functions/uploadAlbumModel';
-import { useDeleteAlbum, useFetchAlbumDetail } from '../hooks/useAlbumOperations';
+import { useDeleteAlbum, useFetchAlbumDetail, useFetchAlbums } from '../hooks/useAlbumOperations';
 import { useAlbum } from '../hooks/useAlbums';
 
 interface AlbumDetailParams {
@@ -55,12 +55,13 @@ function addMedia(groupId: string, { id: albumId, name }: StoredAlbum) {
 
 function AlbumTitle({ album }: { album: StoredAlbum }) {
   const { t } = useTranslation();
+  const count = album.total_images ?? album.images?.length ?? 0;
   return (
     <View style={styles.title}>
       <MyTextBold role="heading" autolink={false} numberOfLines={1}>
         {album.name}
       </MyTextBold>
-      <MyTextXsGray>{t('title_chat_option_album_count').format(formatNumber(album.total_images ?? 0))}</MyTextXsGray>
+      <MyTextXsGray>{t('title_chat_option_album_count').format(formatNumber(count))}</MyTextXsGray>
     </View>
   );
 }
@@ -71,7 +72,12 @@ function AlbumDetail({ groupId, albumId, notUpload }: AlbumDetailParams) {
   const album = useAlbum(groupId, albumId);
   const { deleteAlbumInStore } = useDeleteAlbum(groupId, albumId);
   const { fetchAlbumDetail } = useFetchAlbumDetail(groupId, () => void deleteAlbumInStore());
-  const refresh = () => void fetchAlbumDetail({ album_id: albumId });
+  const { fetchAlbums } = useFetchAlbums();
+  const refresh = () => {
+    void fetchAlbumDetail({ album_id: albumId });
+    // Only the list of albums tells whose it is, and a message can lead here before that was ever fetched.
+    if (!album?.owner) void fetchAlbums({ group_id: groupId }, false, false);
+  };
   // What is stored is drawn first: decoding thousands of pictures would hold that up.
   useEffectFetchApi(refresh, [albumId]);
 

@@ -2,6 +2,7 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -34,7 +35,7 @@ export function PendingAlbumListScreen() {
         confirmDeletion('title_upload_pending_album_list_confirm', () => removeAlbumJobs(groupId, albumId))
       }
     >
-      <PendingAlbumUploadComponent groupId={groupId} albumId={albumId} />
+      {jobs.length === 0 ? <EmptyScreen /> : <PendingAlbumUploadComponent groupId={groupId} albumId={albumId} />}
     </TitledScreen>
   );
 }

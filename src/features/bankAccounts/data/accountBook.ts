@@ -4,6 +4,7 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { SettlementAccountFields } from '@/core/network/services/social';
+import { personal } from '@/core/storage/clearData';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
@@ -29,7 +30,7 @@ declare module '@/core/utils/emitter' {
 
 type AccountKey = { bank_account_id: string };
 
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 const BOOK = 'all accounts';
 
 /** Resolves to the message of a failure. */

@@ -283,12 +283,3 @@ export const businessCancelBill = createAction<Sends<'businessRequestCancelBill'
 export const businessRecallCancelBill = createAction<Asks<'businessRequestRecallCancelBill'> & { bill_id: string }>(
   'businessRecallCancelBill',
 );
-
-// --- Lists that customers see ---
-
-export const fetchBusinessProfileHomeList =
-  createAction<Sends<'fetchBusinessProfileHomeList'>>('fetchBusinessProfileHomeList');
-export const fetchAdvertiseOutstandingList = createAction<Sends<'fetchAdvertiseOutstandingList'>>(
-  'FetchAdvertiseOutstandingList',
-);
-export const fetchDiscountList = createAction<Sends<'fetchDiscountList'>>('FetchDiscountList');

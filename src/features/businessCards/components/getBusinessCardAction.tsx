@@ -4,21 +4,20 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import { normalize } from '@/core/ui/sizes';
-import type { MapPostAction } from '@/features/map/constants/posts';
 
 const DANGER = '#D20100';
 
-const looks: { [Action in MapPostAction]?: readonly [TextKey, typeof Flag, string?] } = {
+export type BusinessCardAction = 'EDIT' | 'REPORT' | 'DELETE';
+
+const looks: Record<BusinessCardAction, readonly [TextKey, typeof Flag, string?]> = {
   EDIT: ['menu_business_card_edit', Pencil],
   REPORT: ['menu_business_card_report', Flag],
   DELETE: ['menu_business_card_delete', Trash2, DANGER],
 };
 
-/** The entry of a card's menu. Nothing for an action that cards don't have. */
-export function getBusinessCardAction(action: MapPostAction) {
-  const look = looks[action];
-  if (!look) return undefined;
-  const [name, Icon, color] = look;
+/** The entry of a card's menu. */
+export function getBusinessCardAction(action: BusinessCardAction) {
+  const [name, Icon, color] = looks[action];
   return {
     id: action,
     name: i18n.t(name),

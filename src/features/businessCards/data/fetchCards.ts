@@ -1,12 +1,13 @@
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import type { CardListRequest } from '@/core/network/services/businessCard';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
+import { personal } from '@/core/storage/clearData';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { getBusinessCardStore } from './businessCardStore';
 
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 
 /** Call it when a card has been changed or deleted: answers that are still under way don't know of it. */
 export const noteCardChange = (cardId: string) => order.noteChange(cardId);

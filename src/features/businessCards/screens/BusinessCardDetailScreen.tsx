@@ -20,10 +20,9 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
-import type { MapPostAction } from '@/features/map/constants/posts';
 import { ReportType } from '@/features/support/constants/reportType';
 import { CardDetails, type ShownCard } from '../components/CardDetails';
-import { getBusinessCardAction } from '../components/getBusinessCardAction';
+import { getBusinessCardAction, type BusinessCardAction } from '../components/getBusinessCardAction';
 import { CARD_FEE, CardLimitType } from '../constants/cardTypes';
 import { hasOwnCard, useBusinessCard, useBusinessCardStore } from '../data/businessCardStore';
 import { deleteBusinessCardConfirm } from '../data/changeCards';
@@ -50,7 +49,7 @@ declare module '@/core/navigation/routeParams' {
 }
 
 function openMenu({ id, user_id, card_limit_type }: BusinessCard) {
-  const actions: Partial<Record<MapPostAction, () => unknown>> = isMe(user_id)
+  const actions: Partial<Record<BusinessCardAction, () => unknown>> = isMe(user_id)
     ? {
         EDIT: () => navigate(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN, { id }),
         ...(card_limit_type !== CardLimitType.UNLIMITED && {
@@ -63,7 +62,7 @@ function openMenu({ id, user_id, card_limit_type }: BusinessCard) {
       };
   openActionSheet({
     title: i18n.t('title_business_card_action'),
-    datas: Object.keys(actions).flatMap(action => getBusinessCardAction(action as MapPostAction) ?? []),
+    datas: Object.keys(actions).map(action => getBusinessCardAction(action as BusinessCardAction)),
     onPress: entry => entry && void actions[entry.id]?.(),
   });
 }

@@ -6,7 +6,7 @@ import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
-import { hasOwnerScreen, openOwnerScreen } from '@/features/business/data/ownerScreens';
+import { hasShopScreens, openShopScreen } from '@/features/business/data/shopScreens';
 import { useAdmin } from '@/features/business/hooks/useAdmin';
 import { useAdminVoucherSetting } from '../hooks/useAdminVoucherSetting';
 import { AdsVoucherItem } from './AdsVoucherItem';
@@ -25,7 +25,7 @@ export function BusinessAdsVoucherSetting({ businessId }: { businessId?: string 
     await updateVoucherSetting({ business_id: businessId ?? '', allow_display_nearby_voucher }, false);
     setWanted(undefined);
   };
-  const openSetting = () => openOwnerScreen('VOUCHER_ADS_SETTING_SCREEN', { businessId });
+  const openSetting = () => openShopScreen('VOUCHER_ADS_SETTING_SCREEN', { businessId });
 
   return (
     <>
@@ -38,12 +38,7 @@ export function BusinessAdsVoucherSetting({ businessId }: { businessId?: string 
           style={styles.switch}
         />
         <MyTextXsGray>{t('title_voucher_manager_ads_setting_desc')}</MyTextXsGray>
-        {isOn && (
-          <AdsVoucherItem
-            adsVoucher={voucherSetting}
-            onPress={hasOwnerScreen('VOUCHER_ADS_SETTING_SCREEN') ? openSetting : undefined}
-          />
-        )}
+        {isOn && <AdsVoucherItem adsVoucher={voucherSetting} onPress={hasShopScreens() ? openSetting : undefined} />}
       </View>
       <MyDivider type={DividerType.md} />
     </>

@@ -9,7 +9,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
-import { StampThemeType } from '../constants/stamps';
+import { StampThemeType } from '@/features/business/constants/stamps';
 import { MyStamp } from './MyStamp';
 
 interface ChooseStampRewardProps {

@@ -13,10 +13,10 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { ButtonSize, FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
+import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { hasOwnerScreen } from '@/features/business/data/ownerScreens';
-import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
+import { hasShopScreens } from '@/features/business/data/shopScreens';
 import { useAdminGiveReward } from '../hooks/useAdminGiveReward';
 import { getCommonStampListProp, StampChildrenGrid } from './StampGrid';
 import { getChildrenStampBackground } from './stampThemes';
@@ -88,7 +88,7 @@ function Footer({ stamp, isShowGiveButton, isShowDesc }: StampCardProps) {
     return (
       <View style={styles.strip}>
         <ExpiryLine date={stamp?.end_date} />
-        {hasOwnerScreen('ADMIN_REWARD_LIST_SCREEN') && (
+        {hasShopScreens() && (
           <MySecondaryButton
             title={t('title_business_stamp_give_reward')}
             heightType={ButtonSize.xs}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Spacing } from '@/core/ui/sizes';
-import { MAX_STAMP_ITEM_AMOUNT } from '../constants/stamps';
+import { MAX_STAMP_ITEM_AMOUNT } from '@/features/business/constants/stamps';
 import { STAMP_ITEM_SIZE } from './stampSizes';
 import { StampChildrenTick, type CardStamp, type StampTickProps } from './StampTick';
 

@@ -15,7 +15,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { formatPrice } from '@/core/utils/number';
 import { DEFAULT_CURRENCY } from '@/core/utils/text';
-import { VoucherEnumField } from '../constants/vouchers';
+import { VoucherEnumField } from '@/features/business/constants/vouchers';
 import { getValueConditionVoucher, isPercentVoucher } from '../functions/voucherTexts';
 import { SaleOffComponent, ViewVoucher } from './SaleOffComponent';
 

@@ -12,15 +12,15 @@ import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { showError, showToast, ToastType } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
+import { StatusVoucher, UpdateVoucherType } from '@/features/business/constants/vouchers';
 import { fetchListVoucher } from '@/features/business/data/businessActions';
-import { hasOwnerScreen, openOwnerScreen } from '@/features/business/data/ownerScreens';
 import {
   businessVoucherPending,
   businessVouchersActive,
   businessVouchersExpired,
 } from '@/features/business/data/selectors';
+import { hasShopScreens, openShopScreen } from '@/features/business/data/shopScreens';
 import { useAdmin } from '@/features/business/hooks/useAdmin';
-import { StatusVoucher, UpdateVoucherType } from '../constants/vouchers';
 import { onShareVoucher } from '../data/shareVoucher';
 import { getDeleteVoucherMenuList, getUpdateVoucherMenuList } from '../functions/ownerMenus';
 import { useDeleteVoucher } from '../hooks/useDeleteVoucher';
@@ -48,7 +48,7 @@ function VoucherTab({ businessId, status }: TabProps & { status: StatusVoucher }
   const [storedList, getEntries, tellError] = tabs[status];
   const vouchers = useAppSelector(storedList(businessId));
   const isAdmin = useAdmin(businessId);
-  const canEdit = isAdmin && hasOwnerScreen('VOUCHER_CREATE');
+  const canEdit = isAdmin && hasShopScreens();
   const list = useRef<MyPagedListHandle<VoucherModel>>(null);
 
   const fetchPage = (page: number) =>
@@ -81,7 +81,7 @@ function VoucherTab({ businessId, status }: TabProps & { status: StatusVoucher }
 
   const open = (voucher: VoucherModel) =>
     canEdit
-      ? openOwnerScreen('VOUCHER_CREATE', { voucherId: voucher.id, businessId })
+      ? openShopScreen('VOUCHER_CREATE', { voucherId: voucher.id, businessId })
       : openModal(ModalName.ADMIN_VOUCHER_DETAIL, { item: voucher, businessId });
 
   const openOptions = (voucher: VoucherModel) =>

@@ -1,4 +1,5 @@
 import type { ImageSource } from '@/core/ui/images/pictureSource';
+import { StampThemeType } from '@/features/business/constants/stamps';
 import largeAnimalCat1 from '../../../../assets/images/stamps/animal_cat_1/images/bg_animal_cat_1.png';
 import smallAnimalCat1 from '../../../../assets/images/stamps/bg_stamp_small_animal_cat_1.png';
 import smallDefault from '../../../../assets/images/stamps/bg_stamp_small_default.png';
@@ -23,7 +24,6 @@ import largeRestaurant2 from '../../../../assets/images/stamps/restaurant_2/imag
 import largeRestaurant5 from '../../../../assets/images/stamps/restaurant_5/images/bg_restaurant_5.png';
 import largeRestaurant7 from '../../../../assets/images/stamps/restautant_7/images/bg_restaurant_7.png';
 import largeRestaurant8 from '../../../../assets/images/stamps/restautant_8/images/bg_restaurant_8.png';
-import { StampThemeType } from '../constants/stamps';
 
 /** The large picture lies behind a card, the small one is for choosing it. `scripts/drawStampThemes.ts` draws both. */
 const pictures: Record<StampThemeType, { large: ImageSource; small: ImageSource }> = {

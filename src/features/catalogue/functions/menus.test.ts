@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { getSortMenuList, sortMenuByPosition } from '@/features/business/functions/menuOrder';
 import {
   filteredAdsCategoryList,
   getMenuAvatar,
@@ -6,7 +7,6 @@ import {
   getSizeNameDisplay,
   isMenuAvailable,
 } from './menuItems';
-import { getSortMenuList, sortMenuByPosition } from './menuOrder';
 
 test.each([
   ['in stock', 'AVAILABLE', 3.9, true],

@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
+import { TypeVoucher, UpdateVoucherType } from '@/features/business/constants/vouchers';
 import { ProductMenuType } from '../constants/products';
-import { TypeVoucher, UpdateVoucherType } from '../constants/vouchers';
 
 /** The rows of an action sheet, in the language of the moment. */
 const rowsOf =

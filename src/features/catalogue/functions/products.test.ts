@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { lightTheme } from '@/core/ui/theme/theme';
+import { sortProductsByType } from '@/features/business/functions/productOrder';
 import { sortUtility } from './amenityOrder';
 import { getCreateDisplayAddress } from './newAddress';
-import { sortProductsByType } from './productOrder';
 import { canRentByHour, canRentByNight, getDynamicLinkProduct, isTableEmptyQr } from './productRules';
 import {
   getDisplayAddress,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getSortStampList } from './stampOrder';
+import { getSortStampList } from '@/features/business/functions/stampOrder';
 import { getRewardByIndex, getRewardValue, getStampStatus, isCanOnOffActive, isStampSelected } from './stamps';
 
 test('cards that can be used now come first, then those that begin or end soonest', () => {

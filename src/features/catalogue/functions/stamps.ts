@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import type { StampModel, StampRewardModel } from '@/core/network/answers/stamps';
 import { formatPrice } from '@/core/utils/number';
-import { DiscountAmountType, RewardType, StampStatus } from '../constants/stamps';
+import { DiscountAmountType, RewardType, StampStatus } from '@/features/business/constants/stamps';
 
 type Stamp = Partial<StampModel> | null | undefined;
 

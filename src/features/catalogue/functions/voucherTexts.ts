@@ -4,7 +4,7 @@ import { findDayDifference, findHourDifference, formatDateMMDDYYYY, getDate } fr
 import { formatNumber, formatPrice } from '@/core/utils/number';
 import { DEFAULT_CURRENCY } from '@/core/utils/text';
 import { isEmpty } from '@/core/utils/values';
-import { VoucherEnumField } from '../constants/vouchers';
+import { VoucherEnumField } from '@/features/business/constants/vouchers';
 
 type Voucher = Partial<VoucherModel>;
 type MaybeVoucher = Voucher | null | undefined;

@@ -7,8 +7,8 @@ import { showFormError } from '@/core/utils/actions/underOverlay';
 import { myEmitter } from '@/core/utils/emitter';
 import { hideLoading, showLoading, showMyAlert } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { openOwnerScreen } from '@/features/business/data/ownerScreens';
-import { RewardListViewType } from '../constants/stamps';
+import { RewardListViewType } from '@/features/business/constants/stamps';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
@@ -43,7 +43,7 @@ export function useAdminGiveReward(businessId = '', stamp_id = '', uid = '', goB
   }
 
   const onGiveReward = () =>
-    openOwnerScreen('ADMIN_REWARD_LIST_SCREEN', {
+    openShopScreen('ADMIN_REWARD_LIST_SCREEN', {
       businessId,
       viewType: RewardListViewType.SELECTABLE,
       onRewardSelected: handleGiveRewardToCustomer,

@@ -3,8 +3,8 @@ import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/utils/feedback';
+import type { StatusVoucher } from '@/features/business/constants/vouchers';
 import { deleteVoucher } from '@/features/business/data/businessActions';
-import type { StatusVoucher } from '../constants/vouchers';
 
 interface Deletion {
   voucher_id: string;

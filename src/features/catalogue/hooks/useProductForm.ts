@@ -17,7 +17,7 @@ import {
   productGenerateCode,
   updateProduct,
 } from '@/features/business/data/businessActions';
-import { onBackPressAfterCreateBusiness } from '@/features/business/data/ownerScreens';
+import { onBackPressAfterCreateBusiness } from '@/features/business/data/shopScreens';
 import { isHotelBusiness } from '@/features/business/functions/categories';
 import { getProductTypeList } from '@/features/business/functions/productTypes';
 import { useBusinessDetail } from '@/features/business/hooks/useBusinessDetail';

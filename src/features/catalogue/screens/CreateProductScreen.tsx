@@ -25,7 +25,7 @@ import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { getClientCurrencyDisplay } from '@/core/utils/number';
 import { HolidayPayViewType } from '@/features/business/constants/priceAdjustments';
 import { ProductCategoryViewType, ProductPricePerWeekDayType } from '@/features/business/constants/productType';
-import { hasOwnerScreen, openOwnerScreen } from '@/features/business/data/ownerScreens';
+import { hasShopScreens, openShopScreen } from '@/features/business/data/shopScreens';
 import { getQrAmount } from '@/features/business/functions/categories';
 import { getProductTypeList } from '@/features/business/functions/productTypes';
 import { useAdmin } from '@/features/business/hooks/useAdmin';
@@ -92,9 +92,9 @@ function Texts({ state: { form, isHotel }, isAdmin }: PartProps) {
 function Amenities({ businessId, state: { form, set }, isAdmin }: PartProps) {
   const { t } = useTranslation();
   const chosen = form.values.utilities;
-  const canChoose = isAdmin && hasOwnerScreen('BUSINESS_CHOOSE_UTILITIES');
+  const canChoose = isAdmin && hasShopScreens();
   const choose = () =>
-    openOwnerScreen('BUSINESS_CHOOSE_UTILITIES', {
+    openShopScreen('BUSINESS_CHOOSE_UTILITIES', {
       businessId,
       utilities: chosen,
       isBusinessType: false,
@@ -156,7 +156,7 @@ function Category({ businessId, state, isAdmin }: PartProps) {
   /** The list may have changed by the time somebody has chosen from it. */
   const latest = useShadowValue(state);
   const choose = () =>
-    openOwnerScreen('PRODUCT_CATEGORY_LIST', {
+    openShopScreen('PRODUCT_CATEGORY_LIST', {
       businessId,
       type: ProductCategoryViewType.SELECT,
       productCategoryIdSelected: form.values.category_ids,
@@ -181,7 +181,7 @@ function Category({ businessId, state, isAdmin }: PartProps) {
       value={categories.find(({ id }) => id === chosenId)?.name}
       placeholder="-"
       errorMessage={isAdmin ? form.errorOf('category_ids') : undefined}
-      isDisable={!isAdmin || !hasOwnerScreen('PRODUCT_CATEGORY_LIST')}
+      isDisable={!isAdmin || !hasShopScreens()}
       onPress={ask}
     />
   );
@@ -198,7 +198,7 @@ function Prices({ businessId, state, isAdmin }: PartProps) {
 
   const edit = (of: ProductPricePerWeekDayType, field: 'price_per_day_settings' | 'price_per_hour_settings') => () => {
     if (!productCategory) return;
-    openOwnerScreen('PRODUCT_PRICE_PER_WEEK_DAY_SCREEN', {
+    openShopScreen('PRODUCT_PRICE_PER_WEEK_DAY_SCREEN', {
       businessId,
       type: of,
       data: values[field],
@@ -210,7 +210,7 @@ function Prices({ businessId, state, isAdmin }: PartProps) {
     prices: values[field],
     currency,
     error: isAdmin ? form.errorOf(field) : undefined,
-    onPress: hasOwnerScreen('PRODUCT_PRICE_PER_WEEK_DAY_SCREEN') ? edit(of, field) : undefined,
+    onPress: hasShopScreens() ? edit(of, field) : undefined,
   });
   return (
     <>
@@ -245,7 +245,7 @@ function HolidayPrices({ businessId, state: { form, set }, isAdmin }: PartProps)
   const { t } = useTranslation();
   const { price_adjustments } = form.values;
   const choose = () =>
-    openOwnerScreen('HOLIDAY_PAY_LIST_SCREEN', {
+    openShopScreen('HOLIDAY_PAY_LIST_SCREEN', {
       businessId,
       type: HolidayPayViewType.SELECT,
       selectedData: price_adjustments,
@@ -256,7 +256,7 @@ function HolidayPrices({ businessId, state: { form, set }, isAdmin }: PartProps)
       isRequired
       label={t('title_admin_create_product_price_adjustment')}
       value={t('title_admin_create_product_price_adjustment_number').format(price_adjustments.length)}
-      isDisable={!isAdmin || !hasOwnerScreen('HOLIDAY_PAY_LIST_SCREEN')}
+      isDisable={!isAdmin || !hasShopScreens()}
       onPress={choose}
     />
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyAddButton } from '@/core/ui/buttons/bottomButtons';
@@ -8,11 +8,11 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { SwipePager } from '@/core/ui/lazy/SwipePager';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
-import { hasOwnerScreen, openOwnerScreen } from '@/features/business/data/ownerScreens';
+import { TypeVoucher } from '@/features/business/constants/vouchers';
+import { hasShopScreens, openShopScreen } from '@/features/business/data/shopScreens';
 import { useAdmin } from '@/features/business/hooks/useAdmin';
 import { BusinessAdsVoucherSetting } from '../components/BusinessAdsVoucherSetting';
 import { VoucherFinishedScreen, VoucherInComingScreen, VoucherUpComingScreen } from '../components/VoucherTab';
-import { TypeVoucher } from '../constants/vouchers';
 
 const tabs = [
   ['VoucherUpComingScreen', 'title_voucher_manager_up_coming', VoucherUpComingScreen],
@@ -26,7 +26,7 @@ export function VoucherManagerScreen({ businessId }: { businessId: string }) {
   const isAdmin = useAdmin(businessId);
   const [position, setPosition] = useState(0);
   const create = () =>
-    openOwnerScreen('VOUCHER_CREATE', {
+    openShopScreen('VOUCHER_CREATE', {
       typeVoucher: TypeVoucher.VoucherForBusiness,
       businessId,
       isCreateVoucher: true,
@@ -34,8 +34,8 @@ export function VoucherManagerScreen({ businessId }: { businessId: string }) {
   return (
     <TitledScreen title={t('title_voucher_manager')}>
       <BusinessAdsVoucherSetting businessId={businessId} />
-      {isAdmin && hasOwnerScreen('VOUCHER_CREATE') && (
-        <MyAddButton title={t('btn_voucher_create')} onPress={create} style={{ marginVertical: Spacing.sm }} />
+      {isAdmin && hasShopScreens() && (
+        <MyAddButton title={t('btn_voucher_create')} onPress={create} style={styles.create} />
       )}
       <MyTabView
         filterTags={tabs.map(([type, key]) => ({ type, name: t(key) }))}
@@ -52,3 +52,5 @@ export function VoucherManagerScreen({ businessId }: { businessId: string }) {
     </TitledScreen>
   );
 }
+
+const styles = StyleSheet.create({ create: { marginHorizontal: Spacing.md, marginVertical: Spacing.sm } });

@@ -38,6 +38,8 @@ function tabOf({ id, name }: Folder): FolderTab {
       return { type: id, name: i18n.t('title_folder_chat_default'), icon: 'chat' };
     case FolderTabType.CHANNEL_INDEX:
       return { type: id, name: i18n.t('title_folder_chat_myself'), icon: 'memo' };
+    case FolderTabType.OPEN_CHAT:
+      return { type: id, name: name ?? '', icon: 'openChat' };
     default:
       return { type: id, name: name ?? '', icon: 'folder' };
   }

@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { AlbumAction } from '@/features/albums/constants/albumAction';
+import { AlbumAction } from '../constants/albumAction';
 import type { ChatIconName } from '../constants/chatIconNames';
 import { GroupType } from '../constants/groupTypes';
 

@@ -1,6 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
-import { ChatFeatureType } from '@/features/chatRoom/constants/chatFeatureType';
+import { ChatFeatureType } from '../constants/chatFeatureType';
 import type { ChatIconName } from '../constants/chatIconNames';
 import { FriendAction, MediaType, MemberAction } from '../constants/roomParts';
 

@@ -1,5 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { useEffect, useState } from 'react';
+import type { NotificationRecord } from '@/core/network/answers/notifications';
 import { defineTable, flag, number, text } from '@/core/storage/database/columns';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
@@ -8,7 +9,6 @@ import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { ProfileType } from '@/features/friends/constants/profileType';
-import type { NotificationEntry } from '@/features/notifications/data/notificationSlice';
 import { getBadgeCountOfGroupList } from '../data/groups/unread';
 import { queryGroupsFiltered } from '../data/search/queries';
 import { useChatStore } from './useChatStore';
@@ -41,7 +41,7 @@ export const noBadges = { messageBadge: 0, groupFolderBadge: 0, friendBadge: 0, 
 export type Badges = typeof noBadges;
 
 interface NotificationState {
-  notification: { notifications: { total_unseen: number; total_unread: number; messages: NotificationEntry[] } };
+  notification: { notifications: { total_unseen: number; total_unread: number; messages: NotificationRecord[] } };
 }
 export const notificationBadgeSelector = (state: NotificationState) => state.notification.notifications.total_unseen;
 export const notificationsSelector = (state: NotificationState) => state.notification.notifications.messages;

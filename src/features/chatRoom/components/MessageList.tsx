@@ -1,19 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
-import { useTranslation } from '@/core/i18n/useTranslation';
+import { View, type GestureResponderEvent } from 'react-native';
 import { globalStyles } from '@/core/ui/globalStyles';
-import { MyContainerCenter } from '@/core/ui/layout/containers';
-import { Spacing } from '@/core/ui/sizes';
-import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
+import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
-import { isCurrentFolderExpired } from '@/features/groups/functions/folderRules';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
 import { BookMarkButtonComponent } from './bookmarks/BookMarkButtonComponent';
 import { DownButtonComponent } from './list/DownButtonComponent';
+import { EmptyRoom } from './list/EmptyRoom';
 import { MessageRows } from './list/MessageRows';
 import { PreviousReadingButtonComponent } from './list/PreviousReadingButtonComponent';
 import { SwipeArea } from './list/SwipeArea';
@@ -28,15 +25,6 @@ function useCatchUp() {
     if (isLooking && wasAway.current) void fetchGroupMessage(groupId);
     wasAway.current = !isLooking;
   }, [groupId, isLooking]);
-}
-
-function NoMessages() {
-  const { t } = useTranslation();
-  return (
-    <MyContainerCenter>
-      <MyTextSm style={styles.empty}>{t('title_chat_room_empty')}</MyTextSm>
-    </MyContainerCenter>
-  );
 }
 
 interface MessageListProps {
@@ -75,7 +63,7 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
             />
           )}
         </MessageRowsProvider>
-        {isRead && !hasMessages && isGroupMessages && <NoMessages />}
+        {isRead && !hasMessages && <EmptyRoom text={isGroupMessages ? 'title_chat_room_empty' : 'title_app_empty'} />}
       </SwipeArea>
       <PreviousReadingButtonComponent />
       <BookMarkButtonComponent />
@@ -83,5 +71,3 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
     </View>
   );
 }
-
-const styles = StyleSheet.create({ empty: { textAlign: 'center', paddingHorizontal: Spacing.xl } });

@@ -1,6 +1,6 @@
 import { isSameDay } from '@/core/utils/dates';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { isOwnMessage } from './withheld';
+import { isOwnMessage } from '@/features/messages/functions/withheld';
 
 /** All that one row of the list renders. */
 export interface MessageRow {

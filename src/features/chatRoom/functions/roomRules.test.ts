@@ -5,7 +5,6 @@ import { toFontScale, toSliderValue } from './fontSlider';
 import { getFirstOfEachDay } from './messageDays';
 import { getChipDate } from './messageRows';
 import { readPinned } from './pinnedText';
-import { getQuoteKind, readQuoted } from './quoteKind';
 import { findScheduleProblem, formatScheduleTime } from './scheduling';
 import { getSwipeTarget } from './swipe';
 
@@ -61,22 +60,6 @@ test.each([
   ['DOCUMENT', {}, { kind: 'message', text: '[Document]' }],
 ])('a pinned %s with %j', (type, content, shown) => {
   expect(readPinned({ type, content }, i18n.t)).toEqual(shown);
-});
-
-test.each([
-  [{ file_type: 'video' }, 'media', 'media'],
-  [{ file_type: 'image/jpeg' }, 'media', 'media'],
-  [{ file_type: 'application/pdf' }, 'document', 'document'],
-  [{ origin_name: 'a.png' }, 'media', 'text'],
-  [{ origin_name: 'a.zip' }, 'document', 'text'],
-])('a quoted file %j', (file, inInput, inBubble) => {
-  const message = { type: 'DOCUMENT', content: { files: [{ url: 'a', ...file }] } };
-  expect([getQuoteKind(message, { guessesByName: true }), getQuoteKind(message)]).toEqual([inInput, inBubble]);
-});
-
-test('a quote takes only texts from what a peer sent', () => {
-  const content = { data: { content: {}, images: 'none' }, contact: { name: ['x'], user: null } };
-  expect(readQuoted({ type: 'ALBUM', content })).toMatchObject({ noticeText: '', picture: '', contactName: '' });
 });
 
 test.each([

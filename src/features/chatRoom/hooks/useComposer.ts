@@ -13,11 +13,11 @@ import { editMessage } from '@/features/chat/data/messages/changeMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageActionType } from '@/features/messages/constants/messageActionType';
+import { useMessage } from '@/features/messages/hooks/useMessage';
 import { submitFromInput } from '../data/submitFromInput';
 import { addMention, editDraft, getStanding, toSentText, type Draft, type Mention } from '../functions/draftMentions';
 import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions/scheduling';
 import { useDraft } from './useDraft';
-import { useMessage } from './useMessage';
 
 /** The new text of a message that was sent before. */
 interface Edit extends Draft {

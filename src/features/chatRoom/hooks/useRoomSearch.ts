@@ -10,8 +10,8 @@ import { withCreators } from '@/features/chat/data/members/observePeople';
 import { byMessageOrder } from '@/features/chat/functions/messageOrder';
 import { searchMessages } from '@/features/chat/functions/searchMessages';
 import { useAdmin } from '@/features/chat/hooks/useMembers';
+import { getWithheldKey } from '@/features/messages/functions/withheld';
 import { getFirstOfEachDay } from '../functions/messageDays';
-import { getWithheldKey } from '../functions/withheld';
 
 /* The list holds only the newest messages, so both hooks ask the database for the whole chat. */
 

@@ -7,8 +7,8 @@ import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
 import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
 import { useChatGroup, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { isOwnMessage } from '@/features/messages/functions/withheld';
 import { SeenWatch, VIEWING_TIME } from '../functions/SeenWatch';
-import { isOwnMessage } from '../functions/withheld';
 
 interface Message {
   id: string;

@@ -30,9 +30,9 @@ import {
   getBookmarkedNumber,
   selectBookmarks,
   updaterBookMark,
-} from '../data/bookmarks';
-import { useMessage } from '../hooks/useMessage';
-import { useWithheldLabel } from '../hooks/useWithheldLabel';
+} from '@/features/messages/data/bookmarks';
+import { useMessage } from '@/features/messages/hooks/useMessage';
+import { useWithheldLabel } from '@/features/messages/hooks/useWithheldLabel';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -114,16 +114,17 @@ export function BookMarkScreen() {
   const { bookmarks } = useChatStore();
   const [isEditing, setIsEditing] = useState(false);
   if (!groupId) return null;
+  const listed = Object.values(selectBookmarks({ bookmarks }, groupId) ?? {});
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader
         title={t('title_book_mark_my_book_mark')}
-        rightText={t('btn_book_mark_screen_edit')}
+        rightText={listed.length > 0 ? t('btn_book_mark_screen_edit') : undefined}
         onRightPress={() => setIsEditing(true)}
       />
       <MyPagedList
-        data={Object.values(selectBookmarks({ bookmarks }, groupId) ?? {})}
+        data={listed}
         extraData={isEditing}
         renderItem={({ item }) => <BookmarkRow bookmark={item} groupId={groupId} isEditing={isEditing} />}
         ItemSeparatorComponent={Divider}

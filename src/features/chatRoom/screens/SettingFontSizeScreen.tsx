@@ -7,6 +7,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { saveFontScale } from '@/core/storage/settings';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { BubbleSlider } from '@/core/ui/controls/BubbleSlider';
 import { getInputFontSize, useFontScale } from '@/core/ui/fontScale';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
@@ -14,7 +15,6 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextBoldXxsl, MyTextSecondary, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { PercentSlider } from '../components/PercentSlider';
 import { SLIDER, toFontScale, toSliderValue } from '../functions/fontSlider';
 
 declare module '@/core/navigation/routeParams' {
@@ -63,6 +63,8 @@ export function SettingFontSizeScreen() {
     saving.current = setTimeout(() => saveFontScale(next.scale), SAVE_DELAY);
   };
 
+  const changePercent = (percent: number) => change({ percent, scale: toFontScale(percent, setting.scale) });
+
   return (
     <TitledScreen title={t('title_font_size_setting')}>
       <ScrollView
@@ -80,11 +82,14 @@ export function SettingFontSizeScreen() {
         </MyTouchableOpacity>
         <View style={styles.line}>
           <MyTextXs>{t('title_font_size_setting_sample')}</MyTextXs>
-          <PercentSlider
+          <BubbleSlider
             {...SLIDER}
+            keepsBubble
+            keyStep={10}
             label={t('title_font_size_setting')}
             value={setting.percent}
-            onChange={percent => change({ percent, scale: toFontScale(percent, setting.scale) })}
+            bubble={value => `${Math.round(value)}%`}
+            onChange={value => changePercent(Math.round(value))}
           />
           <MyTextBoldXxsl>{t('title_font_size_setting_sample')}</MyTextBoldXxsl>
         </View>

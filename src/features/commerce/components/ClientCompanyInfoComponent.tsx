@@ -11,7 +11,6 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import type { BusinessModel } from '@/core/network/answers/business';
 import { useAppSelector } from '@/core/store/store';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -24,14 +23,15 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextMediumXs, MyTextSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { makeCall } from '@/core/utils/actions/links';
+import { generateLink } from '@/core/utils/actions/makeLinks';
 import { shareLink } from '@/core/utils/actions/shareLink';
+import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { formatNumber } from '@/core/utils/number';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { getBusinessStateErrorMessage } from '@/features/business/functions/businessState';
 import { isCompanyBusiness } from '@/features/business/functions/categories';
-import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
-import { generateLink } from '@/features/notifications/data/makeLinks';
 import { clientBusinessDetailSelector } from '../data/clientSlice';
 import { useClientBusinessFollow } from '../hooks/useClientBusinessFollow';
 import { TitleBusinessName } from './TitleBusinessName';
@@ -144,7 +144,7 @@ function Actions({ business }: Part) {
       icon: <MapPin size={ICON} color={ink} />,
       caption: t('title_client_business_detail_address'),
       onPress: () =>
-        openScreenToCome('MAP_NEAR_BY_ADDRESS', {
+        openShopScreen('MAP_NEAR_BY_ADDRESS', {
           location: business.address,
           businessDefault: business,
           titleHeader: t('title_client_business_map_address'),
@@ -196,7 +196,7 @@ function VouchersButton({ business }: Part) {
   const { color } = useCustomTheme(business.id);
   return (
     <MyTouchableOpacity
-      onPress={() => openScreenToCome('CLIENT_VOUCHER_LIST_BY_BUSINESS', { businessId: business.id })}
+      onPress={() => openShopScreen('CLIENT_VOUCHER_LIST_BY_BUSINESS', { businessId: business.id })}
       style={[styles.vouchers, { backgroundColor: color.primaryLight }]}
     >
       <Ticket size={normalize(18)} color={color.primary} />

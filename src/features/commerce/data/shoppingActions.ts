@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { BusinessModel } from '@/core/network/answers/business';
 import type { ProductModel } from '@/core/network/answers/products';
+import type { BusinessApiImpl } from '@/core/network/services/business';
 import type { Fields, Page } from '@/core/network/services/businessRequests';
 import type { ClientApisImpl } from '@/core/network/services/client';
 import type { MapApiImpl } from '@/core/network/services/map';
@@ -12,7 +13,8 @@ import type { WorkerCallback } from '@/core/store/worker';
 type Api = ClientApisImpl &
   ProfileApisImpl &
   Pick<OrderApiImpl, 'fetchBookingList'> &
-  Pick<MapApiImpl, 'nearByBusiness'>;
+  Pick<MapApiImpl, 'nearByBusiness'> &
+  Pick<BusinessApiImpl, 'fetchBusinessProfileHomeList' | 'fetchAdvertiseOutstandingList' | 'fetchDiscountList'>;
 type Calls = {
   [Name in keyof Api as Api[Name] extends (...args: never[]) => Promise<unknown> ? Name : never]: Api[Name];
 };
@@ -35,6 +37,12 @@ export const fetchHomeData = createAction<
   Asks<'fetchHomeData'> & Place & { business_areas?: readonly string[]; areas?: readonly unknown[] }
 >('CLIENT_FETCH_HOME_DATA');
 export const fetchHomeProductList = createAction<Sends<'fetchHomeProductList'>>('FetchHomeProductList');
+export const fetchBusinessProfileHomeList =
+  createAction<Sends<'fetchBusinessProfileHomeList'>>('fetchBusinessProfileHomeList');
+export const fetchAdvertiseOutstandingList = createAction<Sends<'fetchAdvertiseOutstandingList'>>(
+  'FetchAdvertiseOutstandingList',
+);
+export const fetchDiscountList = createAction<Sends<'fetchDiscountList'>>('FetchDiscountList');
 export const fetchProductSuggestions = createAction<
   Asks<'fetchProductSuggestionList'> &
     Place &

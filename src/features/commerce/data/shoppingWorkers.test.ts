@@ -63,6 +63,25 @@ const rows = {
     ],
     refused: [slice.toggleHomeLoading(false), 'onFailure'],
   },
+  fetchBusinessProfileHomeList: {
+    payload: { request },
+    asks: 'business client/profile/home-list',
+    answer: { businesses: [shop] },
+    course: [start, done, slice.toggleHomeLoading(false), stored(slice.syncBusinessFavorite([shop]))],
+    refused: [slice.toggleHomeLoading(false), 'onFailure'],
+  },
+  fetchAdvertiseOutstandingList: {
+    payload: { request },
+    asks: 'business client/advertise/outstanding',
+    answer: { businesses: [shop] },
+    course: [start, stored(slice.syncBusinessFavorite([shop])), done],
+  },
+  fetchDiscountList: {
+    payload: { request },
+    asks: 'business client/profile/discounting-list',
+    answer: { businesses: [shop] },
+    course: [start, stored(slice.syncBusinessFavorite([shop])), done],
+  },
   fetchProductSuggestions: sending(
     'business client/product/suggestion-list',
     { page_number: 1, page_count: 9 },

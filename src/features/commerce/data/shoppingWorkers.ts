@@ -15,6 +15,7 @@ export const shoppingWatchers: readonly Watcher[] = [
   lists.watchSearch,
   lists.watchHome,
   lists.watchHomeProductList,
+  lists.watchBusinessLists,
   lists.watchProductList,
   lists.watchClientBusiness,
   purchases.watchClientBooking,

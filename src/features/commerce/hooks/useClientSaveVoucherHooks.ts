@@ -4,9 +4,9 @@ import type { VoucherModel } from '@/core/network/answers/vouchers';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { useActionCheckAuth } from '@/core/store/useAuth';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/utils/feedback';
-import { useActionCheckAuth } from '@/features/account/hooks/useAuth';
 import { isSaveVoucherSelector } from '../data/clientSlice';
 import { saveVoucher } from '../data/shoppingActions';
 

@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { useState, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
-import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { MyDivider } from '@/core/ui/layout/dividers';
@@ -29,6 +28,7 @@ interface ContactPickerProps<Item> extends ContactPickerParams {
   items?: readonly Item[];
   lookOf: (item: Item) => ContactLook;
   onSearch: (text: string) => void;
+  empty: ReactElement;
 }
 
 interface ContactRowProps {
@@ -58,7 +58,7 @@ const Separator = () => <MyDivider />;
 
 /** A screen on which people are searched, ticked and sent into a chat. */
 export function ContactPicker<Item extends PickedContact>(props: ContactPickerProps<Item>) {
-  const { title, items, lookOf, onSearch, submitContact } = props;
+  const { title, items, lookOf, onSearch, submitContact, empty } = props;
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<Item[]>([]);
   const keyOf = (item: Item) => lookOf(item).key;
@@ -86,7 +86,7 @@ export function ContactPicker<Item extends PickedContact>(props: ContactPickerPr
             <ContactRow look={lookOf(item)} isChosen={chosenKeys.has(keyOf(item))} onToggle={() => toggle(item)} />
           )}
           ItemSeparatorComponent={Separator}
-          empty={<EmptyScreen />}
+          empty={empty}
         />
       ) : (
         <HomeLoading />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { NoContacts } from '@/features/friends/components/ContactPrompt';
 import type { PhoneContact } from '@/features/friends/functions/phoneContacts';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
 import { ContactPicker, type ContactPickerParams } from '../components/ContactPicker';
@@ -33,6 +34,7 @@ export function SendBusinessCardScreen() {
         lookOf={lookOf}
         onSearch={setTextSearch}
         submitContact={params.submitContact}
+        empty={<NoContacts />}
       />
     )
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
@@ -34,6 +35,7 @@ export function SendProfileFriendScreen() {
         lookOf={lookOf}
         onSearch={setTextSearch}
         submitContact={params.submitContact}
+        empty={<EmptyScreen />}
       />
     )
   );

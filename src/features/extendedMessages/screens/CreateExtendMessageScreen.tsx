@@ -17,7 +17,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useMessage } from '@/features/chatRoom/hooks/useMessage';
+import { useMessage } from '@/features/messages/hooks/useMessage';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
 import { ExtendMediaComponent } from '../components/ExtendMediaComponent';

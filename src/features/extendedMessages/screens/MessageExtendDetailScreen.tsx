@@ -20,9 +20,9 @@ import { useIsInFront } from '@/core/ui/useIsInFront';
 import { getFileKind } from '@/core/utils/files/kinds';
 import { getImageUrls } from '@/core/utils/files/mediaRecords';
 import { waitHandle } from '@/core/utils/timing';
-import { useWithheldLabel } from '@/features/chatRoom/hooks/useWithheldLabel';
 import { MessageActionType } from '@/features/messages/constants/messageActionType';
 import { useMessageExtendData } from '@/features/messages/hooks/useMessageExtendData';
+import { useWithheldLabel } from '@/features/messages/hooks/useWithheldLabel';
 import { showAddTaskPopup } from '@/features/planner/components/showAddTaskPopup';
 import { DocumentRow } from '../components/DocumentRow';
 import { IconsHeader } from '../components/IconsHeader';
@@ -89,8 +89,10 @@ function Detail({ groupId, messageId }: DetailParams) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const isInFront = useIsInFront();
-  const message = useNote(groupId, messageId);
-  const withheld = useWithheldLabel(message);
+  const stored = useNote(groupId, messageId);
+  const message = stored ?? undefined;
+  const label = useWithheldLabel(message);
+  const withheld = stored === null ? t('msg_message_unreadable') : label;
   const note = useMessageExtendData(message);
   const { title, content, files, isOwner } = note;
 

@@ -1,10 +1,11 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { contacts } from '@/core/platform/contacts';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { Invitation } from '@/core/ui/empty/Invitation';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 
 /** In place of the contact book, until it may be read. Most browsers have none, so there is nothing to allow. */
-export function ContactPrompt({ onPress }: { onPress: () => void }) {
+export function ContactPrompt({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const offer = contacts.available
     ? { text: t('title_connect_with_friend'), button: t('title_sync_phonebook'), onPress }
@@ -15,3 +16,6 @@ export function ContactPrompt({ onPress }: { onPress: () => void }) {
     </Invitation>
   );
 }
+
+/** In place of a contact book that is empty, or of a search's results. */
+export const NoContacts = () => (contacts.available ? <EmptyScreen /> : <ContactPrompt />);

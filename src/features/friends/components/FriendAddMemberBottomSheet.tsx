@@ -16,9 +16,9 @@ import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { openPeopleNearby } from '@/features/nearby/data/openPeopleNearby';
+import { MyQrComponent } from '@/features/qr/components/MyQrComponent';
 import { openScanner } from '@/features/qr/data/openScanner';
-import { MyQrComponent } from './MyQrComponent';
+import { openPeopleNearby } from '../data/openPeopleNearby';
 
 declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {

@@ -1,4 +1,5 @@
 import type { FriendshipRecord, ProfileRecord, UserRecord } from '@/core/network/answers/profiles';
+import { personal } from '@/core/storage/clearData';
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import { AnswerOrder } from '@/core/utils/answerOrder';
@@ -53,10 +54,10 @@ export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
   ).flat();
 
 /** By person: orders what responses and events say about the relationship (a profile's `type` and `friendship`). */
-export const relationOrder = new AnswerOrder();
+export const relationOrder = personal(new AnswerOrder());
 
 /** By person: orders what responses say about following with what the person has changed since. */
-export const followOrder = new AnswerOrder();
+export const followOrder = personal(new AnswerOrder());
 
 /** The profile without its relationship and without the follow, if those have changed since it was requested. */
 export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput => ({

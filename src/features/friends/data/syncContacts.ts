@@ -2,6 +2,7 @@ import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import { getOwnPhone } from '@/core/i18n/ownPhone';
 import { socialApi } from '@/core/network/services/registry';
 import { contacts } from '@/core/platform/contacts';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { getContactsHash, getLastContactsList, saveContactsHash, saveLastContactsList } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { requestReadContactPermission } from '@/core/utils/actions/permissions';
@@ -109,15 +110,22 @@ async function sync(): Promise<readonly PhoneContact[] | undefined> {
 }
 
 let running: Promise<readonly PhoneContact[] | undefined> | undefined;
+onLocalDataCleared(() => (running = undefined));
 
 /**
  * The contact book with its accounts. Undefined without the permission, or if the book can't be read. Whoever asks
  * while it is being read gets the same list.
  */
-export const syncContacts = () =>
-  (running ??= sync()
+export function syncContacts() {
+  if (running) return running;
+  const own = sync()
     .catch(() => void console.debug('CheckContacts: the contact book could not be read'))
     .finally(() => {
+      // Another one runs already if somebody else has signed in meanwhile.
+      if (running && running !== own) return;
       running = undefined;
       myEmitter.emit(TOGGLE_LOADING, false);
-    }));
+    });
+  running = own;
+  return own;
+}

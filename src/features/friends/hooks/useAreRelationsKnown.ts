@@ -1,4 +1,4 @@
-import { useAuth } from '@/features/account/hooks/useAuth';
+import { useAuth } from '@/core/store/useAuth';
 import { useSocialStore } from '../data/socialStore';
 
 /** Whether an empty list of friends or requests means that there are none. A guest has none. */

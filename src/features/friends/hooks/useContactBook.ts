@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { isMe } from '@/core/storage/signInKeys';
+import { useAuth } from '@/core/store/useAuth';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useIsForeground } from '@/core/utils/hooks/useIsForeground';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { TOGGLE_LOADING } from '../constants/searchEvents';
 import { useReadContactPermission } from './useReadContactPermission';
 import { useSyncContact } from './useSyncContact';

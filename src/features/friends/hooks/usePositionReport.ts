@@ -3,12 +3,12 @@ import { accessorsOf } from '@/core/storage/keyValue';
 import { getAcceptLocation } from '@/core/storage/settings';
 import { updateLocation } from '@/core/store/mainSlice';
 import { useAppDispatch } from '@/core/store/store';
+import { useAuth } from '@/core/store/useAuth';
 import { getCurrentLocation } from '@/core/utils/actions/location';
 import { requestLocationPermission } from '@/core/utils/actions/permissions';
 import { useLocationPermission } from '@/core/utils/actions/useLocationPermission';
 import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useAuth } from '@/features/account/hooks/useAuth';
 
 const [setIsExplained, getIsExplained] = accessorsOf<boolean>('FRIENDS_LOCATION_EXPLAINED');
 

@@ -1,8 +1,8 @@
 import { eq } from 'drizzle-orm';
 import { useState } from 'react';
 import { database } from '@/core/storage/database/database';
-import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
+import { useUid } from '@/core/storage/useUid';
 import { showError } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchProfile } from '../data/fetchProfiles';
@@ -10,10 +10,12 @@ import type { ProfileItem } from '../data/observeProfiles';
 import { useProfileItems } from './useProfileItems';
 
 /**
- * A person's stored profile, kept current. `needFetch` also asks the server once, `fetchIfMissing` only when nothing is
+ * A person's stored profile, or one's own, kept current. `needFetch` also asks the server once, `fetchIfMissing` only when nothing is
  * stored. What `setProfile` puts in its place is shown until the stored one changes.
  */
-export function useProfile(userId = getUid(), needFetch = true, fetchIfMissing = false) {
+export function useProfile(someId?: string, needFetch = true, fetchIfMissing = false) {
+  const ownId = useUid();
+  const userId = someId ?? ownId;
   const items = useProfileItems(userId ? database.query(profileSchema, eq(profileSchema.user_id, userId)) : undefined);
   // Somebody who also takes part under another name has a second row.
   const stored = items?.find(({ id }) => id === userId) ?? items?.[0];

@@ -4,7 +4,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import Flag from 'lucide-react-native/icons/flag';
 import LogOut from 'lucide-react-native/icons/log-out';
-import MessageCircleOff from 'lucide-react-native/icons/message-circle-off';
+import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
 import Store from 'lucide-react-native/icons/store';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
@@ -45,7 +45,7 @@ const looks: Record<SettingRow, { title: TextKey; icon: typeof Ban; isGrave?: bo
   isolation: { title: 'title_chat_option_isolation_member', icon: EyeOff },
   leave: { title: 'title_chat_option_item_leave', icon: LogOut, isGrave: true },
   block: { title: 'btn_member_profile_block', icon: Ban, isGrave: true },
-  endChat: { title: 'title_chat_option_item_end_chat', icon: MessageCircleOff, isGrave: true },
+  endChat: { title: 'title_chat_option_item_end_chat', icon: MessageCircleX, isGrave: true },
   delete: { title: 'title_chat_option_item_delete', icon: Trash2, isGrave: true },
 };
 

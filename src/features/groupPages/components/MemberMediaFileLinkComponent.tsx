@@ -6,9 +6,9 @@ import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { GroupFileComponent } from '@/features/albums/components/GroupFileComponent';
 import { GroupImageComponent } from '@/features/albums/components/GroupImageComponent';
 import { GroupLinkComponent } from '@/features/albums/components/GroupLinkComponent';
+import { useFetchMediaMessage } from '@/features/albums/hooks/useFetchMediaMessage';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { getMediaTabData } from '@/features/chat/functions/roomParts';
-import { useFetchMediaMessage } from '../hooks/useFetchMediaMessage';
 import { MemberAlbumComponent } from './MemberAlbumComponent';
 
 /** The photos, files, links and albums that one member has shared in a group. */

@@ -15,11 +15,11 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isVideo } from '@/core/utils/files/kinds';
 import { getPhotoUrl, getThumbnailUrl, getVideoUrl } from '@/core/utils/files/mediaUrls';
 import { GroupAlbumComponent } from '@/features/albums/components/GroupAlbumComponent';
+import type { FileItem } from '@/features/albums/functions/sharedItems';
 import { useAlbums } from '@/features/albums/hooks/useAlbums';
+import { useFetchMediaMessage } from '@/features/albums/hooks/useFetchMediaMessage';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import type { ChatIconName } from '@/features/chat/constants/chatIconNames';
-import type { FileItem } from '../functions/sharedItems';
-import { useFetchMediaMessage } from '../hooks/useFetchMediaMessage';
 import { Card } from './Card';
 import { SettingItemComponent } from './SettingItemComponent';
 

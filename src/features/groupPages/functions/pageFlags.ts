@@ -1,4 +1,5 @@
 import { isMe } from '@/core/storage/signInKeys';
+import { isCurrentFolderDeleted, isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import {
   isGroupTemporarilyFinished,
   isMyselfGroup,
@@ -11,7 +12,6 @@ import {
   isVereriziGroup,
 } from '@/features/chat/functions/groupKind';
 import { isProfileBlocked } from '@/features/chat/functions/memberRoles';
-import { isCurrentFolderDeleted, isCurrentFolderExpired } from '@/features/groups/functions/folderRules';
 
 interface Group {
   group_type?: string | null;

@@ -11,8 +11,8 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { MyQrComponent } from '@/features/friends/components/MyQrComponent';
 import { useSearchFriend } from '@/features/friends/hooks/useSearchFriend';
+import { MyQrComponent } from '@/features/qr/components/MyQrComponent';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

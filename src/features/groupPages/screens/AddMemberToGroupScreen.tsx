@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { isCurrentFolderDeleted } from '@/features/chat/functions/folderRules';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
-import { isCurrentFolderDeleted } from '@/features/groups/functions/folderRules';
 import { FriendChoice } from '../components/FriendChoice';
 import { useAddMembers } from '../hooks/useAddMembers';
 

@@ -9,6 +9,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyContainer, MySafeAreaView } from '@/core/ui/layout/containers';
@@ -23,6 +24,7 @@ import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { isOpenChatGroup } from '@/features/chat/functions/groupKind';
 import { getNameDisplay } from '@/features/chat/functions/names';
+import { useChatMessage } from '@/features/chat/hooks/useChatContext';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupMember } from '@/features/chat/hooks/useMembers';
 import { MessageList } from '@/features/chatRoom/components/MessageList';
@@ -101,6 +103,11 @@ function Introduction({ member }: { member: GroupMember | undefined }) {
   );
 }
 
+function MemberMessages() {
+  const { messages, isRead } = useChatMessage();
+  return isRead && messages.length === 0 ? <EmptyScreen /> : <MessageList isGroupMessages={false} />;
+}
+
 function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
   const { color } = useTheme();
   const group = useGroup(groupId);
@@ -128,7 +135,7 @@ function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
       <LazyPagerView position={page}>
         <MyContainer style={{ backgroundColor: color.chat.background }}>
           <ChatProvider>
-            <MessageList isGroupMessages={false} />
+            <MemberMessages />
           </ChatProvider>
         </MyContainer>
         <MemberMediaFileLinkComponent groupId={groupId} memberId={userId} />

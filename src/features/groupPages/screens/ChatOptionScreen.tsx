@@ -7,6 +7,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useFetchAlbums } from '@/features/albums/hooks/useAlbumOperations';
+import { keepPullingMessages } from '@/features/chat/data/messages/fetchMessages';
 import { isPersonalGroup, isPersonGroup } from '@/features/chat/functions/groupKind';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
@@ -44,11 +45,14 @@ function OptionPage({ groupId }: { groupId: string }) {
   const { fetchAlbums } = useFetchAlbums();
 
   useWatchedEffect(() => void fetchGroupDetail(groupId), [groupId]);
-  // A personal chat has no albums, and the server doesn't know it, before its first message.
-  const mayHaveAlbums = !!group || !isPersonGroup(groupId);
+  // The server doesn't know a personal chat before its first message.
+  const mayBeKnown = !!group || !isPersonGroup(groupId);
   useWatchedEffect(() => {
-    if (mayHaveAlbums) void fetchAlbums({ group_id: groupId }, false, false);
-  }, [groupId, mayHaveAlbums]);
+    if (!mayBeKnown) return;
+    void fetchAlbums({ group_id: groupId }, false, false);
+    // What was shared stands in the messages, and a room that was never opened here has none of them yet.
+    void keepPullingMessages(groupId);
+  }, [groupId, mayBeKnown]);
   useClearScreen([ScreenConstant.GROUP_MEDIA_FILES_SCREEN]);
 
   const section = { groupId, group, flags: getPageFlags({ group, folder, profile, isAdmin, isOwner }) };

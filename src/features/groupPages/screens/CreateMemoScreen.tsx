@@ -8,6 +8,7 @@ import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
+import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { showError } from '@/core/utils/feedback';
 import { yupRequired } from '@/core/utils/formRules';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -16,7 +17,6 @@ import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useCreateGroup } from '@/features/groups/hooks/useCreateGroup';
 import { Divider, TitleInfo } from '@/features/posts/components/formKit';
 import { MemoIconGrid } from '../components/MemoIconGrid';
-import { SaveScreen } from '../components/SaveScreen';
 import { useGroupUpdate } from '../hooks/useGroupUpdate';
 
 declare module '@/core/navigation/routeParams' {

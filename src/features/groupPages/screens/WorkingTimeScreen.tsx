@@ -6,12 +6,12 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { showError } from '@/core/utils/feedback';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { WorkingTimeFields } from '@/features/groups/components/WorkingTimeFields';
 import { workingTimeSettings, type WorkingTimeValues } from '@/features/groups/functions/workingTimeSettings';
-import { SaveScreen } from '../components/SaveScreen';
 import { readWorkingTime } from '../functions/workingTimeValues';
 import { useGroupUpdate } from '../hooks/useGroupUpdate';
 

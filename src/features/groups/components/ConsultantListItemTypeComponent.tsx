@@ -12,13 +12,13 @@ import { MyTextMediumSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatPhone } from '@/core/utils/phone';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
+import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import { isMemberOwner } from '@/features/chat/functions/memberRoles';
 import { ProfileType } from '@/features/friends/constants/profileType';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { useFolderMembers } from '../hooks/useFolderMembers';
-import { MyAvatarWithIcon } from './MyAvatarWithIcon';
 
 interface ConsultantProps {
   memberId: string;

@@ -7,8 +7,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMMDD } from '@/core/utils/dates';
+import { isCurrentFolderExpired, willExpiredTomorrow } from '@/features/chat/functions/folderRules';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
-import { isCurrentFolderExpired, willExpiredTomorrow } from '../functions/folderRules';
 
 /** Says that a folder's period is over, or ends within a day. */
 export function ExpiryBanner({ folderId }: { folderId: string }) {

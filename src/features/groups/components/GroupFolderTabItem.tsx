@@ -1,12 +1,12 @@
 import GripVertical from 'lucide-react-native/icons/grip-vertical';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { useAuth } from '@/core/store/useAuth';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyVerticalDivider } from '@/core/ui/layout/dividers';
 import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import type { ChatIconName } from '@/features/chat/constants/chatIconNames';
 import { FolderTabType } from '@/features/chat/constants/folders';

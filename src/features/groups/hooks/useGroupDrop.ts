@@ -2,11 +2,11 @@ import type { GroupModel } from '@/core/storage/tables/groups';
 import type { DragEnd } from '@/core/ui/drag/useDrag';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useRequirePinCode } from '@/features/account/hooks/useRequirePinCode';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { isGroupCanDelete, isGroupCanLeave } from '@/features/chat/data/groups/groupRights';
 import { isGroupMySelf, isOwnerChannelInGroup } from '@/features/chat/functions/groupKind';
 import { isGroupShowNoti, isGroupShowPin } from '@/features/chat/functions/groupMarks';
-import { useRequirePinCode } from '@/features/ordering/hooks/useRequirePinCode';
 import { getChatGroupOptionData } from '../components/getChatGroupOptionData';
 import { pinListedGroup, runGroupOption, type ListedGroup } from '../data/groupOptions';
 

@@ -1,8 +1,8 @@
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useAuth } from '@/core/store/useAuth';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
 import { GroupListHeader } from '../components/GroupListHeader';
 import { PagerViewContent } from '../components/PagerViewContent';

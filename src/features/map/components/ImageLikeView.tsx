@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { PostAction } from '@/core/ui/buttons/PostAction';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { PostAction } from '@/features/mapPosts/components/PostAction';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { likeImage } from '../data/imageLikes';
 import { useMapStore } from '../data/mapStore';
@@ -24,7 +24,7 @@ export function ImageLikeView({ imageId, isLiked }: ImageLikeViewProps) {
         Icon={isOn ? LikedIcon : NotLikedIcon}
         iconSize={normalize(18)}
         fillColor="white"
-        aria-label={t('title_announcement_post_like')}
+        aria-label={t('label_app_like')}
         aria-pressed={isOn}
         onPressed={() => likeImage(imageId)}
       />

@@ -8,8 +8,8 @@ import { MyPagedList, type MyPagedListProps } from '@/core/ui/lists/MyPagedList'
 import { showNeedShareMediaAlert } from '@/core/ui/modals/showNeedShareMediaAlert';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { formatNumber } from '@/core/utils/number';
-import { useMapBadgeData } from '@/features/mapPosts/hooks/useMapBadge';
 import { kindOfItem, type GridItem } from '../functions/gridItem';
+import { useMapBadgeData } from '../hooks/useMapBadge';
 import { MapImageView } from './MapImageView';
 import { ViewMore } from './ViewMore';
 

@@ -10,13 +10,13 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { Thumbnail } from '@/core/ui/images/Thumbnail';
+import { AbsoluteMediaType } from '@/core/ui/media/AbsoluteMediaType';
 import { AbsoluteVideoIcon } from '@/core/ui/media/AbsoluteVideoIcon';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { kindOfItem, urlOfItem, type GridItem } from '../functions/gridItem';
-import { AbsoluteMediaType } from './AbsoluteMediaType';
 
 /** Whether an open chat needs a password. */
 export function RoomLock({ isLocked, size = normalize(14) }: { isLocked: boolean; size?: number }) {

@@ -1,5 +1,5 @@
 import { ClusterMapView, type ClusterMapViewProps } from '@/features/mapView/components/ClusterMapView';
-import type { MapDisplayType } from '../constants/markers';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 import { InfoMarkerSelected } from './panels/InfoMarkerSelected';
 
 interface PostsMapProps extends ClusterMapViewProps {

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { useAuth } from '@/core/store/useAuth';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextMediumSm } from '@/core/ui/text/textVariants';
+import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useMounted } from '@/core/utils/hooks/useMounted';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { MapPostPrivacyType } from '../constants/audiences';
 import { StickerTabType } from '../constants/stickers';
 import { getMenuTabName } from '../functions/labels';
@@ -23,6 +23,7 @@ import {
   type ItemKey,
 } from '../functions/stickerFilter';
 import { useStickerMenus } from '../hooks/useStickerMenus';
+import { chipFrame } from './chipFrame';
 
 interface ChipProps {
   title: string;
@@ -39,11 +40,11 @@ function Chip({ title, isSelected, isMarked, onPress }: ChipProps) {
     : { borderColor: color.interface[30], backgroundColor: color.interface[0] };
   const tint = isSelected || isMarked ? color.primary : color.text[80];
   return (
-    <MyTouchableOpacity aria-pressed={isSelected} onPress={() => onPress()} style={[styles.chip, look]}>
+    <MyTouchableOpacity aria-pressed={isSelected} onPress={() => onPress()} style={[chipFrame, styles.chip, look]}>
       {isMarked && <Check size={normalize(16)} color={tint} />}
-      <MyTextMediumSm autolink={false} numberOfLines={1} style={[styles.title, { color: tint }]}>
+      <MyTextMediumXs autolink={false} numberOfLines={1} style={[styles.title, { color: tint }]}>
         {title}
-      </MyTextMediumSm>
+      </MyTextMediumXs>
     </MyTouchableOpacity>
   );
 }
@@ -138,16 +139,6 @@ const styles = StyleSheet.create({
   menu: { gap: Spacing.xls },
   row: { flexGrow: 0 },
   chips: { gap: Spacing.xls, paddingHorizontal: Spacing.md },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xxs,
-    height: normalize(36),
-    maxWidth: normalize(200),
-    paddingHorizontal: Spacing.sm,
-    borderWidth: 1,
-    borderRadius: normalize(8),
-    boxShadow: '0px 1px 3px rgba(10, 10, 10, 0.12)',
-  },
+  chip: { maxWidth: normalize(200), boxShadow: '0px 1px 3px rgba(10, 10, 10, 0.12)' },
   title: { flexShrink: 1 },
 });

@@ -9,12 +9,17 @@ import { getUid, isLoggedApp } from '@/core/storage/signInKeys';
 import { getThumbnailSmallUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { getDif } from '@/core/utils/objects';
+import type {
+  MapDisplayType,
+  MapMarkerFeature,
+  MapMarkerType,
+  MarkerRecords,
+} from '@/features/mapView/constants/markers';
+import { getValidPosition } from '@/features/mapView/functions/region';
 import { MapPostPrivacyType } from '../constants/audiences';
-import type { MapDisplayType, MapMarkerFeature, MapMarkerType, MarkerRecords } from '../constants/markers';
 import { getStoryFilter } from '../functions/audiences';
 import type { MapArea, MapRequests } from '../functions/mapQuery';
 import { convertDataToMarker, getMarkerBusinessUrl } from '../functions/markers';
-import { getValidPosition } from '../functions/region';
 import { askForImages, storeImages } from './imageLikes';
 
 /** No marker for a record without a position. */

@@ -2,14 +2,15 @@ import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import type { MapImage } from '@/core/network/answers/map';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
+import { personal } from '@/core/storage/clearData';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getMapStore } from './mapStore';
 
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 /** Of two quick presses the second may be answered first, or fail. */
-const likes = new AnswerOrder();
+const likes = personal(new AnswerOrder());
 
 export const askForImages = () => order.ask();
 

@@ -4,8 +4,8 @@ import type { MapEvent, MapImage, MapPost, MapPostComment, StickerTab } from '@/
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/clearData';
 import { MessageState } from '@/features/chat/constants/messageTypes';
+import type { MapDisplayType, MapMarker } from '@/features/mapView/constants/markers';
 import type { MapPostFilterType } from '../constants/audiences';
-import type { MapDisplayType, MapMarker } from '../constants/markers';
 import { generateRandomPosList, getMarkersByType } from '../functions/markerGrid';
 import { initialMapState, without, type MapState, type PendingMapPost } from './mapStoreState';
 import { ownUser } from './ownUser';

@@ -2,8 +2,8 @@ import type { MapEvent, MapImage, MapPost, MapPostComment, StickerTab } from '@/
 import type { MapPostRequest } from '@/core/network/services/map';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import type { MessageState } from '@/features/chat/constants/messageTypes';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 import type { MapPostFilterType } from '../constants/audiences';
-import type { MapDisplayType } from '../constants/markers';
 import type { MarkerLists } from '../functions/markerGrid';
 
 export type ById<Item> = Readonly<Record<string, Item>>;

@@ -1,10 +1,12 @@
 import { eq } from 'drizzle-orm';
 import type { UserRecord } from '@/core/network/answers/profiles';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { userSchema } from '@/core/storage/tables/profiles';
 
 let known: UserRecord | undefined;
+onLocalDataCleared(() => (known = undefined));
 
 /** Reads the signed-in person's own record, so that their new like has its face. */
 export async function readOwnUser(): Promise<void> {

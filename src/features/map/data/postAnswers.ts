@@ -1,8 +1,9 @@
 import type { MapPost } from '@/core/network/answers/map';
+import { personal } from '@/core/storage/clearData';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getMapStore } from './mapStore';
 
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 
 /** Call it just before asking for posts, and hand its result to `storePosts`. */
 export const askForPosts = () => order.ask();

@@ -6,7 +6,7 @@ import { isNetworkConnected } from '@/core/network/reachability';
 import type { MapPostRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { getUid } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
@@ -58,15 +58,10 @@ export const CreateMapPostRequest = {
 const posting = new Map<string, Promise<MapPost | undefined>>();
 
 /** The new posts that the server may have, although no answer has said so. */
-const unsettled = new Set<string>();
+const unsettled = personal(new Set<string>());
 
 /** The posts whose connection has come back while they were being sent. */
-const reconnected = new Set<string>();
-
-onLocalDataCleared(() => {
-  unsettled.clear();
-  reconnected.clear();
-});
+const reconnected = personal(new Set<string>());
 
 const MOST_PAGES = 50;
 

@@ -1,6 +1,6 @@
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import { MapDisplayType } from '@/features/mapView/constants/markers';
 import { ALL_AUDIENCES, MapPostFilterType, MapPostPrivacyType } from '../constants/audiences';
-import { MapDisplayType } from '../constants/markers';
 
 const { ALL, MINE, FRIENDS, FAMILY, COLLEAGUE, WORK, OTHERS } = MapPostPrivacyType;
 

@@ -1,5 +1,5 @@
 import { utcToTimestamp } from '@/core/storage/database/rows';
-import type { MarkerRecords } from '../constants/markers';
+import type { MarkerRecords } from '@/features/mapView/constants/markers';
 import { MapPostSortType } from '../constants/posts';
 import { getArrangeMarkersIntoGrid } from './markerGrid';
 

@@ -1,5 +1,5 @@
 import type { BusinessesNearRequest, MapImagesNearRequest } from '@/core/network/services/map';
-import type { MapDisplayType } from '../constants/markers';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 
 /** What the person has chosen in the sticker menu. */
 export interface StickerFilter {

@@ -1,4 +1,4 @@
-import type { MapMarker } from '../constants/markers';
+import type { MapMarker } from '@/features/mapView/constants/markers';
 
 const COLUMNS = 3;
 

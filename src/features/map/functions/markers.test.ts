@@ -1,17 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { setToken } from '@/core/storage/signInKeys';
-import { MapDisplayType, type MapMarker, type MapMarkerType } from '../constants/markers';
-import { getStoryFilter } from './audiences';
-import { getMapFilterImageList } from './getMapFilterImageList';
-import { getArrangeMarkersIntoGrid, getMarkersByType } from './markerGrid';
-import { convertDataToMarker, getMarkerBusinessUrl } from './markers';
+import { MapDisplayType, type MapMarker, type MapMarkerType } from '@/features/mapView/constants/markers';
 import {
   calculateZoomFromRegion,
   getInitialRegion,
   getRadiusFromRegion,
   getValidPosition,
   getZoomFromRegion,
-} from './region';
+} from '@/features/mapView/functions/region';
+import { getStoryFilter } from './audiences';
+import { getMapFilterImageList } from './getMapFilterImageList';
+import { getArrangeMarkersIntoGrid, getMarkersByType } from './markerGrid';
+import { convertDataToMarker, getMarkerBusinessUrl } from './markers';
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -1,6 +1,6 @@
 import type { NearbyBusiness } from '@/core/network/answers/nearby';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import type { MapMarker, MapMarkerFeature, MapMarkerType, MarkerRecords } from '../constants/markers';
+import type { MapMarker, MapMarkerFeature, MapMarkerType, MarkerRecords } from '@/features/mapView/constants/markers';
 
 /** The kind is part of the id, so that a shop and a picture never share one. */
 export const convertDataToMarker = <Kind extends MapMarkerType>(

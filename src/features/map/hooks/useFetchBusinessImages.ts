@@ -25,6 +25,7 @@ function withPage({ images = [] }: Loaded, { medias, total }: { medias: MapImage
 /** The pictures that were posted at a business, page by page. */
 export function useFetchBusinessImages(businessId: string | undefined) {
   const [loaded, setLoaded] = useState<Loaded>({ total: 0 });
+  const [error, setError] = useState<string>();
   /** The whole pages that have come since the first rows. */
   const pages = useRef(0);
   const question = useRef(0);
@@ -45,10 +46,14 @@ export function useFetchBusinessImages(businessId: string | undefined) {
       });
       if (asked !== question.current) return;
       pages.current = nth;
+      setError(undefined);
       storeImages(answer.medias, imagesAskedAt);
       setLoaded(current => ({ businessId, ...withPage(isFirst ? { total: 0 } : current, answer) }));
-    } catch (error) {
-      if (asked === question.current) showError(asFailure(error).message);
+    } catch (failure) {
+      if (asked !== question.current) return;
+      const { message } = asFailure(failure);
+      setError(message);
+      showError(message);
     } finally {
       if (asked === question.current) isLoading.current = false;
     }
@@ -66,6 +71,8 @@ export function useFetchBusinessImages(businessId: string | undefined) {
   const { images, total } = loaded.businessId === businessId ? loaded : { images: undefined, total: 0 };
   return {
     imageList: images,
+    /** Why the latest request brought nothing. */
+    error,
     remainingTotal: total - (images?.length ?? 0),
     onRefresh,
     onViewMore: () => (isLoading.current ? undefined : fetchPage(pages.current + 1)),

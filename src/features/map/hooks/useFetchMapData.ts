@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import type { MapDisplayType } from '../constants/markers';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 import { fetchPoints } from '../data/fetchPoints';
 import { MapMarkers } from '../data/MapMarkers';
 import type { MapRequests } from '../functions/mapQuery';

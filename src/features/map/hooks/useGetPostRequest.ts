@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { Position } from '@/core/platform/position/types';
-import type { MapDisplayType } from '../constants/markers';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 import { makeMapRequests, type MapArea, type StickerFilter } from '../functions/mapQuery';
 import { useFetchMapData, type OnMarkersChanged } from './useFetchMapData';
 

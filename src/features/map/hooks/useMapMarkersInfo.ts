@@ -1,4 +1,4 @@
-import type { MapDisplayType, MapMarker } from '../constants/markers';
+import type { MapDisplayType, MapMarker } from '@/features/mapView/constants/markers';
 import { useMapStore } from '../data/mapStore';
 import type { MarkerSelection } from '../data/mapStoreState';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
 import { mountHook } from '@tests/helpers/mount';
-import type { MapMarkerFeature } from '../constants/markers';
 import { getMapStore } from '../data/mapStore';
 import { convertDataToMarker } from '../functions/markers';
 import { useMapSelection } from './useMapSelection';

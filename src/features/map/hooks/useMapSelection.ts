@@ -3,9 +3,14 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Position } from '@/core/platform/position/types';
 import type { ClusterMapHandle } from '@/features/mapView/components/ClusterMapView';
-import type { MapDisplayType, MapMarker, MapMarkerFeature, SearchNearByType } from '../constants/markers';
+import type {
+  MapDisplayType,
+  MapMarker,
+  MapMarkerFeature,
+  SearchNearByType,
+} from '@/features/mapView/constants/markers';
+import { getValidPosition } from '@/features/mapView/functions/region';
 import { getMapStore } from '../data/mapStore';
-import { getValidPosition } from '../functions/region';
 
 interface PlaceFound {
   lat?: number;

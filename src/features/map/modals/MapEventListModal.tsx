@@ -91,7 +91,9 @@ export function MapEventListModal({ visible, mapEventList }: MapEventListModalPr
       <View style={styles.ground}>
         <View style={[styles.card, { backgroundColor: color.background.primary }]}>
           <View style={[styles.header, { backgroundColor: color.primary }]}>
-            <MyTextBold style={styles.title}>{t('title_map_event_list_modal_header')}</MyTextBold>
+            <MyTextBold colorHighlight="white" style={styles.title}>
+              {t('title_map_event_list_modal_header')}
+            </MyTextBold>
           </View>
           <ScrollView style={styles.list}>
             {mapEventList?.map((event, index) => (

@@ -10,7 +10,7 @@ import { MapNearByScreen } from './MapNearByScreen';
 const metrics = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } };
 const there = { latitude: 35.1, longitude: 129 };
 vi.mock('@/core/store/store', () => ({ useAppSelector: () => undefined }));
-vi.mock('@/features/mapPosts/hooks/useMapBadge', () => ({ useFetchMapBadge: () => {} }));
+vi.mock('../hooks/useMapBadge', () => ({ useFetchMapBadge: () => {} }));
 vi.mock('../components/MapPostNearByComponent', () => ({ MapPostNearByComponent: () => null }));
 vi.mock('@/features/mapPosts/components/AlbumPostTabComponent', () => ({ AlbumPostTabComponent: () => null }));
 vi.mock('@/features/nearby/components/MapFriendsNearByComponent', () => ({

@@ -17,10 +17,9 @@ import { LazyPagerView } from '@/core/ui/lazy/LazyPagerView';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { laterCode } from '@/core/utils/laterCode';
-import { useFetchMapBadge } from '@/features/mapPosts/hooks/useMapBadge';
-import type { PeopleMapHandle } from '@/features/nearby/components/MapFriendsNearByComponent';
 import { MapPostNearByComponent } from '../components/MapPostNearByComponent';
 import { MapTabView, type MapTab } from '../components/MapTabView';
+import { useFetchMapBadge } from '../hooks/useMapBadge';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -51,7 +50,7 @@ export function MapNearByScreen() {
   const location = useAppSelector(state => state.main.location);
   const [page, setPage] = useState(MAP);
   const [lastLocation] = useState(() => getSavedMapLastLocation<Position>());
-  const people = useRef<PeopleMapHandle>(null);
+  const people = useRef<{ getLocation(): Position | undefined }>(null);
   useFetchMapBadge(undefined, false);
 
   /** The map of people starts next time where it was left. */

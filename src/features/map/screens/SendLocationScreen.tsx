@@ -20,8 +20,8 @@ import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
+import { STREET_ZOOM } from '@/features/mapView/components/MapPreview';
 import { MapView } from '@/features/mapView/components/MapView';
-import { STREET_ZOOM } from '../components/MapPreview';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { reasonOf } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
-import { SearchNearByType } from '@/features/map/constants/markers';
+import { SearchNearByType } from '@/features/mapView/constants/markers';
 import { suggestionsOf, type Suggestion } from '../functions/nearbySuggestions';
 
 /** Businesses, places or business cards for a keyword. Only the newest search counts; a failed one changes nothing. */

@@ -6,8 +6,12 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { BusinessModel } from '@/core/network/answers/business';
 import type { MapPostBusiness } from '@/core/network/answers/map';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
+import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -29,12 +33,18 @@ const NO_OVERLAY = () => null;
 function BusinessImages({ business }: { business: BusinessModel & MapPostBusiness }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { imageList = [], remainingTotal, onRefresh, onViewMore } = useFetchBusinessImages(business.id);
+  const { imageList, error, remainingTotal, onRefresh, onViewMore } = useFetchBusinessImages(business.id);
+  const refresh = () => void onRefresh();
   const loadMore = () => remainingTotal > 0 && void onViewMore();
   // The first rows are few, for a panel on the map, and don't fill this screen. A refresh starts with them again.
   useWatchedEffect(() => {
-    if (imageList.length < DEFAULT_PAGE_COUNT) loadMore();
-  }, [imageList.length]);
+    if (imageList && imageList.length < DEFAULT_PAGE_COUNT) loadMore();
+  }, [imageList?.length]);
+
+  const instead = () => {
+    if (imageList) return <EmptyScreen type={EmptyScreenType.IMAGES} />;
+    return error === undefined ? <HomeLoading /> : <FailedRequest message={error} onRetry={refresh} />;
+  };
   return (
     <>
       <View style={styles.top}>
@@ -48,12 +58,11 @@ function BusinessImages({ business }: { business: BusinessModel & MapPostBusines
           <MyTextMediumSm style={{ color: color.primary }}>{t('btn_business_image_list_add')}</MyTextMediumSm>
         </MyTouchableOpacity>
       </View>
-      <MapImageList
-        images={imageList}
-        renderOtherViewItem={NO_OVERLAY}
-        onRefresh={() => void onRefresh()}
-        onEndReached={loadMore}
-      />
+      {imageList?.length ? (
+        <MapImageList images={imageList} renderOtherViewItem={NO_OVERLAY} onRefresh={refresh} onEndReached={loadMore} />
+      ) : (
+        instead()
+      )}
     </>
   );
 }

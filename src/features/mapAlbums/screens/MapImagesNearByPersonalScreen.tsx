@@ -8,7 +8,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MapPostNearByComponent } from '@/features/map/components/MapPostNearByComponent';
-import { MapDisplayType } from '@/features/map/constants/markers';
+import { MapDisplayType } from '@/features/mapView/constants/markers';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

@@ -11,7 +11,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
-import { useFetchMapBadge } from '../hooks/useMapBadge';
+import { useFetchMapBadge } from '@/features/map/hooks/useMapBadge';
 
 interface ActionProps {
   icon: ReactNode;

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAuth } from '@/core/store/useAuth';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyVerticalDivider } from '@/core/ui/layout/dividers';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useAuth } from '@/features/account/hooks/useAuth';
+import { AlbumNewsHeader } from '@/features/map/components/AlbumNewsHeader';
+import { MapSortView } from '@/features/map/components/MapSortView';
+import { PendingMapPostComponent } from '@/features/map/components/PendingMapPostComponent';
 import type { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { MapPostSortType } from '@/features/map/constants/posts';
 import { getDefaultFilter, sorted } from '../functions/defaultFilter';
-import { AlbumNewsHeader } from './AlbumNewsHeader';
 import { AlbumPostListComponent } from './AlbumPostListComponent';
 import { MapFilterComponent } from './MapFilterComponent';
-import { MapSortView } from './MapSortView';
-import { PendingMapPostComponent } from './PendingMapPostComponent';
 
 /** The feed page of the map tab. The tab's switch lies over the start of its first row. */
 export function AlbumPostTabComponent() {

@@ -5,12 +5,12 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
-import { MyTextXs } from '@/core/ui/text/textVariants';
+import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { chipFrame } from '@/features/map/components/chipFrame';
 import { toggleChip, type ChipType } from '../functions/chipSelection';
-import { chipFrame } from './chipFrame';
 
 export interface FilterChip<Type extends ChipType = ChipType> {
   type: Type;
@@ -129,12 +129,12 @@ export function FilterChipList<Type extends ChipType>(props: FilterChipListProps
                 ]}
               >
                 {chip.icon && <ChipIcon icon={chip.icon} />}
-                <MyTextXs
+                <MyTextMediumXs
                   numberOfLines={1}
                   style={{ color: isSelected ? (props.textColorSelected ?? color.primaryContrast) : color.text[80] }}
                 >
                   {chip.name}
-                </MyTextXs>
+                </MyTextMediumXs>
               </View>
             )}
           </MyTouchableOpacity>

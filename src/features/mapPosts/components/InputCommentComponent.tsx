@@ -12,11 +12,11 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { usePost } from '@/features/map/hooks/usePost';
 import { CommentBar, ReplyBanner } from '@/features/posts/components/CommentBar';
 import { PlainCommentField } from '@/features/posts/components/CommentField';
 import { isOfMapPost } from '@/features/posts/constants/postEvents';
 import { commentPost } from '../data/comments';
-import { usePost } from '../hooks/usePost';
 import { PostLikeButton } from './PostLikeButton';
 
 /** Long enough for a menu that was just closed to give up the focus. */

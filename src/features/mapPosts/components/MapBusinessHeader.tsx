@@ -1,3 +1,4 @@
+import Store from 'lucide-react-native/icons/store';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MapPostBusiness } from '@/core/network/answers/map';
@@ -22,7 +23,12 @@ export function MapBusinessHeader({ business, style }: MapBusinessHeaderProps) {
   const area = categories.find(({ type }) => business.business_areas?.includes(type));
   return (
     <View style={[styles.row, { borderColor: color.interface[30] }, style]}>
-      <MyAvatar size={normalize(46)} source={getThumbnailUrl(business.avatar)} />
+      <MyAvatar
+        size={normalize(46)}
+        source={getThumbnailUrl(business.avatar)}
+        defaultAvatar={<Store color="#858585" />}
+        defaultAvatarSize={normalize(23)}
+      />
       <View style={styles.text}>
         <MyNameComponent name={business.name} />
         {area?.name && <MyTextXsGray autolink={false}>{area.name}</MyTextXsGray>}

@@ -4,7 +4,7 @@ import { mount } from '@tests/helpers/mount';
 import { MapFilterComponent } from './MapFilterComponent';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-vi.mock('@/features/account/hooks/useAuth', () => ({ useAuthLoggedIn: () => ({ isLoggedIn: false }) }));
+vi.mock('@/core/store/useAuth', () => ({ useAuthLoggedIn: () => ({ isLoggedIn: false }) }));
 
 const chip = (name: string) =>
   [...document.querySelectorAll<HTMLElement>('[role=checkbox]')].find(({ textContent }) => textContent === name)!;

@@ -5,8 +5,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { PostStickerTag } from '@/features/map/components/PostStickerTag';
 import { PostStickerSize } from '@/features/map/constants/postStickerSize';
-import { PostStickerTag } from './PostStickerTag';
 
 type Tagged = Pick<MapPost, 'enable_type_tag' | 'stickers' | 'sticker_category'>;
 

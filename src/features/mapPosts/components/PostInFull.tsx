@@ -32,10 +32,11 @@ export function PostInFull({ post, currentId }: PostInFullProps) {
     0,
   );
   const likers = (post.likes ?? []).flatMap(({ creator }) => creator ?? []);
-  // The viewer wants a file's address beside the ids of the picture and of its post.
+  const { creator, created_at } = post;
+  // The viewer wants a file's address and its creator beside the ids of the picture and of its post.
   const view = (index: number) =>
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {
-      images: files.map(file => ({ ...file, ...file.file_data, id: file.id })),
+      images: files.map(file => ({ ...file, ...file.file_data, id: file.id, creator, created_at })),
       index,
     });
 

@@ -1,9 +1,9 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { MapPost } from '@/core/network/answers/map';
+import { PostAction } from '@/core/ui/buttons/PostAction';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { likePost } from '@/features/map/data/changePost';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
-import { likePost } from '../data/changePost';
-import { PostAction } from './PostAction';
 
 interface PostLikeButtonProps {
   post: Pick<MapPost, 'id' | 'is_like' | 'total_likes'>;
@@ -15,7 +15,7 @@ export function PostLikeButton({ post: { id, is_like, total_likes }, hasCount = 
   const { color } = useTheme();
   return (
     <PostAction
-      aria-label={t('title_announcement_post_like')}
+      aria-label={t('label_app_like')}
       aria-pressed={!!is_like}
       Icon={is_like ? LikedIcon : NotLikedIcon}
       fillColor={is_like ? color.accents.primary : undefined}

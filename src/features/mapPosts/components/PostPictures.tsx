@@ -7,7 +7,7 @@ import { AbsoluteVideoIcon } from '@/core/ui/media/AbsoluteVideoIcon';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { getTotalCountDisplay } from '@/features/map/functions/getTotalCountDisplay';
+import { getTotalCountDisplay } from '@/features/posts/functions/getTotalCountDisplay';
 
 interface PostPicturesProps {
   files: readonly MapImage[];

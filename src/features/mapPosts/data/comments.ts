@@ -5,15 +5,16 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import type { MapCommentRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
+import { personal } from '@/core/storage/clearData';
 import { isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { MessageState } from '@/features/chat/constants/messageTypes';
+import { isGone } from '@/features/map/data/changePost';
 import { getMapStore } from '@/features/map/data/mapStore';
 import { notePostChange } from '@/features/map/data/postAnswers';
-import { isGone } from './changePost';
 
 const listOf = (parentId: string) => getMapStore().commentList.byParentId[parentId]?.allIds ?? [];
 
@@ -70,7 +71,7 @@ export const commentPost = (request: MapCommentRequest, onState: (state: Message
   requireLoginAndRun(() => void sendComment(request, onState));
 
 /** Those deleted here. A page that was asked for before that may still bring them. */
-const deleted = new Set<string>();
+const deleted = personal(new Set<string>());
 
 export function storeComments(parentId: string, comments: readonly MapPostComment[], total?: number) {
   getMapStore().createOrUpdateComment(

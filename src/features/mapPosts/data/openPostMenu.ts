@@ -7,9 +7,9 @@ import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { shareLink } from '@/core/utils/actions/shareLink';
 import { getPostAction } from '@/features/map/components/postLabels';
 import type { MapPostAction } from '@/features/map/constants/posts';
+import { confirmDeletePost } from '@/features/map/data/changePost';
 import type { StoredPost } from '@/features/map/data/mapStoreState';
 import { ReportType } from '@/features/support/constants/reportType';
-import { confirmDeletePost } from './changePost';
 
 /** A post without a known author is nobody's: a guest's missing id must not match it. */
 const isOwn = ({ creator }: StoredPost) => !!creator?.id && isMe(creator.id);

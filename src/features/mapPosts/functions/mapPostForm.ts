@@ -4,8 +4,8 @@ import { convertFileModelToFileSelected, getDif } from '@/core/utils/objects';
 import { ALL_AUDIENCES, MapPostPrivacyType } from '@/features/map/constants/audiences';
 import type { MapPostForm } from '@/features/map/data/sendMapPost';
 import { getMapPostAllFilterIgnoreMine } from '@/features/map/functions/audiences';
-import type { StickerData } from '@/features/mapAlbums/functions/stickerChoice';
 import type { FileList } from '@/features/media/functions/selectedFile';
+import type { StickerData } from './stickerChoice';
 
 /** The audiences as the sheet shows them, where "all" has an id of its own. */
 export const AUDIENCE_CHOICES: readonly number[] = getMapPostAllFilterIgnoreMine().map(kind =>

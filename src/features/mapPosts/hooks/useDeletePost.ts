@@ -1,4 +1,4 @@
-import { confirmDeletePost } from '../data/changePost';
+import { confirmDeletePost } from '@/features/map/data/changePost';
 
 /** `onDeleted` runs once the server has deleted the post. */
 export const useDeletePost = (onDeleted?: () => void) => ({

@@ -6,8 +6,8 @@ import { usePages } from '@/core/ui/lists/usePages';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { forgetPost, isGone } from '@/features/map/data/changePost';
 import { askForPosts, hasChangedSince, storePosts } from '@/features/map/data/postAnswers';
-import { forgetPost, isGone } from '../data/changePost';
 import { requestComments, storeComments } from '../data/comments';
 import { loadWithoutGaps } from '../functions/loadWithoutGaps';
 

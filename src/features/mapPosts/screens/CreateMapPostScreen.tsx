@@ -24,13 +24,13 @@ import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhen
 import { getPostPermissionName } from '@/features/map/components/postLabels';
 import type { StoredPost } from '@/features/map/data/mapStoreState';
 import { sendMapPost } from '@/features/map/data/sendMapPost';
+import type { FileList } from '@/features/media/functions/selectedFile';
+import { MapBusinessHeader } from '../components/MapBusinessHeader';
 import {
   MapPostStickerChooserComponent,
   type StickerChooserHandle,
-} from '@/features/mapAlbums/components/MapPostStickerChooserComponent';
-import { MapPostStickerInfoComponent } from '@/features/mapAlbums/components/MapPostStickerInfoComponent';
-import type { FileList } from '@/features/media/functions/selectedFile';
-import { MapBusinessHeader } from '../components/MapBusinessHeader';
+} from '../components/MapPostStickerChooserComponent';
+import { MapPostStickerInfoComponent } from '../components/MapPostStickerInfoComponent';
 import { PostMediaField } from '../components/PostMediaField';
 import {
   AUDIENCE_CHOICES,

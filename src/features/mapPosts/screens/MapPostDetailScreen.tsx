@@ -9,6 +9,7 @@ import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
+import { usePost } from '@/features/map/hooks/usePost';
 import { HeaderedPage } from '@/features/posts/components/HeaderedPage';
 import { MoreButton } from '@/features/posts/components/MoreButton';
 import { InputCommentComponent } from '../components/InputCommentComponent';
@@ -16,7 +17,6 @@ import { PostCommentItem } from '../components/PostCommentItem';
 import { PostInFull } from '../components/PostInFull';
 import { openPostMenu } from '../data/openPostMenu';
 import { useCommentList } from '../hooks/useComments';
-import { usePost } from '../hooks/usePost';
 import { usePostThread } from '../hooks/usePostThread';
 
 interface MapPostDetailParams {

@@ -4,6 +4,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { FooterLoading, HomeLoading } from '@/core/ui/lists/screenStates';
@@ -21,6 +22,10 @@ function Likers({ postId }: { postId: string }) {
   const { t } = useTranslation();
   const likers = useFetchUserLikedList(postId);
   const refresh = () => void likers.refresh();
+  const instead = () => {
+    if (likers.isLoading) return <HomeLoading />;
+    return likers.hasFailed ? <FailedRequest message={likers.error} onRetry={refresh} /> : <EmptyScreen />;
+  };
   // Who comes back from a profile sees the likers of now.
   useFocusEffectFetchApi(() => !likers.isLoading && refresh(), []);
   return (
@@ -29,7 +34,7 @@ function Likers({ postId }: { postId: string }) {
         data={likers.items}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <MyAvatarUser item={item} />}
-        empty={likers.isLoading ? <HomeLoading /> : <EmptyScreen />}
+        empty={instead()}
         onEndReached={() => void likers.loadMore()}
         refreshControl={
           (<Refresher refreshing={likers.isRefreshing} onRefresh={refresh} />) as ScrollViewProps['refreshControl']

@@ -10,8 +10,8 @@ import { normalize, SCREEN_HEIGHT, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '@/features/map/constants/markers';
-import { getInitialRegion, getRadiusFromRegion } from '@/features/map/functions/region';
+import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '../constants/markers';
+import { getInitialRegion, getRadiusFromRegion } from '../functions/region';
 import { clampZoom, turnCompass } from '../functions/zoomTrack';
 import { useClusterData } from '../hooks/useClusterData';
 import type { FetchMarkers } from '../hooks/useClusterDataManager';

@@ -1,6 +1,6 @@
 import type { SharedValue } from 'react-native-reanimated';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import type { MapMarkerItem } from '@/features/map/constants/markers';
+import type { MapMarkerItem } from '../constants/markers';
 import { MyBusinessCardMarker } from './markers/MyBusinessCardMarker';
 import { MyImageMarker } from './markers/MyImageMarker';
 import { MyUserMarker } from './markers/MyUserMarker';

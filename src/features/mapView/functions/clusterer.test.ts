@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { regionAt } from '@/core/platform/map/geometry';
-import type { MapMarkerFeature, MapMarkerType } from '@/features/map/constants/markers';
+import type { MapMarkerFeature, MapMarkerType } from '../constants/markers';
 import { createClusterer, describeCluster } from './clusterer';
 import { offsetOfZoom, turnCompass, zoomAtOffset } from './zoomTrack';
 

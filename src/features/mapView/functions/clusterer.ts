@@ -1,7 +1,7 @@
 import Supercluster from 'supercluster';
 import { boundsInView } from '@/core/platform/map/geometry';
 import type { MapViewport } from '@/core/platform/map/types';
-import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '@/features/map/constants/markers';
+import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '../constants/markers';
 
 export interface ClusterOptions {
   minZoom: number;

@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { MapRegion } from '@/core/platform/map/types';
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
 import { mountHook } from '@tests/helpers/mount';
+import type { MapMarkerFeature } from '../constants/markers';
 import { useClusterDataManager } from './useClusterDataManager';
 
 beforeEach(() => void vi.useFakeTimers());

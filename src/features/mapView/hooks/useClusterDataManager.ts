@@ -5,8 +5,8 @@ import { AnswerOrder } from '@/core/utils/answerOrder';
 import { haversineDistanceKm } from '@/core/utils/distance';
 import { useNetWorkStatus } from '@/core/utils/hooks/useNetWorkStatus';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
-import { getRadiusFromRegion, getZoomFromRegion } from '@/features/map/functions/region';
+import type { MapMarkerFeature } from '../constants/markers';
+import { getRadiusFromRegion, getZoomFromRegion } from '../functions/region';
 
 /** `zoom` is a whole number, `radius` in whole kilometres. */
 export type FetchMarkers = (

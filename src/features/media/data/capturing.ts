@@ -1,3 +1,5 @@
+import { personal } from '@/core/storage/clearData';
+
 let isCapturing = false;
 
 /** While the camera is open, no album is fetched. */
@@ -5,7 +7,7 @@ export const getIsCapturing = () => isCapturing;
 export const setIsCapturing = (flag: boolean) => void (isCapturing = flag);
 
 /** The photos that were taken with the picker's camera since the app started. */
-const captured = new Set<string>();
+const captured = personal(new Set<string>());
 
 export const addCapturedImageId = (uri?: string) => void (uri && captured.add(uri));
 export const isCapturedImageId = (uri?: string) => !!uri && captured.has(uri);

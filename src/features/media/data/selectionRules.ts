@@ -112,8 +112,6 @@ export function selectionRules(options: SelectionOptions) {
   return { onToggleSelectMedia, onSelectMediaLongPress, isAllowed };
 }
 
-export type SelectionRules = ReturnType<typeof selectionRules>;
-
 /** Files that are already on the server aren't in the grid, so they couldn't be selected again. */
 export function deselectNewFiles() {
   select(getCurrentSelection().filter(({ url }) => url));

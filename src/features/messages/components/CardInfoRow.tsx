@@ -9,10 +9,12 @@ interface CardInfoRowProps {
   icon?: typeof Phone;
   iconColor?: string;
   text: string | null | undefined;
+  /** Off for a number that would be taken for a phone's. */
+  autolink?: boolean;
 }
 
 /** A line of a business card, an address or a bank account. Nothing without a text. */
-export function CardInfoRow({ icon: Icon, iconColor, text }: CardInfoRowProps) {
+export function CardInfoRow({ icon: Icon, iconColor, text, autolink = true }: CardInfoRowProps) {
   const { color } = useTheme();
   if (!text) return null;
   return (
@@ -22,9 +24,15 @@ export function CardInfoRow({ icon: Icon, iconColor, text }: CardInfoRowProps) {
           <Icon size={normalize(16)} color={iconColor ?? color.text[60]} strokeWidth={1.75} />
         </View>
       )}
-      <MyTextXs url numberOfLines={2} style={styles.text}>
-        {plainText(text)}
-      </MyTextXs>
+      {autolink ? (
+        <MyTextXs url numberOfLines={2} style={styles.text}>
+          {plainText(text)}
+        </MyTextXs>
+      ) : (
+        <MyTextXs autolink={false} numberOfLines={2} style={styles.text}>
+          {text}
+        </MyTextXs>
+      )}
     </View>
   );
 }

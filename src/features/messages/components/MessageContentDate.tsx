@@ -11,8 +11,8 @@ import { formatDateHHmm, formatDateMMDDYYYYHHmm, type DateInput } from '@/core/u
 import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getMessageDateDisplay } from '@/features/chat/functions/messageTexts';
-import { useIsBookmarked } from '@/features/chatRoom/hooks/useMessageBookMark';
 import { isAlbumOnItsWay } from '../functions/rowRules';
+import { useIsBookmarked } from '../hooks/useMessageBookMark';
 import { useRoomTraits } from '../hooks/useRoomTraits';
 import { sideStyle } from './rowLayout';
 import type { RowProps } from './rowProps';

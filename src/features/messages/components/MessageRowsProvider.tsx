@@ -4,10 +4,10 @@ import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { isMe } from '@/core/storage/signInKeys';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { observeMembers, type GroupMember } from '@/features/chat/data/members/observePeople';
+import { isCurrentFolderDeleted, isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { isMemberOwner } from '@/features/chat/functions/memberRoles';
 import { useAfterInteractions } from '@/features/chat/hooks/useAfterInteractions';
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
-import { isCurrentFolderDeleted, isCurrentFolderExpired } from '@/features/groups/functions/folderRules';
 import { RoomMembersContext, RoomTraitsContext, type RoomTraits } from '../hooks/useRoomTraits';
 
 const Settings = record({}, { translate_setting: record({}, { apply_translate_sent_message: flag }) });

@@ -30,13 +30,16 @@ interface MessageAvatarProps extends Pick<ComponentProps<typeof MyAvatar>, 'defa
 export function MessageAvatar({ member, defaultAvatar, size = AVATAR_SIZE }: MessageAvatarProps) {
   const { openProfile } = useChatStatic();
   const { t } = useTranslation();
+  const avatar = <MyAvatar source={getImageUrl(member?.avatar)} size={size} defaultAvatar={defaultAvatar} />;
+  // The support bot has no page.
+  if (!member) return <View style={styles.own}>{avatar}</View>;
   return (
     <MyPressable
       aria-label={t('label_message_sender').format(getUserDisplayName(member))}
-      onPress={() => openProfile(member?.id)}
+      onPress={() => openProfile(member.id)}
       style={styles.own}
     >
-      <MyAvatar source={getImageUrl(member?.avatar)} size={size} defaultAvatar={defaultAvatar} />
+      {avatar}
     </MyPressable>
   );
 }

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { getWithheldKey } from '@/features/chatRoom/functions/withheld';
 import { isOnMySide } from '../functions/rowRules';
+import { getWithheldKey } from '../functions/withheld';
 import { useRoomTraits } from '../hooks/useRoomTraits';
 import { getMessageComponent } from './bubbles/getMessageComponent';
 import { MessageActionComponent2 } from './MessageActionComponent2';

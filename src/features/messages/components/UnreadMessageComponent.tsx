@@ -6,11 +6,11 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
+import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
-import { MyAvatarWithIcon } from '@/features/groups/components/MyAvatarWithIcon';
 import { getUnreadMembers, isAlbumOnItsWay } from '../functions/rowRules';
 import { useRoomMembers } from '../hooks/useRoomTraits';
 

@@ -20,7 +20,7 @@ import { MessageContent } from './MessageContent';
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock(import('@/features/chat/data/sending/sendMessage'), { spy: true });
 vi.mock(import('@/core/store/store'), { spy: true });
-vi.mock(import('@/features/chatRoom/hooks/useJumpToMessage'));
+vi.mock(import('../hooks/useJumpToMessage'));
 
 beforeAll(() => setUid('me'));
 

@@ -13,12 +13,12 @@ import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { recallMessage, sendScheduleNow, toggleHideMessage } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
-import { createBookMark, deleteBookMark } from '@/features/chatRoom/data/bookmarks';
 import { showAddTaskPopup } from '@/features/planner/components/showAddTaskPopup';
 import { MessageActionType } from '../constants/messageActionType';
 import { getAttachments } from '../functions/attachments';
 import { LineData } from '../functions/contentShapes';
 import { getActionText } from '../functions/translatedTexts';
+import { createBookMark, deleteBookMark } from './bookmarks';
 
 function confirmRecall({ group_id, message_id, id }: ChatMessage) {
   showAlertDialog({

@@ -6,6 +6,7 @@ import { listGroupImages } from './groupImages';
 import { getTileRatio, groupImagesIntoRows } from './mediaGrid';
 import { isSameMessage } from './messageKey';
 import { getPopupPlace } from './popupPlace';
+import { getQuoteKind, readQuoted } from './quoteKind';
 import { getReactionSummary } from './reactionSummary';
 import { getUnreadMembers, isOnMySide } from './rowRules';
 import { getActionText } from './translatedTexts';
@@ -105,4 +106,20 @@ test('a copy has the translations, then the text', () => {
   const content = { message: '안녕', translation_message: { en: 'Hello' }, translation_member: { en: ['me'] } };
   expect(getActionText(by('ann', { content }))).toBe('Hello\n안녕');
   expect(getActionText(by('ann', { content: { ...content, translation_member: { en: ['bo'] } } }))).toBe('안녕');
+});
+
+test.each([
+  [{ file_type: 'video' }, 'media', 'media'],
+  [{ file_type: 'image/jpeg' }, 'media', 'media'],
+  [{ file_type: 'application/pdf' }, 'document', 'document'],
+  [{ origin_name: 'a.png' }, 'media', 'text'],
+  [{ origin_name: 'a.zip' }, 'document', 'text'],
+])('a quoted file %j', (file, inInput, inBubble) => {
+  const message = { type: 'DOCUMENT', content: { files: [{ url: 'a', ...file }] } };
+  expect([getQuoteKind(message, { guessesByName: true }), getQuoteKind(message)]).toEqual([inInput, inBubble]);
+});
+
+test('a quote takes only texts from what a peer sent', () => {
+  const content = { data: { content: {}, images: 'none' }, contact: { name: ['x'], user: null } };
+  expect(readQuoted({ type: 'ALBUM', content })).toMatchObject({ noticeText: '', picture: '', contactName: '' });
 });

@@ -1,7 +1,7 @@
 import type { UploadedFile } from '@/core/network/answers/files';
 import { getMilliseconds } from '@/core/utils/dates';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { getWithheldKey } from '@/features/chatRoom/functions/withheld';
+import { getWithheldKey } from './withheld';
 
 export type GroupImage = UploadedFile & { messageId: number };
 

@@ -64,7 +64,7 @@ function baseActions(flags: ActionFlags): OfferedAction[] | undefined {
       return [REPLY, MEMO, PLANNER, ...editOwn, SHARE, bookmark, ...recallOwn];
     case MessageType.PROFILE_MESSAGE:
     case MessageType.CONTACT_MESSAGE:
-      return [REPLY, SHARE, bookmark, RECALL];
+      return [REPLY, SHARE, bookmark, ...recallOwn];
     case MessageType.ALBUM:
       if (isMySide && flags.state === MessageState.STATE_SENDING) return [RECALL];
       return isMySide && isSchedule ? [SEND_NOW, REPLY, bookmark, RECALL] : [REPLY, bookmark, ...recallOwn];

@@ -1,4 +1,4 @@
-import type { MessageAddress } from '@/features/chatRoom/constants/roomEvents';
+import type { MessageAddress } from '../constants/roomEvents';
 
 export type MessageKey = Partial<MessageAddress>;
 

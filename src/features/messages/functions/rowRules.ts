@@ -2,7 +2,7 @@ import { getUid } from '@/core/storage/signInKeys';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { BOT_SUPPORT_ID, MessageState, MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
-import { isOwnMessage } from '@/features/chatRoom/functions/withheld';
+import { isOwnMessage } from './withheld';
 
 const SPECIAL_TYPES = new Set<unknown>([
   MessageType.HISTORY,

@@ -1,6 +1,6 @@
 import { dictionary, id, list, record, text, tryDecode } from '@/core/network/shapes';
 import { getTranslateTextContentList, type TranslationResult } from '@/features/chat/functions/translations';
-import { isOwnMessage } from '@/features/chatRoom/functions/withheld';
+import { isOwnMessage } from './withheld';
 
 /** A stored message, a chat's `latest_message`, or one that isn't sent yet. */
 export interface TranslatedMessage {

@@ -2,7 +2,7 @@ import type { MessageContent } from '@/core/network/answers/messages';
 import { FileType } from '@/core/utils/files/fileType';
 import { getFileKind } from '@/core/utils/files/kinds';
 import { extractLinks } from '@/core/utils/linkPreview';
-import { isOwnMessage } from '@/features/chatRoom/functions/withheld';
+import { isOwnMessage } from '../functions/withheld';
 
 interface ExtendedMessage {
   creator_id?: string | null;

@@ -15,13 +15,13 @@ import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { SUPPORTED_EMOJI } from '@/features/chat/constants/roomParts';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { useIsBookmarked } from '@/features/chatRoom/hooks/useMessageBookMark';
 import { ACTION_ICONS } from '../components/actionIcons';
 import { MessageActionType } from '../constants/messageActionType';
 import { ACTION_TEXTS, getMessageAction, needsNumber, type OfferedAction } from '../functions/messageActions';
 import { getPopupPlace } from '../functions/popupPlace';
 import { inColor } from '../functions/reactionSummary';
 import { isUnsent } from '../functions/rowRules';
+import { useIsBookmarked } from '../hooks/useMessageBookMark';
 import type { RoomTraits } from '../hooks/useRoomTraits';
 
 interface MessageOptionsProps {

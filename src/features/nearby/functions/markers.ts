@@ -1,8 +1,8 @@
 import type { CardOnMap, PersonOnMap } from '@/core/network/answers/nearby';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
 import { convertDataToMarker } from '@/features/map/functions/markers';
-import { getValidPosition } from '@/features/map/functions/region';
+import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
+import { getValidPosition } from '@/features/mapView/functions/region';
 
 /* A list, because a record without a position has no marker. */
 

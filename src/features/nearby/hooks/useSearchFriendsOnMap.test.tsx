@@ -6,7 +6,7 @@ import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
 import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
+import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
 import { mountHook } from '@tests/helpers/mount';
 import { makeNearbyRequest } from '../functions/nearbyRequest';
 import { useSearchFriendsOnMap } from './useSearchFriendsOnMap';

@@ -11,8 +11,8 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { storeCardsOfMap } from '@/features/businessCards/data/businessCardStore';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import type { MapMarkerFeature } from '@/features/map/constants/markers';
 import { fetchPoints } from '@/features/map/data/fetchPoints';
+import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
 import { cardMarker, personMarker } from '../functions/markers';
 
 type CardMarker = MapMarkerFeature<'BUSINESS_CARD'>;

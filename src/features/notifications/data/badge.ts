@@ -11,6 +11,8 @@ const UNREAD_SUMMARY = 'unread_message_channel';
 export const isUnreadSummary = (data: NotificationData) => data.summary === UNREAD_SUMMARY;
 
 async function showBadgeNotification(count: number) {
+  // A push can come before the person's language has been loaded.
+  await i18n.ready;
   await localNotifications.createChannel({ id: UNREAD_SUMMARY, name: 'Unread Message Channel', importance: 'min' });
   await localNotifications.show({
     id: UNREAD_SUMMARY,

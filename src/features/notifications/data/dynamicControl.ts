@@ -2,11 +2,11 @@ import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
+import { DEFERRED_TYPE, DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
+import { extractPathData, type PathData } from '@/core/utils/appLinks/pathData';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/opening/openChat';
-import { DEFERRED_TYPE, DynamicLinkType } from '../constants/dynamicLinkType';
-import { extractPathData, type PathData } from '../functions/appLinks';
 import { openCustomerChat } from './openCustomerChat';
 
 type Open = (id: string, data: PathData['data']) => unknown;

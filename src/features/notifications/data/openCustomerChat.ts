@@ -3,12 +3,12 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import type { PathData } from '@/core/utils/appLinks/pathData';
+import { encodeMd5 } from '@/core/utils/passwordHash';
 import { getBusinessCardStore } from '@/features/businessCards/data/businessCardStore';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
-import type { PathData } from '../functions/appLinks';
 
 /** Opens the chat in which a business answers its customers, and begins it when there is none. */
 export async function openCustomerChat(folderId: string, { business_card_id, type }: PathData['data']) {

@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { extractPathData } from '../functions/appLinks';
+import { extractPathData } from '@/core/utils/appLinks/pathData';
 import { dynamicControl } from './dynamicControl';
 
 /** The operator's address for support is a link to a chat, or else a page to read. */

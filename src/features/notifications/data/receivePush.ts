@@ -4,7 +4,7 @@ import { reasonOf } from '@/core/network/failure';
 import { tryDecode } from '@/core/network/shapes';
 import { localNotifications } from '@/core/platform/localNotifications';
 import type { PushMessage } from '@/core/platform/pushMessages/types';
-import { getUid, isLoggedApp } from '@/core/storage/signInKeys';
+import { getTokenAnonymous, getUid, isLoggedApp } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { capMarks } from '@/core/utils/combiningMarks';
 import { latest } from '@/core/utils/generation';
@@ -21,6 +21,7 @@ import type { PushPayload } from '../functions/createNotificationMode';
 import { getRecordId } from '../functions/destination';
 import { setBadgeCount } from './badge';
 import { addNotificationItem, sendNotificationState } from './notificationSlice';
+import { stopNotifications } from './stopNotifications';
 
 const decodePush = ({ notification, data }: PushMessage): PushPayload => ({
   notification,
@@ -78,9 +79,13 @@ export function onNewMessageFCM(pushed: PushMessage, fromForeground: boolean): v
   act(data, fromForeground);
 }
 
-/** May run without any screen. */
-export function onBackgroundMessage(pushed: PushMessage): void {
+/** May run without any screen. The system itself shows the message; the badge and the count are the app's. */
+export async function onBackgroundMessage(pushed: PushMessage): Promise<void> {
+  // A sign-out without a network can't tell the push service. This message is then the last, and goes from the screen.
+  if (!isLoggedApp() && !getTokenAnonymous()) return stopNotifications();
+
   const { badge_number } = decodePush(pushed).data;
-  if (badge_number && isLoggedApp()) void setBadgeCount(Number(badge_number));
+  const badge = badge_number && isLoggedApp() ? setBadgeCount(Number(badge_number)) : undefined;
   onNewMessageFCM(pushed, false);
+  await badge;
 }

@@ -4,7 +4,7 @@ import { getBadge, setBadge } from '@/core/storage/settings';
 import { setNotificationData, type NotificationData } from '@/core/store/mainSlice';
 import { store } from '@/core/store/store';
 import { onOpenFromNotification } from './openNotification';
-import { onBackgroundMessage, onNewMessageFCM } from './receivePush';
+import { onNewMessageFCM } from './receivePush';
 
 /** Before the main screen is there, it finds what was tapped and opens it. */
 function openOrKeep(data: NotificationData) {
@@ -24,7 +24,6 @@ function keepBadge() {
 /** Called once: hears what the push service brings and what is tapped, for as long as the app runs. */
 export async function notificationInit(): Promise<void> {
   pushMessages.onForegroundMessage(message => onNewMessageFCM(message, true));
-  pushMessages.onBackgroundMessage(onBackgroundMessage);
   pushMessages.onOpened(({ data }) => openOrKeep(data));
   localNotifications.onBackgroundEvent(({ type, data }) => type === 'press' && openOrKeep(data));
   keepBadge();

@@ -40,7 +40,10 @@ export function useNotificationPages(
           },
           onFailure(error) {
             settle();
-            showError(asFailure(error).message);
+            const { message } = asFailure(error);
+            showError(message);
+            // Without a connection, an empty list would say that there are none.
+            if (list.current?.getDataList().length === 0) list.current.setErrorState(message);
           },
         },
       }),

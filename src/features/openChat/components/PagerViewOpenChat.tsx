@@ -13,9 +13,8 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider, MyVerticalDivider } from '@/core/ui/layout/dividers';
-import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { MyTextBold, MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { CountryCodes } from '@/features/addresses/functions/countryList';
 import { TabTitle, TitleButton } from '@/features/groups/components/TabTitle';
@@ -34,16 +33,6 @@ declare module '@/core/navigation/routeParams' {
 
 const openFilter = () => requireLoginAndRun(() => navigate(ScreenConstant.SEARCH_OPEN_CHAT_FILTER_SCREEN));
 const openSearch = () => navigate(ScreenConstant.SEARCH_OPEN_CHAT_GROUP_SCREEN);
-
-function NothingFound() {
-  const { t } = useTranslation();
-  return (
-    <View style={styles.nothing}>
-      <emptyPictures.search />
-      <MyTextSmGray>{t('title_search_open_chat_empty')}</MyTextSmGray>
-    </View>
-  );
-}
 
 /** The person's open chats above the popular ones. It is also a page of the chat tab. */
 export function PagerViewOpenChat() {
@@ -84,12 +73,7 @@ export function PagerViewOpenChat() {
   return (
     <View style={globalStyles.fill}>
       <TabTitle title={t('title_folder_open_chat')} />
-      <PopularOpenChatList
-        search={{ keyword: '', topic, countries }}
-        header={header}
-        empty={<NothingFound />}
-        hasDividers
-      />
+      <PopularOpenChatList search={{ keyword: '', topic, countries }} header={header} hasDividers />
     </View>
   );
 }
@@ -126,5 +110,4 @@ const styles = StyleSheet.create({
   countriesText: { flexShrink: 1 },
   topics: { flexDirection: 'row', alignItems: 'center', paddingStart: Spacing.xs, paddingVertical: Spacing.xxs },
   divider: { height: normalize(24), marginStart: Spacing.xxs },
-  nothing: { alignItems: 'center', gap: Spacing.sm, paddingVertical: Spacing.xxl },
 });

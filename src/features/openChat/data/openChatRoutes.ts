@@ -1,8 +1,8 @@
 import { navigate, navigationRef, replaceWith } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import type { CountryCodes } from '@/features/addresses/functions/countryList';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
-import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
 
 /** Opens a room's posts. For a locked room they take the PIN screen's place, so that going back skips it. */
 export function openRoomPosts({ id, is_lock }: { id: string; is_lock?: boolean | null }) {

@@ -5,8 +5,8 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
-import { useFetchProfileAnonymousList } from '@/features/openChatForms/hooks/useFetchProfileAnonymousList';
 import { openProfileSheet } from '../components/openProfileSheet';
+import { useFetchProfileAnonymousList } from './useFetchProfileAnonymousList';
 import { useJoinOpenChat } from './useJoinOpenChat';
 
 /** The action of a room's join button: it joins at once, or first asks under which profile. */

@@ -1,5 +1,5 @@
+import { useAuth } from '@/core/store/useAuth';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { useGroups } from '@/features/chat/hooks/useGroups';
 import { fetchMyOpenChatRoom } from '../data/fetchOpenChats';

@@ -12,7 +12,7 @@ import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { encodeMd5 } from '@/core/utils/passwordHash';
 import { useJoinOpenChat } from '../hooks/useJoinOpenChat';
 
 declare module '@/core/navigation/routeParams' {

@@ -22,11 +22,11 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { getNameDisplay } from '@/features/chat/functions/names';
+import { countRoomMembers, getRoomOwner, isRoomFull, isRoomMember } from '@/features/chat/functions/roomMembers';
 import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { RoomPicture } from '../components/RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from '../components/topics';
-import { countRoomMembers, getRoomOwner, isRoomFull, isRoomMember } from '../functions/roomMembers';
 import { useJoinButton } from '../hooks/useJoinButton';
 
 declare module '@/core/navigation/routeParams' {

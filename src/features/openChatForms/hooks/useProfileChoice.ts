@@ -1,4 +1,4 @@
-import { useFetchProfileAnonymousList } from './useFetchProfileAnonymousList';
+import { useFetchProfileAnonymousList } from '@/features/openChat/hooks/useFetchProfileAnonymousList';
 
 /**
  * The person's profiles, and which of them a form's `profile_id` means: the default one unless it names another. The

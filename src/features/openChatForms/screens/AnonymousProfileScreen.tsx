@@ -6,16 +6,18 @@ import { navigate } from '@/core/navigation/navigation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { useFetchProfileAnonymousList } from '../hooks/useFetchProfileAnonymousList';
+import { useFetchProfileAnonymousList } from '@/features/openChat/hooks/useFetchProfileAnonymousList';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -27,7 +29,8 @@ declare module '@/core/navigation/routeParams' {
 export function AnonymousProfileScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { defaultAnonymousProfile } = useFetchProfileAnonymousList();
+  const { defaultAnonymousProfile, hasFailed, fetchList } = useFetchProfileAnonymousList();
+  const empty = hasFailed ? <FailedRequest onRetry={() => void fetchList()} /> : <EmptyScreen />;
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader
@@ -42,6 +45,7 @@ export function AnonymousProfileScreen() {
       <MyList
         data={defaultAnonymousProfile}
         keyExtractor={({ id }) => id}
+        empty={defaultAnonymousProfile || hasFailed ? empty : undefined}
         ItemSeparatorComponent={MyDivider}
         renderItem={({ item: profile }) => (
           <View style={styles.row}>

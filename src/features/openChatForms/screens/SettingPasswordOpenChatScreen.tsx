@@ -8,7 +8,7 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
 import { Spacing } from '@/core/ui/sizes';
-import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { encodeMd5 } from '@/core/utils/passwordHash';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';

@@ -6,15 +6,14 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { registerModals } from '@/core/ui/modals/modalRegistry';
 import { openModals } from '@/core/utils/feedback';
 import { authReducer, initAuth } from '@/features/account/data/authSlice';
+import { registerShopScreens } from '@/features/business/data/shopScreens';
 import { clientGetBusinessDetailSuccess, clientReducer } from '@/features/commerce/data/clientSlice';
 import { makeEntry, type MenuSelection } from '../functions/menuSelection';
 import { orderCart, type CartPurpose } from './cartOrder';
 import { orderReducer } from './orderSlice';
 
 const went: [string, object][] = [];
-vi.mock('@/core/navigation/screensToCome', () => ({
-  openScreenToCome: (name: string, params: object) => void went.push([name, params]),
-}));
+registerShopScreens((screen, params) => void went.push([screen, params]));
 
 const soup = makeEntry({ id: 'soup', price: 9000 }, 1);
 const tea = makeEntry({ id: 'tea', price: 1000, can_take_away: false }, 1);

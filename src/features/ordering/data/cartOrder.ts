@@ -1,8 +1,8 @@
 import i18n from '@/core/i18n/i18n';
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import type { WorkingDay } from '@/core/network/answers/booking';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { store } from '@/core/store/store';
+import { actionLogin } from '@/core/store/useAuth';
 import { MyAlertIconType, MyAlertType } from '@/core/ui/modals/alertOptions';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
@@ -11,7 +11,7 @@ import { formatDateDefaultServer } from '@/core/utils/dates';
 import { showAlertDialog, showMyAlert } from '@/core/utils/feedback';
 import { formatPrice } from '@/core/utils/number';
 import { isEmpty } from '@/core/utils/values';
-import { actionLogin } from '@/features/account/hooks/useAuth';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { getWorkingTimeContent } from '@/features/business/functions/openingTimes';
 import { clientBusinessDetailSelector } from '@/features/commerce/data/clientSlice';
 import { KioskBookingType, KioskOrderType } from '../constants/kioskOrderTypes';
@@ -78,7 +78,7 @@ function bookNow(entries: Entries, purpose: CartPurpose): void {
       }),
     );
   if (purpose.bookingType === KioskBookingType.NONE || !isEmpty(tableData)) return book();
-  openScreenToCome('PRODUCT_SELECT_BOOKING_SCREEN', { businessId, didSelectedItem: book });
+  openShopScreen('PRODUCT_SELECT_BOOKING_SCREEN', { businessId, didSelectedItem: book });
 }
 
 function orderAs(kind: KioskOrderType, entries: Entries, purpose: CartPurpose): void {

@@ -1,5 +1,5 @@
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import { ProductType } from '@/features/business/constants/productType';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { isHotelBusiness } from '@/features/business/functions/categories';
 import { ProductViewSource } from '@/features/catalogue/constants/products';
 import { HotelBookingType } from '../constants/bookings';
@@ -38,8 +38,8 @@ const rentOf = new Map<unknown, HotelBookingType>([
 export function navigateToCreateBooking(params: CreateBookingParams): void {
   const { product, source = getProductViewSource(product), rentType, queryData } = params;
   const booking = { ...params, source, businessId: product?.business?.id ?? params.businessId };
-  if (!isHotelBusiness(product?.business)) return openScreenToCome('CLIENT_BOOKING_CREATE', booking);
-  openScreenToCome('CLIENT_BOOKING_CREATE_NEW', {
+  if (!isHotelBusiness(product?.business)) return openShopScreen('CLIENT_BOOKING_CREATE', booking);
+  openShopScreen('CLIENT_BOOKING_CREATE_NEW', {
     ...booking,
     rentType: rentOf.get(product?.type) ?? rentType ?? queryData?.booking_type,
   });

@@ -1,7 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { beforeEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import { RequestFailure } from '@/core/network/failure';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { database } from '@/core/storage/database/database';
@@ -10,12 +9,12 @@ import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import { openModals, toastRef } from '@/core/utils/feedback';
 import { nextGeneration } from '@/core/utils/generation';
 import { profileReducer, updateHasSetPinCodeSuccess } from '@/features/account/data/profileSlice';
+import { registerShopScreens } from '@/features/business/data/shopScreens';
 import { makePreviewOrderRequest } from '../functions/orderRequest';
 import { findDefaultPaymentMethodSelected } from '../functions/payment';
 import { checkPayment, createOrder } from './createOrder';
 import { orderReducer, setMenuSelectorItem } from './orderSlice';
 
-vi.mock('@/core/navigation/screensToCome', { spy: true });
 vi.mock('@/core/navigation/navigation', async load => ({
   ...(await load<object>()),
   push: (name: string, params: object) => opened.push({ name, ...params }),
@@ -23,6 +22,8 @@ vi.mock('@/core/navigation/navigation', async load => ({
 
 const opened: { name: string; callback?: (digest?: string) => void }[] = [];
 const said: unknown[] = [];
+const went: [string, object][] = [];
+registerShopScreens((screen, params) => void went.push([screen, params]));
 const group = { id: 'g', type: 'AT_STORE' };
 const line = { menu_item_id: 'soup', quantity: 1 };
 const request = (more = {}) =>
@@ -102,7 +103,7 @@ test('who has no PIN yet sets one, and pays with it', async () => {
 test('an order to take away is made once the customer has said when they come', async () => {
   await checkPayment({ request: makePreviewOrderRequest('TAKE_AWAY', { business_id: 'shop' }) });
   expect(orderApi.orderCreate).not.toHaveBeenCalled();
-  const [name, params] = vi.mocked(openScreenToCome).mock.lastCall!;
+  const [name, params] = went.at(-1)!;
   expect([name, params]).toEqual(['CLIENT_KIOSK_WAITING_TIME_SCREEN', expect.objectContaining({ businessId: 'shop' })]);
   const time = '2026-01-01T12:30:00.000Z';
   (params as { callback(_: unknown, time: string): void }).callback(undefined, time);

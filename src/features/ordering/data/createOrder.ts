@@ -1,4 +1,3 @@
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import { GroupOrder, type OrderCreatedAnswer, type OrderPreview } from '@/core/network/answers/orders';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, type RequestFailure } from '@/core/network/failure';
@@ -9,10 +8,11 @@ import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { getDate } from '@/core/utils/dates';
 import { myEmitter } from '@/core/utils/emitter';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { hideLoading, holdLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { cloneObject } from '@/core/utils/objects';
 import { isPlainRecord } from '@/core/utils/values';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { GroupOrderType } from '../constants/groupOrders';
 import { KioskChatTopTab } from '../constants/orderChat';
 import { KioskEmitActionConstant, KioskEmitEventConstant } from '../constants/orderEvents';
@@ -45,7 +45,7 @@ export interface OrderArguments {
 }
 
 export const navigateToMessageOrderScreen = (params: { groupId: string; tabSelected?: KioskChatTopTab }) =>
-  openScreenToCome('MESSAGE_ORDER_SCREEN', { ...params, key: params.groupId });
+  openShopScreen('MESSAGE_ORDER_SCREEN', { ...params, key: params.groupId });
 
 export function navigateToMessageOrder(group: GroupOrder, tabSelected: KioskChatTopTab): void {
   store.dispatch(insertOrUpdateGroups([group]));
@@ -65,7 +65,7 @@ export function navigateToPaymentScreen(payment: TerminalPayment): void {
   const { paymentMethod, orderKey, amount, currency, otherRequestData, callback } = payment;
   const type = paymentMethod?.type;
   if (type === 'DIRECT' || !isPaymentViaVan(type)) return callback?.();
-  openScreenToCome('ADMIN_WAITING_PAYMENT_VIA_VAN_SCREEN', {
+  openShopScreen('ADMIN_WAITING_PAYMENT_VIA_VAN_SCREEN', {
     orderKey,
     amount: amount || 0,
     currency,
@@ -83,7 +83,7 @@ function followUp(answer: OrderCreatedAnswer, tab: KioskChatTopTab, args: OrderA
   const { payment_html, order_key, order } = answer;
   if (payment_html) {
     const page = { source: payment_html, needGoback: true, tabSelected: tab, isPayAgain };
-    openScreenToCome('PAYMENT_WITH_WEBVIEW_SCREEN', page, true);
+    openShopScreen('PAYMENT_WITH_WEBVIEW_SCREEN', page, 'push');
     return answer;
   }
   if (order_key) {
@@ -104,7 +104,7 @@ function followUp(answer: OrderCreatedAnswer, tab: KioskChatTopTab, args: OrderA
   const group = answer.group_order ?? order?.group_order;
   const isShipping = SENT_HOME.has(group?.type);
   if (isShipping || PAID_BY_BENEFIT.has(group?.type)) {
-    openScreenToCome('PAYMENT_SUCCESS_SCREEN', { orderId: order?.id, isShipping });
+    openShopScreen('PAYMENT_SUCCESS_SCREEN', { orderId: order?.id, isShipping });
     return undefined;
   }
   if (group) {
@@ -128,7 +128,7 @@ function tellFailure(failure: RequestFailure, { onError, needShowError = true }:
   const group = isPlainRecord(failure.data) && tryDecode(GroupOrder, failure.data.group_order);
   if (!group) return;
   store.dispatch(insertOrUpdateGroups([group]));
-  openScreenToCome('KIOSK_REQUEST_STAY_SCREEN', { groupId: group.id });
+  openShopScreen('KIOSK_REQUEST_STAY_SCREEN', { groupId: group.id });
 }
 
 /** A second press must not send a second order. */
@@ -142,7 +142,7 @@ export async function actionCreateOrder(
   isOrdering = true;
   // What one person has ordered doesn't concern the next one.
   const isWanted = latest();
-  if (args.needShowLoading ?? true) showLoading();
+  const uncover = (args.needShowLoading ?? true) ? holdLoading() : hideLoading;
   try {
     const answer = await sendOrder(args.request).catch((error: unknown) => {
       if (isWanted()) tellFailure(asFailure(error), args);
@@ -150,7 +150,7 @@ export async function actionCreateOrder(
     return answer && isWanted() ? followUp(answer, tab, args) : undefined;
   } finally {
     isOrdering = false;
-    hideLoading();
+    uncover();
   }
 }
 
@@ -234,11 +234,11 @@ async function goOn(args: OrderArguments, decision: PreviewDecision): Promise<vo
   const isTakenOut = !hasGroup && TAKEN_OUT.has(request.action);
   if (isNeed || (isTakenOut && (previewData?.total_dish ?? 0) > 0)) {
     const preview = { previewRequest: request, preOrderDetail: previewData };
-    return openScreenToCome('KIOSK_PRE_PAYMENT_SCREEN', preview);
+    return openShopScreen('KIOSK_PRE_PAYMENT_SCREEN', preview);
   }
   if (!isTakenOut) return void (await createOrder(args));
   const data = orderDataOf(request);
-  openScreenToCome('CLIENT_KIOSK_WAITING_TIME_SCREEN', {
+  openShopScreen('CLIENT_KIOSK_WAITING_TIME_SCREEN', {
     businessId: data.business_id,
     callback(_: unknown, time?: string) {
       const estimate_time = time ? getDate(time) : undefined;

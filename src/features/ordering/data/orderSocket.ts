@@ -14,6 +14,7 @@ import { mayPass } from '@/core/network/keepTrying';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { offSocket, onShapedSocket } from '@/core/network/socket/connection';
 import { printers } from '@/core/platform/printers';
+import { personal } from '@/core/storage/clearData';
 import { store } from '@/core/store/store';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { myEmitter } from '@/core/utils/emitter';
@@ -59,7 +60,7 @@ declare module '@/core/utils/emitter' {
 export const fetchKioskBadge = async (_businessIds?: readonly string[]) => {};
 
 /** Group orders and the orders in them. A push is newer than an answer that was on its way meanwhile. */
-const answers = new AnswerOrder();
+const answers = personal(new AnswerOrder());
 
 /** What a push has brought is newer, but it doesn't know what this person has seen, nor whether they serve the group. */
 const complete = (pushed: GroupOrder, answer: GroupOrder): GroupOrder => ({

@@ -8,7 +8,7 @@ import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { store } from '@/core/store/store';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
-import { PinCodeSetupType } from '../constants/pinCodeSetupType';
+import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 
 /** Gets the PIN's digest, which is as secret as the PIN. */
 type OnPin = (digest: string) => void;

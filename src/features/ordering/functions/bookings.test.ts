@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { formatDateTimeDefaultServer } from '@/core/utils/dates';
+import { KIOSK_FILTER_TYPE } from '@/features/pickers/constants/kioskFilterType';
 import { HotelBookingType } from '../constants/bookings';
-import { KIOSK_FILTER_TYPE } from '../constants/kioskFilterType';
 import {
   getBookedTime,
   getBookingDate,

@@ -1,6 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { addMilliseconds, getDayJs, type DateInput } from '@/core/utils/dates';
-import { KIOSK_FILTER_TYPE } from '../constants/kioskFilterType';
+import { KIOSK_FILTER_TYPE } from '@/features/pickers/constants/kioskFilterType';
 import type { OpenRange } from './dateRanges';
 
 const names = new Map<unknown, string>([

@@ -11,6 +11,8 @@ import { mount } from '@tests/helpers/mount';
 import { insertOrUpdateGroups, orderReducer } from '../data/orderSlice';
 import { useGroupOrder } from './useGroupOrder';
 
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
 const created = configureStore({ reducer: { order: orderReducer, client: clientReducer, wallet: walletReducer } });
 
 const Table = ({ groupId }: { groupId: string }) => useGroupOrder(groupId, true)?.table_data?.name ?? 'no table';

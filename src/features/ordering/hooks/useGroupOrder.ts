@@ -5,7 +5,7 @@ import type { GroupOrder } from '@/core/network/answers/orders';
 import { store } from '@/core/store/store';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { updateBusinessCustomTheme } from '@/features/business/data/customTheme';
+import { updateBusinessCustomTheme } from '@/features/commerce/data/customTheme';
 import { groupOrderSelector, useGroupOrderRecord } from '../data/orderSlice';
 import { fetchGroupOrderDetail, fetchKioskBadge } from '../data/orderSocket';
 

@@ -2,7 +2,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { showSuccess } from '@/core/utils/feedback';
-import { encodeMd5 } from '@/features/account/functions/passwordHash';
+import { encodeMd5 } from '@/core/utils/passwordHash';
 
 interface Outcome {
   success?: true;

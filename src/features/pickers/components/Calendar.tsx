@@ -9,14 +9,14 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { useGroup } from '@/features/chat/hooks/useGroup';
-import { BookingTimeComponent, type BookingTimeHandle } from '@/features/ordering/components/BookingTimeComponent';
-import { CalendarDiffDateAmount } from '@/features/ordering/components/CalendarDiffDateAmount';
-import { TakeAwayView } from '@/features/ordering/components/TakeAwayView';
 import { useCalendar } from '../hooks/useCalendar';
 import { useDayReport } from '../hooks/useDayReport';
+import { BookingTimeComponent, type BookingTimeHandle } from './BookingTimeComponent';
+import { CalendarDiffDateAmount } from './CalendarDiffDateAmount';
 import { Days } from './Days';
 import { HolidayPayRepeatComponent } from './HolidayPayRepeatComponent';
 import { MonthView } from './MonthView';
+import { TakeAwayView } from './TakeAwayView';
 import { TimePickerView } from './TimePickerView';
 
 interface CalendarProps {

@@ -9,7 +9,7 @@ import { openModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { addMonths, getDate } from '@/core/utils/dates';
-import { KIOSK_FILTER_TYPE } from '@/features/ordering/constants/kioskFilterType';
+import { KIOSK_FILTER_TYPE } from '../constants/kioskFilterType';
 import { useCalendar } from '../hooks/useCalendar';
 import { useMonthAnimation, type MonthDirection } from '../hooks/useMonthAnimation';
 import { ArrowBar } from './ArrowBar';

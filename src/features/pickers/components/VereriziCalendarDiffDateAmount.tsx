@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getDiffDayBetween, type DateRange } from '@/core/utils/dates';
-import { formatHotelBookingTime } from '@/features/ordering/functions/bookingTimes';
+import { formatHotelBookingTime } from '../functions/bookingTimes';
 import { useCalendar } from '../hooks/useCalendar';
 import { RangeSummary } from './RangeSummary';
 

@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { chooseSlot, slotStatus, TimeSlotStatus } from '@/features/ordering/functions/bookingTimes';
+import { chooseSlot, slotStatus, TimeSlotStatus } from './bookingTimes';
 import { getCalendarConfigs } from './calendarConfigs';
 import { utils } from './calendarUtils';
 import { getDateRange, getDayDisplayType } from './daySelection';

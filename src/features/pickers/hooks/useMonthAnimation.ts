@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { KIOSK_FILTER_TYPE } from '@/features/ordering/constants/kioskFilterType';
+import { KIOSK_FILTER_TYPE } from '../constants/kioskFilterType';
 
 export type MonthDirection = typeof KIOSK_FILTER_TYPE.NEXT | typeof KIOSK_FILTER_TYPE.PREVIOUS;
 

@@ -4,7 +4,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import type { PlannerStatus } from '@/core/network/answers/planner';
 import { VereriziEventStatusType } from '@/core/storage/tables/tasks';
-import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
@@ -89,7 +89,7 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
 
   return (
     <MyKeyboardAvoidingView
-      bottomComponent={<MyPrimaryBottomButton title={t('btn_create_task_status_save')} onPress={() => void save()} />}
+      bottomComponent={<MySaveBottomButton title={t('btn_create_task_status_save')} onPress={() => void save()} />}
     >
       <Preview statuses={statuses} />
       <Headings />

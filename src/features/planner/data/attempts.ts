@@ -1,5 +1,5 @@
 import type { PlannerTimes } from '@/core/network/answers/planner';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { update } from '@/core/storage/database/operations';
 import { isMe } from '@/core/storage/signInKeys';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
@@ -35,9 +35,7 @@ export const setAttempt = (id: string, attempt: Attempt | undefined) =>
   update(eventsSchema, id, row => void (row.time_data = timesWith(attempt)));
 
 /** By the id of an unsent row that has been replaced, which an open screen may still hold. */
-export const sentRows = new Map<string, { headId: string; occurrenceStart?: string }>();
-
-onLocalDataCleared(() => sentRows.clear());
+export const sentRows = personal(new Map<string, { headId: string; occurrenceStart?: string }>());
 
 /** The ids of an unsent item's rows, which the caller deletes now that the server has the item as `headId`. */
 export async function takeReplacedIds(unsentId: string, headId: string): Promise<string[]> {

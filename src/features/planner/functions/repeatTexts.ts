@@ -64,6 +64,12 @@ export const getRepeatMonthdayValues = (days: Numbers, t: Translate) =>
 export const getRepeatMonthValues = (months: Numbers, t: Translate) =>
   ascending(months, 1, 12).map(month => t('title_vererizi_repeat_month').format(month));
 
+/** Korean and Japanese name the month first and the weekday last. */
+const fromWeekdayToMonth = (parts: string[]) => {
+  const isReversed = ([Languages.KO, Languages.JP] as string[]).includes(getCorrectLanguage(i18n.current().language));
+  return (isReversed ? parts.reverse() : parts).join(' ');
+};
+
 /** The text for "every month on the second Friday". */
 export function getMonthTitleOption2(
   date: DateInput,
@@ -74,7 +80,7 @@ export function getMonthTitleOption2(
   const week = isLastWeekOfMonth(date)
     ? t('title_create_vererizi_weekday_number_last')
     : t('title_create_vererizi_weekday_number').format(weekOfMonth);
-  return `${template.format(mapNumberToWeekday(weekday, t))} ${week}`;
+  return fromWeekdayToMonth([template.format(mapNumberToWeekday(weekday, t)), week]);
 }
 
 /** The text for "every year on the second Friday of March". */
@@ -84,7 +90,7 @@ export function getYearTitleOption2(
   template = t('title_create_vererizi_repeat_year_option'),
 ) {
   const month = t('title_create_vererizi_repeat_year_of_month').format(getWeekdayAndWeekOfMonth(date).month);
-  return `${getMonthTitleOption2(date, t, template)} ${month}`;
+  return fromWeekdayToMonth([getMonthTitleOption2(date, t, template), month]);
 }
 
 /** The days of a rule, in one line. */

@@ -6,7 +6,12 @@ import { addDays, formatDate, getEndOfDay, getStartOfDay } from '@/core/utils/da
 import { Random } from '@tests/sim/random';
 import { generateRepeats } from './generateRepeats';
 import { getSeriesEnd, handleRepeatRequest, isValidateEventRepeat, type RepeatRule } from './repeatRules';
-import { getDaysOfWeek, getDescriptionRepeatWeekMonthYear, getRepeatWeekdayValues } from './repeatTexts';
+import {
+  getDaysOfWeek,
+  getDescriptionRepeatWeekMonthYear,
+  getRepeatWeekdayValues,
+  getYearTitleOption2,
+} from './repeatTexts';
 
 const { RRule } = rrule;
 const dayOf = (date: RepeatRule['from_date']) => formatDate(date, 'YYYY-MM-DD');
@@ -197,6 +202,15 @@ test('weekdays are numbers in Vietnamese and names in the other languages', asyn
   expect(await shown('vi')).toEqual(['C 2 3 4 5 6 7', 'Thứ 2, Chủ nhật']);
   expect(await shown('ko')).toEqual(['일 월 화 수 목 금 토', '월요일, 일요일']);
   expect(await shown('en')).toEqual(['Sun Mon Tue Wed Thu Fri Sat', 'Monday, Sunday']);
+});
+
+test.each([
+  ['en', 'Repeat Sunday Last week In the month of 12'],
+  ['ko', '12월의 마지막 주 일요일 반복'],
+])('the last Sunday of December is said in the order of the language: %s', async (language, text) => {
+  await i18n.changeLanguage(language);
+  expect(getYearTitleOption2('2026-12-27', i18n.t)).toBe(text);
+  await i18n.changeLanguage('en');
 });
 
 test.each<[RepeatRule, string]>([

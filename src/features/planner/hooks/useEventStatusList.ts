@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { PlannerStatus } from '@/core/network/answers/planner';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchEventStatusList, isOwnList } from '../data/statusRequests';
 import { selectStatuses, vereriziStore } from '../data/vereriziStore';
 import { sortByPosition } from '../functions/statusList';
@@ -14,12 +15,21 @@ export function useEventStatusList(
   const own = useStore(vereriziStore, selectStatuses);
   const [firstFallback] = useState(fallback);
   const [fetched, setFetched] = useState<{ userId: typeof userId; statuses?: PlannerStatus[] }>();
+  const answer = fetched?.userId === userId ? fetched : undefined;
 
-  useEffect(() => {
-    if (needsFetch) void fetchEventStatusList(userId).then(statuses => setFetched({ userId, statuses }));
+  const fetch = () => fetchEventStatusList(userId).then(statuses => setFetched({ userId, statuses }));
+  useWatchedEffect(() => {
+    if (needsFetch) void fetch();
   }, [userId, needsFetch]);
 
-  const others = fetched && fetched.userId === userId ? fetched.statuses : undefined;
-  const known = isOwnList(userId) ? own : others;
-  return { eventStatusList: sortByPosition(known?.length ? known : (firstFallback ?? [])) };
+  const known = isOwnList(userId) ? own : answer?.statuses;
+  return {
+    eventStatusList: sortByPosition(known?.length ? known : (firstFallback ?? [])),
+    isLoading: !answer,
+    hasFailed: !!answer && !answer.statuses,
+    fetchAgain() {
+      setFetched(undefined);
+      void fetch();
+    },
+  };
 }

@@ -4,7 +4,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PlannerStatus } from '@/core/network/answers/planner';
-import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -45,7 +45,7 @@ export function CreateTaskListStatusScreen() {
     <TitledScreen title={t(item ? 'title_create_task_status_edit' : 'title_create_task_status_create')}>
       <MyKeyboardAvoidingView
         bottomComponent={
-          <MyPrimaryBottomButton title={t('btn_create_task_status_save')} onPress={() => void form.submit(save)} />
+          <MySaveBottomButton title={t('btn_create_task_status_save')} onPress={() => void form.submit(save)} />
         }
       >
         <View style={styles.fields}>

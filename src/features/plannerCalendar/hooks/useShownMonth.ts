@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { useAuth } from '@/core/store/useAuth';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { getNowClean, type DateInput } from '@/core/utils/dates';
 import type { NoPayload } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { MonthWindow } from '../data/monthWindow';
 import { refreshSettings } from '../data/plannerSettings';

@@ -40,9 +40,10 @@ export function HolidaysDetailScreen() {
         dateRange={{ fromDate: holiday.from_date || dateSelected, toDate: holiday.to_date || dateSelected }}
         startDateTitle={t('title_vererizi_list_other_event_detail_start_date')}
         endDateTitle={t('title_vererizi_list_other_event_detail_end_date')}
+        style={styles.row}
       />
       <MyDivider isDark />
-      <FormRow Icon={Repeat}>
+      <FormRow Icon={Repeat} style={styles.row}>
         <MyTextSm>{t('title_vererizi_list_other_event_detail_repeat')}</MyTextSm>
       </FormRow>
     </TitledScreen>
@@ -50,5 +51,6 @@ export function HolidaysDetailScreen() {
 }
 
 const styles = StyleSheet.create({
+  row: { paddingHorizontal: Spacing.md, borderWidth: 0, borderRadius: 0, backgroundColor: 'transparent' },
   name: { fontSize: FontSizes.xl, paddingHorizontal: Spacing.md, paddingVertical: Spacing.md },
 });

@@ -12,6 +12,7 @@ import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
+import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
@@ -125,7 +126,8 @@ export function VereriziSettingHolidayScreen() {
   return (
     <TitledScreen
       title={t('title_vererizi_holiday_setting')}
-      rightText={t('btn_app_save')}
+      rightCustomComponent={<MyHeaderButtonSave />}
+      rightLabel={t('btn_app_save')}
       onRightPress={() => void save()}
     >
       <ScrollView>

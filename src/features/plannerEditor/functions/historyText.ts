@@ -2,8 +2,8 @@ import type { Translate } from '@/core/i18n/i18n';
 import { HistoryEventStatus } from '@/core/storage/tables/tasks';
 import { getHistoryTextKey } from '@/core/storage/tables/taskValues';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
+import { getTaskOrEventTitleByType } from '@/core/utils/taskTitle';
 import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
-import { getTaskOrEventTitleByType } from '@/features/planner/functions/taskTitle';
 
 interface Status {
   name?: string | null;

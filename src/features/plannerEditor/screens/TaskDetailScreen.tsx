@@ -24,13 +24,13 @@ import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { showDevelopingAlert } from '@/core/utils/feedback';
 import { convertFileModelToFileSelected } from '@/core/utils/objects';
+import { getTaskTitle } from '@/core/utils/taskTitle';
 import { IconsHeader } from '@/features/extendedMessages/components/IconsHeader';
 import { StatusComponent } from '@/features/planner/components/StatusComponent';
 import type { EventType } from '@/features/planner/constants/plannerTypes';
 import { changeEventStatus, eventWatcherAction, reopenTaskEventStatus } from '@/features/planner/data/changeItem';
 import { lastDayOf } from '@/features/planner/functions/itemDays';
 import { isDone, isTaskType } from '@/features/planner/functions/itemKind';
-import { getTaskTitle } from '@/features/planner/functions/taskTitle';
 import { useEvent } from '@/features/planner/hooks/useEvent';
 import { DetailCheckList } from '../components/DetailCheckList';
 import { DetailWatchers } from '../components/DetailWatchers';
@@ -166,9 +166,11 @@ export function TaskDetailScreen() {
   const { color } = useTheme();
   const { t } = useTranslation();
   const { eventDetail: item, isError, fetchEventTaskDetail } = useEvent(eventId, true);
-  const { renderByState } = useMultipleStateHook();
+  const { renderByState } = useMultipleStateHook(() => void fetchEventTaskDetail());
   const isMine = !!item && isMe(item.creator.id);
-  const waiting = { type: isError ? ScreenStateType.ERROR : ScreenStateType.LOADING };
+  const waiting = isError
+    ? { type: ScreenStateType.ERROR, message: isError.message }
+    : { type: ScreenStateType.LOADING };
 
   const edit = () =>
     item &&

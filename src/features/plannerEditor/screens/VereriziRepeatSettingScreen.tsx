@@ -1,4 +1,3 @@
-import Save from 'lucide-react-native/icons/save';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -6,7 +5,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EventRepeatType, VereriziRepeatTime } from '@/core/storage/tables/taskValues';
-import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
@@ -230,11 +229,7 @@ export function VereriziRepeatSettingScreen() {
           </>
         )}
       </MyKeyboardAwareScrollView>
-      <MyPrimaryBottomButton
-        title={t('btn_vererizi_create_repeat_save')}
-        icon={<Save size={normalize(20)} color={color.primaryContrast} />}
-        onPress={save}
-      />
+      <MySaveBottomButton title={t('btn_vererizi_create_repeat_save')} onPress={save} />
     </TitledScreen>
   );
 }

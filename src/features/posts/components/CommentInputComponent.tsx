@@ -3,6 +3,7 @@ import { View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { keyboard } from '@/core/platform/keyboard';
+import { PostAction } from '@/core/ui/buttons/PostAction';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
@@ -12,7 +13,6 @@ import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
-import { PostAction } from '@/features/mapPosts/components/PostAction';
 import { CommentInputEvent, isOfMapPost } from '../constants/postEvents';
 import {
   EMPTY_COMMENT,
@@ -127,7 +127,7 @@ export function CommentInputComponent({ groupId, onCommentPress, isLiked, onLike
       >
         {onLikePressed && (
           <PostAction
-            aria-label={t('title_announcement_post_like')}
+            aria-label={t('label_app_like')}
             aria-pressed={!!isLiked}
             Icon={isLiked ? LikedIcon : NotLikedIcon}
             fillColor={isLiked ? color.primary : undefined}

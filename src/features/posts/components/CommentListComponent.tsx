@@ -21,6 +21,7 @@ import { asList } from '../functions/postDisplay';
 import { useDeleteCommentEvent, useUpdateCommentEvent } from '../hooks/useEventOperations';
 import { EditCommentComponent } from './EditCommentComponent';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
+import { getMenuEntries } from './menuEntries';
 
 interface CommentListProps {
   groupId?: string;
@@ -85,7 +86,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
   const openOptions = (comment: CommentRecord) =>
     openActionSheet({
       title: t('title_announcement_post_option'),
-      datas: getEventCommentAction(getCommentAuthor(comment, members).isMine),
+      datas: getMenuEntries(getEventCommentAction(getCommentAuthor(comment, members).isMine)),
       onPress: entry => entry && actions[entry.id](comment),
     });
 

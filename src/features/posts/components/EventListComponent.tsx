@@ -9,6 +9,7 @@ import { MyAddButton } from '@/core/ui/buttons/bottomButtons';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { FooterLoading } from '@/core/ui/lists/screenStates';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
@@ -40,6 +41,8 @@ interface EventListProps {
   isOwner?: boolean;
   /** An empty list shows a spinner instead of saying that there are no posts. */
   isFetching?: boolean;
+  /** Given after a failed fetch. An empty list offers it then. */
+  onRetry?: () => void;
   /** Called when the first stored posts have been read and rendered, also if there are none. */
   onRead?: () => void;
   /** Rendered above the posts, below the cover. */
@@ -68,15 +71,17 @@ function Cover({ group, isOwner, onChooseCover }: EventListProps) {
   );
 }
 
-function EmptyFeed({ groupId, group, isFetching }: EventListProps) {
+function EmptyFeed({ groupId, group, isFetching, onRetry, isSearch, sortByUserId }: EventListProps) {
   const { t } = useTranslation();
   const isClosed = useIsGroupClosed(group);
   if (isFetching) return <FooterLoading isLoading />;
+  if (onRetry) return <FailedRequest onRetry={onRetry} />;
+  if (isSearch) return <EmptyScreen type={EmptyScreenType.SEARCH} />;
   return (
     <View style={styles.empty}>
       <emptyPictures.franchisePosts />
       <MyTextBold>{t('title_newfeeds_empty')}</MyTextBold>
-      {!isClosed && (
+      {!isClosed && !sortByUserId && (
         <>
           <MyTextSmGray>{t('title_newfeeds_empty_suggestion')}</MyTextSmGray>
           <MyAddButton
@@ -122,7 +127,7 @@ export function EventListComponent(props: EventListProps) {
             <View {...exemptProps}>{props.renderCategory?.()}</View>
           </>
         }
-        empty={isRead && !isSearch && !sortByUserId ? <EmptyFeed {...props} /> : undefined}
+        empty={isRead ? <EmptyFeed {...props} /> : undefined}
         renderItem={({ item }) => (
           <EventListItem
             groupId={groupId}

@@ -26,7 +26,7 @@ export function LikeButton({ isLiked, count, isSmall, disabled, onPress }: LikeB
   const Icon = isLiked ? LikedIcon : NotLikedIcon;
   return (
     <MyTouchableOpacity
-      aria-label={`${t('title_announcement_post_like')} ${count}`}
+      aria-label={`${t('label_app_like')} ${count}`}
       aria-pressed={!!isLiked}
       disabled={disabled}
       hitSlop={hitSlop}

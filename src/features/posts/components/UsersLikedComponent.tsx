@@ -9,7 +9,7 @@ import { normalize } from '@/core/ui/sizes';
 import { MyTextMediumXxs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { getTotalCountDisplay } from '@/features/map/functions/getTotalCountDisplay';
+import { getTotalCountDisplay } from '../functions/getTotalCountDisplay';
 
 interface UsersLikedProps {
   userList?: readonly { id: string; avatar?: string | null }[] | null;

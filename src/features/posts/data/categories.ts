@@ -3,6 +3,7 @@ import type { CategoryRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
 import type { CategoryFields } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
+import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { categorySchema } from '@/core/storage/tables/posts';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
@@ -11,7 +12,7 @@ import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { fetchQuietly } from './fetchQuietly';
 
 /** Keeps a slow list from undoing a renaming or a deletion. */
-const order = new AnswerOrder();
+const order = personal(new AnswerOrder());
 
 /** Categories that the answer lacks stay stored. */
 export async function fetchGroupCategories(groupId: string, needLoading: boolean) {

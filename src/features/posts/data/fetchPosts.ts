@@ -8,10 +8,10 @@ import { latest } from '@/core/utils/generation';
 import { fetchQuietly } from './fetchQuietly';
 import { forgetPost, postAnswerOrder, storeFetchedPosts } from './postAnswers';
 
-/** Stores a group's posts, or those of one category. Posts that the answer lacks stay stored. */
-export async function fetchGroupPosts(groupId: string, needLoading = false, categoryId?: string) {
+/** Stores a group's posts, or those of one category. Posts that the answer lacks stay stored. Resolves to success. */
+export function fetchGroupPosts(groupId: string, needLoading = false, categoryId?: string) {
   const askedAt = postAnswerOrder.ask();
-  await (needLoading ? underOverlay : fetchQuietly)(
+  return (needLoading ? underOverlay : fetchQuietly)(
     () => chatApi.fetchEventList({ group_id: groupId, category_id: categoryId }),
     ({ events }) => storeFetchedPosts(events, askedAt),
   );

@@ -7,6 +7,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { ReportType } from '@/features/support/constants/reportType';
+import { getMenuEntries } from '../components/menuEntries';
 import { EventActionType } from '../constants/eventActions';
 import { getEventAction } from '../functions/eventMenus';
 import { pinEvent } from './changePosts';
@@ -31,7 +32,7 @@ export function openPostOptions({ id, group_id, creator_id, content, is_pinned }
   };
   openActionSheet({
     title: ' ',
-    datas: getEventAction(isMe(creator_id), !!is_pinned),
+    datas: getMenuEntries(getEventAction(isMe(creator_id), !!is_pinned)),
     onPress: entry => entry && actions[entry.id](),
   });
 }

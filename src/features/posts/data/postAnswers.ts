@@ -1,11 +1,12 @@
 import type { PostRecord } from '@/core/network/answers/posts';
+import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { updateStoredPost } from '@/features/chat/data/posts/storePosts';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 
 /** Keeps a slow fetch from undoing a like or an edit, and from bringing a deleted post back. */
-export const postAnswerOrder = new AnswerOrder();
+export const postAnswerOrder = personal(new AnswerOrder());
 
 /** For posts that were only read. `askedAt` is from `postAnswerOrder.ask()`. */
 export const storeFetchedPosts = (posts: readonly PostRecord[], askedAt: number) =>

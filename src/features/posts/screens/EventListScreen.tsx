@@ -42,10 +42,14 @@ function Feed({ groupId }: { groupId: string }) {
   const { createCategory } = useCreateCategory();
   const { updateGroup } = useGroupUpdate();
   const [category, setCategory] = useState(ALL_CATEGORY);
-  const [isFetching, setIsFetching] = useState(true);
+  const [fetching, setFetching] = useState<'pending' | 'done' | 'failed'>('pending');
   // The answer holds all of the group's posts, and storing it would hold up the reading of the first page. So it is asked
   // for after that, and without the overlay: the stored posts can be read in the meantime.
-  const refresh = () => void fetchEventList().then(() => setIsFetching(false));
+  const refresh = () => void fetchEventList().then(isDone => setFetching(isDone ? 'done' : 'failed'));
+  const retry = () => {
+    setFetching('pending');
+    refresh();
+  };
 
   const addCategory = async (title: string) => {
     const isCreated = await createCategory({ group_id: groupId, title });
@@ -81,7 +85,8 @@ function Feed({ groupId }: { groupId: string }) {
         group={group}
         category={category}
         isOwner={isOwner}
-        isFetching={isFetching}
+        isFetching={fetching === 'pending'}
+        onRetry={fetching === 'failed' ? retry : undefined}
         onRead={refresh}
         renderCategory={() => <PostCategory isQuiet groupId={groupId} selected={category} onSelected={select} />}
         onChooseCover={() => pickCover(coverLocal => void updateGroup({ group_id: groupId, coverLocal }))}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { getUid } from '@/core/storage/signInKeys';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { usePages } from '@/core/ui/lists/usePages';
 import { Spacing } from '@/core/ui/sizes';
@@ -18,7 +17,7 @@ const idOf = ({ id }: { id: string }) => id;
 /** One list of the person's follows: what is stored shows at once, while the server's pages arrive. */
 function FollowPage({ list, heading }: { list: FollowList; heading: TextKey }) {
   const { t } = useTranslation();
-  const myProfile = useProfile(getUid(), false).profile;
+  const myProfile = useProfile(undefined, false).profile;
   const people = useProfileItems(queryFollows(list));
   const [load] = useState(() => createFollowLoader(list));
   const pages = usePages({ load, getId: idOf });

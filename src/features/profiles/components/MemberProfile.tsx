@@ -7,7 +7,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { goBack } from '@/core/navigation/navigation';
 import { interactions } from '@/core/platform/interactions';
-import { getUid, isMe } from '@/core/storage/signInKeys';
+import { isMe } from '@/core/storage/signInKeys';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
@@ -81,7 +81,7 @@ export function MemberProfile({ userId }: { userId: string }) {
   const { color } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { profile, isLoading, error, fetchData } = useProfile(userId);
-  const me = useProfile(getUid(), false).profile;
+  const me = useProfile(undefined, false).profile;
   const { onScrollHandler, renderHeader } = useHeaderAnimation();
   const editNickname = useEditNickname(fetchData);
   const openRelationshipSheet = useRelationshipSheet(fetchData);

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import { getUid } from '@/core/storage/signInKeys';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { LazyPagerView } from '@/core/ui/lazy/LazyPagerView';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
@@ -23,7 +22,7 @@ declare module '@/core/navigation/routeParams' {
 export function FollowScreen() {
   const { t } = useTranslation();
   const { screenTab = EFollowTab.FOLLOWER } = useRouteParams(ScreenConstant.FOLLOW_SCREEN);
-  const { profile } = useProfile(getUid(), false);
+  const { profile } = useProfile(undefined, false);
   const [tab, setTab] = useState<TabId>(screenTab);
   const tabs = [
     {

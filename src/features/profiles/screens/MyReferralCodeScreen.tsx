@@ -2,13 +2,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { getDynamicLink, getUid } from '@/core/storage/signInKeys';
+import { getDynamicLink } from '@/core/storage/signInKeys';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { MyQrComponent } from '@/features/friends/components/MyQrComponent';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { MyQrComponent } from '@/features/qr/components/MyQrComponent';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -20,7 +20,7 @@ declare module '@/core/navigation/routeParams' {
 export function MyReferralCodeScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { profile } = useProfile(getUid(), false);
+  const { profile } = useProfile(undefined, false);
   return (
     <TitledScreen title={t('title_search_friend_my_qr')}>
       <ScrollView contentContainerStyle={styles.page}>

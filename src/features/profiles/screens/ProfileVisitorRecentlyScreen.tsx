@@ -6,13 +6,13 @@ import type { ProfileVisit } from '@/core/network/answers/profiles';
 import { socialApi } from '@/core/network/services/registry';
 import { getUid } from '@/core/storage/signInKeys';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { MyPrimaryCell } from '@/core/ui/lists/MyPrimaryCell';
 import { usePages } from '@/core/ui/lists/usePages';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
 import { useTickingText } from '@/core/utils/hooks/useTickingText';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
-import { MyPrimaryCell } from '../components/MyPrimaryCell';
 import { PagedRows } from '../components/PagedRows';
 
 declare module '@/core/navigation/routeParams' {

@@ -8,8 +8,8 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { Spinner } from '@/core/ui/modals/Spinner';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmWhite } from '@/core/ui/text/textVariants';
-import { MyQrComponent } from '@/features/friends/components/MyQrComponent';
 import { AnimatedLine, type LineLook } from './AnimatedLine';
+import { MyQrComponent } from './MyQrComponent';
 
 interface QrCodeMaskProps extends LineLook {
   /** The size of the window. */

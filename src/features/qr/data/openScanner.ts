@@ -3,10 +3,10 @@ import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { deepLinks } from '@/core/platform/deepLinks';
+import { extractPathData } from '@/core/utils/appLinks/pathData';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { plainText } from '@/core/utils/markup';
 import { runWithoutBlock } from '@/core/utils/timing';
-import { extractPathData } from '@/features/notifications/functions/appLinks';
 import { ChangeQrType } from '../constants/changeQrType';
 
 function isAppLink(text: string) {

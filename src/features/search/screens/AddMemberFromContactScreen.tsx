@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
@@ -12,6 +11,7 @@ import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { ContactItemComponent } from '@/features/friends/components/ContactItemComponent';
+import { NoContacts } from '@/features/friends/components/ContactPrompt';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
 import { AddMemberByPhoneAction } from '../constants/addMemberByPhoneAction';
 import { contactRows } from '../functions/contactRows';
@@ -48,7 +48,7 @@ export function AddMemberFromContactScreen() {
           data={contactRows(contacts)}
           keyExtractor={row => ('letter' in row ? row.letter : row.contact.phone)}
           getItemType={row => ('letter' in row ? 'letter' : 'contact')}
-          empty={isRead ? <EmptyScreen /> : <HomeLoading />}
+          empty={isRead ? <NoContacts /> : <HomeLoading />}
           renderItem={({ item }) =>
             'letter' in item ? (
               <MyTextBold autolink={false} style={styles.letter}>

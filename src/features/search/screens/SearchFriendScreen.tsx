@@ -12,9 +12,9 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMedium } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { MyQrComponent } from '@/features/friends/components/MyQrComponent';
+import { openPeopleNearby } from '@/features/friends/data/openPeopleNearby';
 import { usePositionReport } from '@/features/friends/hooks/usePositionReport';
-import { openPeopleNearby } from '@/features/nearby/data/openPeopleNearby';
+import { MyQrComponent } from '@/features/qr/components/MyQrComponent';
 import { openScanner } from '@/features/qr/data/openScanner';
 
 declare module '@/core/navigation/routeParams' {

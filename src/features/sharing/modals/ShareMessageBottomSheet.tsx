@@ -14,7 +14,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
-import { MyTextBold, MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
+import { MyTextMedium, MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
@@ -45,9 +45,9 @@ function Header({ onSearch }: { onSearch: () => void }) {
   const { color } = useTheme();
   return (
     <View style={styles.header}>
-      <MyTextBold role="heading" numberOfLines={1} style={globalStyles.fill}>
+      <MyTextMedium role="heading" numberOfLines={1} style={globalStyles.fill}>
         {t('title_app_modal_optional')}
-      </MyTextBold>
+      </MyTextMedium>
       <MyTouchableOpacity aria-label={t('title_app_search')} hitSlop={hitSlop} onPress={onSearch}>
         <Search size={ICON} color={color.interface[80]} />
       </MyTouchableOpacity>

@@ -1,4 +1,5 @@
 import { getCorrectLanguage } from '@/core/i18n/languages';
+import { personal } from '@/core/storage/clearData';
 import { currentGeneration, latest } from '@/core/utils/generation';
 import { generateShoppingMallLink } from './shoppingMall';
 
@@ -7,7 +8,7 @@ const KEPT_FOR = 60_000;
 
 let running = 0;
 const waiting: (() => void)[] = [];
-const kept = new Map<string, { link: string; until: number }>();
+const kept = personal(new Map<string, { link: string; until: number }>());
 
 /** The links sign a person in, so each is only for the one who asked for it. */
 const keyOf = (businessId: string) => `${currentGeneration()} ${getCorrectLanguage()} ${businessId}`;

@@ -4,9 +4,9 @@ import type { ShoppingMallAdvert } from '@/core/network/answers/shoppingMall';
 import { links } from '@/core/platform/links';
 import type { ReservedPage } from '@/core/platform/links/types';
 import { openUrl, showLinkError } from '@/core/utils/actions/links';
+import { generateTovikLink } from '@/core/utils/actions/makeLinks';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isEmpty } from '@/core/utils/values';
-import { generateTovikLink } from '@/features/notifications/data/makeLinks';
 import { AdvertiseShoppingMallType } from '../constants/advertiseShoppingMall';
 import { isWebAddress } from '../functions/shopLinks';
 

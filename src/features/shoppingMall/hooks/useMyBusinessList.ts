@@ -9,14 +9,21 @@ import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 /** The person's own businesses on the Tovik platform; undefined until they are known. */
 export function useMyBusinessList() {
   const [businessList, setBusinessList] = useState<readonly BusinessSummary[]>();
-  useEffectFetchApi(async () => {
+  const [error, setError] = useState<string>();
+
+  async function fetchBusinesses() {
     const isWanted = latest();
+    setError(undefined);
     try {
       const { businesses } = await socialApi.fetchBusinessesByUser();
       if (isWanted()) setBusinessList(businesses);
-    } catch (error) {
-      if (isWanted()) showFormError(asFailure(error).message);
+    } catch (failure) {
+      if (!isWanted()) return;
+      const { message } = asFailure(failure);
+      setError(message);
+      showFormError(message);
     }
-  });
-  return { businessList };
+  }
+  useEffectFetchApi(fetchBusinesses);
+  return { businessList, error, fetchBusinesses };
 }

@@ -12,13 +12,14 @@ import { MySearch } from '@/core/ui/inputs/MySearch';
 import { SearchType } from '@/core/ui/inputs/searchTypes';
 import { MyKeyboardAvoidingViewWithoutScroll } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
+import { MyPrimaryCell } from '@/core/ui/lists/MyPrimaryCell';
 import { FontSizes, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
 import { sanitizeText } from '@/core/utils/text';
-import { MyPrimaryCell } from '@/features/profiles/components/MyPrimaryCell';
 import { useMyBusinessList } from '../hooks/useMyBusinessList';
 
 declare module '@/core/navigation/routeParams' {
@@ -78,7 +79,7 @@ function BusinessRow({ business, isTicked, onTick }: BusinessRowProps) {
 export function MyBusinessListSelectorScreen() {
   const { t } = useTranslation();
   const params = useRouteParams(ScreenConstant.MY_BUSINESS_LIST_SELECTOR_SCREEN);
-  const { businessList } = useMyBusinessList();
+  const { businessList, error, fetchBusinesses } = useMyBusinessList();
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<BusinessSummary>();
   const tickedId = chosen?.id ?? params.businessIdSelected;
@@ -103,11 +104,17 @@ export function MyBusinessListSelectorScreen() {
           placeholder={t('hint_business_selector_search')}
           onTextChange={setSearch}
         />
-        <MyPagedList
-          data={shown}
-          extraData={tickedId}
-          renderItem={({ item }) => <BusinessRow business={item} isTicked={item.id === tickedId} onTick={setChosen} />}
-        />
+        {error === undefined ? (
+          <MyPagedList
+            data={shown}
+            extraData={tickedId}
+            renderItem={({ item }) => (
+              <BusinessRow business={item} isTicked={item.id === tickedId} onTick={setChosen} />
+            )}
+          />
+        ) : (
+          <FailedRequest message={error} onRetry={() => void fetchBusinesses()} />
+        )}
         <MyPrimaryBottomButton title={t('btn_business_selector_apply')} onPress={apply} />
       </MyKeyboardAvoidingViewWithoutScroll>
     </TitledScreen>

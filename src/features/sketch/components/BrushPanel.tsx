@@ -83,11 +83,13 @@ export function BrushPanel() {
                 onPress={() => chooseColor(color)}
                 style={[styles.swatch, { backgroundColor: color }]}
               >
-                {isChosen && <Check size={18} strokeWidth={3} color={color === 'white' ? 'black' : 'white'} />}
+                {isChosen && (
+                  <Check size={normalize(18)} strokeWidth={3} color={color === 'white' ? 'black' : 'white'} />
+                )}
               </TouchableOpacity>
             );
           })}
-          <IconButton Icon={Pipette} size={32} label={t('label_sketch_note_pipette')} onPress={notYet} />
+          <IconButton Icon={Pipette} size={normalize(32)} label={t('label_sketch_note_pipette')} onPress={notYet} />
           <IconButton
             TouchableComponent={MyTouchableOpacity}
             Icon={kind === BrushTool.HIGHLIGHTER ? Highlighter : Pen}
@@ -115,6 +117,13 @@ const styles = StyleSheet.create({
   panel: { paddingVertical: Spacing.xxxs, backgroundColor: 'rgba(0,0,0,0.75)' },
   row: { ...panelContent, alignItems: 'center', justifyContent: 'space-evenly', height: normalize(38) },
   palette: { paddingEnd: Spacing.xs, borderEndWidth: 2, borderEndColor: '#858585' },
-  swatch: { ...globalStyles.center, width: 34, height: 34, borderRadius: 17, borderWidth: 2, borderColor: 'white' },
+  swatch: {
+    ...globalStyles.center,
+    width: normalize(34),
+    height: normalize(34),
+    borderRadius: normalize(17),
+    borderWidth: 2,
+    borderColor: 'white',
+  },
   chosen: { backgroundColor: '#858585' },
 });

@@ -34,7 +34,7 @@ export function FilterPanel() {
             </MyTextXs>
             {isApplied && (
               <View style={styles.tick}>
-                <Check size={12} strokeWidth={4} color="white" />
+                <Check size={normalize(12)} strokeWidth={4} color="white" />
               </View>
             )}
           </TouchableOpacity>
@@ -63,9 +63,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -6,
     end: -6,
-    width: 18,
-    height: 18,
-    borderRadius: 9,
+    width: normalize(18),
+    height: normalize(18),
+    borderRadius: normalize(9),
     backgroundColor: '#8653F5',
   },
 });

@@ -46,7 +46,7 @@ export function LayerItem({ item, callback }: { item: DrawingLayer; callback: ()
           <MyTextSm style={styles.text}>{t('title_sketch_note_layer').format(id)}</MyTextSm>
           {isActive && (
             <View style={styles.tick}>
-              <Check size={10} strokeWidth={4} color="white" />
+              <Check size={normalize(10)} strokeWidth={4} color="white" />
             </View>
           )}
         </View>
@@ -84,9 +84,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -6,
     end: -6,
-    width: 16,
-    height: 16,
-    borderRadius: 8,
+    width: normalize(16),
+    height: normalize(16),
+    borderRadius: normalize(8),
     backgroundColor: '#8653F5',
   },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { BubbleSlider } from '@/core/ui/controls/BubbleSlider';
 import { MyRow } from '@/core/ui/layout/containers';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { emitOpacity } from '../data/objectOpacity';
-import { BubbleSlider } from './BubbleSlider';
 import { panelContent } from './panelContent';
 
 const percent = (value: number) => `${Math.trunc(value)}%`;

@@ -112,7 +112,7 @@ export function SkiaDrawingCanvas() {
         hideLine
         showTitleIcon={false}
         titleCustomComponent={<View />}
-        leftCustomComponent={<ArrowLeft size={24} color="white" />}
+        leftCustomComponent={<ArrowLeft size={normalize(24)} color="white" />}
         onLeftPress={() => askToLeave()}
         rightLabel={t('btn_app_save')}
         rightCustomComponent={

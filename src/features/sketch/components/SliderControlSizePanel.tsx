@@ -1,16 +1,16 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { HitArea } from '@/core/ui/buttons/HitArea';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
+import { BubbleSlider } from '@/core/ui/controls/BubbleSlider';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyRow } from '@/core/ui/layout/containers';
-import { Spacing } from '@/core/ui/sizes';
+import { normalize, Spacing } from '@/core/ui/sizes';
 import { BrushTool } from '../constants/tools';
 import { brushSize } from '../functions/brushPaint';
 import { useBrush } from '../hooks/useBrush';
-import { BubbleSlider } from './BubbleSlider';
 import { panelContent } from './panelContent';
 
 const wholeNumber = (value: number) => String(Math.round(value));
@@ -24,7 +24,7 @@ interface StepButtonProps {
 const StepButton = ({ Icon, label, onPress }: StepButtonProps) => (
   <TouchableOpacity role="button" aria-label={label} hitSlop={hitSlop} onPress={onPress} style={styles.step}>
     <HitArea slop={hitSlop} />
-    <Icon size={16} strokeWidth={3} color="black" />
+    <Icon size={normalize(16)} strokeWidth={3} color="black" />
   </TouchableOpacity>
 );
 
@@ -48,12 +48,12 @@ export function SliderControlSizePanel() {
         onPress={() => updateToolWidth(Math.max(width - step, min))}
       />
       <BubbleSlider
-        isWedge
         label={t('label_sketch_note_width')}
         value={width}
         minimum={min}
         maximum={max}
         bubble={wholeNumber}
+        renderTrack={width => <View style={[styles.wedge, { borderRightWidth: width }]} />}
         onRelease={value => updateToolWidth(Math.round(value))}
       />
       <StepButton
@@ -67,5 +67,21 @@ export function SliderControlSizePanel() {
 
 const styles = StyleSheet.create({
   row: { ...panelContent, alignItems: 'center', gap: Spacing.sm, paddingHorizontal: Spacing.md },
-  step: { ...globalStyles.center, width: 24, height: 24, borderRadius: 12, backgroundColor: 'white' },
+  // A triangle that widens towards the maximum, made of the borders of an empty box.
+  wedge: {
+    width: 0,
+    height: 0,
+    borderTopWidth: normalize(6),
+    borderBottomWidth: normalize(6),
+    borderTopColor: 'transparent',
+    borderBottomColor: 'transparent',
+    borderRightColor: '#858585',
+  },
+  step: {
+    ...globalStyles.center,
+    width: normalize(24),
+    height: normalize(24),
+    borderRadius: normalize(12),
+    backgroundColor: 'white',
+  },
 });

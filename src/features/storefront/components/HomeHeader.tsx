@@ -18,7 +18,7 @@ import { FontSizes, normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { AreaSelection } from '@/features/addresses/functions/areaSelection';
-import { navigateToShop } from '../data/shopScreens';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { getCity } from '../functions/homeArea';
 import { HEADER_HEIGHT, HOME_HEADER_RANGE } from './homeHeaderSizes';
 import { HomeSearchView } from './HomeSearchView';
@@ -115,7 +115,7 @@ export function HomeHeader({ scrollValue, provinces, country, isPreview, custome
         customerTheme={customerTheme}
         placeHolder={t('hint_home_search')}
         disabled={isPreview}
-        onPress={() => navigateToShop('SEARCH_PRODUCT', { is_from_home: true })}
+        onPress={() => openShopScreen('SEARCH_PRODUCT', { is_from_home: true })}
         style={[styles.search, { top: top + normalize(48) }, search]}
       />
     </View>

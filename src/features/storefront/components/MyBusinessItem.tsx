@@ -5,11 +5,11 @@ import type { BusinessModel } from '@/core/network/answers/business';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { AddressText } from '@/core/ui/text/secondaryTexts';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { isEmpty } from '@/core/utils/values';
 import { MyNameComponent } from './businessParts';
 import { MyProductAddress, MyProductRate } from './productParts';
-import { AddressText } from './secondaryTexts';
 
 interface BusinessItemProps {
   item: Pick<BusinessModel, 'name' | 'avatar' | 'address'> & {

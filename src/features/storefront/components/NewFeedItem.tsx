@@ -5,6 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { UserRecord } from '@/core/network/answers/profiles';
 import { useAppSelector } from '@/core/store/store';
+import { useActionCheckAuth, useAuth } from '@/core/store/useAuth';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { StarRating } from '@/core/ui/controls/StarRating';
@@ -12,22 +13,21 @@ import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { TitleNumberStar } from '@/core/ui/text/secondaryTexts';
 import { MyDateText, MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { correctUserSelector, isMeSelector } from '@/features/account/data/authSelectors';
-import { useActionCheckAuth, useAuth } from '@/features/account/hooks/useAuth';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { CardSurface } from '@/features/posts/components/CardSurface';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { ReportType } from '@/features/support/constants/reportType';
 import { likeReview, showModalActionReview } from '../data/reviewActions';
-import { navigateToShop } from '../data/shopScreens';
 import { isNormalUser, renderTextLikeAction, type ReviewItem } from '../functions/reviews';
 import { renderNumberStar } from '../functions/shopTexts';
 import { BusinessReplyComponent, BusinessReviewComponent, PreviewImagesHorizontal } from './reviewParts';
-import { TitleNumberStar } from './secondaryTexts';
 
 interface ThreeDotMenuProps {
   item: ReviewItem;
@@ -68,7 +68,7 @@ function Author({ item, isMe, onEdit }: { item: ReviewItem; isMe: boolean; onEdi
     <View style={styles.row}>
       <MyTouchableOpacity
         disabled={!isThere}
-        onPress={() => navigateToShop('USER_INFORMATION_FEED_SCREEN', { uid: item.user?.id })}
+        onPress={() => openShopScreen('USER_INFORMATION_FEED_SCREEN', { uid: item.user?.id })}
         style={styles.author}
       >
         <MyAvatar source={getPhotoUrl(author.avatar)} size={normalize(40)} />
@@ -103,7 +103,7 @@ function Footer({ item, isMe, onEdit }: { item: ReviewItem; isMe: boolean; onEdi
       <MyTouchableOpacity
         role="switch"
         aria-checked={isLikedByMe}
-        aria-label={t('title_announcement_post_like')}
+        aria-label={t('label_app_like')}
         disabled={!isNormalUser(item.user)}
         hitSlop={hitSlop}
         onPress={() => whenSignedIn(() => likeReview(item, !isLikedByMe))}
@@ -132,8 +132,8 @@ interface NewFeedItemProps {
 export function NewFeedItem({ item, defaultBusinessAreas }: NewFeedItemProps) {
   const isMe = useAppSelector(isMeSelector(item.user?.id));
   const { business, message, images, reply_message } = item;
-  const edit = () => navigateToShop('CREAT_BOOK_RATE_SCREEN', { id: item.id, item });
-  const viewBusinessDetail = () => navigateToShop('BUSINESS_CLIENT_DETAIL_SCREEN', { businessId: business?.id });
+  const edit = () => openShopScreen('CREAT_BOOK_RATE_SCREEN', { id: item.id, item });
+  const viewBusinessDetail = () => openShopScreen('BUSINESS_CLIENT_DETAIL_SCREEN', { businessId: business?.id });
   return (
     <CardSurface onPress={viewBusinessDetail} style={styles.item}>
       <Author item={item} isMe={isMe} onEdit={edit} />

@@ -12,15 +12,15 @@ import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { normalize, Spacing } from '@/core/ui/sizes';
+import { TitleAddress, TitleSecondary } from '@/core/ui/text/secondaryTexts';
 import { MyTextMediumSm, MyTextMediumXs, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateHHmm, formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { formatNumber } from '@/core/utils/number';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { findArea } from '@/features/business/functions/categories';
 import { getDisplayAddress } from '@/features/catalogue/functions/productTexts';
-import { navigateToShop } from '../data/shopScreens';
-import { TitleAddress, TitleSecondary } from './secondaryTexts';
 
 type Business = Pick<BusinessModel, 'name' | 'avatar' | 'address' | 'business_areas'>;
 
@@ -52,7 +52,7 @@ function PointItemEnd({ item, type }: PointItemProps) {
   if (type !== PointItemType.TEM) return null;
   return (
     <MyTouchableOpacity
-      onPress={() => navigateToShop('CLIENT_PRODUCT_BY_TEM', { businessId: item.id })}
+      onPress={() => openShopScreen('CLIENT_PRODUCT_BY_TEM', { businessId: item.id })}
       style={[styles.book, { borderColor: color.primary }]}
     >
       <MyTextMediumXs style={{ color: color.primary }}>{t('btn_point_item_booking')}</MyTextMediumXs>

@@ -12,12 +12,12 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { StarIcon } from '@/core/ui/controls/StarIcon';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
+import { TitleSecondary } from '@/core/ui/text/secondaryTexts';
 import { MyTextMedium, MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showSuccess } from '@/core/utils/feedback';
 import { formatStars } from '../functions/shopTexts';
 import { MyCategory, MyCategoryIcon } from './MyCategory';
-import { TitleSecondary } from './secondaryTexts';
 
 interface NameProps {
   name?: string | null;

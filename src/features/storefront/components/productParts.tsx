@@ -11,13 +11,13 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { StarRating } from '@/core/ui/controls/StarRating';
 import { styled } from '@/core/ui/layout/styled';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
+import { AddressText, TitleSecondary } from '@/core/ui/text/secondaryTexts';
 import { MyTextMediumSm, MyTextMediumXxs, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isEmpty } from '@/core/utils/values';
 import { getDisplayAddress, getOpenDate, getProductDisplayName } from '@/features/catalogue/functions/productTexts';
 import { formatDistance, roundRating } from '../functions/shopTexts';
 import { useProductFavorite } from '../hooks/useProductFavorite';
-import { AddressText, TitleSecondary } from './secondaryTexts';
 
 interface AddressProps {
   address?: { short_address?: string | null; name?: string | null } | null;

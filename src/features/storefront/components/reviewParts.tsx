@@ -9,21 +9,21 @@ import { StarRating } from '@/core/ui/controls/StarRating';
 import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
+import { CommentText, TitleAddress, TitleNumberStar } from '@/core/ui/text/secondaryTexts';
 import { MyDateText, MyTextMediumSm, MyTextMediumXs, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getImageUrl, getImageUrls } from '@/core/utils/files/mediaRecords';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { isEmpty } from '@/core/utils/values';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 import { findArea } from '@/features/business/functions/categories';
 import { ProductViewSource } from '@/features/catalogue/constants/products';
 import { getDisplayAddress } from '@/features/catalogue/functions/productTexts';
 import { CardSurface } from '@/features/posts/components/CardSurface';
-import { pushShop } from '../data/shopScreens';
 import type { ReviewItem } from '../functions/reviews';
 import { renderNumberStar } from '../functions/shopTexts';
 import { MyBookingName } from './bookingParts';
-import { CommentText, TitleAddress, TitleNumberStar } from './secondaryTexts';
 
 interface RatedStarProps {
   item: ReviewItem;
@@ -119,7 +119,9 @@ export function BusinessReviewComponent({ item, business_areas, address, style }
   const { id: businessId, avatar, name } = item.business ?? {};
   return (
     <MyTouchableOpacity
-      onPress={() => pushShop('BUSINESS_CLIENT_DETAIL_SCREEN', { businessId, viewSource: ProductViewSource.CUSTOMER })}
+      onPress={() =>
+        openShopScreen('BUSINESS_CLIENT_DETAIL_SCREEN', { businessId, viewSource: ProductViewSource.CUSTOMER })
+      }
       style={[styles.business, { backgroundColor: color.interface[20] }, style]}
     >
       <MyImage

@@ -3,8 +3,8 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { ProductModel } from '@/core/network/answers/products';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { useActionCheckAuth } from '@/core/store/useAuth';
 import { hideLoading, showLoading, showToast } from '@/core/utils/feedback';
-import { useActionCheckAuth } from '@/features/account/hooks/useAuth';
 import { favoriteProduct, unfavoriteProduct } from '@/features/commerce/data/shoppingActions';
 
 type State = { client: { favoriteProductIdList: readonly string[] } };

@@ -3,14 +3,8 @@ import type { SupportRequest } from '@/core/network/answers/support';
 import { asFailure } from '@/core/network/failure';
 import { store } from '@/core/store/store';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
-import {
-  hideLoading,
-  showAlertDialog,
-  showDevelopingAlert,
-  showError,
-  showLoading,
-  showSuccess,
-} from '@/core/utils/feedback';
+import { openChatSupport } from '@/core/utils/actions/links';
+import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '@/core/utils/feedback';
 import { deleteSupportRequest } from './supportRequestActions';
 
 const EDIT = 0;
@@ -44,8 +38,8 @@ const askToDelete = (request: SupportRequest) =>
     ],
   });
 
-/** The app has no screen yet that writes or shows a single request. */
-export const openRequestScreen = () => showDevelopingAlert();
+/** No screen writes or shows a single request. Whatever somebody wants to add, they tell the staff in the support chat. */
+export const openRequestScreen = () => void openChatSupport();
 
 /** A request that has been answered can't be edited any more. */
 export function openRequestMenu(request: SupportRequest) {

@@ -5,6 +5,7 @@ import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { SUPPORT_URL } from '@/core/network/endpoints';
 import { useAppSelector } from '@/core/store/store';
+import { useActionCheckAuth } from '@/core/store/useAuth';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
@@ -12,7 +13,6 @@ import { MySection, type MySectionProps } from '@/core/ui/rows/MySection';
 import { FontSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXl } from '@/core/ui/text/textVariants';
 import { getUnreadReplyCount } from '@/features/account/data/settingSelectors';
-import { useActionCheckAuth } from '@/features/account/hooks/useAuth';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

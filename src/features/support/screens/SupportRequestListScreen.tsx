@@ -5,6 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { SupportRequest } from '@/core/network/answers/support';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { useAuth } from '@/core/store/useAuth';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyPagedList, type MyPagedListHandle } from '@/core/ui/lists/MyPagedList';
@@ -12,7 +13,6 @@ import { showError } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { supportRequestList } from '@/features/account/data/settingSelectors';
-import { useAuth } from '@/features/account/hooks/useAuth';
 import { SupportRequestRow } from '../components/SupportRequestRow';
 import { openRequestScreen } from '../data/requestMenu';
 import { fetchSupportRequestList, getSupportRequestUnreadReply } from '../data/supportRequestActions';
@@ -43,7 +43,9 @@ export function SupportRequestListScreen() {
           onSuccess: () => list.current?.resetStateLoading(),
           onFailure(error) {
             list.current?.resetStateLoading();
-            showError(asFailure(error).message);
+            const { message } = asFailure(error);
+            showError(message);
+            if (list.current?.getDataList().length === 0) list.current.setErrorState(message);
           },
         },
       }),

@@ -16,8 +16,8 @@ import { MyCommonTextInput, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { getOptionDate } from '@/features/messages/functions/pollOptions';
 import { RemoveBadge } from '@/features/posts/components/RemoveBadge';
-import { getOptionDate } from '../functions/pollOptions';
 
 interface OptionFieldProps {
   option: OptionRequest;

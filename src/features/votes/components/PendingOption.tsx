@@ -7,9 +7,9 @@ import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { ButtonSize, Spacing } from '@/core/ui/sizes';
 import { showError, showErrorValidate } from '@/core/utils/feedback';
+import { hasOption, isDatePoll } from '@/features/messages/functions/pollOptions';
 import { refreshVotes } from '../data/changeVotes';
 import { pickDay } from '../data/pickDay';
-import { hasOption, isDatePoll } from '../functions/pollOptions';
 import { useAddVoteOption } from '../hooks/useVoteOperations';
 import { OptionField } from './OptionField';
 

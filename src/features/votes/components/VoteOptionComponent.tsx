@@ -12,7 +12,7 @@ import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { formatNumber } from '@/core/utils/number';
-import { getBarPercent } from '../functions/pollOptions';
+import { getBarPercent } from '@/features/messages/functions/pollOptions';
 
 interface VoteOptionProps {
   title: string;

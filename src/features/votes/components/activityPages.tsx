@@ -4,9 +4,9 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { PollOverview, VoterInfo } from '@/core/network/answers/votes';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyList } from '@/core/ui/lists/MyList';
-import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { MySection } from '@/core/ui/rows/MySection';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextMedium, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
@@ -17,6 +17,8 @@ import { useMembers } from '@/features/chat/hooks/useMembers';
 import { MemberAvatar } from '@/features/friends/components/MemberAvatar';
 import { MemberItemComponent } from '@/features/friends/components/MemberItemComponent';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getListedOption } from '@/features/messages/functions/pollOptions';
+import { NotLoaded } from '@/features/posts/components/NotLoaded';
 import { openProfileOf } from '@/features/posts/data/openProfileOf';
 import { findMemberOf } from '@/features/posts/functions/profileTarget';
 import type { MemberVoteSummary } from '../functions/votersByMember';
@@ -47,7 +49,7 @@ function PollVoters({ poll, members }: { poll: PollOverview; members: Members })
       {poll.options.map(({ text, total_voters, voters_info }, i) => (
         // oxlint-disable-next-line react/no-array-index-key -- options come without ids here
         <View key={i} style={styles.option}>
-          <MyTextMedium autolink={false}>{`${i + 1}. ${text}`}</MyTextMedium>
+          <MyTextMedium autolink={false}>{`${i + 1}. ${getListedOption(text)}`}</MyTextMedium>
           <MyTextXsGray>{t('title_vote_member_selected').format(total_voters ?? 0)}</MyTextXsGray>
           <View style={styles.grid}>
             {voters_info.map(voter => (
@@ -67,8 +69,8 @@ function PollVoters({ poll, members }: { poll: PollOverview; members: Members })
 /** Who chose each option. */
 export function VotedDetailComponent({ eventId, groupId }: PageProps) {
   const members = useMembers(groupId);
-  const { membersOverview } = useFetchMembersOverview(eventId);
-  if (!membersOverview) return <HomeLoading />;
+  const { membersOverview, failure, fetchAgain } = useFetchMembersOverview(eventId);
+  if (!membersOverview) return <NotLoaded hasFailed={!!failure} onRetry={fetchAgain} />;
   return <MyList data={membersOverview} renderItem={({ item }) => <PollVoters poll={item} members={members} />} />;
 }
 
@@ -86,7 +88,7 @@ function MemberChoices({ voter, members }: { voter: MemberVoteSummary; members: 
       {voter.polls.map(({ title, optionTitle }) => (
         <View key={title} style={styles.choice}>
           <MyTextBoldSm autolink={false}>{title}</MyTextBoldSm>
-          <MyTextSm autolink={false}>{optionTitle.join(', ')}</MyTextSm>
+          <MyTextSm autolink={false}>{optionTitle.map(getListedOption).join(', ')}</MyTextSm>
         </View>
       ))}
     </View>
@@ -96,13 +98,14 @@ function MemberChoices({ voter, members }: { voter: MemberVoteSummary; members: 
 /** What each voter chose. */
 export function VoteMemberComponent({ eventId, groupId }: PageProps) {
   const members = useMembers(groupId);
-  const { membersVoted } = useFetchMembersVoted(eventId);
-  if (!membersVoted) return <HomeLoading />;
+  const { membersVoted, failure, fetchAgain } = useFetchMembersVoted(eventId);
+  if (!membersVoted) return <NotLoaded hasFailed={!!failure} onRetry={fetchAgain} />;
   return (
     <View style={styles.members}>
       <MyList
         data={membersVoted}
         keyExtractor={({ userId }) => userId}
+        empty={<EmptyScreen />}
         renderItem={({ item }) => <MemberChoices voter={item} members={members} />}
       />
     </View>
@@ -112,8 +115,9 @@ export function VoteMemberComponent({ eventId, groupId }: PageProps) {
 /** Who hasn't voted. */
 export function UnvotedDetailComponent({ eventId, groupId }: PageProps) {
   const members = useMembers(groupId);
-  const { membersUnvoted } = useFetchMembersUnvoted(eventId);
-  if (!membersUnvoted) return <HomeLoading />;
+  const { membersUnvoted, failure, fetchAgain } = useFetchMembersUnvoted(eventId);
+  if (!membersUnvoted) return <NotLoaded hasFailed={!!failure} onRetry={fetchAgain} />;
+  if (membersUnvoted.length === 0) return <EmptyScreen />;
   return (
     <ScrollView horizontal contentContainerStyle={styles.unvoted}>
       {membersUnvoted.map(voter => (

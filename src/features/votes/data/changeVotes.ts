@@ -14,8 +14,8 @@ import { isMe } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showSuccess } from '@/core/utils/feedback';
+import { getOptionTitle, hasOption } from '@/features/messages/functions/pollOptions';
 import { uploadAll } from '@/features/posts/data/uploadAll';
-import { getOptionTitle, hasOption } from '../functions/pollOptions';
 
 // Each operation resolves to whether it succeeded. A failure has been shown by then.
 

@@ -2,9 +2,9 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { FORMAT_SERVER_DEFAULT, formatDate, getDatePlusByMinute, getStartOfDay, getDayJs } from '@/core/utils/dates';
+import { toDateOption } from '@/features/messages/functions/pollOptions';
 import { fetchEventListByDate } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
-import { toDateOption } from '../functions/pollOptions';
 
 /** Opens the planner's calendar. `onPicked` gets the text of the option for the chosen day. */
 export const pickDay = (onPicked: (text: string) => void) =>

@@ -2,7 +2,13 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { Poll } from '@/core/network/answers/votes';
 import { lightTheme } from '@/core/ui/theme/theme';
 import { findErrors } from '@/core/utils/formRules';
-import { getBarPercent, getOptionTitle, hasOption, toDateOption } from './pollOptions';
+import {
+  getBarPercent,
+  getListedOption,
+  getOptionTitle,
+  hasOption,
+  toDateOption,
+} from '@/features/messages/functions/pollOptions';
 import { inVoteOrder, toggleOption, type Selection } from './selection';
 import { newVote, valuesToCopy, voteRules } from './voteForm';
 import { groupByVoter } from './votersByMember';
@@ -49,6 +55,12 @@ test.each([
   const ticks = [...presses].reduce<Selection>((now, id) => toggleOption(now, asked, id), []);
   expect(inVoteOrder([asked], ticks)).toEqual(chosen ? [{ poll_id: 'poll', option_ids: [...chosen] }] : []);
 });
+
+test.each([
+  ['a day', '2031-05-05', '05/05/2031'],
+  ['a date as it is stored', toDateOption('2031-05-05'), '05/05/2031'],
+  ['a text that begins with a day', '2031-05-05, at noon', '2031-05-05, at noon'],
+])('in the activity, %s', (_, text, shown) => expect(getListedOption(text)).toBe(shown));
 
 test('bars are whole percents of all voters', () => {
   expect([getBarPercent(3, 7), getBarPercent(1, 8), getBarPercent(0, 0)]).toEqual([43, 13, 0]);

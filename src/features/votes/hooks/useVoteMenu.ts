@@ -6,6 +6,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { PollActionType, PollStatus } from '@/features/messages/constants/poll';
+import { getMenuEntries } from '@/features/posts/components/menuEntries';
 import { useDeleteEvent } from '@/features/posts/hooks/useEventOperations';
 import { ReportType } from '@/features/support/constants/reportType';
 import { VoteActionType } from '../constants/voteTypes';
@@ -38,6 +39,10 @@ export function useVoteMenu({ id, creator, is_pinned, poll_status, total_voters 
       isClosed: poll_status === PollStatus.CLOSED,
       canEdit: isCreator && !total_voters,
     };
-    openActionSheet({ title: ' ', datas: getVoteAction(facts, theme), onPress: entry => entry && actions[entry.id]() });
+    openActionSheet({
+      title: ' ',
+      datas: getMenuEntries(getVoteAction(facts, theme)),
+      onPress: entry => entry && actions[entry.id](),
+    });
   };
 }

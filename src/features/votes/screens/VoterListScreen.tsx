@@ -1,5 +1,6 @@
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { useMembers } from '@/features/chat/hooks/useMembers';
@@ -22,6 +23,7 @@ export function VoterListScreen() {
       <MyList
         data={users}
         keyExtractor={({ id }) => id}
+        empty={<EmptyScreen />}
         renderItem={({ item }) => <MyAvatarUser item={item} members={members} />}
       />
     </TitledScreen>

@@ -5,8 +5,8 @@ import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getInt } from '@/core/utils/values';
+import { PostStickerTag } from '@/features/map/components/PostStickerTag';
 import { PostStickerSize } from '@/features/map/constants/postStickerSize';
-import { PostStickerTag } from '@/features/mapPosts/components/PostStickerTag';
 
 interface MyPostStickerItemProps {
   item: HeldSticker;

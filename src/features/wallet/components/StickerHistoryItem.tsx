@@ -8,8 +8,8 @@ import { MyTextMediumSm, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVaria
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { PostStickerTag } from '@/features/map/components/PostStickerTag';
 import { PostStickerSize } from '@/features/map/constants/postStickerSize';
-import { PostStickerTag } from '@/features/mapPosts/components/PostStickerTag';
 import {
   formatStickerTransaction,
   getStickerTransactionTitle,

@@ -12,11 +12,13 @@ import { WalletTokenHistoryList } from './WalletTokenHistoryList';
 
 interface WalletManagerComponentProps {
   wallet?: PointWalletAnswer;
+  /** Why the latest state couldn't be fetched. */
+  error?: string;
   goToWalletTopUp: () => void;
   onRefresh: () => void;
 }
 
-export function WalletManagerComponent({ wallet, goToWalletTopUp, onRefresh }: WalletManagerComponentProps) {
+export function WalletManagerComponent({ wallet, error, goToWalletTopUp, onRefresh }: WalletManagerComponentProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   return (
@@ -39,7 +41,7 @@ export function WalletManagerComponent({ wallet, goToWalletTopUp, onRefresh }: W
           </MyTextMediumSm>
         </MyTouchableOpacity>
       </View>
-      <WalletTokenHistoryList data={wallet?.transactions} onRefresh={onRefresh} />
+      <WalletTokenHistoryList data={wallet?.transactions} error={error} onRefresh={onRefresh} />
     </View>
   );
 }

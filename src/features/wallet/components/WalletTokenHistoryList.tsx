@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { PointTransaction } from '@/core/network/answers/wallet';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyPagedList, type MyPagedListHandle } from '@/core/ui/lists/MyPagedList';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
@@ -12,6 +13,8 @@ import { WalletHistoryItem } from './WalletHistoryItem';
 
 interface WalletTokenHistoryListProps {
   data?: readonly PointTransaction[];
+  /** Shown as long as there is no data. */
+  error?: string;
   onRefresh: () => void;
 }
 
@@ -19,7 +22,7 @@ interface WalletTokenHistoryListProps {
 const BEFORE_SCROLLING = 300;
 
 /** The whole point history, which comes in one answer. */
-export function WalletTokenHistoryList({ data, onRefresh }: WalletTokenHistoryListProps) {
+export function WalletTokenHistoryList({ data, error, onRefresh }: WalletTokenHistoryListProps) {
   const { t } = useTranslation();
   const list = useRef<MyPagedListHandle<PointTransaction>>(null);
 
@@ -43,12 +46,16 @@ export function WalletTokenHistoryList({ data, onRefresh }: WalletTokenHistoryLi
         </MyTextMediumXs>
       </View>
       <MyDivider isDark />
-      <MyPagedList
-        ref={list}
-        data={data}
-        onRefresh={onRefresh}
-        renderItem={({ item }) => <WalletHistoryItem item={item} />}
-      />
+      {!data && error !== undefined ? (
+        <FailedRequest message={error} onRetry={onRefresh} />
+      ) : (
+        <MyPagedList
+          ref={list}
+          data={data}
+          onRefresh={onRefresh}
+          renderItem={({ item }) => <WalletHistoryItem item={item} />}
+        />
+      )}
     </View>
   );
 }

@@ -8,13 +8,14 @@ import { WalletManagerComponent } from './WalletManagerComponent';
 
 /** The wallet's tab of points. */
 export function WalletTokenStatisticScreen() {
-  const { wallet, fetchWalletDetail } = useWalletToken();
+  const { wallet, error, fetchWalletDetail } = useWalletToken();
   const isFocused = useIsFocused();
   // Coming back from another screen fetches anyway, and the whole history is long.
   useEmitter(EmitEventConstant.REFRESH_WALLET, () => (isFocused ? void fetchWalletDetail() : undefined), [isFocused]);
   return (
     <WalletManagerComponent
       wallet={wallet}
+      error={error}
       onRefresh={() => void fetchWalletDetail()}
       goToWalletTopUp={() => navigate(ScreenConstant.WALLET_TOP_UP_SCREEN, { isFromClientWallet: true })}
     />

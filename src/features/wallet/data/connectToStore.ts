@@ -7,7 +7,7 @@ import type { StoreProduct } from '@/core/platform/purchases/types';
 import { getUid } from '@/core/storage/signInKeys';
 import { sha256 } from '@/core/utils/digests';
 import { EmitEventConstant, myEmitter, type NoPayload } from '@/core/utils/emitter';
-import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
+import { holdLoading, showError, showSuccess } from '@/core/utils/feedback';
 import { playStore } from './demonstrations';
 import { openPointPurchases, type PointPurchases } from './pointPurchases';
 
@@ -26,11 +26,21 @@ const sayNotCredited = (error: unknown) =>
 
 /** Buys points for the person who is signed in, and says how it ended. */
 export function connectToStore(onProducts: (products: StoreProduct[]) => void): PointPurchases {
+  let uncover: (() => void) | undefined;
+  function cover(isBusy: boolean) {
+    if (isBusy) uncover ??= holdLoading();
+    else uncover = void uncover?.();
+  }
   return openPointPurchases(purchaseStore, {
     account: sha256(`purchases of ${getUid()}`),
-    demonstrate: playStore,
+    async demonstrate(product) {
+      cover(false);
+      const isBought = await playStore(product);
+      cover(true);
+      return isBought;
+    },
     onProducts,
-    onBusy: isBusy => (isBusy ? showLoading() : hideLoading()),
+    onBusy: cover,
     onCredited(isLate) {
       if (!isLate && isTopUpOpen()) goBack();
       showSuccess(i18n.t('msg_payment_success'), 2000, true);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { PointWalletAnswer } from '@/core/network/answers/wallet';
-import { reasonOf } from '@/core/network/failure';
+import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { getUid } from '@/core/storage/signInKeys';
 import { AnswerOrder } from '@/core/utils/answerOrder';
@@ -14,6 +14,7 @@ import { withKnownHistory } from '../functions/withKnownHistory';
 /** The person's point wallet, fetched whenever the screen gains focus. Without `includeHistory`, only its balance. */
 export function useWalletToken(uid = getUid(), includeHistory = true) {
   const [wallet, setWallet] = useState<PointWalletAnswer>();
+  const [error, setError] = useState<string>();
   const order = useConst(() => new AnswerOrder());
 
   async function fetchWalletDetail() {
@@ -24,13 +25,16 @@ export function useWalletToken(uid = getUid(), includeHistory = true) {
       const request = { uid, include_history: includeHistory, page_count: DEFAULT_PAGE_COUNT_ALL };
       const answer = await socialApi.fetchWalletDetail(request);
       // An earlier request may still bring the balance from before a purchase.
-      if (isSignedIn() && order.isLast(askedAt)) setWallet(known => withKnownHistory(answer, known));
-    } catch (error) {
-      console.debug('CheckWallet: the balance stays as it was', reasonOf(error));
+      if (isSignedIn() && order.isLast(askedAt)) {
+        setWallet(known => withKnownHistory(answer, known));
+        setError(undefined);
+      }
+    } catch (failure) {
+      if (isSignedIn() && order.isLast(askedAt)) setError(asFailure(failure).message);
     }
     if (order.isLast(askedAt)) hideLoading();
   }
 
   useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory]);
-  return { wallet, walletToken: wallet?.wallet, fetchWalletDetail };
+  return { wallet, walletToken: wallet?.wallet, error, fetchWalletDetail };
 }

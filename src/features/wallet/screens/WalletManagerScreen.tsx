@@ -3,6 +3,7 @@ import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
@@ -17,7 +18,7 @@ declare module '@/core/navigation/routeParams' {
 }
 
 /** Nothing stands there yet. */
-const WalletEmojiScreen = () => null;
+const WalletEmojiScreen = () => <EmptyScreen />;
 
 const tabs: { type: WalletTabType; title: TextKey; Content: ComponentType }[] = [
   { type: WalletTabType.V_POINT, title: 'title_wallet_token', Content: WalletTokenStatisticScreen },

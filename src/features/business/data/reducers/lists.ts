@@ -28,6 +28,12 @@ export function putEntry<T extends WithId>(list: T[], entry: T): void {
   if (!replaceEntry(list, entry)) list.push(entry);
 }
 
+/** Puts a new entry first. A list that was fetched meanwhile has it already. */
+export function putFirst<T extends WithId>(list: T[], entry: T): void {
+  removeEntry(list, entry.id);
+  list.unshift(entry);
+}
+
 /** Changes the fields of the entry with this id, if there is one. */
 export function changeEntry<T extends WithId>(list: T[] | undefined, id: Id, fields: Partial<T>): void {
   const entry = list?.find(other => isSameId(other.id, id));

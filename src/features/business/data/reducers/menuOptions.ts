@@ -1,17 +1,17 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { MenuOptionModel } from '@/core/network/answers/menus';
 import type { BusinessState } from '../businessReducer';
-import { removeEntry, replaceEntry } from './lists';
+import { putEntry, removeEntry, replaceEntry } from './lists';
 
 export const menuOptions = {
   fetchMenuOptionsSuccess(state: BusinessState, { payload }: PayloadAction<MenuOptionModel[]>) {
     state.menuOptions = payload;
   },
   createMenuOptionSuccess({ menuOptions }: BusinessState, { payload }: PayloadAction<MenuOptionModel>) {
-    menuOptions.push(payload);
+    putEntry(menuOptions, payload);
   },
   duplicateMenuOptionSuccess({ menuOptions }: BusinessState, { payload }: PayloadAction<MenuOptionModel[]>) {
-    menuOptions.push(...payload);
+    for (const option of payload) putEntry(menuOptions, option);
   },
   updateMenuOptionSuccess({ menuOptions }: BusinessState, { payload }: PayloadAction<MenuOptionModel>) {
     replaceEntry(menuOptions, payload);

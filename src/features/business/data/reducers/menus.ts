@@ -1,6 +1,6 @@
 import { original, type PayloadAction } from '@reduxjs/toolkit';
 import type { ItemGroup, MenuAnswer, MenuGroupModel, MenuItemModel } from '@/core/network/answers/menus';
-import { getSortMenuList, sortMenuByPosition } from '@/features/catalogue/functions/menuOrder';
+import { getSortMenuList, sortMenuByPosition } from '../../functions/menuOrder';
 import type { BusinessState } from '../businessReducer';
 import { changeEntry, isSameId, putEntry, removeEntry, type OfBusiness, type OfBusinessId } from './lists';
 

@@ -1,6 +1,6 @@
 import type { ProductCategory, ProductModel } from '@/core/network/answers/products';
-import { sortProductsByType } from '@/features/catalogue/functions/productOrder';
-import { updateStateNeedWarningProduct } from '@/features/catalogue/functions/productWarning';
+import { sortProductsByType } from '../../functions/productOrder';
+import { updateStateNeedWarningProduct } from '../../functions/productWarning';
 import type { BusinessState } from '../businessReducer';
 import { replaceEntry, type OfBusiness } from './lists';
 

@@ -1,5 +1,5 @@
 import type { StampModel } from '@/core/network/answers/stamps';
-import { getSortStampList } from '@/features/catalogue/functions/stampOrder';
+import { getSortStampList } from '../../functions/stampOrder';
 import type { BusinessState } from '../businessReducer';
 import { putEntry, removeEntry, withPage, type OfBusinessId } from './lists';
 

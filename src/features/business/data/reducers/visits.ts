@@ -6,6 +6,7 @@ import type { BusinessState } from '../businessReducer';
 import {
   changeEntry,
   isSameId,
+  putFirst,
   removeEntry,
   replaceEntry,
   withPage,
@@ -46,7 +47,7 @@ export const visits = {
     { eventList }: BusinessState,
     { payload: { businessId, eventModel } }: OfBusiness<{ eventModel: BusinessEventModel }>,
   ) {
-    if (businessId) (eventList[businessId] ??= []).unshift(eventModel);
+    if (businessId) putFirst((eventList[businessId] ??= []), eventModel);
   },
 
   updateEventSuccess(

@@ -1,7 +1,7 @@
 import type { VoucherModel } from '@/core/network/answers/vouchers';
-import { StatusVoucher, VoucherEnumField } from '@/features/catalogue/constants/vouchers';
+import { StatusVoucher, VoucherEnumField } from '../../constants/vouchers';
 import type { BusinessState } from '../businessReducer';
-import { removeEntry, replaceEntry, withPage, type OfBusiness } from './lists';
+import { putFirst, removeEntry, replaceEntry, withPage, type OfBusiness } from './lists';
 
 type VoucherLists = 'voucherList' | 'voucherListActive' | 'voucherListExpired';
 type Page = OfBusiness<{ needClear: boolean; response: VoucherModel[] }>;
@@ -28,7 +28,7 @@ export const vouchers = {
     { voucherList }: BusinessState,
     { payload: { businessId, response } }: OfBusiness<{ response: VoucherModel }>,
   ) {
-    if (businessId) (voucherList[businessId] ??= []).unshift(withProductCount(response));
+    if (businessId) putFirst((voucherList[businessId] ??= []), withProductCount(response));
   },
 
   updateVoucherSuccess(

@@ -1,6 +1,5 @@
 import { combineReducers, type Action } from '@reduxjs/toolkit';
 import { vi } from 'vitest';
-import { clientReducer, syncBusinessFavorite, toggleHomeLoading } from '@/features/commerce/data/clientSlice';
 import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
 import { stored, storedList, testWorkers, type WorkerCase } from '@tests/helpers/workerTable';
 import * as actions from '../businessActions';
@@ -341,6 +340,7 @@ const rows = {
   // --- The menu ---
   createMenuItem: {
     payload: { request },
+    asksFirst: ['business owner/menu/item/list', []],
     asks: 'business owner/menu/item/create',
     body: { ...request, avatar: '' },
     answer: item,
@@ -372,6 +372,7 @@ const rows = {
   },
   createGroupMenu: {
     payload: { request },
+    asksFirst: ['business owner/menu/item/category', {}],
     asks: 'business owner/menu/category/create',
     answer: item,
     course: [start, stored(slice.addGroupMenuSuccess({ business_id, response: item })), done],
@@ -421,6 +422,7 @@ const rows = {
   },
   createMenuOption: {
     payload: { request },
+    asksFirst: ['business owner/menu/option/list', []],
     asks: 'business owner/menu/option/create',
     answer: item,
     course: [start, stored(slice.createMenuOptionSuccess(item)), done],
@@ -533,6 +535,7 @@ const rows = {
     course: [start, slice.deleteVoucherListSuccess({ businessId, status: 'active', voucher_id: 'v' }), done],
   },
   adminCreateStamp: {
+    asksFirst: ['business owner/stamp/list', {}],
     payload: { request: { ...request, end_date: '' } },
     asks: 'business owner/stamp/create',
     body: request,
@@ -687,33 +690,12 @@ const rows = {
   fetchBillListByProduct: asking('owner/order/statistic/by-product'),
   businessCancelBill: asking('bill/refund'),
   businessRecallCancelBill: asking('bill/cancel-refund', { bill_id: 'b' }, { body: { bill_id: 'b' } }),
-
-  // --- Lists that customers see ---
-  fetchBusinessProfileHomeList: {
-    payload: { request },
-    asks: 'business client/profile/home-list',
-    answer: { businesses: [shop] },
-    course: [start, done, toggleHomeLoading(false), stored(syncBusinessFavorite([shop]))],
-    refused: [toggleHomeLoading(false), 'onFailure'],
-  },
-  fetchAdvertiseOutstandingList: {
-    payload: { request },
-    asks: 'business client/advertise/outstanding',
-    answer: { businesses: [shop] },
-    course: [start, stored(syncBusinessFavorite([shop])), done],
-  },
-  fetchDiscountList: {
-    payload: { request },
-    asks: 'business client/profile/discounting-list',
-    answer: { businesses: [shop] },
-    course: [start, stored(syncBusinessFavorite([shop])), done],
-  },
 } satisfies Record<Exclude<keyof typeof actions, 'fetchBillStatisticReward'>, WorkerCase>;
 
 testWorkers({
   watchers: businessWatchers,
   actions,
   rows,
-  reducer: combineReducers({ business: businessReducer, client: clientReducer }),
+  reducer: combineReducers({ business: businessReducer }),
   log,
 });

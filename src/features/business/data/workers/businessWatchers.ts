@@ -13,11 +13,6 @@ import {
   watchLinkBusinessQr,
   watchUpdateBusinessSetting,
 } from './businesses';
-import {
-  watchFetchAdvertiseOutstandingList,
-  watchFetchBusinessProfileHomeList,
-  watchFetchDiscountList,
-} from './customerLists';
 import { watchEventManager } from './events';
 import {
   watchAdminMenu,
@@ -78,9 +73,6 @@ export const businessWatchers: readonly Watcher[] = [
   watchDeleteMenuOption,
   watchProductGenerateCode,
   watchUpdateBusinessSetting,
-  watchFetchBusinessProfileHomeList,
-  watchFetchAdvertiseOutstandingList,
-  watchFetchDiscountList,
   watchLinkBusinessQr,
   watchFetchSuggestionAvatarMenu,
   watchHandleBusinessCancelBill,

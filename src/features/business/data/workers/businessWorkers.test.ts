@@ -54,6 +54,7 @@ const stored = () => store.getState().business;
 const settled = () => new Promise(resolve => setTimeout(resolve));
 
 beforeEach(() => {
+  nextGeneration();
   store.dispatch(logout({}));
   sent.length = uploads.length = screens.length = 0;
   setUid('me');
@@ -127,7 +128,9 @@ test('a copied menu item gets pictures of its own: those of the original go with
   const copied = { id: 'a', name: 'copied', uri: 'https://a.example/a.jpg' };
   store.dispatch(actions.createMenuItem({ request: { business_id, imagesSelected: [copied, fresh] } }));
   await vi.waitFor(() => expect(sent).toHaveLength(1));
-  expect(sent[0]!.body.images).toEqual([{ url: 'stored copied' }, storedFresh]);
+  sent[0]!.answer([]);
+  await settled();
+  expect(sent[1]!.body.images).toEqual([{ url: 'stored copied' }, storedFresh]);
 });
 
 const bad = { name: 'bad' };
@@ -251,7 +254,9 @@ test('what somebody was about to create when they signed out isn’t sent as the
 test('what is created at the same time is all kept, and so is what is deleted', async () => {
   for (const name of ['Soups', 'Mains']) store.dispatch(actions.createGroupMenu({ request: { business_id, name } }));
   await settled();
-  for (const { body, answer } of sent) answer({ id: body.name });
+  for (const { answer } of sent) answer({ category: [] });
+  await settled();
+  for (const { body, answer } of sent.slice(2)) answer({ id: body.name });
   await settled();
   expect(Object.keys(stored().groupMenu)).toEqual(['Soups', 'Mains']);
 

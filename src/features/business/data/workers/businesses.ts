@@ -80,6 +80,7 @@ async function withUploadedFiles({ request, ...payload }: ReturnType<typeof acti
 
 export const watchAdminBusinesses: readonly Watcher[] = [
   worker(actions.createBusiness, {
+    changes: 'businesses',
     async prepare({ request, ...payload }) {
       const { attachment_files, tax_code_file } = request;
       const sent = { ...request };
@@ -94,6 +95,7 @@ export const watchAdminBusinesses: readonly Watcher[] = [
     callbackFirst: 'onFailure',
   }),
   latestWorker(actions.getMyBusiness, {
+    reads: 'businesses',
     call: ({ pageNumber, pageCount }) => businessApis.getMyBusiness({ page_number: pageNumber, page_count: pageCount }),
     done: ({ businesses }, { pageNumber }) => [
       getAllBusinessSuccess({ myBusinessList: businesses, isRefresh: pageNumber === DEFAULT_PAGE_NUMBER }),
@@ -110,11 +112,13 @@ export const watchAdminBusinesses: readonly Watcher[] = [
     hasOverlay: ({ hasOverlay }) => hasOverlay,
   }),
   latestWorker(actions.runBusiness, {
+    changes: 'businesses',
     call: ({ businessId }) => businessApis.runBusiness({ business_id: businessId }),
     done: storeBusiness,
     skipsOnStart: true,
   }),
   latestWorker(actions.deleteBusiness, {
+    changes: 'businesses',
     call: ({ businessId }) => businessApis.deleteBusiness({ business_id: businessId }),
     accepted: ({ businessId }) => deleteBusinessSuccess({ business_id: businessId }),
     callbackFirst: 'onSuccess',
@@ -130,6 +134,7 @@ export const watchAdminBusinesses: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.updateBusiness, {
+    changes: 'businesses',
     prepare: withUploadedFiles,
     call: ({ request }) => businessApis.updateBusiness(request),
     done: storeBusiness,

@@ -26,6 +26,7 @@ function listedEvent(event: BusinessEventModel): BusinessEventModel {
 
 export const watchEventManager: readonly Watcher[] = [
   worker(actions.createProductEvent, {
+    changes: 'events',
     async prepare({ request, ...payload }) {
       const { business_id, event_type, product_ids, name, description, address, start_time, end_time } = request;
       const { condition, imagesSelected } = request;
@@ -41,6 +42,7 @@ export const watchEventManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.fetchListEvent, {
+    reads: 'events',
     call: ({ request: { business_id, page_number, page_count } }) =>
       businessApis.fetchListEvent({ business_id, page_number, page_count: page_count || DEFAULT_PAGE_COUNT }),
     done: (response, { request: { business_id, page_number } }) =>
@@ -51,12 +53,14 @@ export const watchEventManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.deleteEvent, {
+    changes: 'events',
     call: ({ request: { event_id } }) => businessApis.deleteEvent({ event_id }),
     accepted: ({ request: { event_id, business_id } }) =>
       deleteEventSuccess({ eventId: event_id, businessId: business_id }),
     skipsOnStart: true,
   }),
   latestWorker(actions.updateEvent, {
+    changes: 'events',
     /** Without selected pictures, or without the stored ones, the event keeps those that it has. */
     async prepare({ request: { imagesSelected, images, ...request }, ...payload }) {
       const sent: typeof request & { images?: readonly object[] } = { ...request };

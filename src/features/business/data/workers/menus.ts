@@ -22,6 +22,7 @@ import {
   updateMenuOptionSuccess,
   updateMenuUtilitySuccess,
 } from '../businessSlice';
+import { createMenuGroupOnce, createMenuItemOnce, createMenuOptionOnce } from '../createNamedOnce';
 import { uploadSelected } from '../pictures';
 import { latestWorker } from './latestWorker';
 
@@ -30,10 +31,12 @@ const menu = () => 'menu';
 
 export const watchAdminMenu: readonly Watcher[] = [
   worker(actions.createGroupMenu, {
-    call: ({ request }) => businessApis.menuGroupCreate(request),
+    changes: 'menu',
+    call: ({ request }) => createMenuGroupOnce(request),
     done: (response, { request: { business_id } }) => addGroupMenuSuccess({ response, business_id }),
   }),
   latestWorker(actions.updateGroupMenu, {
+    changes: 'menu',
     call: ({ request: { business_id: _businessId, ...request } }) => businessApis.menuGroupUpdate(request),
     done: (response, { request: { business_id } }) => updateGroupMenuSuccess({ response, business_id }),
   }),
@@ -43,17 +46,19 @@ export const watchAdminMenu: readonly Watcher[] = [
     callbackFirst: 'onSuccess',
   }),
   worker(actions.createMenuItem, {
+    changes: 'menu',
     async prepare({ request: { imagesSelected, ...request }, ...payload }) {
       // A copied item's pictures have ids, too, and belong to the other item.
       const selected = imagesSelected?.map(({ id: _id, ...picture }) => picture);
       const images = selected?.length ? await uploadSelected(selected) : undefined;
       return { ...payload, request: { ...request, images, avatar: request.avatar || images?.[0]?.url || '' } };
     },
-    call: ({ request }) => businessApis.createMenuItem(request),
+    call: ({ request }) => createMenuItemOnce(request),
     done: (response, { isUtility, request: { business_id: businessId } }) =>
       isUtility ? updateMenuUtilitySuccess({ response, businessId }) : addMenuItemSuccess({ response, businessId }),
   }),
   latestWorker(actions.updateMenuItem, {
+    changes: 'menu',
     async prepare({ request: { imagesSelected, ...request }, ignoreHandleImage, ...payload }) {
       const sent = { ...request };
       if (!ignoreHandleImage) {
@@ -68,6 +73,7 @@ export const watchAdminMenu: readonly Watcher[] = [
       isUtility ? updateMenuUtilitySuccess({ response, businessId }) : updateMenuItemSuccess({ response, businessId }),
   }),
   latestWorker(actions.deleteMenuItem, {
+    changes: 'menu',
     call: ({ request: { category_id, ...request } }) =>
       businessApis.deleteMenuItem(category_id ? { ...request, category_id } : request),
     accepted: ({ isUtility, businessId, request: { menu_item_id, category_id } }) =>
@@ -83,6 +89,7 @@ export const watchAdminMenu: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.changeStatusMenuItem, {
+    changes: 'menu',
     call: ({ request }) => businessApis.changeStatusMenuItem(request),
     accepted: ({ isUtility, businessId, request: { menu_item_id, is_active, category_id } }) =>
       isUtility
@@ -94,27 +101,32 @@ export const watchAdminMenu: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.fetchMenuItemCategory, {
+    reads: 'menu',
     call: ({ request }) => businessApis.fetchMenuItemCategory(request),
     done: (response, { request: { business_id } }) => fetchAllGroupMenuSuccess({ business_id, response }),
     newestOf: menu,
   }),
   latestWorker(actions.fetchMenuList, {
+    reads: 'menu',
     call: ({ request }) => businessApis.fetchMenuList(request),
     done: (response, { request: { business_id } }) => addMenuListSuccess({ response, business_id }),
     noData: [],
     newestOf: menu,
   }),
   latestWorker(actions.changeOrderMenuGroup, {
+    changes: 'menu',
     call: ({ request }) => businessApis.groupMenuChangeOrder(request),
     accepted: ({ request }) => changeOrderGroupSuccess({ groupList: request.categories }),
   }),
   latestWorker(actions.deleteGroupMenu, {
+    changes: 'menu',
     call: ({ request }) => businessApis.deleteGroupMenu(request),
     accepted: ({ request }) => deleteGroupMenuSuccess({ request }),
   }),
 ];
 
 export const watchFetchMenuOption = latestWorker(actions.fetchMenuOption, {
+  reads: 'menu options',
   call: ({ request }) => businessApis.fetchMenuOptions(request),
   done: options => fetchMenuOptionsSuccess(options),
   noData: [],
@@ -122,21 +134,25 @@ export const watchFetchMenuOption = latestWorker(actions.fetchMenuOption, {
 });
 
 export const watchCreateMenuOption = worker(actions.createMenuOption, {
-  call: ({ request }) => businessApis.createMenuOption(request),
+  changes: 'menu options',
+  call: ({ request }) => createMenuOptionOnce(request),
   done: option => createMenuOptionSuccess(option),
 });
 
 export const watchUpdateMenuOption = latestWorker(actions.updateMenuOption, {
+  changes: 'menu options',
   call: ({ request }) => businessApis.updateMenuOption(request),
   done: option => updateMenuOptionSuccess(option),
 });
 
 export const watchDeleteMenuOption = latestWorker(actions.deleteMenuOption, {
+  changes: 'menu options',
   call: ({ request }) => businessApis.deleteMenuOption(request),
   accepted: ({ request }) => deleteMenuOptionSuccess(request.option_id),
 });
 
 export const watchDuplicateMenuOption = worker(actions.duplicateMenuOption, {
+  changes: 'menu options',
   call: ({ request }) => businessApis.duplicateMenuOption(request),
   done: options => duplicateMenuOptionSuccess(options),
 });

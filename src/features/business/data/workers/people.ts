@@ -27,6 +27,7 @@ const messageOf = (error: unknown) => asFailure(error).message;
 
 export const watchMemberManager: readonly Watcher[] = [
   latestWorker(actions.getAllMemberManager, {
+    reads: 'members',
     call: ({ business_id, pageCount, pageNumber }) =>
       businessApis.getAllMemberManager({
         business_id,
@@ -44,12 +45,14 @@ export const watchMemberManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.addBusinessMember, {
+    changes: 'members',
     call: ({ business_id, members }) => businessApis.addMemberManager({ business_id, members }),
     done: (response, { business_id }) => addBusinessMemberSuccess({ business_id, response }),
     failed: error => addBusinessMemberError(messageOf(error)),
     skipsOnStart: true,
   }),
   latestWorker(actions.deleteBusinessMember, {
+    changes: 'members',
     call: ({ business_id, members }) => businessApis.deleteMemberManager({ business_id, members }),
     /** Whoever has left a business can't stay on its pages. */
     accepted({ business_id, members }) {
@@ -63,6 +66,7 @@ export const watchMemberManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.updateBusinessMember, {
+    changes: 'members',
     call: ({ business_id, member_id, is_working, business_role_id }) =>
       businessApis.updateBusinessMember({ business_id, member_id, is_working, business_role_id }),
     done(member, { business_id, member_id, business_role_id }) {

@@ -12,7 +12,7 @@ import {
   fetchProductListSuccess,
   updateProductListSuccess,
 } from '../businessSlice';
-import { createProductOnce } from '../createProductOnce';
+import { createProductOnce } from '../createNamedOnce';
 import { uploadSelected } from '../pictures';
 import { anyRecord, latestWorker } from './latestWorker';
 
@@ -48,6 +48,7 @@ export const watchBusiness: readonly Watcher[] = [
 
 export const watchAdminProduct: readonly Watcher[] = [
   worker(actions.fetchBusinessProductList, {
+    reads: 'products',
     call: ({ businessId, keyword = '' }) =>
       businessApis.fetchBusinessProductList({
         business_id: businessId,
@@ -60,11 +61,13 @@ export const watchAdminProduct: readonly Watcher[] = [
     newestOf: ({ businessId }) => businessId,
   }),
   worker(actions.createProduct, {
+    changes: 'products',
     prepare: async ({ product, ...payload }) => ({ ...payload, product: await withSelectedPictures(product) }),
     call: ({ product }) => createProductOnce(product),
     done: (product, { product: { business_id } }) => createProductSuccess({ product, businessId: business_id }),
   }),
   latestWorker(actions.updateProduct, {
+    changes: 'products',
     async prepare({ product, ignoreHandleImage, ...payload }) {
       const { imagesSelected, ...kept } = product;
       if (ignoreHandleImage) return { ...payload, product: kept };
@@ -75,6 +78,7 @@ export const watchAdminProduct: readonly Watcher[] = [
     done: (data, { product: { business_id } }) => updateProductListSuccess({ businessId: business_id, data }),
   }),
   latestWorker(actions.deleteProduct, {
+    changes: 'products',
     call: ({ product: { business_id: _businessId, ...request } }) => businessApis.deleteProduct(request),
     accepted: ({ product: { business_id, product_id } }) =>
       deleteBusinessProductSuccess({ businessId: business_id, productId: product_id }),
@@ -87,6 +91,7 @@ export const watchAdminProduct: readonly Watcher[] = [
 
 /** Only new pictures are uploaded; those of the copied product are used again. */
 export const watchDuplicateProduct = worker(actions.duplicateProduct, {
+  changes: 'products',
   async prepare({ product: { imagesSelected, images, ...product }, ...payload }) {
     if (!imagesSelected || !images) return { ...payload, product };
     const pictures = await uploadSelected(imagesSelected, images);

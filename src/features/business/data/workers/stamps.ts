@@ -10,6 +10,7 @@ import {
   fetchAdminRewardSettingSuccess,
   fetchAdminStampListSuccess,
 } from '../businessSlice';
+import { createStampOnce } from '../createNamedOnce';
 import { anyRecord, latestWorker } from './latestWorker';
 
 /** A card without an end is sent without the field. */
@@ -17,16 +18,19 @@ const withEnd = ({ end_date, ...request }: OfShop): OfShop => (end_date ? { ...r
 
 export const watchAdminStampSaga: readonly Watcher[] = [
   worker(actions.adminCreateStamp, {
-    call: ({ request }) => businessApis.adminCreateStamp(withEnd(request)),
+    changes: 'stamps',
+    call: ({ request }) => createStampOnce(withEnd(request)),
     done: (response, { request: { business_id } }) => adminAddOrUpdateStampSuccess({ business_id, response }),
     callbackFirst: 'onSuccess',
   }),
   latestWorker(actions.adminUpdateStamp, {
+    changes: 'stamps',
     call: ({ request }) => businessApis.adminUpdateStamp(withEnd(request)),
     done: (response, { request: { business_id } }) => adminAddOrUpdateStampSuccess({ business_id, response }),
     callbackFirst: 'onSuccess',
   }),
   latestWorker(actions.adminUpdateStatusStamp, {
+    changes: 'stamps',
     call: ({ request: { stamp_id, is_active } }) => businessApis.adminUpdateStatusStamp({ stamp_id, is_active }),
     done: (response, { request: { business_id } }) => adminAddOrUpdateStampSuccess({ business_id, response }),
     callbackFirst: 'onSuccess',
@@ -37,6 +41,7 @@ export const watchAdminStampSaga: readonly Watcher[] = [
     callbackFirst: 'onSuccess',
   }),
   latestWorker(actions.adminFetchStampList, {
+    reads: 'stamps',
     call: ({ request }) => businessApis.adminFetchStampList(request),
     done: ({ stamps, reward_settings }, { request: { business_id, page_number } }) => [
       fetchAdminStampListSuccess({
@@ -60,6 +65,7 @@ export const watchAdminStampSaga: readonly Watcher[] = [
     call: ({ request }) => businessApis.fetchHistoryTemForOwner(request),
   }),
   latestWorker(actions.adminDeleteStamp, {
+    changes: 'stamps',
     call: ({ request: { stamp_id } }) => businessApis.adminDeleteStamp({ stamp_id }),
     accepted: ({ request: { business_id, stamp_id } }) => adminDeleteStampSuccess({ business_id, stamp_id }),
   }),

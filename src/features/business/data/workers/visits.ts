@@ -18,6 +18,7 @@ export const MAX_COUNT = DEFAULT_PAGE_COUNT;
 
 export const watchAdminBookingManager: readonly Watcher[] = [
   latestWorker(actions.fetchAdminBookingList, {
+    reads: 'bookings',
     call: ({ request }) => orderApi.fetchBookingList(request),
     done: (data, { request }) =>
       fetchAdminBookingListSuccess({ needClear: request.page_number === DEFAULT_PAGE_NUMBER, data }),
@@ -29,11 +30,13 @@ export const watchAdminBookingManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.confirmBooking, {
+    changes: 'bookings',
     call: ({ request }) => businessApis.confirmBooking(request),
     done: booking => confirmBookingSuccess(booking),
     skipsOnStart: true,
   }),
   latestWorker(actions.adminCancelBooking, {
+    changes: 'bookings',
     call: ({ request }) => businessApis.adminCancelBooking(request),
     done: booking => adminCancelBookingSuccess(booking),
     skipsOnStart: true,

@@ -3,7 +3,7 @@ import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { hideLoading } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { StatusVoucher } from '@/features/catalogue/constants/vouchers';
+import { StatusVoucher } from '../../constants/vouchers';
 import * as actions from '../businessActions';
 import {
   createVoucherSuccess,
@@ -23,12 +23,14 @@ const pageStored = new Map<string, typeof updateVoucherPendingListSuccess>([
 
 export const watchVoucherManager: readonly Watcher[] = [
   worker(actions.createVoucher, {
+    changes: 'vouchers',
     call: ({ request }) => businessApis.createVoucher(request),
     done: (response, { request }) => createVoucherSuccess({ businessId: request.business_id, response }),
     hasOverlay: true,
     skipsOnStart: true,
   }),
   worker(actions.fetchListVoucher, {
+    reads: 'vouchers',
     call: ({ business_id, status, page_number }) =>
       businessApis.fetchListVoucher({ business_id, status, page_count: DEFAULT_PAGE_COUNT, page_number }),
     done: ({ vouchers }, { business_id, status, page_number }) =>
@@ -45,6 +47,7 @@ export const watchVoucherManager: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   latestWorker(actions.updateVoucher, {
+    changes: 'vouchers',
     call: ({ request }) => businessApis.updateVoucher(request),
     done: (response, { businessId }) => updateVoucherSuccess({ businessId, response }),
     hasOverlay: true,
@@ -60,6 +63,7 @@ export const watchVoucherManager: readonly Watcher[] = [
 ];
 
 export const watchHandleDeleteVoucher = latestWorker(actions.deleteVoucher, {
+  changes: 'vouchers',
   call: ({ request: { voucher_id } }) => businessApis.deleteVoucher({ voucher_id }),
   accepted: ({ request: { voucher_id }, status, businessId }) =>
     deleteVoucherListSuccess({ businessId, status, voucher_id }),

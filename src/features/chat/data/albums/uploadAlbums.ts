@@ -4,6 +4,7 @@ import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
 import { FileSource } from '@/core/network/upload/vocabulary';
+import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { addMilliseconds, getNow, type DateInput } from '@/core/utils/dates';
@@ -67,7 +68,7 @@ export async function submitUploadAlbums(
 }
 
 /** The uploads whose connection has come back while they were running. */
-const reconnected = new Set<string>();
+const reconnected = personal(new Set<string>());
 
 /** Submits an upload after a reconnection. A running one is left alone, and submitted again only if it then fails. */
 export async function resumeUploadAlbum(upload: UploadAlbum) {

@@ -8,7 +8,7 @@ import { isLoggedApp } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { isRoomMember } from '@/features/openChat/functions/roomMembers';
+import { isRoomMember } from '../../functions/roomMembers';
 import { afterInteractions, logFailure } from '../pulls';
 import { forgetGroups } from '../store/databaseChatStore';
 import { groupAnswerOrder, requestGroup, storeAnsweredGroups } from './groupAnswers';
@@ -18,7 +18,11 @@ import { fetchGroupById } from './observeGroups';
 /** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
 export async function pullGroupList(): Promise<void> {
   if (!isLoggedApp()) return;
-  const [isWanted, askedAt] = [latest(), groupAnswerOrder.ask()];
+  const isWanted = latest();
+  // Opening a new database resets the mark.
+  await database.open();
+  if (!isWanted()) return;
+  const askedAt = groupAnswerOrder.ask();
   const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
   await afterInteractions();
   if (!isWanted()) return;

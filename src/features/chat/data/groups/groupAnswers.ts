@@ -1,4 +1,5 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
+import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { AnswerOrder, nextMoment } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
@@ -9,10 +10,10 @@ import { noteBack } from './leftChats';
 import { storeGroups, type DropOutdated, type GroupInput } from './storeGroups';
 
 /** By chat id. A group's `updated_at` is no use for this: it says nothing of the person's own lock, pin or membership. */
-export const groupAnswerOrder = new AnswerOrder();
+export const groupAnswerOrder = personal(new AnswerOrder());
 
 /** By chat: the highest message number delivered to this device, and when. */
-const newestDelivered = new Map<string, { number: number; at: number }>();
+const newestDelivered = personal(new Map<string, { number: number; at: number }>());
 
 /** Call it for every delivered message, even if its chat isn't stored: a response in flight may not include it. */
 export function noteDelivered(groupId: string, number: number) {

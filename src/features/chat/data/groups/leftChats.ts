@@ -1,9 +1,8 @@
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 
 /* Responses and events that were in flight when the person left a chat must not bring its messages back. */
 
-const left = new Set<string>();
-onLocalDataCleared(() => left.clear());
+const left = personal(new Set<string>());
 
 export const noteLeft = (groupId: string) => void left.add(groupId);
 
@@ -13,7 +12,7 @@ export const noteBack = (groupId: string) => void left.delete(groupId);
 export const hasLeft = (groupId: string) => left.has(groupId);
 
 /** By chat: how often all its messages were deleted from this device. */
-const emptied = new Map<string, number>();
+const emptied = personal(new Map<string, number>());
 
 export const noteEmptied = (groupId: string) => void emptied.set(groupId, (emptied.get(groupId) ?? 0) + 1);
 

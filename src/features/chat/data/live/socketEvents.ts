@@ -3,13 +3,12 @@ import type { SocketPushes } from '@/core/network/answers/socket';
 import { chatDB } from '@/core/network/services/registry';
 import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
-import { AppKey, GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
+import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { callEmpty } from '@/core/utils/emptyOperation';
 import { latest } from '@/core/utils/generation';
 import { isEmpty } from '@/core/utils/values';
-import { fetchNewNotifications } from '@/features/notifications/data/workers';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { isMemberOwner } from '../../functions/memberRoles';
 import { getMySupportGroupId } from '../../functions/supportChats';
@@ -132,7 +131,6 @@ function registerListener() {
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY, handleGroupHistory);
   onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY_NO_LOG, handleGroupChange);
-  onSocket(AppKey.FETCH_NOTIFICATION, fetchNewNotifications);
   onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
 

@@ -1,5 +1,5 @@
 import { and, eq, gt, inArray } from 'drizzle-orm';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
@@ -7,8 +7,7 @@ import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 
 /** By chat: the numbers of deleted messages. A repeated push or a response in flight must not bring them back. */
-const deleted = new Map<string, Set<number>>();
-onLocalDataCleared(() => deleted.clear());
+const deleted = personal(new Map<string, Set<number>>());
 
 export const isDeleted = ({ group_id, message_id }: { group_id?: string | null; message_id?: unknown }) =>
   !!deleted.get(group_id ?? '')?.has(message_id as number);

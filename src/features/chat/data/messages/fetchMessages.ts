@@ -1,11 +1,15 @@
+import { createStore } from 'zustand/vanilla';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { RequestFailure } from '@/core/network/failure';
+import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
+import { onLocalDataCleared } from '@/core/storage/clearData';
+import { database } from '@/core/storage/database/database';
 import { getLastFetchGroupMessage, setLastFetchGroupMessage } from '@/core/storage/settings';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { noteBack, whileKept } from '../groups/leftChats';
-import { afterInteractions, logFailure } from '../pulls';
+import { afterInteractions } from '../pulls';
 import { getChatStore2 } from '../store/databaseChatStore';
 
 /**
@@ -29,6 +33,8 @@ async function storeNewestFirst(messages: readonly MessageRecord[], isWanted: ()
 export async function pullMessages(groupId: string, ignoresMark = false): Promise<void> {
   const [isSamePerson, isKept] = [latest(), whileKept(groupId)];
   const isWanted = () => isSamePerson() && isKept();
+  // Opening a new database resets the marks.
+  await database.open();
   const mark = ignoresMark ? undefined : getLastFetchGroupMessage(groupId);
   const answer = await chatApi.fetchMessages({ group_id: groupId, updated_at: mark });
   await afterInteractions();
@@ -38,7 +44,29 @@ export async function pullMessages(groupId: string, ignoresMark = false): Promis
   setLastFetchGroupMessage(groupId, answer.last_updated_at);
 }
 
-/** Pulls a chat's changed messages, or all of them with `ignoresMark`. Resolves when they are stored; never rejects. */
+type PullState = 'running' | 'done' | 'failed';
+
+/** The newest pull of each chat, for a room that has no messages to show. */
+export const lastPulls = createStore<Record<string, PullState>>(() => ({}));
+onLocalDataCleared(() => lastPulls.setState({}, true));
+
+/** `pullMessages` until it succeeds. Resolves after the first try, and never rejects. */
+export function keepPullingMessages(groupId: string, ignoresMark = false) {
+  const isWanted = latest();
+  const note = (state: PullState) => isWanted() && lastPulls.setState({ [groupId]: state });
+  if (lastPulls.getState()[groupId] !== 'failed') note('running');
+  return keepTrying(`messages of ${groupId}`, () =>
+    pullMessages(groupId, ignoresMark).then(
+      () => note('done'),
+      (error: unknown) => {
+        note('failed');
+        throw error;
+      },
+    ),
+  );
+}
+
+/** Pulls a chat's changed messages, or all of them with `ignoresMark`. Resolves after the first try; never rejects. */
 export async function fetchGroupMessage(
   groupId: string | null | undefined,
   showsLoading = false,
@@ -46,11 +74,6 @@ export async function fetchGroupMessage(
 ): Promise<void> {
   if (!groupId) return;
   if (showsLoading) showLoading();
-  try {
-    await pullMessages(groupId, ignoresMark);
-  } catch (error) {
-    logFailure('messages', error);
-  } finally {
-    hideLoading();
-  }
+  await keepPullingMessages(groupId, ignoresMark);
+  hideLoading();
 }

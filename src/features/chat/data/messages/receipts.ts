@@ -1,6 +1,6 @@
 import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { groupSchema } from '@/core/storage/tables/groups';
@@ -16,9 +16,7 @@ export const sendReceivedMessage = ({ group_id, message_id }: Numbered) =>
   chatApi.sendReceivedMessage({ group_id, message_id });
 
 /** By chat: the highest message number that the person has seen and the server may not know of. */
-const unreported = new Map<string, number>();
-
-onLocalDataCleared(() => unreported.clear());
+const unreported = personal(new Map<string, number>());
 
 async function reportSeen(groupId: string) {
   const isWanted = latest();

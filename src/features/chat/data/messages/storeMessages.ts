@@ -1,13 +1,16 @@
 import { and, eq, sql } from 'drizzle-orm';
 import type { LinkPreview, MessageRecord } from '@/core/network/answers/messages';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { remove, upsert, type Operation } from '@/core/storage/database/operations';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
-import { setLinkCached } from '@/core/utils/linkPreview';
+import { forgetLinks, setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';
 import { isEarlierVersion } from '../../functions/messageVersions';
 import { settleAttempts } from '../sending/attempts';
 import { isDeleted } from './deletedMessages';
 import { renewPreviews } from './previews';
+
+onLocalDataCleared(forgetLinks);
 
 interface ReadFields {
   id: string;

@@ -31,6 +31,9 @@ test('a chat opens after fetching its new messages, or at once when it is fresh'
   expect(asked).toHaveBeenCalledOnce();
   await ann.app.navigateToChat({ groupId }, true);
   expect([asked.mock.calls.length, opened.mock.calls.length]).toEqual([1, 2]);
+  // What was written in a planner item's chat while this device was away is in no push.
+  await ann.app.navigateToChat({ groupId, isGroupVererizi: true });
+  await vi.waitUntil(() => asked.mock.calls.length > 1);
 });
 
 test.each([

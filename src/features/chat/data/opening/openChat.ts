@@ -5,13 +5,13 @@ import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
+import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
-import { encodeMd5 } from '@/features/account/functions/passwordHash';
-import { isRoomMember } from '@/features/openChat/functions/roomMembers';
-import { PinCodeSetupType } from '@/features/ordering/constants/pinCodeSetupType';
+import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import type { RoomParams } from '../../components/ChatProvider';
 import { GroupType, type GroupInfoType } from '../../constants/groupTypes';
 import type { MediaType } from '../../constants/roomParts';
+import { isRoomMember } from '../../functions/roomMembers';
 import { fetchGroupDetail, fetchGroupVereriziDetail, fetchPublicGroup } from '../groups/fetchGroups';
 import { requestGroup } from '../groups/groupAnswers';
 import { fetchGroupById } from '../groups/observeGroups';
@@ -64,9 +64,8 @@ const isOnStack = (groupId: string) =>
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
   if (!isFresh) {
-    void (isGroupVererizi
-      ? fetchGroupVereriziDetail(groupId)
-      : fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
+    const ready = isGroupVererizi ? fetchGroupVereriziDetail(groupId) : Promise.resolve();
+    void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
   const jumpId = params.focusMessageFromOutside && uuid();

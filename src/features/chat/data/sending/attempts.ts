@@ -1,6 +1,6 @@
 import { and, eq, gt, lt, or, sql } from 'drizzle-orm';
 import type { MessageContent } from '@/core/network/answers/messages';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/clearData';
 import { remove, update, type Operation } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import type { Transaction } from '@/core/storage/database/transaction';
@@ -50,15 +50,10 @@ const contentOf = ({ content }: Postable) => comparableContent(content as Messag
 export const attemptOf = (row: MessageModel | undefined) => row?.status_raw.attempt as Attempt | undefined;
 
 /** By the id of a temporary row: the number that the server gave its message. A screen may still hold the old id. */
-export const confirmedNumbers = new Map<string, number>();
+export const confirmedNumbers = personal(new Map<string, number>());
 
 /** Temporary rows that the person has deleted, until it is known whether the server has a copy to recall. */
-export const withdrawnRows = new Map<string, MessageModel>();
-
-onLocalDataCleared(() => {
-  confirmedNumbers.clear();
-  withdrawnRows.clear();
-});
+export const withdrawnRows = personal(new Map<string, MessageModel>());
 
 /** The temporary rows of these chats, including the withdrawn ones. */
 export async function readUnconfirmed(transaction: Transaction, groupIds: readonly string[]) {

@@ -2,9 +2,9 @@ import i18n from '@/core/i18n/i18n';
 import { clipboard } from '@/core/platform/clipboard';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
+import { generateLink } from '@/core/utils/actions/makeLinks';
+import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { showDevelopingAlert, showSuccess } from '@/core/utils/feedback';
-import { DynamicLinkType } from '@/features/notifications/constants/dynamicLinkType';
-import { generateLink } from '@/features/notifications/data/makeLinks';
 import { GroupFolderStatus } from '../../constants/folders';
 
 /** The props of the sheet that shares a link. */

@@ -11,8 +11,8 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
 import { formatMaxNumber } from '@/core/utils/number';
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
-import { fetchBookMark } from '../../data/bookmarks';
-import { useMessageBookMark } from '../../hooks/useMessageBookMark';
+import { fetchBookMark } from '@/features/messages/data/bookmarks';
+import { useMessageBookMark } from '@/features/messages/hooks/useMessageBookMark';
 import { FLOATING_SIZE, floatingButton } from '../list/floatingButton';
 
 /** Counts the room's bookmarks. It jumps to the only one, or opens their list. */

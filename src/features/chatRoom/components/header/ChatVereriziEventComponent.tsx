@@ -7,10 +7,11 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
+import { getTaskTitle } from '@/core/utils/taskTitle';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { VereriziTypeScreenMode } from '@/features/planner/constants/plannerTypes';
+import { lastDayOf } from '@/features/planner/functions/itemDays';
 import { isTaskType } from '@/features/planner/functions/itemKind';
-import { getTaskTitle } from '@/features/planner/functions/taskTitle';
 import type { PlannerItem } from '../../functions/groupData';
 
 /** The planner item that the room was made for. A press shows it. */
@@ -19,7 +20,7 @@ export function ChatVereriziEventComponent({ event }: { event: PlannerItem | und
   const { color } = useTheme();
   const eventId = event?.id;
   if (!eventId) return null;
-  const dates = [event.from_date, event.to_date].filter(Boolean).map(date => formatDateMMDDYYYY(date));
+  const dates = [event.from_date, lastDayOf(event)].filter(Boolean).map(date => formatDateMMDDYYYY(date));
   return (
     <MyTouchableOpacity
       onPress={() =>

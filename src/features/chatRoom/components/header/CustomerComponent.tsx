@@ -20,8 +20,8 @@ import { isMemberOwner } from '@/features/chat/functions/memberRoles';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { useChatGroup } from '@/features/chat/hooks/useChatContext';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { PostStickerTag } from '@/features/map/components/PostStickerTag';
 import { PostStickerSize } from '@/features/map/constants/postStickerSize';
-import { PostStickerTag } from '@/features/mapPosts/components/PostStickerTag';
 import { getAskedPost, type AskedPost } from '../../functions/groupData';
 import { useSharedMembers } from '../../hooks/useSharedMembers';
 

@@ -18,9 +18,10 @@ import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { unpinMessage } from '@/features/chat/data/messages/changeMessage';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { useGroupMember } from '@/features/chat/hooks/useMembers';
+import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { useWithheldLabel } from '@/features/messages/hooks/useWithheldLabel';
 import { readPinned } from '../../functions/pinnedText';
 import { useBarFont } from '../../hooks/useBarFont';
-import { useWithheldLabel } from '../../hooks/useWithheldLabel';
 import { CustomerComponent } from './CustomerComponent';
 
 const ICONS = { post: Megaphone, vote: Vote, message: Pin };
@@ -39,6 +40,8 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
 
   const { kind, text, targetId } = readPinned(messagePined, t);
   const Icon = ICONS[kind];
+  // The members are read a moment later than the message, and whoever has left is none of them.
+  const name = sender ? getNameDisplay(sender) : getUserDisplayName(messagePined.creator, undefined, false);
   if (isHidden) {
     return (
       <MyTouchableOpacity
@@ -66,7 +69,7 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
           <MyText autolink={false} numberOfLines={isExpanded ? 3 : 1} style={[globalStyles.fill, font]}>
             {kind === 'message' && (
               <MyTextBold autolink={false} style={font}>
-                {`${sender ? getNameDisplay(sender) : t('title_app_user_name')}: `}
+                {`${name}: `}
               </MyTextBold>
             )}
             {withheld ?? text}

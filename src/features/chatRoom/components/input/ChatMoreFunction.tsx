@@ -6,8 +6,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
+import { ChatFeatureType } from '@/features/chat/constants/chatFeatureType';
 import { getChatFeatureByType } from '@/features/chat/functions/roomParts';
-import { ChatFeatureType } from '../../constants/chatFeatureType';
 import type { AttachmentHandlers } from '../../hooks/useAttachments';
 
 const ENTRIES: [ChatFeatureType, keyof AttachmentHandlers][] = [

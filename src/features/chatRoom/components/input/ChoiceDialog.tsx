@@ -28,6 +28,6 @@ export const ChoiceDialog = ({ visible, name, title, children }: ChoiceDialogPro
 );
 
 const styles = StyleSheet.create({
-  centre: { flex: 1, justifyContent: 'center', padding: Spacing.xsl },
+  centre: { flex: 1, justifyContent: 'center', padding: Spacing.md },
   card: { alignSelf: 'stretch', gap: Spacing.xs },
 });

@@ -3,17 +3,18 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { interactions } from '@/core/platform/interactions';
+import { onLocalDataCleared } from '@/core/storage/clearData';
 import { guardRows } from '@/core/ui/errors/guardRows';
 import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useChatMessage, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { MyMessageContainer } from '@/features/messages/components/MyMessageContainer';
+import { QuotedContext } from '@/features/messages/components/quotes/quotedContext';
 import { getRowType, isSameRow, type MessageRow } from '../../functions/messageRows';
 import { useJumps } from '../../hooks/useJumps';
 import { useMessageRows } from '../../hooks/useMessageRows';
 import { useSeenWatch } from '../../hooks/useSeenWatch';
-import { QuotedContext } from '../quotes/quotedContext';
 import { MessageSeperator } from './MessageSeperator';
 import { getScrollProps } from './scrollProps';
 
@@ -39,7 +40,14 @@ const rowsOf = (isGroupMessages: boolean) =>
   guardRows(({ item }: { item: MessageRow }) => <Row row={item} isGroupMessages={isGroupMessages} />);
 const [renderRoomRow, renderMemberRow] = [rowsOf(true), rowsOf(false)];
 
-const keyOf = ({ message }: MessageRow) => message.id;
+/** The list keeps the measured rows of closed rooms, with their messages, for as long as this function lives. */
+const newKeyOf =
+  () =>
+  ({ message }: MessageRow) =>
+    message.id;
+let keyOf = newKeyOf();
+onLocalDataCleared(() => (keyOf = newKeyOf()));
+
 const Gap = () => <View style={styles.gap} />;
 
 interface MessageRowsProps {

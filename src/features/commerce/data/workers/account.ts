@@ -26,22 +26,26 @@ const ALL = 999_999;
 
 const favourites: readonly Watcher[] = [
   newestOnly(actions.favoriteBusiness, {
+    changes: 'favourites',
     call: ({ business }) => profileApi.favouriteBusiness({ business_id: business.id }),
     accepted: ({ business }) => favoriteBusinessSuccess({ business }),
     callbackFirst: 'onSuccess',
   }),
   newestOnly(actions.unFavoriteBusiness, {
+    changes: 'favourites',
     call: ({ business }) => profileApi.unFavouriteBusiness({ business_id: business.id }),
     accepted: ({ business }) => unFavoriteBusinessSuccess({ business }),
     callbackFirst: 'onSuccess',
   }),
   newestOnly(actions.fetchListFavoriteBusiness, {
+    reads: 'favourites',
     call: ({ page_number, page_count = ALL }) => profileApi.fetchFavouriteBusinessList({ page_number, page_count }),
     done: ({ following_business }, { isClear }) =>
       fetchListFavouriteBusinessSuccess({ businesses: following_business, isClear }),
     skipsOnStart: true,
   }),
   newestOnly(actions.fetchDataMore, {
+    reads: 'favourites',
     call: ({ latitude, longitude }) => profileApi.fetchMoreData({ latitude, longitude }),
     done: ({ favorite_products, following_business }) => {
       const businesses = following_business?.businesses ?? [];

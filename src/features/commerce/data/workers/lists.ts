@@ -1,5 +1,5 @@
 import { takeEvery, put } from 'redux-saga/effects';
-import { clientApis, profileApi } from '@/core/network/services/laterRegistry';
+import { businessApis, clientApis, profileApi } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
@@ -51,6 +51,7 @@ function searchRequest({ keyword, location, option, ...search }: actions.Product
 
 export const watchSearch: readonly Watcher[] = [
   newestOnly(actions.searchProduct, {
+    reads: 'favourites',
     call: payload => clientApis.searchProduct(searchRequest(payload)),
     done: ({ products, businesses }) => [syncFavorite(products), syncBusinessFavorite(businesses)],
   }),
@@ -73,6 +74,7 @@ export const watchSearch: readonly Watcher[] = [
 
 export const watchHome: readonly Watcher[] = [
   worker(actions.fetchHomeData, {
+    reads: 'favourites',
     call: ({ latitude, longitude, business_areas, areas }) =>
       clientApis.fetchHomeData({ ...(latitude && { latitude, longitude, business_areas }), areas }),
     done: home => [
@@ -85,6 +87,7 @@ export const watchHome: readonly Watcher[] = [
     skipsOnStart: true,
   }),
   worker(actions.fetchProductSuggestions, {
+    reads: 'favourites',
     call: ({ page_number, page_count, latitude, longitude, filter_tag, business_areas }) =>
       clientApis.fetchProductSuggestionList({
         page_number,
@@ -104,11 +107,13 @@ export const watchHome: readonly Watcher[] = [
     newestOf: ({ isFromHome, filter_tag, page_number }) => (isFromHome ? 'home' : `${filter_tag} ${page_number}`),
   }),
   newestOnly(actions.fetchProductDiscounts, {
+    reads: 'favourites',
     call: ({ business_area, latitude, longitude, page_number, page_count }) =>
       clientApis.fetchProductDiscountList({ business_area, latitude, longitude, page_number, page_count }),
     done: ({ products }) => syncFavorite(products),
   }),
   newestOnly(actions.fetchProductFavorites, {
+    reads: 'favourites',
     call: ({ latitude, longitude, page, count }) =>
       profileApi.fetchProductFavoriteList({ latitude, longitude, page_number: page, page_count: count || PAGE_SIZE }),
     done: ({ products }, { page }) => [fetchFavouriteProductsSuccess({ page, products }), syncFavorite(products)],
@@ -116,6 +121,7 @@ export const watchHome: readonly Watcher[] = [
 ];
 
 export const watchHomeProductList = newestOnly(actions.fetchHomeProductList, {
+  reads: 'favourites',
   call: ({ request }) => clientApis.fetchHomeProductList(request),
   done: ({ products }, { request }) => [
     fetchHomeProductSuggestionsSuccess({ page: request.page_number ?? 1, products }),
@@ -125,11 +131,33 @@ export const watchHomeProductList = newestOnly(actions.fetchHomeProductList, {
   failed: () => toggleHomeLoading(false),
 });
 
+export const watchBusinessLists: readonly Watcher[] = [
+  worker(actions.fetchBusinessProfileHomeList, {
+    reads: 'favourites',
+    call: ({ request }) => businessApis.fetchBusinessProfileHomeList(request),
+    accepted: () => toggleHomeLoading(false),
+    done: ({ businesses }) => syncBusinessFavorite(businesses),
+    failed: () => toggleHomeLoading(false),
+    callbackFirst: 'onSuccess',
+  }),
+  newestOnly(actions.fetchAdvertiseOutstandingList, {
+    reads: 'favourites',
+    call: ({ request }) => businessApis.fetchAdvertiseOutstandingList(request),
+    done: ({ businesses }) => syncBusinessFavorite(businesses),
+  }),
+  newestOnly(actions.fetchDiscountList, {
+    reads: 'favourites',
+    call: ({ request }) => businessApis.fetchDiscountList(request),
+    done: ({ businesses }) => syncBusinessFavorite(businesses),
+  }),
+];
+
 export const watchProductList = newestOnly(actions.fetchProductListInBusiness, {
   call: ({ request }) => clientApis.fetchProductsInBusiness(request),
 });
 
 export const watchClientBusiness = worker(actions.clientViewBusinessDetail, {
+  reads: 'favourites',
   call: ({ return_all = true, ...payload }) =>
     clientApis.clientGetDetailBusiness({ ...withoutCallback(payload), return_all }),
   done: business => [

@@ -14,12 +14,17 @@ export const watchClientBooking: readonly Watcher[] = [
   newestOnly(actions.fetchClientBookingDetail, {
     call: ({ booking_id }) => clientApis.fetchBookingDetail({ booking_id }),
   }),
-  worker(actions.clientCreateBooking, { call: payload => clientApis.createBooking(withoutCallback(payload)) }),
+  worker(actions.clientCreateBooking, {
+    changes: 'bookings',
+    call: payload => clientApis.createBooking(withoutCallback(payload)),
+  }),
   newestOnly(actions.fetchClientBookings, {
+    reads: 'bookings',
     call: ({ request }) => orderApi.fetchBookingList(request),
     done: (response, { request }) => fetchClientBookingSuccess({ response, isFirst: request.page_number === 1 }),
   }),
   newestOnly(actions.clientCancelBooking, {
+    changes: 'bookings',
     call: ({ request: { booking_id, cancel_reason, cancel_reason_type } }) =>
       clientApis.clientCancelBooking({ booking_id, cancel_reason, cancel_reason_type }),
     done: booking => clientCancelBookingSuccess(booking),
@@ -43,6 +48,7 @@ export const watchClientVoucher: readonly Watcher[] = [
 
 export const watchClientProduct: readonly Watcher[] = [
   worker(actions.fetchProductDetail, {
+    reads: 'favourites',
     call: ({ productId, source, latitude, longitude }) =>
       clientApis.fetchProductDetail({
         product_id: productId,
@@ -59,10 +65,12 @@ export const watchClientProduct: readonly Watcher[] = [
       clientApis.fetchBookingProductDetail({ product_id: productId, latitude, longitude, order_id }),
   }),
   newestOnly(actions.favoriteProduct, {
+    changes: 'favourites',
     call: ({ product }) => profileApi.requestProductFavorite({ product_id: product.id }),
     accepted: ({ product }) => toggleFavoriteProductSuccess({ isFavorite: true, product }),
   }),
   newestOnly(actions.unfavoriteProduct, {
+    changes: 'favourites',
     call: ({ product }) => profileApi.requestProductUnFavorite({ product_id: product.id }),
     accepted: ({ product }) => toggleFavoriteProductSuccess({ isFavorite: false, product }),
   }),
@@ -70,6 +78,7 @@ export const watchClientProduct: readonly Watcher[] = [
     call: ({ productId }) => clientApis.requestProductViewed({ product_id: productId }),
   }),
   worker(actions.fetchProductsByVoucherId, {
+    reads: 'favourites',
     call: payload =>
       clientApis.fetchProductByVoucherId({ ...withoutCallback(payload), only_include_allow_booking: true }),
     done: ({ products }) => syncFavorite(products),

@@ -2,8 +2,8 @@ import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { wait } from '@/core/utils/timing';
+import type { MapDisplayType, MapMarker } from '@/features/mapView/constants/markers';
 import { mount } from '@tests/helpers/mount';
-import type { MapDisplayType, MapMarker } from '../../constants/markers';
 import { getMapStore } from '../../data/mapStore';
 import { InfoMarkerSelected } from './InfoMarkerSelected';
 

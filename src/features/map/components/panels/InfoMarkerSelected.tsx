@@ -1,6 +1,6 @@
 import { useRef, type ComponentType } from 'react';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
-import type { MapDisplayType } from '../../constants/markers';
+import type { MapDisplayType } from '@/features/mapView/constants/markers';
 import { getMapStore } from '../../data/mapStore';
 import { useMapMarkersInfo } from '../../hooks/useMapMarkersInfo';
 import { BusinessCardMapInfo } from './BusinessCardMapInfo';

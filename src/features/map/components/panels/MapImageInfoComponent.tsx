@@ -4,6 +4,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { MapImage } from '@/core/network/answers/map';
+import { PostAction } from '@/core/ui/buttons/PostAction';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { Thumbnail } from '@/core/ui/images/Thumbnail';
@@ -13,11 +14,10 @@ import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
-import { PostAction } from '@/features/mapPosts/components/PostAction';
-import { useLikePost } from '@/features/mapPosts/hooks/useLikePost';
-import { usePost } from '@/features/mapPosts/hooks/usePost';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { useFetchPostDetail } from '../../hooks/useFetchPostDetail';
+import { useLikePost } from '../../hooks/useLikePost';
+import { usePost } from '../../hooks/usePost';
 import { CloseButton, MapCard } from './MapCard';
 
 interface MapImageInfoProps {
@@ -69,7 +69,7 @@ export function MapImageInfoComponent({ item, hideDetailInfo }: MapImageInfoProp
               iconSize={normalize(20)}
               fillColor={isLiked ? '#D20100' : undefined}
               total={post.total_likes ?? 0}
-              aria-label={t('title_announcement_post_like')}
+              aria-label={t('label_app_like')}
               aria-pressed={isLiked}
               onPressed={() => likePost(postId)}
             />

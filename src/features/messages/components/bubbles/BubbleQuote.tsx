@@ -1,4 +1,4 @@
-import { MessageQuote } from '@/features/chatRoom/components/quotes/MessageQuote';
+import { MessageQuote } from '../quotes/MessageQuote';
 import type { RowProps } from '../rowProps';
 
 /** The message that this one replies to, if any. */

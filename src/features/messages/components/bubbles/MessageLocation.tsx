@@ -7,7 +7,7 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { openGoogleMaps } from '@/core/utils/actions/links';
-import { MapPreview } from '@/features/map/components/MapPreview';
+import { MapPreview } from '@/features/mapView/components/MapPreview';
 import { Location } from '../../functions/contentShapes';
 import { BubblePressable } from '../BubblePressable';
 import type { RowProps } from '../rowProps';

@@ -23,6 +23,7 @@ import { BubbleQuote } from './BubbleQuote';
 import { MessageUnreadable } from './MessageUnreadable';
 
 const GRID_WIDTH = normalize(180);
+const GAP = Spacing.xxs;
 
 const getPlayButtonSize = (tilesInRow: number) => (tilesInRow < 3 ? ButtonSize.xs : normalize(20));
 
@@ -35,7 +36,7 @@ function Tile({ message, isGroupMessages, file, tilesInRow }: TileProps) {
   const { t } = useTranslation();
   const { onGoToPreview } = useGroupImages(message.group_id);
   const source = useThumbnailImage(file.localPath, getThumbnailUrl(file.url));
-  const width = GRID_WIDTH / tilesInRow;
+  const width = (GRID_WIDTH - GAP * (tilesInRow - 1)) / tilesInRow;
   const picture = (
     <>
       <Thumbnail source={source} style={[styles.tile, { width, height: width / getTileRatio(file, tilesInRow) }]} />
@@ -95,9 +96,9 @@ export function MessageMedia(row: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  grid: { gap: Spacing.xxs },
+  grid: { gap: GAP },
   panel: { flexShrink: 1, padding: Spacing.xs, borderRadius: RadiusSizes.md },
-  row: { flexDirection: 'row', justifyContent: 'flex-end', gap: Spacing.xxs },
+  row: { flexDirection: 'row', justifyContent: 'flex-end', gap: GAP },
   tile: { borderRadius: RadiusSizes.md, borderWidth: StyleSheet.hairlineWidth, borderColor: '#0A0A0A4D' },
   play: { ...globalStyles.absoluteFill, ...globalStyles.center },
 });

@@ -14,10 +14,10 @@ import { formatDate, formatDateMMDDYYYYHHmm, getDayJs } from '@/core/utils/dates
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
-import { getOptionDate } from '@/features/votes/functions/pollOptions';
 import { PollType } from '../../constants/poll';
 import { openVote } from '../../data/navigateToDetail';
 import { Vote, type Question } from '../../functions/contentShapes';
+import { getOptionDate } from '../../functions/pollOptions';
 import type { RowProps } from '../rowProps';
 
 const SHOWN_OPTIONS = 3;

@@ -142,8 +142,8 @@ export function MessageBankAccount({ message }: RowProps) {
       }
       name={account?.account_holder}
     >
-      <CardInfoRow text={account?.bank?.name} />
-      <CardInfoRow text={account?.bank_account_number} />
+      <CardInfoRow autolink={false} text={account?.bank?.name} />
+      <CardInfoRow autolink={false} text={account?.bank_account_number} />
     </SavableCard>
   );
 }

@@ -44,7 +44,7 @@ export function DepositWarningModal({ visible, description, bottomView }: Deposi
             <MyPrimaryTextButton
               title={t('btn_popup_noti_deposit_warning_ok')}
               onPress={close}
-              style={{ paddingVertical: Spacing.xs }}
+              style={{ paddingVertical: Spacing.xs, paddingHorizontal: Spacing.xl }}
             />
           )}
         </View>

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { openScreenToCome } from '@/core/navigation/screensToCome';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyModalHeader } from '@/core/ui/headers/MyHeader';
@@ -11,6 +10,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, SectionHeight, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { openShopScreen } from '@/features/business/data/shopScreens';
 
 /** A kind of room, with the rooms of that kind. */
 export interface RoomType {
@@ -36,7 +36,7 @@ export function HotelRoomListModal({ visible, category }: RoomListProps & { visi
   const { t } = useTranslation();
   const rooms = category.products ?? [];
   const open = (productId: string) => {
-    openScreenToCome('PRODUCT_DETAIL', { productId });
+    openShopScreen('PRODUCT_DETAIL', { productId });
     close();
   };
   return (

@@ -126,7 +126,7 @@ export function ClientChooseMenuOptionModal(props: ChooseOptionProps & { visible
 }
 
 const styles = StyleSheet.create({
-  menu: { alignItems: 'center', gap: Spacing.sm, paddingHorizontal: Spacing.md, paddingBottom: Spacing.sm },
+  menu: { alignItems: 'center', gap: Spacing.sm, paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm },
   footer: {
     alignItems: 'center',
     gap: Spacing.md,

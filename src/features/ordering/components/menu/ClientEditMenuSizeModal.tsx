@@ -40,7 +40,7 @@ export function EditNumberSizeMenuComponent({ menuSelecteds, originMenu, busines
         heightType={ButtonSize.xs}
         businessId={businessId}
         onPress={() => openModal(ModalName.CLIENT_CHOOSE_MENU_OPTION_MODAL, { menu: originMenu, businessId })}
-        style={{ alignSelf: 'flex-start', marginHorizontal: Spacing.md }}
+        style={{ alignSelf: 'flex-start', marginHorizontal: Spacing.md, marginVertical: Spacing.sm }}
         styleButton={{ paddingHorizontal: Spacing.sm }}
       />
       <View style={{ height: normalize(350), flexShrink: 1 }}>

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { hasScreen, openScreenToCome } from '@/core/navigation/screensToCome';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyDivider } from '@/core/ui/layout/dividers';
@@ -12,6 +11,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { formatPrice } from '@/core/utils/number';
 import { getInt } from '@/core/utils/values';
+import { hasShopScreens, openShopScreen } from '@/features/business/data/shopScreens';
 import { getMenuAvatar, getNamePriceDisplay, isMenuAvailable } from '@/features/catalogue/functions/menuItems';
 import { GroupOrderType } from '../../constants/groupOrders';
 import { TypeChooseMenu } from '../../constants/typeChooseMenu';
@@ -40,7 +40,6 @@ interface PartProps {
   isAvailable: boolean;
 }
 
-const DETAIL = 'CLIENT_MENU_DETAIL_SCREEN';
 /** Room at the lower right, where the quantity stands. */
 const STEPPER_WIDTH = normalize(100);
 const FEW = 5;
@@ -129,7 +128,7 @@ export function ClientMenuItem(props: ClientMenuItemProps) {
   const { color } = useTheme();
   const isAvailable = chooseMenuType === TypeChooseMenu.TYPE_ADMIN_EDIT || isMenuAvailable(menu);
   const canTakeAway = kioskType !== GroupOrderType.TAKE_AWAY || menu.can_take_away === true;
-  const canOpen = !props.isDisableItem && hasScreen(DETAIL);
+  const canOpen = !props.isDisableItem && hasShopScreens();
   const part = { menu, businessId, isAvailable };
   const order = { canOrder, groupId, businessId, canTakeAway, needShowDepositDescription, minimumOrderAmount };
   return (
@@ -137,7 +136,7 @@ export function ClientMenuItem(props: ClientMenuItemProps) {
       <MyTouchableOpacity
         role={canOpen ? 'button' : 'none'}
         disabled={!canOpen}
-        onPress={() => openScreenToCome(DETAIL, { menuItem: menu, ...order })}
+        onPress={() => openShopScreen('CLIENT_MENU_DETAIL_SCREEN', { menuItem: menu, ...order })}
         style={styles.row}
       >
         <Picture {...part} />

@@ -1,0 +1,40 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { RequestFailure } from '@/core/network/failure';
+import { nextGeneration } from '@/core/utils/generation';
+import {
+  createMenuGroupOnce,
+  createMenuItemOnce,
+  createMenuOptionOnce,
+  createProductOnce,
+  createStampOnce,
+} from './createNamedOnce';
+
+const { api } = vi.hoisted(() => ({ api: {} as Record<string, (body: object) => Promise<unknown>> }));
+vi.mock('@/core/network/services/laterRegistry', () => ({ businessApis: api }));
+
+beforeEach(() => void nextGeneration());
+
+test.each([
+  ['product', createProductOnce, 'fetchBusinessProductList', 'products', 'createProduct', 'updateProduct'],
+  ['menu group', createMenuGroupOnce, 'fetchMenuItemCategory', 'category', 'menuGroupCreate', 'menuGroupUpdate'],
+  ['menu item', createMenuItemOnce, 'fetchMenuList', undefined, 'createMenuItem', 'updateMenuItem'],
+  ['menu option', createMenuOptionOnce, 'fetchMenuOptions', undefined, 'createMenuOption', 'updateMenuOption'],
+  ['stamp card', createStampOnce, 'adminFetchStampList', 'stamps', 'adminCreateStamp', 'adminUpdateStamp'],
+])('a %s that is saved again after a lost answer exists once', async (_, create, list, field, creating, updating) => {
+  const stored: { id: string; name: string; price?: number }[] = [{ id: 'old', name: 'Breakfast' }];
+  let isOnline = true;
+  const answer = (value: unknown) =>
+    isOnline ? Promise.resolve(value) : Promise.reject(new RequestFailure('unanswered'));
+  api[list] = () => answer(field ? { [field]: stored } : stored);
+  api[creating] = async body => {
+    stored.push({ ...(body as { name: string }), id: 'new' });
+    isOnline = false;
+    return answer(undefined);
+  };
+  api[updating] = async body => answer(Object.assign(stored[1]!, { price: (body as { price?: number }).price }));
+
+  await expect(create({ business_id: 'cafe', name: 'Breakfast', price: 5 })).rejects.toThrow();
+  isOnline = true;
+  expect(await create({ business_id: 'cafe', name: 'Breakfast', price: 6 })).toMatchObject({ id: 'new', price: 6 });
+  expect(stored).toHaveLength(2);
+});

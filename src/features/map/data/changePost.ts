@@ -1,0 +1,75 @@
+import i18n from '@/core/i18n/i18n';
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { ResponseCode } from '@/core/network/envelope';
+import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
+import { mapApi } from '@/core/network/services/registry';
+import { personal } from '@/core/storage/clearData';
+import { AnswerOrder } from '@/core/utils/answerOrder';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { showAlertDialog, showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
+import { getMapStore } from './mapStore';
+import { readOwnUser } from './ownUser';
+import { notePostChange } from './postAnswers';
+import { removePendingMapPost } from './sendMapPost';
+
+/** Of two quick presses the second may be answered first, or fail. */
+const likes = personal(new AnswerOrder());
+
+async function switchLike(postId: string) {
+  const [askedAt, isWanted] = [likes.ask(), latest()];
+  try {
+    // It is only for the person's face among the likers.
+    const ownUser = readOwnUser().catch(error => console.warn('CheckMap: the own user was not read', reasonOf(error)));
+    const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), ownUser]);
+    if (!isWanted() || !likes.accept(postId, askedAt)) return;
+    notePostChange(postId);
+    getMapStore().createOrUpdatePostList([{ ...post, id: postId }]);
+  } catch (error) {
+    if (!isWanted()) return;
+    showError(asFailure(error).message);
+    if (isGone(error)) forgetPost(postId);
+  }
+}
+
+/** The server switches the like with each request. A guest is asked to sign in first. */
+export const likePost = (postId: string) => requireLoginAndRun(() => void switchLike(postId));
+
+/** The post was deleted, here or elsewhere, or may no longer be seen. */
+export const isGone = (error: unknown) => isRefusal(error) && asFailure(error).code === ResponseCode.NOT_FOUND;
+
+/** Takes a post that the server no longer has out of every list. */
+export function forgetPost(postId: string) {
+  notePostChange(postId);
+  myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId });
+  getMapStore().deletePost(postId);
+  // The server would refuse its unsent changes for ever.
+  for (const { id, post_id } of Object.values(getMapStore().pendingMapPost)) {
+    if (post_id === postId) removePendingMapPost(id);
+  }
+}
+
+async function deletePost(postId: string, onDeleted?: () => void) {
+  const isWanted = latest();
+  try {
+    await mapApi.deletePost({ post_id: postId });
+  } catch (error) {
+    if (!isGone(error)) {
+      showError(asFailure(error).message);
+      return;
+    }
+  }
+  if (!isWanted()) return;
+  forgetPost(postId);
+  onDeleted?.();
+}
+
+/** Asks first. */
+export const confirmDeletePost = (postId: string, onDeleted?: () => void) =>
+  showAlertDialog({
+    message: i18n.t('title_post_action_delete_confirm'),
+    buttons: [
+      { text: i18n.t('btn_app_cancel'), style: 'cancel' },
+      { text: i18n.t('btn_app_confirm'), onPress: () => void deletePost(postId, onDeleted) },
+    ],
+  });

@@ -1,0 +1,104 @@
+// Every screen and modal, opened one after the other on the same page, whoever is there and whatever the connection.
+import type { Page } from '@playwright/test';
+import type { OpenAnything } from '@/app/devGallery/openAnything';
+import { en } from '@/core/i18n/tables/en';
+import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
+import { expect, goOffline, usedBefore } from './app';
+import { workshopSite } from './buildApp';
+import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
+import { test } from './workshop';
+
+declare const openAnything: OpenAnything;
+
+/** In milliseconds, on the page's clock. Many screens fetch or take the focus only after a delay. */
+const MOMENT = 1000;
+/** More than any request or attempt may take. */
+const LONG = 60_000;
+
+/** Going back from these leaves the app. */
+const ground = new Set<string>([...mainTabs, ScreenConstant.MAIN]);
+
+const leadsToMain = new Set<string>([...ground, ScreenConstant.SPLASH]);
+
+/** What is in front, once nothing turns there any more; until then, nothing. */
+function look() {
+  const turning = document.querySelectorAll('[aria-busy=true], [role=progressbar]:not([aria-valuenow])');
+  const isTurning = [...turning].some(
+    element => !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }),
+  );
+  return (
+    !isTurning && { ...openAnything.open(), words: document.body.innerText.match(/\b[a-z]+(_[a-z\d]+)+\b/g) ?? [] }
+  );
+}
+
+async function lookWhenAtRest(page: Page) {
+  await page.clock.runFor(MOMENT);
+  const atOnce = await page.evaluate(look);
+  if (atOnce) return atOnce;
+  const soon = await page.waitForFunction(look, undefined, { timeout: 1000 }).catch(() => undefined);
+  if (!soon) await page.clock.fastForward(LONG);
+  const late = soon ?? (await page.waitForFunction(look, undefined, { timeout: 60_000 }).catch(() => undefined));
+  return late?.jsonValue();
+}
+
+type Sight = Exclude<ReturnType<typeof look>, false>;
+
+/** Presses the browser's back button, and tells whether that has led away, or whether there is another way. */
+async function canLeave(page: Page, before: Sight) {
+  const wasIn = { route: before.route, modals: before.modals };
+  const hasWay = ({ route, modals }: typeof wasIn) => {
+    const open = openAnything.open();
+    // A question of whether to leave, or a dialog that wants to be answered.
+    const answers = document.querySelectorAll('[aria-modal] :is(button, [role=button]):not([aria-disabled=true])');
+    return open.route !== route || open.modals.length < modals.length || answers.length > 0;
+  };
+  await pressBack(page);
+  if (await page.evaluate(hasWay, wasIn)) return true;
+  return page.waitForFunction(hasWay, wasIn, { timeout: 5000 }).then(
+    () => true,
+    () => false,
+  );
+}
+
+/** What goes wrong on the way through all places, each with the place. */
+async function faultsOnTheWay(page: Page, url: string) {
+  const faults: string[] = [];
+  let here = 'the start';
+  const note = (what: string) => faults.push(`${here}: ${what}`);
+  hearFaults(page, note);
+
+  for (const place of places) {
+    here = place.name;
+    await openPlace(page, place, url);
+    const sight = await lookWhenAtRest(page);
+    if (!sight) {
+      note('something turns for ever');
+      continue;
+    }
+    for (const word of sight.words) if (word in en) note(`shows the key ${word}`);
+    const isGround = sight.modals.length === 0 && ground.has(sight.route ?? '');
+    if (!isGround && !(await canLeave(page, sight))) note('has no way back');
+    if (isGround && place.kind === 'route' && !leadsToMain.has(place.name)) note('does not open');
+  }
+  return faults;
+}
+
+// Nobody looks at the pictures.
+test.use({ deviceScaleFactor: 1 });
+
+for (const who of ['a member', 'a guest']) {
+  for (const line of ['online', 'offline']) {
+    test(`every screen and modal opens for ${who} ${line}`, async ({ openApp, openAppAs, server }) => {
+      const options = { permissions: ['geolocation', 'notifications'] };
+      const page = await (who === 'a guest'
+        ? openApp({ ...options, remembers: usedBefore })
+        : openAppAs('emma', options));
+      await page.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
+      await page.clock.install();
+      await page.reload();
+      await hasWorkshop(page);
+      if (line === 'offline') await goOffline(page, workshopSite);
+      expect(await faultsOnTheWay(page, server.url)).toEqual([]);
+    });
+  }
+}

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import type { OpenAnything } from '@/app/devGallery/openAnything';
+import { BUILT_FOR } from '../phone/buildBundle';
+import { modals } from '../phone/modals';
+import { routes } from '../phone/routes';
+
+declare const openAnything: OpenAnything;
+
+/** A screen or modal with what it takes. */
+export interface Place {
+  kind: 'route' | 'modal';
+  name: string;
+  params: object;
+}
+
+/** All that the app has, as Emma opens them. */
+export const places: Place[] = [
+  ...Object.entries(routes).map(([name, { params }]) => ({ kind: 'route' as const, name, params })),
+  ...Object.entries(modals).map(([name, { props }]) => ({ kind: 'modal' as const, name, params: props as object })),
+];
+
+/** Functions can't be handed to a page, so they are marked here and replaced there. */
+const asText = (params: object, url: string) =>
+  JSON.stringify(params, (_, value) => (typeof value === 'function' ? { isFunction: true } : value))
+    // A web page that the app shows, and not the app once more.
+    .replaceAll(`"${BUILT_FOR}"`, `"${url}/metadata.json"`)
+    .replaceAll(BUILT_FOR, url);
+
+/** Only the build with the workshop can do this; with its `test`, journeys run in that one. */
+export const hasWorkshop = (page: Page) => page.waitForFunction(() => 'openAnything' in globalThis);
+
+/** The first are what the browser itself logs about a missing connection. */
+const NO_FAULTS = [
+  /^Failed to load resource/,
+  /^WebSocket connection to/,
+  // The runner puts scripts into every frame, also where a web page's own are forbidden.
+  /^Blocked script execution in/,
+];
+
+/** Tells of each error that nobody has caught, and of those that the app has logged. */
+export function hearFaults(page: Page, note: (fault: string) => void) {
+  page.on('pageerror', error => note(String(error.stack ?? error)));
+  page.on('console', message => {
+    const text = message.text();
+    if (message.type() === 'error' && !NO_FAULTS.some(known => known.test(text))) note(text);
+  });
+}
+
+/** Opens it from wherever the person is, after closing whatever was open. `url` is the back-end's. */
+export const openPlace = (page: Page, { kind, name, params }: Place, url: string) =>
+  page.evaluate(
+    ([opened, called, text]) => {
+      openAnything.closeAll();
+      const revived = JSON.parse(text, (_, value) => (value?.isFunction ? () => {} : value));
+      openAnything[opened](called as never, revived);
+    },
+    [kind, name, asText(params, url)] as const,
+  );
+
+/** The browser's back button. Resolves once the app has heard it, or has been left. */
+export const pressBack = (page: Page) =>
+  page
+    .evaluate(async () => {
+      const isHeard = new Promise(resolve => window.addEventListener('popstate', resolve, { once: true }));
+      history.back();
+      await isHeard;
+    })
+    .catch(error => {
+      if (page.url().startsWith('http')) throw error;
+    });
