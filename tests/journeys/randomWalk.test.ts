@@ -150,8 +150,9 @@ class Walk {
     const before = await look();
     for (let i = 0; i < BACKS; i += 1) {
       await pressBack(this.page);
-      await this.page.clock.runFor(MOMENT);
       if (!this.page.url().startsWith(this.url)) return;
+      // A loading dialog holds the button up, and may have opened only now.
+      await this.rest();
       const { depth, route, modals } = await look();
       if (depth !== before.depth || route !== before.route || modals.join() !== before.modals.join()) return;
       // A dialog may insist on an answer, and a main tab asks for a second press.

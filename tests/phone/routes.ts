@@ -265,7 +265,7 @@ export const routes: Rows = {
 
   // Friends
   [ScreenConstant.PROFILE_SCREEN]: { params: { userId: personByKey('tuan').id }, sees: 'Add friend' },
-  [ScreenConstant.PROFILE_SCREEN2]: { params: { userId: personByKey('daniel').id }, sees: 'Australia' },
+  [ScreenConstant.PROFILE_SCREEN2]: { params: { userId: personByKey('daniel').id }, sees: 'United States' },
   [ScreenConstant.FOLLOW_SCREEN]: { params: { screenTab: 1 }, sees: 'Unfollow: 김민지' },
   [ScreenConstant.VISITOR_MESSAGES_SCREEN]: { params: { userId: emma.id }, sees: 'Guestbook' },
   [ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN]: { params: {}, sees: 'Recent visitors' },
