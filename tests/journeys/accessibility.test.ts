@@ -162,7 +162,7 @@ const places: Place[] = [
   { name: 'its members', who: 'emma', way: [...groupOptions, 'Members'], shows: ['button', 'Daniel Okafor'] },
   { name: 'one member', who: 'emma', way: [...groupOptions, 'Daniel Okafor'], shows: ['button', 'Manage member'] },
   { name: 'adding members', who: 'emma', way: [...groupOptions, 'Add'], shows: ['checkbox', 'Ruth Clarke'] },
-  { name: 'a new memo', who: 'emma', way: [chats, ['tab', 'Chat myself'], 'New memo'], shows: ['radio', 'book'] },
+  { name: 'a new memo', who: 'emma', way: [chats, ['tab', 'Chat myself'], 'New memo'], shows: ['radio', 'Book'] },
   {
     name: 'a new open chat',
     who: 'emma',
