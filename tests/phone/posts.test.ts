@@ -79,7 +79,7 @@ test.each([
   await phone.type('Title', title);
   await phone.press('Save');
   await phone.see('Please select an icon.');
-  await phone.press('travel');
+  await phone.press('Travel');
 
   server.backend.switches.set({ name: 'refused', value: 400, path: `event/category/${operation}`, times: 1 });
   await phone.press('Save');
