@@ -90,6 +90,14 @@ test('what a filter has left isn’t replaced by an answer that was waiting to b
   expect(map.shown()).toEqual(['filtered']);
 });
 
+test('a map that rests is filled by the way that counts then, not when it moved', async () => {
+  const region = around(127);
+  const hook = await mountHook(useClusterDataManager, { region, fetchData: () => [marker('before')] });
+  await hook.update({ region, fetchData: () => [marker('after')] });
+  await act(() => vi.advanceTimersByTimeAsync(400));
+  expect(hook.current().clusterData).toEqual([marker('after')]);
+});
+
 test('a single street still has a radius, without which the server finds nothing', async () => {
   const map = await openMap();
   await map.moveTo(around(129, 0.0005));

@@ -55,6 +55,10 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
   }
   useEffect(() => () => cancelAnimationFrame(frame.current ?? 0), []);
 
+  /** When a region is fetched, it may be another one than when the map came to rest there. */
+  const newestFetch = useRef(fetchData);
+  useEffect(() => void (newestFetch.current = fetchData), [fetchData]);
+
   async function fetchRegion(wanted: MapRegion) {
     // The radius drops its fraction, and would be 0 at street level.
     const radius = getRadiusFromRegion(wanted) + 1;
@@ -62,7 +66,7 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
     if (isWithin(circle, lastFetched.current)) return;
     const askedAt = order.ask();
     try {
-      const list = await fetchData(wanted, getZoomFromRegion(wanted, SCREEN_WIDTH), radius);
+      const list = await newestFetch.current(wanted, getZoomFromRegion(wanted, SCREEN_WIDTH), radius);
       if (!list || !order.accept('region', askedAt)) return;
       lastFetched.current = circle;
       apply(list);
