@@ -41,7 +41,6 @@ async function timeOpening(owner: string, count: number) {
   const page = await openSignedIn(browser, server, owner);
   await page.context().grantPermissions(['geolocation']);
   await mainTab(page, 'Friends').click();
-  await page.getByRole('button', { name: 'Not now' }).click();
   await page.getByText(`Friends (${count.toLocaleString('en')})`).waitFor({ timeout: 300_000 });
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {

@@ -2,6 +2,7 @@ import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
@@ -9,7 +10,6 @@ import { normalize } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MapPostSortType } from '../constants/posts';
-import { chipFrame } from './chipFrame';
 
 interface MapSortProps {
   sort?: MapPostSortType;

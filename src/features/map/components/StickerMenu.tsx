@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { useAuth } from '@/core/store/useAuth';
+import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
@@ -23,7 +24,6 @@ import {
   type ItemKey,
 } from '../functions/stickerFilter';
 import { useStickerMenus } from '../hooks/useStickerMenus';
-import { chipFrame } from './chipFrame';
 
 interface ChipProps {
   title: string;

@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState } from 'react';
 import type { ReactElement, ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
@@ -9,7 +10,6 @@ import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { chipFrame } from '@/features/map/components/chipFrame';
 import { toggleChip, type ChipType } from '../functions/chipSelection';
 
 export interface FilterChip<Type extends ChipType = ChipType> {

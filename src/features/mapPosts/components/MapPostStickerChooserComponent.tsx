@@ -8,6 +8,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
@@ -22,7 +23,6 @@ import { formatDateMMDDYYYY, getDatePlusByDay, getDayJs, getNow } from '@/core/u
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { formatNumber } from '@/core/utils/number';
-import { chipFrame } from '@/features/map/components/chipFrame';
 import { getStickerName } from '@/features/map/functions/labels';
 import {
   belongsTo,

@@ -11,6 +11,7 @@ import i18n from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
+import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
@@ -213,15 +214,7 @@ export function FilterSearchScreenContainer(props: FilterSearchScreenProps) {
 const styles = StyleSheet.create({
   bar: { flexGrow: 0 },
   pills: { gap: Spacing.xs, paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xxs,
-    height: normalize(34),
-    paddingHorizontal: Spacing.sm,
-    borderWidth: 1,
-    borderRadius: normalize(17),
-  },
+  pill: chipFrame,
   badge: { position: 'absolute', top: -Spacing.xxs, end: -Spacing.xxs },
   header: { height: normalize(32), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs },

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { normalize, Spacing } from '../sizes';
 
 /** The shape of a chip, and of the buttons that stand in a row with chips. */
 export const chipFrame: ViewStyle = {
