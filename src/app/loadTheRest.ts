@@ -5,8 +5,8 @@ import { laterScriptArrived, preloadLaterCode } from '@/core/utils/laterCode';
 import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
 
-/** Time for the first screen to start its database queries. */
-const HEAD_START = 300;
+/** Time for the first screen to read its rows and show them. What somebody opens sooner doesn't wait for this. */
+const HEAD_START = 700;
 const RETRY_AFTER = 10_000;
 
 const idle = () => new Promise<void>(resolve => interactions.runAfter(resolve));

@@ -33,6 +33,25 @@ function openMap(
   return map?.addControl(new AttributionControl({ compact: false }), 'bottom-left');
 }
 
+/** How often a hidden map looks whether it shows again. */
+const HIDDEN_PAUSE = 200;
+
+/** A map that loads behind another page would hold that up, for its first frames take long. It draws when it's seen. */
+function drawOnlyWhenSeen(map: MapLibre) {
+  const draw = map.triggerRepaint.bind(map);
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  const drawIfSeen = () => {
+    if (map.getContainer().checkVisibility({ visibilityProperty: true })) draw();
+    else pause ??= setTimeout(look, HIDDEN_PAUSE);
+  };
+  const look = () => {
+    pause = undefined;
+    drawIfSeen();
+  };
+  map.triggerRepaint = drawIfSeen;
+  map.once('remove', () => clearTimeout(pause));
+}
+
 function viewportOf(map: MapLibre): MapViewport {
   const { clientWidth: width, clientHeight: height } = map.getContainer();
   const { lat: latitude, lng: longitude } = map.getCenter();
@@ -84,6 +103,7 @@ export function BrowserMap(props: MapViewProps) {
     // oxlint-disable-next-line react/set-state-in-effect
     setMap(opened ?? 'unavailable');
     if (!opened) return undefined;
+    drawOnlyWhenSeen(opened);
     opened.on('move', () => report('onMove', opened));
     opened.on('moveend', () => report('onSettle', opened));
     opened.on('dragstart', () => reportDrag());

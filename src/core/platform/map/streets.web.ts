@@ -1,5 +1,6 @@
 import type { GeoJSONSource, Map as MapLibre, MapSourceDataEvent, StyleSpecification } from 'maplibre-gl';
-import { CLOSE_ZOOM, groundAround, wholeGround } from './ground/groundData';
+import type { Position } from '../position/types';
+import { CLOSE_ZOOM, groundAround, wholeGround, type GroundData } from './ground/groundData';
 import { groundColors, groundStyle } from './ground/groundStyle';
 
 const ADDRESS = process.env.EXPO_PUBLIC_MAP_STYLE_URL;
@@ -14,28 +15,48 @@ const withStreets = new WeakSet<MapLibre>();
 
 export const hasStreets = (map: MapLibre) => withStreets.has(map);
 
+/** Somewhat before a screen shows more than the surroundings, since the whole earth takes a moment. */
+const WIDE_ZOOM = CLOSE_ZOOM + 1;
+/** Degrees from the middle, after which the next surroundings are drawn: a screen's height before their edge. */
+const FAR = 1.5;
+
+const centreOf = (map: MapLibre): Position => {
+  const { lat: latitude, lng: longitude } = map.getCenter();
+  return { latitude, longitude };
+};
+const isFar = (from: Position, to: Position) =>
+  Math.abs(from.latitude - to.latitude) > FAR || Math.abs(from.longitude - to.longitude) > FAR;
+
 /**
  * Shows the app's own ground at once, and streets while there is a connection and an address to get them from. Returns
  * what stops that.
  */
 export function drawGround(map: MapLibre, language: string) {
   let isOver = false;
+  /** Of the ground that is drawn. Undefined for the whole earth. */
+  let middle: Position | undefined;
   const show = (style: StyleSpecification) => void (isOver || map.setStyle(style, { diff: false }));
 
   const showGround = async () => {
     withStreets.delete(map);
-    if (map.getZoom() < CLOSE_ZOOM) {
-      show(groundStyle(await wholeGround(language)));
-      return;
-    }
-    const { lat: latitude, lng: longitude } = map.getCenter();
-    show(groundStyle(groundAround({ latitude, longitude }, language)));
-    map.once('idle', () => void extendGround());
+    middle = map.getZoom() < WIDE_ZOOM ? undefined : centreOf(map);
+    show(groundStyle(middle ? groundAround(middle, language) : await wholeGround(language)));
   };
-  const extendGround = async () => {
-    const ground = await wholeGround(language);
+  const replaceGround = (ground: GroundData) => {
     if (isOver || hasStreets(map)) return;
-    for (const [name, address] of Object.entries(ground)) void map.getSource<GeoJSONSource>(name)?.setData(address);
+    for (const [name, data] of Object.entries(ground)) void map.getSource<GeoJSONSource>(name)?.setData(data);
+  };
+  /** Most people stay near by, and never need the whole earth. */
+  const widenGround = () => {
+    if (!middle || map.getZoom() >= WIDE_ZOOM) return;
+    middle = undefined;
+    void wholeGround(language).then(replaceGround);
+  };
+  const moveGround = () => {
+    const centre = centreOf(map);
+    if (!middle || !isFar(centre, middle)) return;
+    middle = centre;
+    replaceGround(groundAround(centre, language));
   };
   const showStreets = async () => {
     if (!ADDRESS) return;
@@ -57,12 +78,16 @@ export function drawGround(map: MapLibre, language: string) {
   };
 
   void showGround().then(showStreets);
+  map.on('zoom', widenGround);
+  map.on('moveend', moveGround);
   map.on('sourcedata', fillSea);
   map.on('error', withdrawStreets);
   window.addEventListener('offline', withdrawStreets);
   window.addEventListener('online', showStreets);
   const stop = () => {
     isOver = true;
+    map.off('zoom', widenGround);
+    map.off('moveend', moveGround);
     map.off('sourcedata', fillSea);
     map.off('error', withdrawStreets);
     window.removeEventListener('offline', withdrawStreets);

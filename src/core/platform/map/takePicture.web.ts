@@ -15,7 +15,7 @@ let studio: { map?: MapLibre; container: HTMLElement; language: string } | undef
 let closing: ReturnType<typeof setTimeout>;
 
 /** One hidden map takes all pictures, since a browser allows a page only a few maps. */
-function openStudio(language: string) {
+function openStudio({ latitude, longitude, language }: Wanted) {
   if (studio?.language === language) return studio;
   closeStudio();
   const container = document.createElement('div');
@@ -24,6 +24,9 @@ function openStudio(language: string) {
   document.body.append(container);
   const map = openLibrary({
     container,
+    // Opened near its first picture, it begins with what lies there instead of the whole earth.
+    center: [longitude, latitude],
+    zoom: CLOSEST_GROUND - LEVELS_AHEAD,
     interactive: false,
     fadeDuration: 0,
     canvasContextAttributes: { preserveDrawingBuffer: true },
@@ -41,9 +44,10 @@ function closeStudio() {
 
 const nextEvent = (map: MapLibre, name: 'idle' | 'styledata') => new Promise(resolve => void map.once(name, resolve));
 
-async function shoot({ latitude, longitude, zoom, width, height, language }: Wanted) {
+async function shoot(wanted: Wanted) {
+  const { latitude, longitude, zoom, width, height } = wanted;
   clearTimeout(closing);
-  const { map, container } = openStudio(language);
+  const { map, container } = openStudio(wanted);
   if (!map) return undefined;
   container.style.width = `${width}px`;
   container.style.height = `${height}px`;
