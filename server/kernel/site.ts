@@ -38,14 +38,15 @@ interface Page {
   coded: Map<Coding, Promise<Buffer>>;
 }
 
+/** By file. All back-ends of one process share them: tests start hundreds, and compressing the app takes a second. */
+const pages = new Map<string, Page>();
+
 /** Names of built files carry a hash of their content, so they never change; everything else is asked for again. */
 const isForEver = (address: string) => /[.-][0-9a-f]{16,}\.\w+$/.test(address);
 
 /** The built browser app. An address that is no file is the app's own, and the app finds its way. */
 export function serveSite(http: FastifyInstance, siteDir: string): void {
   const folder = path.resolve(siteDir);
-  const pages = new Map<string, Page>();
-
   const fileFor = (address: string): string | undefined => {
     const file = path.join(folder, address);
     const isInside = file.startsWith(folder + path.sep) && !address.includes('\0');

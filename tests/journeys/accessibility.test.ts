@@ -1,15 +1,18 @@
 // axe-core on the main screens and modals. Each feature adds its own to the table.
+import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
-import axe from 'axe-core';
+import type axe from 'axe-core';
 import { lightTheme } from '@/core/ui/theme/theme';
 import { expect, test, usedBefore } from './app';
 
 type Role = Parameters<Page['getByRole']>[0];
 type Element = [role: Role, name?: string | RegExp, press?: 'right' | 'long'];
 
+const people = ['newcomer', 'guest', 'emma', 'daniel'] as const;
+
 interface Place {
   name: string;
-  who: 'newcomer' | 'guest' | 'emma' | 'daniel';
+  who: (typeof people)[number];
   /** Pressed one after the other; a name alone is a button's. */
   way: (Element | string)[];
   /** Then written into the last field. */
@@ -81,19 +84,19 @@ const places: Place[] = [
   {
     name: 'the map’s feed',
     who: 'emma',
-    way: [map, ['button', /^OK$/], ['tab', /^Feed$/]],
+    way: [map, ['tab', /^Feed$/]],
     shows: ['button', 'Options'],
   },
   {
     name: 'a map post',
     who: 'emma',
-    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^Comment/]],
+    way: [map, ['tab', /^Feed$/], ['button', /^Comment/]],
     shows: ['textbox', 'Write a comment'],
   },
   {
     name: 'a new map post',
     who: 'emma',
-    way: [map, ['button', /^OK$/], ['tab', /^Feed$/], ['button', /^New post$/]],
+    way: [map, ['tab', /^Feed$/], ['button', /^New post$/]],
     shows: ['switch', 'Tag types'],
   },
   { name: 'communities', who: 'emma', way: [communities], shows: ['button', /^Cat People/] },
@@ -273,8 +276,10 @@ function isExcused({ any: [check] }: axe.NodeResult) {
   return excusedContrasts.some(pair => pair.join().toLowerCase() === `${fgColor},${bgColor}`);
 }
 
+const checker = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
+
 async function seriousFindings(page: Page) {
-  await page.evaluate(axe.source);
+  if (!(await page.evaluate(() => 'axe' in window))) await page.addScriptTag({ path: checker });
   const { violations } = await page.evaluate(async () => {
     // What is still fading in has paler colours. A spinner never finishes.
     const ending = document.getAnimations().filter(({ effect }) => effect?.getTiming().iterations !== Infinity);
@@ -295,21 +300,37 @@ function find(page: Page, element: Element | string) {
   return page.getByRole(role, { name, exact: true }).last();
 }
 
-for (const { name, who, way, types, at, shows } of places) {
-  test(`no serious finding: ${name}`, async ({ openApp, openAppAs }) => {
-    const isSignedIn = who !== 'newcomer' && who !== 'guest';
-    const page = await (isSignedIn ? openAppAs(who) : openApp({ remembers: who === 'guest' ? usedBefore : {} }));
-    if (at) {
-      await page.context().grantPermissions(['geolocation']);
-      await page.context().setGeolocation(at);
+async function open(page: Page, { way, types, shows }: Place) {
+  for (const step of way) {
+    const press = typeof step === 'string' ? undefined : step[2];
+    await find(page, step).click(press === 'long' ? { delay: 900 } : { button: press });
+  }
+  if (types) await page.getByRole('textbox').last().fill(types);
+  await expect(find(page, shows)).toBeVisible();
+}
+
+const isAtHome = ({ who }: Place) => who !== 'newcomer' && who !== 'guest';
+/** Places that are opened one after the other on one device, which starts the app anew for each. */
+const rounds = people.flatMap(person => {
+  const own = places.filter(({ who }) => who === person);
+  return Array.from({ length: Math.ceil(own.length / 8) }, (_, i) => own.slice(8 * i, 8 * i + 8));
+});
+
+for (const round of rounds) {
+  const [first] = round as [Place];
+  test(`no serious finding from ${first.name} to ${round.at(-1)!.name}`, async ({ openApp, openAppAs }) => {
+    const remembers = { IS_SHOWED_GUIDELINE_MAP: true };
+    const page = await (isAtHome(first)
+      ? openAppAs(first.who, { remembers, permissions: ['geolocation'] })
+      : openApp({ remembers: first.who === 'guest' ? usedBefore : {} }));
+    for (const place of round) {
+      await test.step(place.name, async () => {
+        if (place !== first) await page.reload();
+        await page.context().setGeolocation(place.at ?? null);
+        await open(page, place);
+        // A pressed button takes a moment to get its full colour back.
+        await expect.poll(() => seriousFindings(page)).toEqual([]);
+      });
     }
-    for (const step of way) {
-      const press = typeof step === 'string' ? undefined : step[2];
-      await find(page, step).click(press === 'long' ? { delay: 900 } : { button: press });
-    }
-    if (types) await page.getByRole('textbox').last().fill(types);
-    await expect(find(page, shows)).toBeVisible();
-    // A pressed button takes a moment to get its full colour back.
-    await expect.poll(() => seriousFindings(page)).toEqual([]);
   });
 }
