@@ -86,7 +86,12 @@ export const categoryRoutes: Routes = {
   }),
   'event/category/update': forMembers((body, call) => {
     const row = requireOwnCategory(call, body.id);
-    const change = { title: text(body.title, LONGEST_TITLE), icon_url: optionalText(body.icon_url) ?? row.icon_url };
+    const title = text(body.title, LONGEST_TITLE);
+    // A translated name that comes back unchanged isn't a name that the owner has given.
+    const change = {
+      title: title === categoryTitle(row, call) ? row.title : title,
+      icon_url: optionalText(body.icon_url) ?? row.icon_url,
+    };
     call.db.update('post_categories', change, 'id = ?', row.id);
     return categoryRecord({ ...row, ...change }, call);
   }),

@@ -22,8 +22,18 @@ const work = {
   note: { deliverType: 'SECURITY_ROOM', needPassCode: true, passCode: '#4711' },
 };
 
-/** Where Emma has parcels sent. */
+const homes = {
+  emma: { name: 'Brunswick, Victoria, Australia', detail_address: '12 Wattle Street' },
+  minji: { name: '대한민국 서울특별시 마포구', detail_address: '연남동 227-15, 2층' },
+  linh: { name: 'Hải Châu, Đà Nẵng, Việt Nam', detail_address: '64 Bạch Đằng' },
+};
+
+/** Where people live, and where Emma has parcels sent. */
 export function plantAddresses({ db }: Backend): void {
+  for (const [key, place] of Object.entries(homes)) {
+    const { id, latitude, longitude } = personByKey(key);
+    db.update('people', { address: asJson({ ...place, latitude, longitude }) }, 'id = ?', id);
+  }
   const person_id = personByKey('emma').id;
   for (const [id, fields] of Object.entries({ 'address-home': home, 'address-work': work })) {
     db.put('shipping_addresses', { id, person_id, is_default: id === 'address-home', fields: asJson(fields) });

@@ -63,8 +63,8 @@ const demoPlans: Plan[] = [
   { by: 'mai', kind: 'TASK', title: 'Đi chợ', day: 4, priority: 'C' },
 ];
 
-/** Friends with a birthday soon, so many days from today. */
-const birthdays = { daniel: 4, seojun: 3, tuan: 7 };
+/** Friends with a birthday today or soon, so many days from now. */
+const birthdays = { kenji: 0, seojun: 3, daniel: 4, tuan: 7 };
 
 /** From midnight, wherever this computer stands, to a time that has the same date in UTC. */
 const HALF_A_DAY = 12 * 60 * 60 * 1000;

@@ -68,6 +68,7 @@ function plantPeople(backend: Backend): void {
     addPerson(backend.db, {
       ...person,
       phone,
+      email: `${key}@vemochat.example`,
       latitude: person.latitude ?? null,
       longitude: person.longitude ?? null,
       avatar: `${key}.svg`,

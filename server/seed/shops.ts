@@ -163,6 +163,9 @@ function besideDoor([latitude, longitude]: readonly [number, number], nth: numbe
   return { latitude: latitude + steps * Math.sin(turn), longitude: longitude + steps * Math.cos(turn) };
 }
 
+/** The money of the country: the demo shops are in Korea, Vietnam and Australia. */
+const currencyAt = (latitude: number) => (latitude > 30 ? 'KRW' : latitude > 0 ? 'VND' : 'AUD');
+
 /** Shops around the demo people and around the place where the map starts. */
 export function plantShops({ db }: Backend): void {
   for (const { id, name, areas, picture, stars, at, address, visits = [] } of demoShops) {
@@ -178,6 +181,7 @@ export function plantShops({ db }: Backend): void {
       latitude,
       longitude,
       stars,
+      fields: asJson({ currency: currencyAt(latitude) }),
     });
     visits.forEach(([by, content, pictures], nth) => {
       const post_id = randomUUID();

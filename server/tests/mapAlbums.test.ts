@@ -30,13 +30,13 @@ test('a person’s pictures by place and by day, and those that they like as lon
   const urls = (images: any[]) => images.map(image => image.file_data.url);
   const { albums } = await ada.call('social/map/get-album-by-user');
   expect(albums.map(({ images }: any) => urls(images))).toEqual([['latte.svg'], ['crab.svg', 'beach.svg']]);
-  expect(albums[0].name).toBe('Seoul');
+  expect(albums[0]).toMatchObject({ name: 'Seoul', images: [{ creator: { name: 'Ada' } }] });
   const { images } = await ada.call('social/map/image/get-by-user', { not_collect_by_address: true });
   expect(urls(images)).toEqual(['latte.svg', 'crab.svg', 'beach.svg', 'soup.svg']);
 
   await bo.call('social/map/image/like', { image_id: beach.files[0].id });
   const liked = async () => (await bo.call('social/map/image/get-liked-by-user')).images;
-  expect(await liked()).toMatchObject([{ id: beach.files[0].id, is_like: true }]);
+  expect(await liked()).toMatchObject([{ id: beach.files[0].id, is_like: true, creator: { name: 'Ada' } }]);
   const info = { file_id: beach.files[0].id };
   expect((await bo.call('social/map/media/info', info)).media).toMatchObject({ captured_by: { name: 'Ada' } });
 

@@ -92,7 +92,9 @@ const listed = [
 ] as const;
 
 type Listed = (typeof listed)[number];
-type RoutesOf<F> = F extends { screens: infer Screens } ? keyof Screens : never;
+type RoutesOf<F> =
+  | (F extends { screens: infer Screens } ? keyof Screens : never)
+  | (F extends { memberScreens: infer Screens } ? keyof Screens : never);
 type ModalsOf<F> = F extends { modals: infer Modals } ? keyof Modals : never;
 type Unregistered =
   | Exclude<RouteName, RoutesOf<Listed>>

@@ -2,9 +2,10 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { announcementReducer } from '@/core/store/announcementSlice';
 import { mainReducer } from '@/core/store/mainSlice';
+import { profileReducer } from '@/core/store/profileSlice';
 import { socialReducer } from '@/core/store/socialSlice';
+import { walletReducer } from '@/core/store/walletSlice';
 import { authReducer } from '@/features/account/data/authSlice';
-import { profileReducer } from '@/features/account/data/profileSlice';
 import { businessReducer } from '@/features/business/data/businessReducer';
 import { clientReducer } from '@/features/commerce/data/clientSlice';
 import { cameraRollReducer } from '@/features/media/data/cameraRollSlice';
@@ -12,7 +13,6 @@ import { notificationReducer } from '@/features/notifications/data/notificationS
 import { orderReducer } from '@/features/ordering/data/orderSlice';
 import { drawingReducer } from '@/features/sketch/data/drawingSlice';
 import { supportRequestReducer } from '@/features/support/data/supportRequestSlice';
-import { walletReducer } from '@/features/wallet/data/walletSlice';
 
 export function createAppStore() {
   const workers = createSagaMiddleware();

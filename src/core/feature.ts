@@ -18,10 +18,14 @@ export interface Work {
   setUp?: () => void;
 }
 
+/** Only routes that declare their parameters in `RouteParams`. */
+type Screens = { [Name in keyof RouteParams]?: Load<ComponentType> };
+
 /** What a feature adds to the app. Each one has a `feature.ts`, and `src/app/features.ts` lists them. */
 export interface Feature {
-  /** Only routes that declare their parameters in `RouteParams`. */
-  screens?: { [Name in keyof RouteParams]?: Load<ComponentType> };
+  screens?: Screens;
+  /** Screens that are of no use without an account. A guest is asked to sign in instead. */
+  memberScreens?: Screens;
   /** Only modals that declare their props in `ModalProps`. */
   modals?: { [Name in keyof ModalProps]?: Load<ComponentType<never>> };
   /** Runs before the first screen, so every start pays for it. Only for what the first screen needs. */

@@ -50,7 +50,7 @@ export interface WorkerCase {
   /** What is sent, if it isn't the payload's `request`. */
   body?: unknown;
   answer?: unknown;
-  /** What is asked before that, and the answer to it. */
+  /** What is asked before that, once or more, and the answer to it. */
   asksFirst?: readonly [path: string, answer: unknown];
   course: Step[];
   /** What comes before `onFailure`, or after it. */
@@ -113,10 +113,9 @@ export function testWorkers<State>({ watchers, actions, rows, reducer, log }: Wo
     toastRef.current = { show: () => void log.push('toast'), hide() {} };
     store.dispatch(creators[name]!({ ...payload, callback }));
     await settled();
-    if (asksFirst) {
-      const first = asked.shift()!;
-      expect(first.path).toBe(asksFirst[0]);
-      first.answer(asksFirst[1]);
+    if (asksFirst) expect(asked[0]?.path).toBe(asksFirst[0]);
+    while (asked[0] && asked[0].path === asksFirst?.[0]) {
+      asked.shift()!.answer(asksFirst[1]);
       await settled();
     }
     return { told, sent: asked[0]! };

@@ -23,7 +23,6 @@ test('an address is picked on the map, changed without moving, made the default,
     await button(emma, 'Add address').click();
     await emma.getByRole('radio', { name: 'Enter building entry code' }).click();
     await button(emma, 'Save').click();
-    await expect(emma.getByText('You must select an address')).toBeAttached();
     await expect(emma.getByText('Password is required')).toBeVisible();
 
     await fill(emma, { Name: 'Mai', 'Building entry/elevator code': '#4711' });

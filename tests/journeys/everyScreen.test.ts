@@ -15,6 +15,8 @@ const MOMENT = 1000;
 /** More than any request or attempt may take. */
 const LONG = 60_000;
 
+const where = { latitude: -37.766, longitude: 144.961 };
+
 /** Going back from these leaves the app. */
 const ground = new Set<string>([...mainTabs, ScreenConstant.MAIN]);
 
@@ -31,12 +33,18 @@ function look() {
   );
 }
 
-async function lookWhenAtRest(page: Page) {
-  await page.clock.runFor(MOMENT);
+async function lookWhenAtRest(page: Page, note: (fault: string) => void) {
+  // What a timer throws ends this call, and is heard nowhere else.
+  const pass = (time: Promise<void>) => time.catch(error => note(String(error)));
+  await pass(page.clock.runFor(MOMENT));
   const atOnce = await page.evaluate(look);
   if (atOnce) return atOnce;
   const soon = await page.waitForFunction(look, undefined, { timeout: 1000 }).catch(() => undefined);
-  if (!soon) await page.clock.fastForward(LONG);
+  if (!soon) {
+    // This browser tells a position once only, and a map beneath may have taken it.
+    await page.context().setGeolocation(where);
+    await pass(page.clock.fastForward(LONG));
+  }
   const late = soon ?? (await page.waitForFunction(look, undefined, { timeout: 60_000 }).catch(() => undefined));
   return late?.jsonValue();
 }
@@ -70,7 +78,7 @@ async function faultsOnTheWay(page: Page, url: string) {
   for (const place of places) {
     here = place.name;
     await openPlace(page, place, url);
-    const sight = await lookWhenAtRest(page);
+    const sight = await lookWhenAtRest(page, note);
     if (!sight) {
       note('something turns for ever');
       continue;
@@ -93,7 +101,7 @@ for (const who of ['a member', 'a guest']) {
       const page = await (who === 'a guest'
         ? openApp({ ...options, remembers: usedBefore })
         : openAppAs('emma', options));
-      await page.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
+      await page.context().setGeolocation(where);
       await page.clock.install();
       await page.reload();
       await hasWorkshop(page);

@@ -41,18 +41,15 @@ const texts = [
   '@emma #x <b>',
 ];
 
-interface Target {
-  name: string;
-  isField: boolean;
-  x: number;
-  y: number;
-}
+/** More steps in one dialog than it takes to press all that it has. */
+const STUCK = 60;
 
-/** All that a finger can reach. */
-function findTargets(): Target[] {
+/** What is in front, and all that a finger can reach there. Nothing while the page loads, or once the app has been left. */
+function lookAround() {
+  if (!('openAnything' in globalThis)) return undefined;
   const roles = ['button', 'tab', 'link', 'checkbox', 'radio', 'switch', 'menuitem', 'option'];
   const kinds = ['button', 'a[href]', 'input', 'textarea', '[tabindex="0"]', ...roles.map(role => `[role=${role}]`)];
-  return [...document.querySelectorAll<HTMLElement>(kinds.join())].flatMap(element => {
+  const targets = [...document.querySelectorAll<HTMLElement>(kinds.join())].flatMap(element => {
     const box = element.getBoundingClientRect();
     const x = (Math.max(box.left, 0) + Math.min(box.right, innerWidth)) / 2;
     const y = (Math.max(box.top, 0) + Math.min(box.bottom, innerHeight)) / 2;
@@ -61,7 +58,14 @@ function findTargets(): Target[] {
     const words = element.ariaLabel ?? element.getAttribute('placeholder') ?? element.innerText;
     return { name: words.replace(/\s+/g, ' ').slice(0, 40), isField: element.matches('input, textarea'), x, y };
   });
+  const isGuest = !localStorage.getItem('vemochat/Secrets/DARO_TOKEN');
+  return { ...openAnything.open(), isGuest, targets };
 }
+
+type Sight = NonNullable<ReturnType<typeof lookAround>>;
+type Target = Sight['targets'][number];
+
+const placeOf = ({ route, modals }: Pick<Sight, 'route' | 'modals'>) => [route, ...modals].join(' + ');
 
 /** From 0 up to 1; the same for the same words. */
 const draw = (...words: unknown[]) =>
@@ -73,6 +77,9 @@ class Walk {
   private readonly random: Random;
   private readonly presses = new Map<string, number>();
   private signIns = 0;
+  private place = '';
+  /** The number of steps that had been done when the person came to `place`. */
+  private arrival = 0;
   private goOnline?: () => Promise<void>;
 
   constructor(
@@ -84,33 +91,40 @@ class Walk {
   }
 
   async step() {
+    const sight = await this.look();
+    const { isGuest, targets } = sight;
+    if (placeOf(sight) !== this.place) this.arrival = this.steps.length;
+    this.place = placeOf(sight);
+    const kind = this.random.weighted(kinds);
+    if (isGuest && this.random.below(15) === 0) await this.signIn();
+    else if (kind === 'line') await this.changeLine();
+    else if (kind === 'scroll') await this.scroll();
+    else if (kind === 'back' || targets.length === 0) await this.goBack(sight);
+    else await this.press(kind, targets);
+    await this.rest();
+  }
+
+  private async look(): Promise<Sight> {
+    const sight = await this.page.evaluate(lookAround);
+    if (sight) return sight;
     await this.page.waitForFunction(() => 'openAnything' in globalThis || location.protocol === 'about:');
     // Going back from a main tab, pressed twice, leaves the app.
     if (!this.page.url().startsWith(this.url)) {
       await this.page.goto(this.url);
       await hasWorkshop(this.page);
     }
-    const isGuest = await this.page.evaluate(() => !localStorage.getItem('vemochat/Secrets/DARO_TOKEN'));
-    const targets = await this.page.evaluate(findTargets);
-    const kind = this.random.weighted(kinds);
-    if (isGuest && this.random.below(15) === 0) await this.signIn();
-    else if (kind === 'line') await this.changeLine();
-    else if (kind === 'scroll') await this.scroll();
-    else if (kind === 'back' || targets.length === 0) await this.goBack(targets.length > 0);
-    else await this.press(kind, targets);
-    await this.rest();
+    return this.look();
   }
 
-  private async note(step: string) {
-    const { route, modals } = await this.page.evaluate(() => openAnything.open());
-    this.steps.push([route, ...modals].join(' + ') + `: ${step}`);
+  private note(step: string) {
+    this.steps.push(`${this.place}: ${step}`);
   }
 
   private async press(kind: 'press' | 'hold' | 'type', targets: Target[]) {
     const fields = targets.filter(({ isField }) => isField);
     const { name, x, y, isField } = this.choose(kind === 'type' && fields.length > 0 ? fields : targets);
     const text = isField ? this.random.pick(texts)! : '';
-    await this.note(
+    this.note(
       isField ? `type "${text.slice(0, 20)}" into "${name}"` : `${kind === 'hold' ? 'hold' : 'press'} "${name}"`,
     );
     await this.page.mouse.click(x, y, { button: kind === 'hold' ? 'right' : 'left' });
@@ -130,13 +144,13 @@ class Walk {
   }
 
   private async scroll() {
-    await this.note('scroll');
+    this.note('scroll');
     await this.page.mouse.move(195, 500);
     await this.page.mouse.wheel(0, this.random.pick([500, -500])!);
   }
 
   private async changeLine() {
-    await this.note(this.goOnline ? 'online' : 'offline');
+    this.note(this.goOnline ? 'online' : 'offline');
     if (!this.goOnline) this.goOnline = await goOffline(this.page, workshopSite);
     else {
       await this.goOnline();
@@ -144,19 +158,19 @@ class Walk {
     }
   }
 
-  private async goBack(canPressOthers: boolean) {
-    await this.note('back');
-    const look = () => this.page.evaluate(() => openAnything.open());
-    const before = await look();
+  private async goBack({ targets, ...before }: Sight) {
+    this.note('back');
+    const canPressOthers = targets.length > 0;
     for (let i = 0; i < BACKS; i += 1) {
       await pressBack(this.page);
       if (!this.page.url().startsWith(this.url)) return;
       // A loading dialog holds the button up, and may have opened only now.
       await this.rest();
-      const { depth, route, modals } = await look();
+      const { depth, route, modals } = await this.page.evaluate(() => openAnything.open());
       if (depth !== before.depth || route !== before.route || modals.join() !== before.modals.join()) return;
       // A dialog may insist on an answer, and a main tab asks for a second press.
-      if (canPressOthers && (modals.length > 0 || isGround(route))) return;
+      const isInsisting = modals.length > 0 && this.steps.length - this.arrival < STUCK;
+      if (canPressOthers && (isInsisting || (modals.length === 0 && isGround(route)))) return;
     }
     throw new Error('There is no way back.');
   }
@@ -165,7 +179,7 @@ class Walk {
     if (this.goOnline) await this.changeLine();
     const person = demoPeople[this.signIns % demoPeople.length]!;
     this.signIns += 1;
-    await this.note(`sign in as ${person.key}`);
+    this.note(`sign in as ${person.key}`);
     await this.page.evaluate(login => openAnything.route(login, {}), ScreenConstant.LOGIN);
     await this.rest();
     await this.page.locator('input[type=password]').last().fill(demoPassword);
@@ -189,8 +203,11 @@ class Walk {
 const ground = new Set<string>([...mainTabs, ScreenConstant.MAIN]);
 const isGround = (route = '') => ground.has(route);
 
-/** The app may load the page anew at any time, as after a change of the person. */
-const isReload = (error: unknown) => /context was destroyed|Cannot find context|navigat/i.test(String(error));
+/** The app may load the page anew at any time, as after a change of the person. What a timer of the app throws comes so too. */
+const isReload = (error: unknown) =>
+  /Execution context was destroyed|Cannot find context with|interrupted (by|the eval)|attempting a navigation|ERR_ABORTED/.test(
+    String(error),
+  );
 
 // A walk has no end of its own: only a step can hang, and that has.
 test.setTimeout(1_800_000);

@@ -1,7 +1,7 @@
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import type { RouteParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { VerifyCodeType } from '@/features/account/constants/accountTypes';
-import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import { FAVOURITE } from '@server/seed/mapPosts';
 import { personByKey } from '@server/seed/people';
 import { BUILT_FOR } from './buildBundle';

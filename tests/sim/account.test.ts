@@ -14,10 +14,10 @@ const actions = await import('@/features/account/data/accountActions');
 const { logout } = await import('@/core/store/personalData');
 const flows = await import('@/features/account/data/codeFlows');
 const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
-const { fetchAddressListSuccess, updateVersionCode } = await import('@/features/account/data/profileSlice');
+const { fetchAddressListSuccess, updateVersionCode } = await import('@/core/store/profileSlice');
 const { updateTargetLanguage } = await import('@/features/account/data/targetLanguage');
 const { fetchNotificationBadgeSuccess } = await import('@/features/notifications/data/notificationSlice');
-const { updateBusinessCurrency } = await import('@/features/wallet/data/walletSlice');
+const { updateBusinessCurrency } = await import('@/core/store/walletSlice');
 const keys = await import('@/core/storage/signInKeys');
 const { setLocalStorageItem, storage } = await import('@/core/storage/keyValue');
 const { secrets } = await import('@/core/platform/secrets');
@@ -27,7 +27,7 @@ const { create } = await import('@/core/storage/database/operations');
 const { userSchema } = await import('@/core/storage/tables/profiles');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { logoutSocket } = await import('@/core/network/socket/connection');
-const { toastRef } = await import('@/core/utils/feedback');
+const { isAnyModalOpen, showMyAlert, toastRef } = await import('@/core/utils/feedback');
 const { authApi, socialApi } = await import('@/core/network/services/registry');
 const { createPassword } = await import('@/core/utils/passwordHash');
 
@@ -117,12 +117,14 @@ describe('signing out', () => {
       keys.saveReferralCode('FRIEND');
       setLocalStorageItem('FONT_SIZE', 2);
       const picked = await files.keep(new Blob(['a private picture']), 'beach.jpg');
+      showMyAlert({ message: 'Emma owes Minji a coffee' });
 
       globalVariable.isInternetReachable = isReachable;
       await signOut();
       globalVariable.isInternetReachable = true;
 
       expect(auth().uid).toBe('');
+      expect(isAnyModalOpen()).toBe(false);
       expect(store.getState().profile).toMatchObject({ addressList: [], versionCode: 321 });
       const left = [...storage.keys(), ...secrets.keys()].filter(key => /TOKEN|SALT|UID|REFER/.test(key));
       expect(left).toEqual([]);
@@ -224,8 +226,10 @@ describe('a forgotten password', () => {
   test('the new one signs in, and the way in is closed behind it', async () => {
     const data = await reset();
     keys.setTokenTemp(data.token);
-    store.dispatch(actions.setupPassword({ password: 'New-Start88', data }));
+    const setup = store.dispatch(actions.setupPassword({ password: 'New-Start88', data }));
     expect(await settled()).toMatchObject({ loginState: 'normal', uid: ruth.id });
+    // The last action of a kind stays in memory.
+    expect(setup.payload.password).toBe('');
     expect(keys.getTokenTemp()).toBeFalsy();
     await signOut();
     expect(await signIn(target, 'New-Start88')).toMatchObject({ uid: ruth.id });

@@ -44,14 +44,14 @@ function statusOf({ start_time, end_time }: Body): StatusVoucher {
   return momentOf(end_time, Infinity) > now ? StatusVoucher.active : StatusVoucher.expired;
 }
 
-function voucherRecord({ db }: Call, { id, fields }: ShopRecord): VoucherModel {
+function voucherRecord({ db }: Call, { id, shop_id, fields }: ShopRecord): VoucherModel {
   const products = listOf(fields.products ?? fields.product_ids, entry =>
     findRecord(db, 'product', String((entry as Body | null)?.id ?? entry)),
   ).flatMap(product => (product ? [{ ...product.fields, id: product.id }] : []));
   const isPercentage = fields.discount_type === VoucherEnumField.DISCOUNT_TYPE_PRESENT;
   return {
     used_percent: 0,
-    currency: 'KRW',
+    currency: publicShop(requireShop(db, shop_id)).currency,
     ...fields,
     id,
     products,

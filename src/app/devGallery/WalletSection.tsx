@@ -1,11 +1,11 @@
 import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/core';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
+import { updateWalletPoint } from '@/core/store/walletSlice';
 import { Spacing } from '@/core/ui/sizes';
 import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
 import { AnnouncementChannelSelect } from '@/features/wallet/components/AnnouncementChannelSelect';
 import { BusinessWalletInfo } from '@/features/wallet/components/BusinessWalletInfo';
-import { updateWalletPoint } from '@/features/wallet/data/walletSlice';
 import { createAppStore } from '../store';
 import { Example, tell } from './Example';
 

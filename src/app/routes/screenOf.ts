@@ -5,6 +5,7 @@ import type { RouteName } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getIsFirstRunApp, getLastTabIndex } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import { forMembers } from '@/core/ui/layout/forMembers';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { firstScreenCode, laterCode } from '@/core/utils/laterCode';
 import { features } from '../features';
@@ -12,11 +13,13 @@ import { guestLoginCode, MoreScreen, personalHubCode } from '../more/MoreScreen'
 
 const codes = new Map(
   features
-    .flatMap(({ screens = {} }) => Object.entries(screens))
+    .flatMap(({ screens, memberScreens }) => Object.entries({ ...screens, ...memberScreens }))
     .map(([name, load]) => [name, name in firstScreenFiles ? firstScreenCode(load) : laterCode(load)]),
 );
 
 const screens = new Map([...codes].map(([name, code]) => [name, lazyScreen(code)]));
+for (const { memberScreens = {} } of features)
+  for (const name of Object.keys(memberScreens)) screens.set(name, forMembers(screens.get(name)!));
 screens.set(ScreenConstant.MORE_SCREEN, MoreScreen);
 
 /** The component of a route or tab. The list of features has them all, or doesn't compile. */

@@ -1,4 +1,4 @@
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { latest } from '@/core/utils/generation';
 import { isRefusal, RequestFailure } from './failure';
 

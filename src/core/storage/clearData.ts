@@ -3,6 +3,7 @@ import type { KeyValueStore, KeyValueStoreName } from '@/core/platform/keyValue/
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { nextGeneration } from '@/core/utils/generation';
 import { database } from './database/database';
+import { forgetPersonal } from './personal';
 import { forgetFetchMarks } from './settings';
 
 /** The features' persisted stores, in the order in which they are cleared. */
@@ -12,23 +13,10 @@ const deleteKeys = (store: KeyValueStore) => {
   for (const key of store.keys()) store.delete(key);
 };
 
-const resets = new Set<() => void>();
-
-/** Registers a function that resets a feature's in-memory store, so that it doesn't persist its old state again. */
-export function onLocalDataCleared(reset: () => void) {
-  resets.add(reset);
-}
-
-/** For a Map, Set or the like that a module keeps in memory: it is emptied together with the person's data. */
-export function personal<Kept extends { clear(): void }>(kept: Kept): Kept {
-  onLocalDataCleared(() => kept.clear());
-  return kept;
-}
-
 /** Clears the features' stores, in memory and on disk. Returns whether it succeeded. */
 export async function clearZustandStore(): Promise<boolean> {
   try {
-    for (const reset of resets) reset();
+    forgetPersonal();
     for (const name of FEATURE_STORES) deleteKeys(openKeyValueStore(name));
     return true;
   } catch (error) {

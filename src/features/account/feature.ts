@@ -9,34 +9,36 @@ import { sessionWatchers } from './data/sessionWatchers';
 
 export const accountFeature = {
   screens: {
-    [ScreenConstant.CHOOSE_NATION_SCREEN]: async () =>
-      (await import('./screens/ChooseNationScreen')).ChooseNationScreen,
     [ScreenConstant.LOGIN]: async () => (await import('./screens/LoginScreen')).LoginScreen,
     [ScreenConstant.REGISTER]: async () => (await import('./screens/RegisterScreen')).RegisterScreen,
-    [ScreenConstant.CHANGE_PASSWORD]: async () => (await import('./screens/ChangePasswordScreen')).ChangePasswordScreen,
-    [ScreenConstant.CHANGE_PHONE_NUMBER]: async () =>
-      (await import('./screens/ChangePhoneNumberScreen')).ChangePhoneNumberScreen,
-    [ScreenConstant.CHANGE_EMAIL_SCREEN]: async () => (await import('./screens/ChangeEmailScreen')).ChangeEmailScreen,
     [ScreenConstant.FORGOT_PWD]: async () => (await import('./screens/ForgotPasswordScreen')).ForgotPasswordScreen,
     [ScreenConstant.RESET_PWD]: async () => (await import('./screens/ResetPasswordScreen')).ResetPasswordScreen,
     [ScreenConstant.VERIFY_OTP]: async () => (await import('./screens/VerifyOtpScreen')).VerifyOtpScreen,
     [ScreenConstant.VERIFY_NEW_OTP_SCREEN]: async () =>
       (await import('./screens/VerifyNewOtpScreen')).VerifyNewOtpScreen,
-    [ScreenConstant.DELETE_ACCOUNT]: async () => (await import('./screens/DeleteAccountScreen')).DeleteAccountScreen,
     [ScreenConstant.DELETE_ACCOUNT_REASON]: async () =>
       (await import('./screens/DeleteAccountReasonScreen')).DeleteAccountReasonScreen,
     [ScreenConstant.SETTING]: async () => (await import('./screens/SettingScreen')).SettingScreen,
-    [ScreenConstant.LOGIN_AND_SECURE]: async () =>
-      (await import('./screens/LoginAndSecureScreen')).LoginAndSecureScreen,
     [ScreenConstant.SETTING_LANGUAGE]: async () =>
       (await import('./screens/SettingLanguageScreen')).SettingLanguageScreen,
+    [ScreenConstant.ON_BOARDING]: async () => (await import('./screens/OnBoardingScreen')).OnBoardingScreen,
+    [ScreenConstant.INTRODUCTION]: async () => (await import('./screens/IntroductionScreen')).IntroductionScreen,
+  },
+  memberScreens: {
+    [ScreenConstant.CHOOSE_NATION_SCREEN]: async () =>
+      (await import('./screens/ChooseNationScreen')).ChooseNationScreen,
+    [ScreenConstant.CHANGE_PASSWORD]: async () => (await import('./screens/ChangePasswordScreen')).ChangePasswordScreen,
+    [ScreenConstant.CHANGE_PHONE_NUMBER]: async () =>
+      (await import('./screens/ChangePhoneNumberScreen')).ChangePhoneNumberScreen,
+    [ScreenConstant.CHANGE_EMAIL_SCREEN]: async () => (await import('./screens/ChangeEmailScreen')).ChangeEmailScreen,
+    [ScreenConstant.DELETE_ACCOUNT]: async () => (await import('./screens/DeleteAccountScreen')).DeleteAccountScreen,
+    [ScreenConstant.LOGIN_AND_SECURE]: async () =>
+      (await import('./screens/LoginAndSecureScreen')).LoginAndSecureScreen,
     [ScreenConstant.SETTING_NOTIFICATION]: async () =>
       (await import('./screens/NotificationSettingScreen')).NotificationSettingScreen,
     [ScreenConstant.EDIT_USER_INFO]: async () => (await import('./screens/EditUserInfoScreen')).EditUserInfoScreen,
-    [ScreenConstant.ON_BOARDING]: async () => (await import('./screens/OnBoardingScreen')).OnBoardingScreen,
     [ScreenConstant.REFERRAL_CODE_SCREEN]: async () =>
       (await import('./screens/ReferralCodeScreen')).ReferralCodeScreen,
-    [ScreenConstant.INTRODUCTION]: async () => (await import('./screens/IntroductionScreen')).IntroductionScreen,
     [ScreenConstant.PRIVACY_SETTING_SCREEN]: async () =>
       (await import('./screens/PrivacySettingScreen')).PrivacySettingScreen,
     [ScreenConstant.GROUP_TRANSLATE_SETTING_SCREEN]: async () =>

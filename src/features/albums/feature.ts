@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const albumsFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.ALBUM_DETAIL]: async () => (await import('./screens/AlbumDetailScreen')).AlbumDetailScreen,
     [ScreenConstant.ALBUM_LIST_SCREEN]: async () => (await import('./screens/AlbumListScreen')).AlbumListScreen,
     [ScreenConstant.PENDING_ALBUM_LIST_SCREEN]: async () =>

@@ -3,7 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ModalName } from '@/core/ui/modals/modalNames';
 
 export const bankAccountsFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.CHOOSE_ACCOUNT_SETTLEMENT_SCREEN]: async () =>
       (await import('./screens/ChooseAccountSettlementScreen')).ChooseAccountSettlementScreen,
     [ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN]: async () =>

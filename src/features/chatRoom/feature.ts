@@ -4,11 +4,15 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 
 export const chatRoomFeature = {
   screens: {
-    [ScreenConstant.CHAT]: async () => (await import('./screens/ChatScreen')).ChatScreen,
-    [ScreenConstant.CHAT_SEARCH_MESSAGE]: async () => (await import('./screens/ChatSearchScreen')).ChatSearchScreen,
-    [ScreenConstant.BOOK_MARK_SCREEN]: async () => (await import('./screens/BookMarkScreen')).BookMarkScreen,
     [ScreenConstant.SETTING_FONT_SIZE_SCREEN]: async () =>
       (await import('./screens/SettingFontSizeScreen')).SettingFontSizeScreen,
+  },
+  memberScreens: {
+    [ScreenConstant.CHAT]: async () => (await import('./screens/ChatScreen')).ChatScreen,
+    [ScreenConstant.CHAT_MEMBER_OPTION_SCREEN]: async () =>
+      (await import('./screens/ChatMemberOptionScreen')).ChatMemberOptionScreen,
+    [ScreenConstant.CHAT_SEARCH_MESSAGE]: async () => (await import('./screens/ChatSearchScreen')).ChatSearchScreen,
+    [ScreenConstant.BOOK_MARK_SCREEN]: async () => (await import('./screens/BookMarkScreen')).BookMarkScreen,
   },
   modals: {
     [ModalName.EDIT_BOOK_MARK_NAME]: async () =>

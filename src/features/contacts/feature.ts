@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const contactsFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.SHARE_MESSAGE_TO_CONTACT]: async () =>
       (await import('./screens/ShareMessageToContactScreen')).ShareMessageToContactScreen,
     [ScreenConstant.SEND_BUSINESS_CARD_SCREEN]: async () =>

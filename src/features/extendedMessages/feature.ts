@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const extendedMessagesFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.CREATE_EXTEND_MESSAGE]: async () =>
       (await import('./screens/CreateExtendMessageScreen')).CreateExtendMessageScreen,
     [ScreenConstant.EXTEND_MESSAGE_DETAIL]: async () =>

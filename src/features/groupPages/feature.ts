@@ -3,9 +3,11 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const groupPagesFeature = {
   screens: {
+    [ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN]: async () =>
+      (await import('./screens/CustomerGroupFolderExpiredScreen')).CustomerGroupFolderExpiredScreen,
+  },
+  memberScreens: {
     [ScreenConstant.CHAT_OPTION_SCREEN]: async () => (await import('./screens/ChatOptionScreen')).ChatOptionScreen,
-    [ScreenConstant.CHAT_MEMBER_OPTION_SCREEN]: async () =>
-      (await import('./screens/ChatMemberOptionScreen')).ChatMemberOptionScreen,
     [ScreenConstant.MEMBER_LIST_SCREEN]: async () => (await import('./screens/MemberListScreen')).MemberListScreen,
     [ScreenConstant.MEMBER_LIST_ISOLATION_SCREEN]: async () =>
       (await import('./screens/MemberListIsolationScreen')).MemberListIsolationScreen,
@@ -18,8 +20,6 @@ export const groupPagesFeature = {
       (await import('./screens/ChooseTimeZoneCountryScreen')).ChooseTimeZoneCountryScreen,
     [ScreenConstant.ADD_CONSULTANT]: async () =>
       (await import('./screens/AddConsultantToFolderScreen')).AddConsultantToFolderScreen,
-    [ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN]: async () =>
-      (await import('./screens/CustomerGroupFolderExpiredScreen')).CustomerGroupFolderExpiredScreen,
     [ScreenConstant.CREATE_MEMO_SCREEN]: async () => (await import('./screens/CreateMemoScreen')).CreateMemoScreen,
   },
 } satisfies Feature;

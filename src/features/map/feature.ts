@@ -5,6 +5,8 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 export const mapFeature = {
   screens: {
     [ScreenConstant.MAP_NEAR_BY_SCREEN]: async () => (await import('./screens/MapNearByScreen')).MapNearByScreen,
+  },
+  memberScreens: {
     [ScreenConstant.SEND_LOCATION_SCREEN]: async () =>
       (await import('./screens/SendLocationScreen')).SendLocationScreen,
   },

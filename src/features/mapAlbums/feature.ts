@@ -3,10 +3,6 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const mapAlbumsFeature = {
   screens: {
-    [ScreenConstant.MY_ALBUM_DASHBOARD_SCREEN]: async () =>
-      (await import('./screens/MyAlbumDashboardScreen')).MyAlbumDashboardScreen,
-    [ScreenConstant.MAP_ALBUM_DETAIL_SCREEN]: async () =>
-      (await import('./screens/MapAlbumDetailScreen')).MapAlbumDetailScreen,
     [ScreenConstant.MAP_BUSINESS_IMAGE_LIST_SCREEN]: async () =>
       (await import('./screens/MapBusinessImageListScreen')).MapBusinessImageListScreen,
     [ScreenConstant.MAP_IMAGES_NEAR_BY_PERSONAL_SCREEN]: async () =>
@@ -19,5 +15,11 @@ export const mapAlbumsFeature = {
       (await import('./screens/MapEventDetailScreen')).MapEventDetailScreen,
     [ScreenConstant.MAP_MEDIA_INFO_SCREEN]: async () =>
       (await import('./screens/MapMediaInfoScreen')).MapMediaInfoScreen,
+  },
+  memberScreens: {
+    [ScreenConstant.MY_ALBUM_DASHBOARD_SCREEN]: async () =>
+      (await import('./screens/MyAlbumDashboardScreen')).MyAlbumDashboardScreen,
+    [ScreenConstant.MAP_ALBUM_DETAIL_SCREEN]: async () =>
+      (await import('./screens/MapAlbumDetailScreen')).MapAlbumDetailScreen,
   },
 } satisfies Feature;

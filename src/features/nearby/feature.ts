@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const nearbyFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN]: async () =>
       (await import('./screens/FindMemberNearMeScreen')).FindMemberNearMeScreen,
     [ScreenConstant.FILTER_SEARCHING_FRIEND_SCREEN]: async () =>

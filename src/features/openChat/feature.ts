@@ -5,15 +5,17 @@ export const openChatFeature = {
   screens: {
     [ScreenConstant.OPEN_CHAT_TAB_SCREEN]: async () =>
       (await import('./components/PagerViewOpenChat')).OpenChatTabScreen,
+    [ScreenConstant.SEARCH_OPEN_CHAT_GROUP_SCREEN]: async () =>
+      (await import('./screens/SearchOpenChatGroupScreen')).SearchOpenChatGroupScreen,
+    [ScreenConstant.SEARCH_OPEN_CHAT_FILTER_SCREEN]: async () =>
+      (await import('./screens/SearchOpenChatFilterScreen')).SearchOpenChatFilterScreen,
+  },
+  memberScreens: {
     [ScreenConstant.OPEN_CHAT_LIST_SCREEN]: async () =>
       (await import('./screens/OpenChatListGroupScreen')).OpenChatListGroupScreen,
     [ScreenConstant.OVERVIEW_OPEN_CHAT]: async () =>
       (await import('./screens/OverviewOpenChatScreen')).OverviewOpenChatScreen,
     [ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN]: async () =>
       (await import('./screens/ConfirmPasswordOpenGroupScreen')).ConfirmPasswordOpenGroupScreen,
-    [ScreenConstant.SEARCH_OPEN_CHAT_GROUP_SCREEN]: async () =>
-      (await import('./screens/SearchOpenChatGroupScreen')).SearchOpenChatGroupScreen,
-    [ScreenConstant.SEARCH_OPEN_CHAT_FILTER_SCREEN]: async () =>
-      (await import('./screens/SearchOpenChatFilterScreen')).SearchOpenChatFilterScreen,
   },
 } satisfies Feature;

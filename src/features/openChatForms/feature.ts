@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const openChatFormsFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.CREATE_OPEN_GROUP_SCREEN]: async () =>
       (await import('./screens/CreateOpenGroupScreen')).CreateOpenGroupScreen,
     [ScreenConstant.SETTING_OPEN_CHAT_SCREEN]: async () =>

@@ -6,6 +6,8 @@ export const plannerFeature = {
   screens: {
     [ScreenConstant.VERERIZI_TASK_STATUS_SCREEN]: async () =>
       (await import('./screens/TaskStatusScreen')).TaskStatusScreen,
+  },
+  memberScreens: {
     [ScreenConstant.TASK_LIST_STATUS_SCREEN]: async () =>
       (await import('./screens/UpdateTaskListStatusScreen')).UpdateTaskListStatusScreen,
     [ScreenConstant.CREATE_TASK_LIST_STATUS_SCREEN]: async () =>

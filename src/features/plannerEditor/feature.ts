@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const plannerEditorFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN]: async () =>
       (await import('./screens/CreateVereriziScreen')).CreateVereriziScreen,
     [ScreenConstant.VERERIZI_REPEAT_SETTING_SCREEN]: async () =>

@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const postsFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.EVENT_LIST_SCREEN]: async () => (await import('./screens/EventListScreen')).EventListScreen,
     [ScreenConstant.EVENT_SEARCH_SCREEN]: async () => (await import('./screens/EventSearchScreen')).EventSearchScreen,
     [ScreenConstant.EVENT_DETAIL_SCREEN]: async () => (await import('./screens/DetailEventScreen')).DetailEventScreen,

@@ -5,6 +5,8 @@ export const profilesFeature = {
   screens: {
     [ScreenConstant.PROFILE_SCREEN]: async () => (await import('./screens/ProfileScreen')).ProfileScreen,
     [ScreenConstant.PROFILE_SCREEN2]: async () => (await import('./screens/ProfileScreen2')).ProfileScreen2,
+  },
+  memberScreens: {
     [ScreenConstant.FOLLOW_SCREEN]: async () => (await import('./screens/FollowScreen')).FollowScreen,
     [ScreenConstant.VISITOR_MESSAGES_SCREEN]: async () =>
       (await import('./screens/VisitorMessagesScreen')).VisitorMessagesScreen,

@@ -3,7 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ModalName } from '@/core/ui/modals/modalNames';
 
 export const sharingFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.SHARE_MESSAGE_SCREEN]: async () =>
       (await import('./screens/ShareMessageScreen')).ShareMessageScreen,
   },

@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const shoppingMallFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.ADVERTISE_SHOPPING_MALL_SETTING_SCREEN]: async () =>
       (await import('./screens/AdvertiseShoppingMallSettingScreen')).AdvertiseShoppingMallSettingScreen,
     [ScreenConstant.MY_BUSINESS_LIST_SELECTOR_SCREEN]: async () =>

@@ -2,7 +2,7 @@ import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 
 export const votesFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.VOTE_LIST_SCREEN]: async () => (await import('./screens/VoteListScreen')).VoteListScreen,
     [ScreenConstant.VOTE_DETAIL_SCREEN]: async () => (await import('./screens/VoteDetailScreen')).VoteDetailScreen,
     [ScreenConstant.VOTER_LIST_SCREEN]: async () => (await import('./screens/VoterListScreen')).VoterListScreen,

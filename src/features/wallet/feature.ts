@@ -5,7 +5,7 @@ import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { registerBusinessCurrency } from '@/core/utils/number';
 
 export const walletFeature = {
-  screens: {
+  memberScreens: {
     [ScreenConstant.WALLET_MANAGER_SCREEN]: async () =>
       (await import('./screens/WalletManagerScreen')).WalletManagerScreen,
     [ScreenConstant.WALLET_TOKEN_TRANSACTION_DETAIL_SCREEN]: async () =>

@@ -396,7 +396,7 @@ export const ko: TextTable = {
   // Drawing on pictures
   title_note_insert_tool_paint: '그리기',
   title_note_insert_tool_emoji: '이모지',
-  title_note_insert_tool_layer: 'Layer %s',
+  title_note_insert_tool_layer: '레이어 %s',
   title_note_insert_tool_cut: '자르기',
   title_note_insert_tool_filter: '필터',
   title_sketch_note_transform_crop: '자르기',

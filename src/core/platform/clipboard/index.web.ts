@@ -1,6 +1,6 @@
 import type { Clipboard } from './types';
 
-/** Fallback for pages served over plain HTTP (to a phone on the LAN), which have no `navigator.clipboard`. */
+/** Needs no permission, and works on pages served over plain HTTP (to a phone on the LAN). */
 function copyThroughField(text: string) {
   const field = document.createElement('textarea');
   const focused = document.activeElement;
@@ -17,7 +17,10 @@ function copyThroughField(text: string) {
 
 export const clipboard: Clipboard = {
   async copy(text) {
-    if (navigator.clipboard) await navigator.clipboard.writeText(text);
-    else copyThroughField(text);
+    try {
+      await navigator.clipboard.writeText(text);
+    } catch {
+      copyThroughField(text);
+    }
   },
 };

@@ -5,6 +5,7 @@ import { guardRows } from '../errors/guardRows';
 import { globalStyles } from '../globalStyles';
 import { dismissOnDrag } from '../layout/dismissOnDrag';
 import { SCREEN_HEIGHT } from '../sizes';
+import { ListCell } from './ListCell';
 
 export interface MyListProps<T> extends FlashListProps<T> {
   /** Shown while there are no rows. */
@@ -29,5 +30,11 @@ export const listSettings = {
  * own error boundary.
  */
 export const MyList = <T,>({ empty, renderItem, ...props }: MyListProps<T>) => (
-  <FlashList {...listSettings} ListEmptyComponent={empty} {...props} renderItem={guardRows(renderItem)} />
+  <FlashList
+    {...listSettings}
+    CellRendererComponent={ListCell}
+    ListEmptyComponent={empty}
+    {...props}
+    renderItem={guardRows(renderItem)}
+  />
 );

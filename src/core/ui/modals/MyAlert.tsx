@@ -12,6 +12,7 @@ import { MyTextBold, MyTextSm } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 import { useCustomTheme } from '../theme/useCustomTheme';
 import { MyAlertIconType, MyAlertType, type AlertButton, type AlertOptions } from './alertOptions';
+import { DIALOG_WIDTH } from './dialogPieces';
 import { Backdrop, ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
 import { closeModal } from './modalRegistry';
@@ -138,12 +139,12 @@ export function MyAlert(props: MyAlertProps) {
 
   return (
     <ModalFrame visible={props.visible} onClose={dismiss} label={props.title ?? props.message}>
-      <MyViewModalContainer style={{ justifyContent: 'center' }}>
+      <MyViewModalContainer style={{ justifyContent: 'center', paddingHorizontal: Spacing.md }}>
         <Backdrop onPress={dismiss} />
         <View
           style={{
-            alignSelf: 'stretch',
-            marginHorizontal: Spacing.md,
+            width: '100%',
+            maxWidth: DIALOG_WIDTH,
             padding: Spacing.md,
             paddingTop: Spacing.xsl,
             borderRadius: RadiusSizes.md,

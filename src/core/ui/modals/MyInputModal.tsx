@@ -8,11 +8,11 @@ import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MyNumberInput } from '../inputs/MyNumberInput';
 import { MyLabel } from '../inputs/MyRequiredText';
 import { TextInputView, type TextInputHandle } from '../inputs/TextInputView';
-import { MyContainer, MyRow } from '../layout/containers';
+import { MyRow } from '../layout/containers';
 import { SCREEN_HEIGHT, Spacing } from '../sizes';
 import { MyTextBold, MyTextSm } from '../text/textVariants';
 import { useCustomTheme } from '../theme/useCustomTheme';
-import { DialogContentView } from './dialogPieces';
+import { DialogContentView, ModalInputContainer } from './dialogPieces';
 import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
 import { closeModal } from './modalRegistry';
@@ -94,7 +94,7 @@ export function MyInputModal(props: MyInputModalProps) {
 
   return (
     <InputDialog visible={visible} name={ModalName.MY_INPUT_MODAL} label={title}>
-      <MyContainer pointerEvents="box-none">
+      <ModalInputContainer pointerEvents="box-none">
         <DialogContentView style={{ top: SCREEN_HEIGHT * 0.2 }}>
           {title ? (
             <MyTextBold role="heading" numberOfLines={5} style={{ marginBottom: Spacing.xs }}>
@@ -118,7 +118,7 @@ export function MyInputModal(props: MyInputModalProps) {
             style={{ paddingHorizontal: 0, paddingBottom: 0 }}
           />
         </DialogContentView>
-      </MyContainer>
+      </ModalInputContainer>
     </InputDialog>
   );
 }

@@ -3,7 +3,7 @@ import type { TextStyle, ViewProps, ViewStyle } from 'react-native';
 import { globalStyles, getFontStyleFromWeight } from '../globalStyles';
 import { MyContainer } from '../layout/containers';
 import { styled } from '../layout/styled';
-import { FontSizes, RadiusSizes, Spacing } from '../sizes';
+import { FontSizes, normalize, RadiusSizes, Spacing } from '../sizes';
 import { MyText, type MyTextProps } from '../text/MyText';
 import { MyTextMedium } from '../text/textVariants';
 import type { Theme } from '../theme/theme';
@@ -21,7 +21,15 @@ export const SubHeading = styled<MyTextProps, TextStyle>(MyText, {
   marginBottom: Spacing.xs,
 });
 
-export const ModalInputContainer = styled<ViewProps, ViewStyle>(MyContainer, { justifyContent: 'center' });
+/** A dialog is no wider than this, however wide the screen. */
+export const DIALOG_WIDTH = normalize(400);
+
+export const ModalInputContainer = styled<ViewProps, ViewStyle>(MyContainer, {
+  alignSelf: 'center',
+  justifyContent: 'center',
+  width: '100%',
+  maxWidth: DIALOG_WIDTH + 2 * Spacing.md,
+});
 
 const card = ({ color }: Theme): ViewStyle => ({
   backgroundColor: color.background.primary,
@@ -31,7 +39,7 @@ const card = ({ color }: Theme): ViewStyle => ({
   paddingBottom: Spacing.md,
 });
 
-/** A full-width card. */
+/** A card that fills its container. */
 export const DialogContentView = styled<ViewProps, ViewStyle>(View, theme => ({
   ...card(theme),
   marginHorizontal: Spacing.md,

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { socialApi } from '@/core/network/services/registry';
 import { openKeyValueStore } from '@/core/platform/keyValue';
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { create } from '@/core/storage/database/operations';
 import { storage } from '@/core/storage/keyValue';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import {
   getLastFetchGroup,
   getLastFetchMessage,

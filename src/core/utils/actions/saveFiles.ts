@@ -140,12 +140,17 @@ interface ImageToSave {
   isShowSuccess: boolean;
 }
 
-/** Adds a local file to the gallery and the pickers' lists. In a browser it is also downloaded. */
-export async function saveToGallery(uri: string, type: PictureKind) {
+/** Adds a local file to the gallery and the pickers' lists. */
+export async function addToGallery(uri: string, type: PictureKind) {
   const entry = await gallery.save(uri, { type, album: APP_FOLDER_NAME });
-  const { image } = entry.node;
+  return { media: takeIn(entry), image: entry.node.image };
+}
+
+/** In a browser it is also downloaded. */
+export async function saveToGallery(uri: string, type: PictureKind) {
+  const { media, image } = await addToGallery(uri, type);
   await downloads.handOut(image.uri, image.filename ?? getFileName(uri));
-  return takeIn(entry);
+  return media;
 }
 
 async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: ImageToSave) {

@@ -15,7 +15,7 @@ import { TextButtonRow } from '@/core/ui/modals/TextButtonRow';
 import { useFocusWhenOpen } from '@/core/ui/modals/useFocusWhenOpen';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { yupRequired } from '@/core/utils/formRules';
-import { setReferralCode } from '@/features/commerce/data/shoppingActions';
+import { setReferralCode } from '../data/referralRequests';
 
 export interface UpdateReferralCodeProps {
   /** Called once the server has taken the code. */

@@ -1,5 +1,6 @@
 import type { Watcher } from '@/core/store/watchers';
 import * as account from './accountWorkers';
+import { referralWatchers } from './referralRequests';
 import * as signIn from './signIn';
 
 /** Signing in, registration and changes to the account. */
@@ -19,4 +20,5 @@ export const accountWatchers: readonly Watcher[] = [
   account.handleChangePhoneNumberValidate,
   account.handleCheckCanDeleteAccount,
   signIn.watchLoginAnonymous,
+  ...referralWatchers,
 ];

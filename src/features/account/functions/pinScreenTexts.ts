@@ -1,4 +1,4 @@
-import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
+import type { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 
 interface PinScreenTexts {
   title: string;

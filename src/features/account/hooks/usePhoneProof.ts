@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { getGrandFatherScreen, replaceWith, returnTo } from '@/core/navigation/navigation';
+import type { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { SignInAnswer } from '@/core/network/answers/account';
 import { asFailure } from '@/core/network/failure';
@@ -8,7 +9,6 @@ import { useAppDispatch } from '@/core/store/store';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { VerifyCodeType } from '../constants/accountTypes';
-import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import {
   changePhoneNumberValidate,
   forgotPasswordValidate,

@@ -1,16 +1,16 @@
 import i18n from '@/core/i18n/i18n';
 import { navigate, goBack, pop, push } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PinReset } from '@/core/network/services/auth';
 import { authApi } from '@/core/network/services/registry';
 import { getSalt } from '@/core/storage/signInKeys';
+import { updateHasSetPinCodeSuccess } from '@/core/store/profileSlice';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { createPassword } from '@/core/utils/passwordHash';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { PinCodeSetupType } from '../constants/pinCodeSetupType';
-import { updateHasSetPinCodeSuccess } from '../data/profileSlice';
 
 // Every PIN in here is a digest already: the digits stay on the screen where they are typed.
 

@@ -9,10 +9,10 @@ import { RequestFailure } from '@/core/network/failure';
 import { authApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { setUid } from '@/core/storage/signInKeys';
+import { profileReducer } from '@/core/store/profileSlice';
 import { registerStore } from '@/core/store/store';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { mount, mountHook } from '@tests/helpers/mount';
-import { profileReducer } from '../data/profileSlice';
 import { usePinCodeSetup } from './usePinCode';
 import { useRequirePinCode } from './useRequirePinCode';
 

@@ -1,6 +1,6 @@
 import { navigate } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { useHasPinCode } from './useHasPinCode';
 
 /** For what can only be undone with the PIN, such as locking a chat: who has none sets one first, and it goes on then. */

@@ -1,11 +1,11 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MySettingCell } from '../components/MySettingCell';
 import { SettingMenu } from '../components/SettingMenu';
-import { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { SettingItemType } from '../constants/settingItems';
 import { getSecurityMenu } from '../functions/settingMenus';
 import { useHasPinCode } from '../hooks/useHasPinCode';

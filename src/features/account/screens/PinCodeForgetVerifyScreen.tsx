@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
@@ -10,7 +11,6 @@ import type { TextInputHandle } from '@/core/ui/inputs/TextInputView';
 import { FormScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { runWithoutBlock, waitForConditionWithTimeout } from '@/core/utils/timing';
-import type { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { yupPasswordRequired } from '../functions/passwordRules';
 import { usePinCodeForgot } from '../hooks/usePinCode';
 

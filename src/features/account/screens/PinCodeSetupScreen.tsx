@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { getSalt } from '@/core/storage/signInKeys';
@@ -13,7 +14,6 @@ import { BulletText } from '@/core/ui/text/BulletLine';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { createPassword } from '@/core/utils/passwordHash';
-import { PinCodeSetupType } from '../constants/pinCodeSetupType';
 import { pinScreenTexts } from '../functions/pinScreenTexts';
 import { usePinCodeChange, usePinCodeForgotValidate, usePinCodeSetup, usePinCodeValidate } from '../hooks/usePinCode';
 

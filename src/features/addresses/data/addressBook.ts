@@ -3,20 +3,20 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { AddressFields } from '@/core/network/services/social';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import {
+  createAddressSuccess,
+  deleteAddressSuccess,
+  fetchAddressListSuccess,
+  updateAddressSuccess,
+} from '@/core/store/profileSlice';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import {
-  createAddressSuccess,
-  deleteAddressSuccess,
-  fetchAddressListSuccess,
-  updateAddressSuccess,
-} from '@/features/account/data/profileSlice';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
@@ -29,21 +29,24 @@ declare module '@/core/utils/emitter' {
 const order = personal(new AnswerOrder());
 const BOOK = 'the whole book';
 
-export async function fetchAddressList(): Promise<void> {
-  if (!isLoggedApp()) return;
+/** Resolves to false if the book couldn't be fetched. */
+export async function fetchAddressList(): Promise<boolean> {
+  if (!isLoggedApp()) return true;
   const isWanted = latest('shipping addresses');
   const askedAt = order.ask();
   try {
     const { addresses } = await socialApi.fetchAddressList();
-    if (!isWanted()) return;
-    if (order.accept(BOOK, askedAt)) store.dispatch(fetchAddressListSuccess(addresses));
+    if (!isWanted()) return true;
     // An address was changed while this answer was under way, so it may lack the change.
-    else await fetchAddressList();
+    if (!order.accept(BOOK, askedAt)) return await fetchAddressList();
+    store.dispatch(fetchAddressListSuccess(addresses));
+    return true;
   } catch (error) {
-    if (!isWanted()) return;
+    if (!isWanted()) return true;
     // Nobody must take an unknown book for an empty one.
     const isKnown = store.getState().profile.addressList.length > 0;
     (isKnown ? showError : showFormError)(asFailure(error).message);
+    return false;
   }
 }
 

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useAppSelector } from '@/core/store/store';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchAddressList } from '../data/addressBook';
@@ -6,8 +7,16 @@ import { getDefaultAddress, getSortAddressList } from '../functions/addressBook'
 /** The person's shipping addresses, the default one first. */
 export function useUserAddressList(autoFetch = true) {
   const addressList = getSortAddressList(useAppSelector(state => state.profile.addressList)) ?? [];
+  const [hasFailed, setHasFailed] = useState(false);
+  const refresh = async () => setHasFailed(!(await fetchAddressList()));
   useWatchedEffect(() => {
-    if (autoFetch) void fetchAddressList();
+    if (autoFetch) void refresh();
   }, [autoFetch]);
-  return { addressList, addressDefault: getDefaultAddress(addressList), fetchAddressList };
+  return {
+    addressList,
+    addressDefault: getDefaultAddress(addressList),
+    /** An empty list then says nothing about the person's addresses. */
+    isUnknown: hasFailed && addressList.length === 0,
+    refresh,
+  };
 }

@@ -8,9 +8,11 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { UserAddress } from '@/core/network/answers/addresses';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
@@ -42,7 +44,7 @@ export function ChooseAddressScreen() {
   const { isChooseAddress = true, onSubmitAddress, selected, businessId } = params;
   const theme = useCustomTheme(businessId);
   const { color } = theme;
-  const { addressList, addressDefault } = useUserAddressList();
+  const { addressList, addressDefault, isUnknown, refresh } = useUserAddressList();
   const { ticked, tick } = useTickedAddress(addressList, addressDefault, selected);
 
   function submit() {
@@ -60,7 +62,7 @@ export function ChooseAddressScreen() {
           {t('title_address_list_address_header').format(addressList.length, MOST_ADDRESSES)}
         </MyTextMediumSm>
       </View>
-      <ScrollView style={styles.fill}>
+      <ScrollView style={styles.fill} contentContainerStyle={globalStyles.flexGrow}>
         {addressList.length < MOST_ADDRESSES && (
           <>
             <MyTouchableOpacity
@@ -74,6 +76,7 @@ export function ChooseAddressScreen() {
             <MyDivider />
           </>
         )}
+        {isUnknown && <FailedRequest onRetry={() => void refresh()} />}
         {addressList.map((address, index) => (
           <Fragment key={address.id}>
             {index > 0 && <MyDivider />}

@@ -21,8 +21,8 @@ import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError, showErrorValidate } from '@/core/utils/feedback';
 import { MyPhoneInput } from '@/features/account/components/MyPhoneInput';
-import { getUserNameByProfile } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { getUserNameByProfile } from '@/features/people/functions/userDisplayName';
 import { SectionTitle, ShippingNoteView } from '../components/ShippingNoteView';
 import { confirmDeleteAddress } from '../data/confirmDeleteAddress';
 import {

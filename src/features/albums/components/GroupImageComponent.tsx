@@ -27,6 +27,8 @@ interface GroupImageProps {
   /** One section without a heading, in place of one for each day. */
   isNeedGroupAll?: boolean;
   onRefresh?: () => void;
+  /** In place of the sentence that there is none. */
+  empty?: ReactElement;
   ListHeaderComponent?: ReactElement;
   /** The shape of a tile; square by default. */
   imageStyle?: StyleProp<ImageStyle>;
@@ -73,6 +75,7 @@ export function GroupImageComponent({ groupId, albumId, isFromAlbum, imageStyle,
       rows={rows}
       onLoad={onLoad}
       onRefresh={props.onRefresh}
+      empty={props.empty}
       ListHeaderComponent={props.ListHeaderComponent}
       emptyIcon="photo"
       emptyText="title_chat_option_group_empty_images"

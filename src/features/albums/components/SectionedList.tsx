@@ -19,6 +19,8 @@ interface SectionedListProps<Item> extends Passed<Item> {
   renderItems: (items: Item[]) => ReactElement;
   emptyIcon: ChatIconName;
   emptyText: string;
+  /** In place of the icon and the text. */
+  empty?: ReactElement;
   onRefresh?: () => void;
   ref?: Ref<FlashListRef<SectionRow<Item>>>;
 }
@@ -29,6 +31,7 @@ export function SectionedList<Item>({
   renderItems,
   emptyIcon,
   emptyText,
+  empty,
   onRefresh,
   ...props
 }: SectionedListProps<Item>) {
@@ -52,10 +55,12 @@ export function SectionedList<Item>({
         )
       }
       empty={
-        <View style={styles.empty}>
-          <ChatIcon name={emptyIcon} size={normalize(56)} color={color.interface[40]} />
-          <MyTextSmGray>{t(emptyText)}</MyTextSmGray>
-        </View>
+        empty ?? (
+          <View style={styles.empty}>
+            <ChatIcon name={emptyIcon} size={normalize(56)} color={color.interface[40]} />
+            <MyTextSmGray>{t(emptyText)}</MyTextSmGray>
+          </View>
+        )
       }
     />
   );

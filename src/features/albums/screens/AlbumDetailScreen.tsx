@@ -1,5 +1,6 @@
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
@@ -8,6 +9,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyContainer, MySafeAreaView } from '@/core/ui/layout/containers';
+import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { AssetType } from '@/core/ui/media/assetType';
 import { normalize } from '@/core/ui/sizes';
 import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
@@ -73,13 +75,16 @@ function AlbumDetail({ groupId, albumId, notUpload }: AlbumDetailParams) {
   const { deleteAlbumInStore } = useDeleteAlbum(groupId, albumId);
   const { fetchAlbumDetail } = useFetchAlbumDetail(groupId, () => void deleteAlbumInStore());
   const { fetchAlbums } = useFetchAlbums();
+  const [pull, setPull] = useState<'pending' | 'done' | 'failed'>('pending');
   const refresh = () => {
-    void fetchAlbumDetail({ album_id: albumId });
+    setPull('pending');
+    void fetchAlbumDetail({ album_id: albumId }).then(isDone => setPull(isDone ? 'done' : 'failed'));
     // Only the list of albums tells whose it is, and a message can lead here before that was ever fetched.
     if (!album?.owner) void fetchAlbums({ group_id: groupId }, false, false);
   };
   // What is stored is drawn first: decoding thousands of pictures would hold that up.
   useEffectFetchApi(refresh, [albumId]);
+  const isMissing = !album?.images && pull !== 'done';
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
@@ -98,6 +103,7 @@ function AlbumDetail({ groupId, albumId, notUpload }: AlbumDetailParams) {
           isFromAlbum
           isNeedGroupAll
           onRefresh={refresh}
+          empty={isMissing ? <NotLoaded hasFailed={pull === 'failed'} onRetry={refresh} /> : undefined}
           ListHeaderComponent={
             <PendingAlbumUploadComponent groupId={groupId} albumId={albumId} scrollEnabled={false} />
           }

@@ -1,6 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { Bank } from '@/core/network/answers/bankAccounts';
 import { MyModalHeader } from '@/core/ui/headers/MyHeader';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
@@ -25,7 +26,7 @@ const close = () => closeModal(ModalName.CHOOSE_SETTLEMENT_ACCOUNT_MODAL);
 /** The sheet in which an account's bank is chosen. */
 export function ChooseSettlementAccountModal(props: BankSheetProps & { visible?: boolean }) {
   const { t } = useTranslation();
-  const { bankData } = useBankList();
+  const { bankData, error, fetchBankList } = useBankList();
   const title = t('title_product_settlement_account_bank_name');
   return (
     <BaseModalComponent
@@ -36,14 +37,18 @@ export function ChooseSettlementAccountModal(props: BankSheetProps & { visible?:
       componentContent={
         <>
           <MyModalHeader title={title} needShortenTitle={false} onRightPress={close} />
-          <ChooseSettlementAccountComponent
-            data={bankData.banks}
-            selectedItem={props.selectedItem}
-            onSelected={bank => {
-              props.onSelected(bank);
-              close();
-            }}
-          />
+          {error !== undefined && !bankData.banks?.length ? (
+            <FailedRequest message={error} onRetry={() => void fetchBankList()} />
+          ) : (
+            <ChooseSettlementAccountComponent
+              data={bankData.banks}
+              selectedItem={props.selectedItem}
+              onSelected={bank => {
+                props.onSelected(bank);
+                close();
+              }}
+            />
+          )}
         </>
       }
     />

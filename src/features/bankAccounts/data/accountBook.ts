@@ -4,19 +4,19 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { SettlementAccountFields } from '@/core/network/services/social';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
+import {
+  createSettlementAccountSuccess,
+  deleteSettlementAccountSuccess,
+  fetchSettlementAccountListSuccess,
+  updateSettlementAccountSuccess,
+} from '@/core/store/profileSlice';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import {
-  createSettlementAccountSuccess,
-  deleteSettlementAccountSuccess,
-  fetchSettlementAccountListSuccess,
-  updateSettlementAccountSuccess,
-} from '@/features/account/data/profileSlice';
 import { defaultFirst, isSameAccount } from '../functions/accounts';
 
 declare module '@/core/utils/emitter' {

@@ -1,24 +1,29 @@
+import { useState } from 'react';
 import type { BankListAnswer } from '@/core/network/answers/bankAccounts';
-import { reasonOf } from '@/core/network/failure';
+import { asFailure, reasonOf } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { store, useAppSelector } from '@/core/store/store';
 import { latest } from '@/core/utils/generation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { updateBankListSuccess } from '@/features/business/data/businessSlice';
 
-async function fetchBankList() {
-  const isWanted = latest('banks');
-  try {
-    const data = await socialApi.fetchBankList();
-    if (isWanted()) store.dispatch(updateBankListSuccess({ data }));
-  } catch (error) {
-    console.warn('The list of banks could not be loaded', reasonOf(error));
-  }
-}
-
 /** The banks that an account can be with. What is stored shows at once, while the server is asked. */
 export function useBankList() {
   const bankData = useAppSelector(({ business }) => business.bankList) as BankListAnswer;
+  const [error, setError] = useState<string>();
+
+  async function fetchBankList() {
+    const isWanted = latest('banks');
+    setError(undefined);
+    try {
+      const data = await socialApi.fetchBankList();
+      if (isWanted()) store.dispatch(updateBankListSuccess({ data }));
+    } catch (failure) {
+      console.warn('The list of banks could not be loaded', reasonOf(failure));
+      if (isWanted()) setError(asFailure(failure).message);
+    }
+  }
+
   useWatchedEffect(() => void fetchBankList(), []);
-  return { bankData, fetchBankList };
+  return { bankData, error, fetchBankList };
 }

@@ -8,7 +8,7 @@ import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import type { RoleType } from '../constants/roles';
 import { JoinGroupButton } from './JoinGroupButton';
 import { RoleBadge } from './RoleBadge';

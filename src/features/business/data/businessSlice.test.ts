@@ -225,6 +225,22 @@ const sold: Case[] = [
     ],
   ],
   [
+    'what was made while the list was being fetched stands there once',
+    [
+      slice.updateVoucherPendingListSuccess({ businessId, needClear: true, response: [{ id: 'v' }, { id: 'old' }] }),
+      slice.createVoucherSuccess({ businessId, response: { id: 'v' } }),
+      slice.fetchListEventSuccess({ business_id, pageNumber: 1, response: { events: [{ id: 'e' }] } }),
+      slice.createEventSuccess({ businessId, eventModel: { id: 'e' } }),
+      slice.fetchMenuOptionsSuccess([{ id: 'o' }]),
+      slice.createMenuOptionSuccess({ id: 'o' }),
+    ],
+    ({ voucherList, eventList, menuOptions }) => [
+      [voucherList.shop?.map(({ id }) => id), ['v', 'old']],
+      [eventList.shop, [{ id: 'e' }]],
+      [menuOptions, [{ id: 'o' }]],
+    ],
+  ],
+  [
     'a deleted voucher leaves the list of its status',
     [
       slice.updateVoucherPendingListSuccess({ businessId, needClear: true, response: [{ id: 'v' }] }),

@@ -2,11 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { RequestFailure } from '@/core/network/failure';
 import { nextGeneration } from '@/core/utils/generation';
 import {
+  createEventOnce,
   createMenuGroupOnce,
   createMenuItemOnce,
   createMenuOptionOnce,
   createProductOnce,
   createStampOnce,
+  createVoucherOnce,
 } from './createNamedOnce';
 
 const { api } = vi.hoisted(() => ({ api: {} as Record<string, (body: object) => Promise<unknown>> }));
@@ -16,6 +18,8 @@ beforeEach(() => void nextGeneration());
 
 test.each([
   ['product', createProductOnce, 'fetchBusinessProductList', 'products', 'createProduct', 'updateProduct'],
+  ['event', createEventOnce, 'fetchListEvent', 'events', 'createProductEvent', 'updateEvent'],
+  ['voucher', createVoucherOnce, 'fetchListVoucher', 'vouchers', 'createVoucher', 'updateVoucher'],
   ['menu group', createMenuGroupOnce, 'fetchMenuItemCategory', 'category', 'menuGroupCreate', 'menuGroupUpdate'],
   ['menu item', createMenuItemOnce, 'fetchMenuList', undefined, 'createMenuItem', 'updateMenuItem'],
   ['menu option', createMenuOptionOnce, 'fetchMenuOptions', undefined, 'createMenuOption', 'updateMenuOption'],

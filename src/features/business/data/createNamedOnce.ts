@@ -2,6 +2,8 @@ import { createOnce } from '@/core/network/createOnce';
 import type { NewMenuItem, NewProduct, OfShop } from '@/core/network/services/businessRequests';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { DEFAULT_PAGE_COUNT_ALL, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { removeNullValue } from '@/core/utils/objects';
+import { StatusVoucher } from '../constants/vouchers';
 
 const ALL = { page_number: DEFAULT_PAGE_NUMBER, page_count: DEFAULT_PAGE_COUNT_ALL };
 
@@ -48,6 +50,24 @@ export const createProductOnce = creation('product', {
   create: (product: NewProduct) => businessApis.createProduct(product),
   // Without the empty fields, it would keep pictures that have been removed.
   update: (product_id, fields) => businessApis.updateProduct({ images: [], avatar: '', ...fields, product_id }),
+});
+
+export const createEventOnce = creation('event', {
+  list: async business_id => partOf(await businessApis.fetchListEvent({ business_id, ...ALL }), 'events'),
+  create: (request: OfShop) => businessApis.createProductEvent(request),
+  update: (event_id, fields, business_id) =>
+    businessApis.updateEvent({ images: [], avatar: '', ...removeNullValue(fields), event_id, business_id }),
+});
+
+export const createVoucherOnce = creation('voucher', {
+  /** What is new may be running already, or still to come. */
+  async list(business_id) {
+    const fetchOf = async (status: StatusVoucher) =>
+      partOf(await businessApis.fetchListVoucher({ business_id, status, ...ALL }), 'vouchers') ?? [];
+    return [...(await fetchOf(StatusVoucher.pending)), ...(await fetchOf(StatusVoucher.active))];
+  },
+  create: (request: OfShop) => businessApis.createVoucher(request),
+  update: (voucher_id, fields) => businessApis.updateVoucher({ ...fields, voucher_id }),
 });
 
 export const createMenuGroupOnce = creation('menu group', {

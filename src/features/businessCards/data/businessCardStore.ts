@@ -2,7 +2,7 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import type { CardOnMap } from '@/core/network/answers/nearby';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
 import type { EmitEventConstant } from '@/core/utils/emitter';
 

@@ -1,7 +1,7 @@
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import type { CardListRequest } from '@/core/network/services/businessCard';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';

@@ -22,7 +22,7 @@ import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
 import { getPhone, getUserId, isOwnRow, type RowPerson } from '@/features/friends/functions/rowPerson';
-import { getFriendshipName } from '@/features/friends/functions/userDisplayName';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { PagedRows } from '@/features/profiles/components/PagedRows';
 import { BusinessCardItem } from '../components/BusinessCardItem';
 import { getBusinessCardStore, useBusinessCard } from '../data/businessCardStore';

@@ -1,5 +1,5 @@
 import { getUid } from '@/core/storage/signInKeys';
-import { getFriendshipName, getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { GroupType } from '../constants/groupTypes';
 
 type User = Parameters<typeof getUserDisplayName>[0] & { avatar?: string | null };

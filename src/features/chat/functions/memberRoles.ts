@@ -1,6 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { getUid } from '@/core/storage/signInKeys';
-import { ProfileType } from '@/features/friends/constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { GroupMemberRole, rolePriority } from '../constants/groupTypes';
 
 type Role = string | null | undefined;

@@ -1,5 +1,5 @@
 import { plainText } from '@/core/utils/markup';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { literally } from './searchHits';
 
 interface Member {

@@ -2,7 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { isMe } from '@/core/storage/signInKeys';
 import { plainText } from '@/core/utils/markup';
 import { getTaskTitle } from '@/core/utils/taskTitle';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { GroupMemberRole, GroupType } from '../constants/groupTypes';
 import { isAppSupportGroup } from './supportChats';
 

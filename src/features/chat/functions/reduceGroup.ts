@@ -1,6 +1,6 @@
 import { isMe } from '@/core/storage/signInKeys';
 import { cloneObject } from '@/core/utils/objects';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { GroupType } from '../constants/groupTypes';
 
 interface Member {

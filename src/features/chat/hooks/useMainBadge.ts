@@ -8,7 +8,7 @@ import { useAppSelector } from '@/core/store/store';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { ProfileType } from '@/features/friends/constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { getBadgeCountOfGroupList } from '../data/groups/unread';
 import { queryGroupsFiltered } from '../data/search/queries';
 import { useChatStore } from './useChatStore';

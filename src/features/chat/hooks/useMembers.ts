@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
-import { useAppSelector } from '@/core/store/store';
+import { useUid } from '@/core/storage/useUid';
 import { hideLoading } from '@/core/utils/feedback';
-import { uidSelector } from '@/features/account/data/authSelectors';
 import { observeMember, observeMembers, type GroupMember } from '../data/members/observePeople';
 import { isGreaterRole, isMemberManager, isMemberOwner } from '../functions/memberRoles';
 import { useAfterInteractions } from './useAfterInteractions';
@@ -24,7 +23,7 @@ export function useMembers(groupId: string | null | undefined): readonly GroupMe
 
 /** The signed-in person's rights in the chat. */
 export function useAdmin(groupId: string | null | undefined) {
-  const uid = useAppSelector(uidSelector);
+  const uid = useUid();
   const me = useMembers(groupId).find(({ user }) => !!uid && user?.original_id === uid);
   return {
     isAdmin: isMemberManager(me?.role),

@@ -1,12 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { getInputFontSize } from '@/core/ui/fontScale';
+import { getSwipeTarget } from '@/features/chat/functions/swipe';
 import { toFontScale, toSliderValue } from './fontSlider';
 import { getFirstOfEachDay } from './messageDays';
 import { getChipDate } from './messageRows';
 import { readPinned } from './pinnedText';
 import { findScheduleProblem, formatScheduleTime } from './scheduling';
-import { getSwipeTarget } from './swipe';
 
 afterEach(() => {
   vi.useRealTimers();

@@ -5,6 +5,7 @@ import { getUid } from '@/core/storage/signInKeys';
 import { AssetType } from '@/core/ui/media/assetType';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
+import { openFilePicker } from '@/core/utils/actions/openFilePicker';
 import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { MessageType } from '@/features/chat/constants/messageTypes';
@@ -13,7 +14,6 @@ import { MessageModel, type OutgoingMessage, type PickedFile } from '@/features/
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { toSentContact, type PickedContact } from '@/features/contacts/functions/toSentContact';
 import { MAX_FILE_CHAT_SELECT } from '../constants/fileLimits';
-import { openFilePicker } from '../data/openFilePicker';
 import { submitFromInput } from '../data/submitFromInput';
 import { hasPassed } from '../functions/scheduling';
 import type { Composer } from './useComposer';

@@ -9,10 +9,10 @@ import {
   getTokenAnonymous,
   saveAuthValidateResponse,
 } from '@/core/storage/signInKeys';
+import { profileReducer } from '@/core/store/profileSlice';
 import { runWatchers } from '@/core/store/watchers';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { authReducer, loginSuccess } from '@/features/account/data/authSlice';
-import { profileReducer } from '@/features/account/data/profileSlice';
 import { customerWatchers, fetchGeneral } from './customerWorkers';
 
 const saga = createSagaMiddleware();

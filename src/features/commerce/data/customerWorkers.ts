@@ -2,12 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import { socialApi } from '@/core/network/services/registry';
 import { getToken, saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { updateVersionCode } from '@/core/store/profileSlice';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { Platform, updatePlatform } from '@/core/utils/platformInfo';
 import { loginSuccess } from '@/features/account/data/authSlice';
-import { updateVersionCode } from '@/features/account/data/profileSlice';
 
 interface GeneralQuestion {
   request: { device_id?: string; device_name?: string };

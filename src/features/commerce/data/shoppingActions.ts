@@ -247,9 +247,6 @@ export const fetchStampTickBusiness = createAction<{
   callback?: WorkerCallback<readonly BusinessModel[] | null | undefined>;
 }>('fetchStampTickBusiness');
 export const fetchStampTickHistory = createAction<Sends<'fetchStampTickHistory'>>('fetchStampTickHistory');
-/** `refer_code` is the code of the friend who has invited the person. */
-export const setReferralCode = createAction<Asks<'clientSetReferralCode'> & { refer_code: string }>('setReferralCode');
-export const fetReferInfo = createAction<Asks<'clientFetchReferralCode'>>('FETCH_REFER_INFO');
 export const clientBlockUser = createAction<Sends<'clientBlockUser'>>('ClientBlockUser');
 export const clientUnBlockUser = createAction<Sends<'clientUnBlockUser'>>('ClientUnBlockUser');
 export const clientGetBlockedUserList = createAction<Sends<'clientGetBlockedUserList'>>('ClientGetBlockedUserList');

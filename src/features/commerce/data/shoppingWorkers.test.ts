@@ -1,8 +1,8 @@
 import { combineReducers, type Action } from '@reduxjs/toolkit';
 import { vi } from 'vitest';
-import { fetchProfileWithPhoneSuccess, profileReducer } from '@/features/account/data/profileSlice';
+import { fetchProfileWithPhoneSuccess, profileReducer } from '@/core/store/profileSlice';
+import { updateBusinessCurrencyList } from '@/core/store/walletSlice';
 import * as business from '@/features/business/data/businessSlice';
-import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
 import { stored, storedList, testWorkers, type WorkerCase } from '@tests/helpers/workerTable';
 import * as slice from './clientSlice';
 import * as actions from './shoppingActions';
@@ -326,8 +326,6 @@ const rows = {
     { answer: { businesses: [shop] }, tells: [shop], tellsWithoutData: [] },
   ),
   fetchStampTickHistory: asking('profile stamp/business-stamp-history'),
-  setReferralCode: sending('profile account/refer', { refer_code: 'A' }, unread),
-  fetReferInfo: asking('profile account/refer-info', {}),
   clientBlockUser: asking('profile account/block', { request: { uid: 'bo' } }),
   clientUnBlockUser: asking('profile account/unblock'),
   clientGetBlockedUserList: asking('profile account/block-list'),

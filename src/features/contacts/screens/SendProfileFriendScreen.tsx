@@ -4,8 +4,8 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { ContactPicker, type ContactPickerParams } from '../components/ContactPicker';
 
 declare module '@/core/navigation/routeParams' {

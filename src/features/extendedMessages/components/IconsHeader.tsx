@@ -10,6 +10,8 @@ interface HeaderIcon {
   Icon: LucideIcon;
   label: string;
   onPress: () => void;
+  /** The button that saves. It looks the same in every header. */
+  isMain?: boolean;
   isHidden?: boolean;
 }
 
@@ -29,9 +31,9 @@ export function IconsHeader({ title, icons, onLeftPress }: IconsHeaderProps) {
       <View style={styles.icons}>
         {icons
           .filter(({ isHidden }) => !isHidden)
-          .map(({ Icon, label, onPress }) => (
+          .map(({ Icon, label, onPress, isMain }) => (
             <MyTouchableOpacity key={label} aria-label={label} onPress={onPress} style={styles.icon}>
-              <Icon size={normalize(22)} color={color.interface[80]} />
+              <Icon size={normalize(24)} color={isMain ? color.secondary : color.interface[80]} />
             </MyTouchableOpacity>
           ))}
       </View>

@@ -14,6 +14,6 @@ export function useNote(groupId: string, messageId: number | string) {
   const rows = useLiveQuery(rowId ? database.query(messageSchema, eq(messageSchema.id, rowId)) : undefined);
   const confirmed = rowId && rows?.length === 0 ? confirmedNumbers.get(rowId) : undefined;
   const sent = useStoredMessage(groupId, rowId ? confirmed : messageId);
-  const isGone = rowId ? rows?.length === 0 && !confirmed : sent === null;
+  const isGone = rowId && !confirmed ? rows?.length === 0 : sent === null;
   return sent ?? rows?.[0] ?? (isGone ? null : undefined);
 }

@@ -79,7 +79,7 @@ export function CreateExtendMessageScreen() {
       <IconsHeader
         title={t(isEdit ? 'title_edit_note_message' : 'title_create_note_message')}
         icons={[
-          { Icon: Save, label: t('btn_app_save'), onPress: save },
+          { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true },
           { Icon: Trash, label: t('title_message_action_delete'), onPress: remove, isHidden: !isEdit },
         ]}
       />

@@ -67,7 +67,7 @@ export function ContactItemComponent({ contactModel, textSearch }: ContactItemPr
             <MyTextMedium {...hitLook} numberOfLines={1} style={styles.name}>
               {replaceWithBackground(plainText(name), textSearch)}
             </MyTextMedium>
-            {user?.name ? (
+            {user?.name && user.name !== name ? (
               <MyTextXs autolink={false} numberOfLines={1} style={styles.name}>
                 {t('title_vemo_chat_item_name').format(user.name)}
               </MyTextXs>

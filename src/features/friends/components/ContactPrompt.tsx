@@ -1,15 +1,27 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import { navigate } from '@/core/navigation/navigation';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { contacts } from '@/core/platform/contacts';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { Invitation } from '@/core/ui/empty/Invitation';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
+import { SEARCH_TAB } from '../constants/searchTab';
+
+const openSearch = () =>
+  requireLoginAndRun(() =>
+    navigate(ScreenConstant.COMBINE_SEARCH_SCREEN, {
+      screenType: SEARCH_TAB.FRIENDS,
+      prioritySearch: [SEARCH_TAB.FRIENDS],
+    }),
+  );
 
 /** In place of the contact book, until it may be read. Most browsers have none, so there is nothing to allow. */
 export function ContactPrompt({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const offer = contacts.available
     ? { text: t('title_connect_with_friend'), button: t('title_sync_phonebook'), onPress }
-    : { text: t('title_contacts_not_here') };
+    : { text: t('title_contacts_not_here'), button: t('title_app_search'), onPress: openSearch };
   return (
     <Invitation {...offer}>
       <emptyPictures.loyalCustomers />

@@ -7,10 +7,10 @@ import type { SearchType } from '@/core/ui/inputs/searchTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { includeText } from '@/core/utils/text';
-import type { ProfileType } from '../constants/profileType';
+import type { ProfileType } from '@/features/people/constants/profileType';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { ScreenTypeFriendList } from '../constants/screenTypeFriendList';
 import type { RowPerson } from '../functions/rowPerson';
-import { getFriendshipName } from '../functions/userDisplayName';
 import { FriendListItemTypeComponent } from './FriendListItemTypeComponent';
 
 type Act<Person> = (person: Person) => void;

@@ -10,10 +10,10 @@ import { MyDivider } from '@/core/ui/layout/dividers';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import type { ProfileItem } from '../data/observeProfiles';
 import { getUserAvatar } from '../functions/getUserAvatar';
 import { getUserId } from '../functions/rowPerson';
-import { getFriendshipName } from '../functions/userDisplayName';
 import { useFetchFriendSuggestion } from '../hooks/useFetchFriendSuggestion';
 
 /** The strip is a first glance; all suggestions have a screen of their own. */

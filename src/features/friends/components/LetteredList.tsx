@@ -1,5 +1,5 @@
 import type { FlashListRef, ViewToken } from '@shopify/flash-list';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyList, type MyListProps } from '@/core/ui/lists/MyList';
@@ -23,6 +23,8 @@ export function LetteredList<T>({ letterOf, ...props }: LetteredListProps<T>) {
   const { data } = props;
   const list = useRef<FlashListRef<T>>(null);
   const announced = useRef('');
+  const heights = useRef({ page: 0, rows: 0 });
+  const [scrolls, setScrolls] = useState(false);
   const letters = letterOf ? [...new Set(data.map(letterOf))].filter(Boolean) : [];
 
   const goTo = (letter: string) => {
@@ -37,8 +39,12 @@ export function LetteredList<T>({ letterOf, ...props }: LetteredListProps<T>) {
     announced.current = letter;
     myEmitter.emit('SCROLL_THUMB', letters.indexOf(letter));
   };
+  const measure = (measured: { page?: number; rows?: number }) => {
+    const { page, rows } = Object.assign(heights.current, measured);
+    setScrolls(rows > page + 1);
+  };
   return (
-    <View style={globalStyles.fill}>
+    <View style={globalStyles.fill} onLayout={({ nativeEvent }) => measure({ page: nativeEvent.layout.height })}>
       <MyList
         {...props}
         ref={list}
@@ -46,13 +52,16 @@ export function LetteredList<T>({ letterOf, ...props }: LetteredListProps<T>) {
         showsVerticalScrollIndicator={false}
         viewabilityConfig={SEEN}
         onViewableItemsChanged={follow}
+        onContentSizeChange={(_, rows) => measure({ rows })}
       />
-      <LetterBar
-        sectionData={letters}
-        onScrollToIndex={(_, letter) => goTo(letter)}
-        onHidePopup={() => showLetter('')}
-        style={{ top: 0 }}
-      />
+      {scrolls && (
+        <LetterBar
+          sectionData={letters}
+          onScrollToIndex={(_, letter) => goTo(letter)}
+          onHidePopup={() => showLetter('')}
+          style={{ top: 0 }}
+        />
+      )}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { isMe } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
-import { getFriendshipName } from '../functions/userDisplayName';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { MemberAvatar, type ShownMember } from './MemberAvatar';
 import { MeTag } from './MeTag';
 

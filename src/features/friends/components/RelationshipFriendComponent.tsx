@@ -3,7 +3,7 @@ import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
-import type { ProfileType } from '../constants/profileType';
+import type { ProfileType } from '@/features/people/constants/profileType';
 import { fetchProfileAndRequestList } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';
 import { getUserId } from '../functions/rowPerson';

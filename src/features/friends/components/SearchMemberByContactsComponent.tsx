@@ -25,7 +25,8 @@ interface ContactsProps {
 export function SearchMemberByContactsComponent({ textSearch, needShowMore, needShowLabel = true }: ContactsProps) {
   const { t } = useTranslation();
   const { contacts, isGranted, requestPermission, isWaiting } = useContactBook(textSearch);
-  if (contacts.length === 0 && textSearch) return null;
+  // Among other results. A page of its own says that there are none.
+  if (contacts.length === 0 && textSearch && needShowLabel) return null;
 
   function renderList() {
     if (!isGranted) return <ContactPrompt onPress={() => void requestPermission()} />;

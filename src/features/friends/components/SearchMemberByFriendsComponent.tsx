@@ -18,7 +18,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { RELATIONSHIP_TYPES } from '../constants/relationshipTypes';
 import { SEARCH_TAB } from '../constants/searchTab';
 import { SortType } from '../constants/sortType';

@@ -1,6 +1,6 @@
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { useProfileList } from '../hooks/useProfileList';
 import { RelationshipFriendComponent } from './RelationshipFriendComponent';
 

@@ -1,12 +1,18 @@
-import { inArray } from 'drizzle-orm';
 import type { AccountSettings } from '@/core/network/answers/profiles';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
 import { getUid } from '@/core/storage/signInKeys';
-import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
-import type { ProfileType } from '../constants/profileType';
+import { profileSchema } from '@/core/storage/tables/profiles';
+import type { ProfileType } from '@/features/people/constants/profileType';
+import { getUserByIds } from '@/features/people/data/getUserByIds';
+import {
+  relationOrder,
+  storeProfiles,
+  storeUsers,
+  type ProfileInput,
+  type UserInput,
+} from '@/features/people/data/storeProfiles';
 import { fetchProfile } from './fetchProfiles';
-import { relationOrder, storeProfiles, storeUsers, type ProfileInput, type UserInput } from './storeProfiles';
 import { writePeople } from './writePeople';
 
 const changeOwnProfile = (change: Parameters<typeof update<typeof profileSchema>>[2]) =>
@@ -16,9 +22,7 @@ const failQuietly = () => {};
 
 /** The people that the person knows, as the database keeps them. */
 export const SocialStoreImpl = {
-  async getUserByIds(ids?: readonly string[]): Promise<UserModel[]> {
-    return ids?.length ? database.query(userSchema, inArray(userSchema.id, [...ids])).fetch() : [];
-  },
+  getUserByIds,
 
   async deleteProfiles(ids?: readonly string[]): Promise<void> {
     if (ids?.length) await database.write(remove(profileSchema, ids));

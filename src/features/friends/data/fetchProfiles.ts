@@ -25,10 +25,10 @@ import { profileSchema } from '@/core/storage/tables/profiles';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
+import { relationOrder, storeProfiles, withoutOldRelation } from '@/features/people/data/storeProfiles';
 import { observeProfiles } from './observeProfiles';
 import { getSocialStore } from './socialStore';
-import { relationOrder, storeProfiles, withoutOldRelation } from './storeProfiles';
 import { writePeople } from './writePeople';
 
 function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }: ProfileRecord) {

@@ -3,8 +3,8 @@ import { socialApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { latest } from '@/core/utils/generation';
+import { relationOrder, storeProfiles, withoutOldRelation } from '@/features/people/data/storeProfiles';
 import { isRelated } from './fetchProfiles';
-import { relationOrder, storeProfiles, withoutOldRelation } from './storeProfiles';
 import { writePeople } from './writePeople';
 
 /**

@@ -4,8 +4,8 @@ import { onSocket } from '@/core/network/socket/connection';
 import { FriendKeys } from '@/core/network/socket/eventNames';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { FriendAction } from '../constants/friendAction';
-import { ProfileType } from '../constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 import { fetchProfile } from './fetchProfiles';
 

@@ -1,6 +1,6 @@
 import { socialApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 
 export interface OtherPerson {

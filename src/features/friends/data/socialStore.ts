@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import type { TranslationLanguage } from '@/core/network/answers/profiles';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 
 interface SocialState {
   /** What messages can be translated into, as the server lists it. */

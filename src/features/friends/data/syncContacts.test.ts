@@ -3,6 +3,7 @@ import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { socialApi } from '@/core/network/services/registry';
 import { contacts } from '@/core/platform/contacts';
 import { permissions } from '@/core/platform/permissions';
+import { clearZustandStore } from '@/core/storage/clearData';
 import { getLastContactsList } from '@/core/storage/settings';
 import { setToken } from '@/core/storage/signInKeys';
 import { nextGeneration } from '@/core/utils/generation';
@@ -49,4 +50,17 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
   });
   await syncContacts();
   expect(getLastContactsList(), 'what comes after signing out is not left for the next person').not.toContain('Bob');
+});
+
+test('who signs in while somebody else’s contacts are still being matched gets a list of their own', async () => {
+  setToken('token');
+  vi.spyOn(console, 'debug').mockImplementation(() => {});
+  vi.spyOn(permissions, 'request').mockResolvedValue('granted');
+  vi.spyOn(contacts, 'readAll').mockResolvedValue([entry('Cho', '010 6666 7777')]);
+  vi.spyOn(socialApi, 'syncContacts').mockResolvedValue({ users: [] });
+  const before = syncContacts();
+  nextGeneration();
+  await clearZustandStore();
+  expect(await syncContacts()).toMatchObject([{ name: 'Cho' }]);
+  expect(await before).toBeUndefined();
 });

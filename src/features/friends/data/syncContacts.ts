@@ -2,7 +2,7 @@ import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import { getOwnPhone } from '@/core/i18n/ownPhone';
 import { socialApi } from '@/core/network/services/registry';
 import { contacts } from '@/core/platform/contacts';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { getContactsHash, getLastContactsList, saveContactsHash, saveLastContactsList } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { requestReadContactPermission } from '@/core/utils/actions/permissions';

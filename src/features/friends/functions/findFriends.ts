@@ -1,8 +1,8 @@
 import { getCorrectPhone } from '@/core/utils/phone';
 import { sanitizeText } from '@/core/utils/text';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { getPhone, type RowPerson } from './rowPerson';
 import { typedForms } from './typedForms';
-import { getFriendshipName } from './userDisplayName';
 
 const searchTexts = new WeakMap<RowPerson, string>();
 

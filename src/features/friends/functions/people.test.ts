@@ -2,14 +2,14 @@ import { expect, test } from 'vitest';
 import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { saveLanguage } from '@/core/storage/settings';
 import { setUid } from '@/core/storage/signInKeys';
+import { getFirstCharacter } from '@/features/people/functions/searchName';
+import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { canBeAsked } from './canBeAsked';
 import { findFriends } from './findFriends';
 import { friendRows, haveBirthday } from './friendResults';
 import { findContacts, knownPeople, strangersIn } from './phoneContacts';
 import { getProfileActions } from './profileActions';
-import { getFirstCharacter } from './searchName';
 import { sortContactListByType, sortFriendsListByType } from './sortPeople';
-import { getFriendshipName, getUserDisplayName } from './userDisplayName';
 
 registerOwnPhone(() => '821099990000');
 saveLanguage('en');

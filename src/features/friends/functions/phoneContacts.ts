@@ -2,7 +2,7 @@ import type { UserRecord } from '@/core/network/answers/profiles';
 import type { Contact } from '@/core/platform/contacts/types';
 import { getCorrectPhone } from '@/core/utils/phone';
 import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { typedForms } from './typedForms';
 
 /** One number of the phone's contact book. */

@@ -1,4 +1,4 @@
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 
 export const ProfileAction = {
   SEND_MESSAGE: 'SEND_MESSAGE',

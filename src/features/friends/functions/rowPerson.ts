@@ -1,5 +1,5 @@
 import { isMe } from '@/core/storage/signInKeys';
-import type { NamedUser } from './userDisplayName';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
 
 /** Whoever a list of people shows: a profile with its user, or a chat's member with theirs. */
 export interface RowPerson {

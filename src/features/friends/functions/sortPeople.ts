@@ -1,7 +1,7 @@
 import { getMilliseconds } from '@/core/utils/dates';
 import { sanitizeText } from '@/core/utils/text';
+import { getFriendshipName, type NamedProfile } from '@/features/people/functions/userDisplayName';
 import { SortType } from '../constants/sortType';
-import { getFriendshipName, type NamedProfile } from './userDisplayName';
 
 const { compare } = new Intl.Collator(['en', 'ko', 'ja'], { sensitivity: 'base', ignorePunctuation: true });
 

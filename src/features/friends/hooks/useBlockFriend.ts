@@ -2,7 +2,7 @@ import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { SocialStoreImpl } from '../data/databaseSocialStore';
 
 async function blockFriend({ uid }: { uid: string }): Promise<void> {

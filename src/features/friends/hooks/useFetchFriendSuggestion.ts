@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { keepTrying } from '@/core/network/keepTrying';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { fetchSuggestions } from '../data/fetchSuggestions';
 import { useProfileList } from './useProfileList';
 

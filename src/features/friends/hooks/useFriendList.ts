@@ -1,4 +1,4 @@
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { SortType } from '../constants/sortType';
 import { findFriends } from '../functions/findFriends';
 import { sortFriendsListByType } from '../functions/sortPeople';

@@ -5,7 +5,7 @@ import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { SortType } from '../constants/sortType';
 import type { ProfileItem } from '../data/observeProfiles';
 import { findFriends } from '../functions/findFriends';

@@ -10,8 +10,8 @@ import type { ProfileItem } from '../data/observeProfiles';
 import { useProfileItems } from './useProfileItems';
 
 /**
- * A person's stored profile, or one's own, kept current. `needFetch` also asks the server once, `fetchIfMissing` only when nothing is
- * stored. What `setProfile` puts in its place is shown until the stored one changes.
+ * A person's stored profile, or one's own, kept current. `needFetch` also asks the server once, `fetchIfMissing` only
+ * when nothing is stored. What `setProfile` puts in its place is shown until the stored one changes.
  */
 export function useProfile(someId?: string, needFetch = true, fetchIfMissing = false) {
   const ownId = useUid();

@@ -1,9 +1,9 @@
 import i18n from '@/core/i18n/i18n';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
+import { relationOrder } from '@/features/people/data/storeProfiles';
 import { relationshipOption } from '../components/relationshipOption';
 import { SocialStoreImpl } from '../data/databaseSocialStore';
-import { relationOrder } from '../data/storeProfiles';
 import { getLabels, getUserId, type RowPerson } from '../functions/rowPerson';
 import { useFriendShipName } from './useFriendShipName';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { interactions } from '@/core/platform/interactions';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { ProfileType } from '../constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { getOwnDialCode, syncContacts } from '../data/syncContacts';
 import { findContacts, knownPeople, strangersIn, type PhoneContact } from '../functions/phoneContacts';
 import { useProfileList } from './useProfileList';

@@ -13,8 +13,8 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { includeText } from '@/core/utils/text';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { ProfileSelectedBottomComponent } from '@/features/groups/components/ProfileSelectedBottomComponent';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 interface FriendChoiceProps {
   /** Undefined until they are read. */

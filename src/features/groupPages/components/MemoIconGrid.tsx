@@ -2,12 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { MyImage } from '@/core/ui/images/MyImage';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { MySvgUri } from '@/core/ui/images/MySvgUri';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { useMemoAvatarList } from '../hooks/useMemoAvatarList';
+
+const ICON = normalize(44);
 
 interface MemoIconGridProps {
   /** The path of the chosen icon. */
@@ -15,11 +19,13 @@ interface MemoIconGridProps {
   onSelect: (icon: string) => void;
 }
 
+/** The icons that the server offers for memos and for categories of posts. */
 export function MemoIconGrid({ selected, onSelect }: MemoIconGridProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { memoAvatars } = useMemoAvatarList();
+  const { memoAvatars, hasFailed, refresh } = useMemoAvatarList();
   const chosen = { borderWidth: 2, borderColor: color.primary };
+  if (hasFailed && memoAvatars.length === 0) return <FailedRequest onRetry={() => void refresh()} />;
   return (
     <View role="radiogroup" aria-label={t('title_select_icon_memo')} style={styles.grid}>
       {memoAvatars.map(({ icon, name }) => (
@@ -31,7 +37,7 @@ export function MemoIconGrid({ selected, onSelect }: MemoIconGridProps) {
             {...spaceKey(() => onSelect(icon))}
             style={[styles.cell, icon === selected ? chosen : { borderColor: color.interface[30] }]}
           >
-            <MyImage source={getPhotoUrl(icon)} containerStyle={styles.icon} />
+            <MySvgUri uri={getPhotoUrl(icon)} width={ICON} height={ICON} />
             <MyTextXs autolink={false} numberOfLines={1} ellipsizeMode="clip">
               {name}
             </MyTextXs>
@@ -46,12 +52,10 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: Spacing.sm },
   place: { width: '25%', padding: Spacing.xxs },
   cell: {
-    height: normalize(84),
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...globalStyles.center,
+    aspectRatio: 1,
     gap: Spacing.xxs,
     borderWidth: 1,
     borderRadius: RadiusSizes.md,
   },
-  icon: { width: normalize(44), height: normalize(44), borderRadius: RadiusSizes.md, overflow: 'hidden' },
 });

@@ -21,7 +21,7 @@ import { getMemberDescriptionTypeDisplay, getMemberTypeDisplay } from '@/feature
 import { getMemberActionDisplay } from '@/features/chat/functions/roomParts';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { isIsolated } from '../functions/memberActions';
 
 type RoleEntry = SheetEntry & { id: GroupMemberRole };

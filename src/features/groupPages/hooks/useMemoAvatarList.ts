@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { MemoAvatar } from '@/core/network/answers/groups';
 import { chatApi } from '@/core/network/services/registry';
@@ -15,6 +16,8 @@ const refreshIcons = () =>
 
 /** The icons for memos and categories of posts: the stored ones at once, and the server's when they arrive. */
 export function useMemoAvatarList() {
-  useEffectFetchApi(refreshIcons, []);
-  return { memoAvatars: useStore(chatStore, state => state.memoIcons) ?? NO_ICONS };
+  const [hasFailed, setHasFailed] = useState(false);
+  const refresh = async () => setHasFailed(!(await refreshIcons()));
+  useEffectFetchApi(refresh, []);
+  return { memoAvatars: useStore(chatStore, state => state.memoIcons) ?? NO_ICONS, hasFailed, refresh };
 }

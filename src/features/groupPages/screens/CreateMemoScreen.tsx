@@ -5,6 +5,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { getUid } from '@/core/storage/signInKeys';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { FieldError } from '@/core/ui/forms/FieldError';
+import { Divider, TitleInfo } from '@/core/ui/forms/formKit';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
@@ -15,7 +16,6 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useCreateGroup } from '@/features/groups/hooks/useCreateGroup';
-import { Divider, TitleInfo } from '@/features/posts/components/formKit';
 import { MemoIconGrid } from '../components/MemoIconGrid';
 import { useGroupUpdate } from '../hooks/useGroupUpdate';
 

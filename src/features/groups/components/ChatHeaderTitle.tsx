@@ -10,9 +10,9 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { onShareFolder } from '@/features/chat/data/sharing/shareChats';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
+import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
 import { CreateFolderScreenType } from '../constants/folders';
-import { useFolderTabs } from '../hooks/useFolderTabs';
 import { TabTitle, TitleButton } from './TabTitle';
 
 const search = () =>
@@ -57,7 +57,7 @@ function Buttons({ folderId }: { folderId: string }) {
 
 /** A folder's name and its buttons. */
 export function ChatHeaderTitle({ folderId }: { folderId: string }) {
-  const tab = useFolderTabs().find(({ type }) => type === folderId);
+  const tab = useGroupFolders().tabFolders.find(({ type }) => type === folderId);
   return (
     <TabTitle title={tab?.name ?? ''}>
       <Buttons folderId={folderId} />

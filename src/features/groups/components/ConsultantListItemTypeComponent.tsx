@@ -14,10 +14,10 @@ import { formatPhone } from '@/core/utils/phone';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import { isMemberOwner } from '@/features/chat/functions/memberRoles';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { ProfileType } from '@/features/people/constants/profileType';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { useFolderMembers } from '../hooks/useFolderMembers';
 
 interface ConsultantProps {

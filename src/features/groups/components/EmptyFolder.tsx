@@ -3,9 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getLastFetchGroup } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
+import { useAuth } from '@/core/store/useAuth';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
+import { SignInNeeded } from '@/core/ui/empty/SignInNeeded';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { FolderTabType } from '@/features/chat/constants/folders';
@@ -43,7 +45,9 @@ function useFirstPull() {
 
 /** What a folder without chats shows. A customer-service folder offers its link, which brings the customers. */
 export function EmptyFolder({ folderId }: { folderId: string }) {
-  if (useFirstPull()) return <HomeLoading />;
+  const [isPulling, isSignedIn] = [useFirstPull(), useAuth()];
+  if (isPulling) return <HomeLoading />;
+  if (!isSignedIn) return <SignInNeeded />;
   if (folderId === FolderTabType.CHANNEL_DEFAULT) return <EmptyScreen />;
   if (folderId === FolderTabType.CHANNEL_INDEX) return <EmptyScreen type={EmptyScreenType.FOLDER_MYSELF} />;
   const renderButtons = () => <LinkButtons folderId={folderId} />;

@@ -9,25 +9,19 @@ import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import type { ChatIconName } from '@/features/chat/constants/chatIconNames';
-import { FolderTabType } from '@/features/chat/constants/folders';
 import { useMainBadge } from '@/features/chat/hooks/useMainBadge';
 import { TAB_LINE } from '../constants/colors';
 
 interface GroupFolderTabItemProps {
   folderId: string;
   name: string;
+  icon: ChatIconName;
   isSelected: boolean;
   isDragging: boolean;
   isLastIndex: boolean;
   /** The next tab is selected, so its border separates the two. */
   isBeforeSelected?: boolean;
 }
-
-const icons: Record<string, ChatIconName | undefined> = {
-  [FolderTabType.CHANNEL_DEFAULT]: 'chat',
-  [FolderTabType.CHANNEL_INDEX]: 'memo',
-  [FolderTabType.OPEN_CHAT]: 'openChat',
-};
 
 function UnreadDot({ folderId }: { folderId: string }) {
   const { t } = useTranslation();
@@ -44,17 +38,13 @@ function UnreadDot({ folderId }: { folderId: string }) {
 
 /** One tab of the folder bar. The selected one opens upwards, into its page. */
 export function GroupFolderTabItem(props: GroupFolderTabItemProps) {
-  const { folderId, name, isSelected, isDragging } = props;
+  const { folderId, name, icon, isSelected, isDragging } = props;
   const { color } = useTheme();
   const maxWidth = useAuth() ? SCREEN_WIDTH / 3 - 8 : SCREEN_WIDTH / 2 - 12;
   const backgroundColor = isDragging ? color.chat.background : color.interface[0];
   return (
     <View style={[styles.tab, isSelected ? styles.selected : styles.unselected, { maxWidth, backgroundColor }]}>
-      <ChatIcon
-        name={icons[folderId] ?? 'folder'}
-        size={normalize(16)}
-        color={isSelected ? color.primary : color.text[80]}
-      />
+      <ChatIcon name={icon} size={normalize(16)} color={isSelected ? color.primary : color.text[80]} />
       <MyTextXs
         autolink={false}
         numberOfLines={1}

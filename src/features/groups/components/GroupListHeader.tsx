@@ -14,16 +14,17 @@ import { myEmitter } from '@/core/utils/emitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { FolderTab } from '@/features/chat/functions/folderTabs';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
+import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
 import { TAB_LINE } from '../constants/colors';
 import { SEARCH_GROUP_EVENT } from '../constants/tabEvents';
 import { updatePinFolder } from '../data/folderActions';
-import { getSavedTab, tabOrDefault, useFolderTabs } from '../hooks/useFolderTabs';
+import { getSavedTab, tabOrDefault } from '../hooks/useFolderTabs';
 import { ExpiryBanner } from './ExpiryBanner';
 import { GroupFolderTabItem } from './GroupFolderTabItem';
 
 /** The tabs in the order of the last drag, until the stored folders change. */
 function useDraggedTabs() {
-  const stored = useFolderTabs();
+  const stored = useGroupFolders().tabFolders;
   const { groupFolders } = useChatStore();
   const [dragged, setDragged] = useState<{ over: unknown; ids: readonly string[] }>();
 
@@ -84,10 +85,11 @@ export function GroupListHeader() {
           navigation.setParams({ folderId: undefined });
           select(String(tabId));
         }}
-        renderTab={({ type, name }, isSelected, isDragging, index) => (
+        renderTab={({ type, name, icon }, isSelected, isDragging, index) => (
           <GroupFolderTabItem
             folderId={type}
             name={name}
+            icon={icon}
             isSelected={isSelected}
             isDragging={isDragging}
             isLastIndex={index === tabs.length - 1}

@@ -24,7 +24,7 @@ import { isGroupShowNoti, isGroupShowPin } from '@/features/chat/functions/group
 import { getGroupIcon } from '@/features/chat/functions/groupMenus';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { SOFT_VIOLET } from '../constants/colors';
 import { getLastMessageText } from '../functions/getLastMessageText';
 import { getMembersDetail, getMessageDetail, highlight } from '../functions/rowTexts';

@@ -11,7 +11,8 @@ import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchAp
 import { laterCode } from '@/core/utils/laterCode';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
-import { getSavedTab, hasTab, tabOrDefault, useFolderTabs } from '../hooks/useFolderTabs';
+import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
+import { getSavedTab, hasTab, tabOrDefault } from '../hooks/useFolderTabs';
 import { PagerViewCSChat, PagerViewDefaultFolder, PagerViewIndexFolder } from './folderPages';
 
 const PagerViewOpenChat = lazyScreen(
@@ -32,7 +33,7 @@ function refreshChats() {
 
 /** Shows the page of the selected folder, or of the one that a link has asked for. */
 export function PagerViewContent() {
-  const tabs = useFolderTabs();
+  const tabs = useGroupFolders().tabFolders;
   const { folderId: linkedId } = useRouteParams(ScreenConstant.CHAT_TAB_SCREEN);
   const [selectedId, setSelectedId] = useState(getSavedTab);
   useEmitter(EventType.SELECT_TO_CHANGE_TAB, ({ tabId }) => setSelectedId(tabId));

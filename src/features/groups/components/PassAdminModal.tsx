@@ -13,7 +13,7 @@ import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { plainText } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 interface PassAdminProps {
   data: readonly { member_id: string; user?: (NamedUser & { avatar?: string | null }) | null }[];

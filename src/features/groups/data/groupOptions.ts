@@ -1,8 +1,8 @@
 import { goBack, navigate } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
 import type { GroupModel } from '@/core/storage/tables/groups';
-import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import { MuteType } from '@/features/chat/constants/groupTypes';
 import { navigateToOptionChat } from '@/features/chat/data/opening/openChat';
 import type { ChatGroupOption } from '../constants/chatGroupOption';

@@ -1,13 +1,5 @@
 import { getLastChannelTabIndex } from '@/core/storage/settings';
-import { defaultFolderListResponse } from '@/features/chat/constants/folders';
-import { getAllFolderTab, getDefaultFolderTab, type FolderTab } from '@/features/chat/functions/folderTabs';
-import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
-
-/** The folder tabs. Until the folders have been fetched for the first time, these are the two that everybody has. */
-export function useFolderTabs(): FolderTab[] {
-  const { tabFolders } = useGroupFolders();
-  return tabFolders.length > 0 ? tabFolders : getAllFolderTab(defaultFolderListResponse.groups);
-}
+import { getDefaultFolderTab, type FolderTab } from '@/features/chat/functions/folderTabs';
 
 export const getSavedTab = () => getLastChannelTabIndex() || getDefaultFolderTab();
 

@@ -3,7 +3,7 @@ import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';

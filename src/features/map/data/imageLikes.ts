@@ -2,7 +2,7 @@ import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import type { MapImage } from '@/core/network/answers/map';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';

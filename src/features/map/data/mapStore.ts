@@ -2,7 +2,7 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import type { MapEvent, MapImage, MapPost, MapPostComment, StickerTab } from '@/core/network/answers/map';
 import { openKeyValueStore } from '@/core/platform/keyValue';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import type { MapDisplayType, MapMarker } from '@/features/mapView/constants/markers';
 import type { MapPostFilterType } from '../constants/audiences';

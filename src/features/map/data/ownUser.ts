@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import type { UserRecord } from '@/core/network/answers/profiles';
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { getUid } from '@/core/storage/signInKeys';
 import { userSchema } from '@/core/storage/tables/profiles';
 

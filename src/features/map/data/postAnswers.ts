@@ -1,5 +1,5 @@
 import type { MapPost } from '@/core/network/answers/map';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getMapStore } from './mapStore';
 

@@ -6,7 +6,7 @@ import { isNetworkConnected } from '@/core/network/reachability';
 import type { MapPostRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { getUid } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';

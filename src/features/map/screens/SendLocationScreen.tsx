@@ -9,6 +9,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { Position } from '@/core/platform/position/types';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { Spinner } from '@/core/ui/modals/Spinner';
@@ -32,11 +33,13 @@ declare module '@/core/navigation/routeParams' {
 /** Read once: moving afterwards doesn't change what is sent. */
 function usePositionToSend() {
   const [reading, setReading] = useState<{ position?: Position }>();
-  useWatchedEffect(async () => {
+  async function readPosition() {
+    setReading(undefined);
     const position = await getExactLocationWithPermission().catch((error: Error) => void showError(error.message));
     setReading({ position });
-  }, []);
-  return { position: reading?.position, isReading: !reading };
+  }
+  useWatchedEffect(() => void readPosition(), []);
+  return { position: reading?.position, isReading: !reading, readPosition };
 }
 
 /** Shows where the person is, and sends that into a chat. */
@@ -44,7 +47,7 @@ export function SendLocationScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const params = useRouteParams(ScreenConstant.SEND_LOCATION_SCREEN, 'submitLocation');
-  const { position, isReading } = usePositionToSend();
+  const { position, isReading, readPosition } = usePositionToSend();
   const { top, bottom } = globalVariable.insets;
 
   const confirm = (location: Position) =>
@@ -61,7 +64,9 @@ export function SendLocationScreen() {
       {position ? (
         <MapView initialCamera={{ ...position, zoom: STREET_ZOOM }} showsUser followsUser style={globalStyles.fill} />
       ) : (
-        <View style={styles.ground} />
+        <View style={[globalStyles.fill, { backgroundColor: color.background.primary }]}>
+          {!isReading && <FailedRequest message={t('error_permission_location')} onRetry={() => void readPosition()} />}
+        </View>
       )}
       {isReading && (
         <View style={styles.waiting}>
@@ -93,7 +98,6 @@ export function SendLocationScreen() {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: '#F7F5EC' },
   waiting: { ...globalStyles.absoluteFill, ...globalStyles.center, pointerEvents: 'none' },
   circle: { width: normalize(40), height: normalize(40), borderRadius: normalize(20), ...globalStyles.center },
   back: { position: 'absolute', left: Spacing.md, ...globalStyles.shadow },

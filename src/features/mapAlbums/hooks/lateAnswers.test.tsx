@@ -40,6 +40,10 @@ test('suggestions for an earlier word never stand under a newer one', async () =
   await act(async () => questions[1]!.resolve(found('Seoul')));
   await act(async () => questions[0]!.resolve(found('Da Nang')));
   expect(current().suggestions).toEqual([{ description: 'Seoul' }]);
+
+  void current().searchNearBySuggestion('Busan');
+  await act(async () => questions[2]!.reject(new RequestFailure('offline')));
+  expect(current()).toMatchObject({ suggestions: [{ description: 'Seoul' }], error: expect.any(String) });
   await unmount();
 });
 

@@ -22,9 +22,9 @@ const loadEvent = (id: string) => mapApi.fetchMapEventDetail({ map_event_id: id 
 const useMapEvent = (eventId: string) => useLoadedRecord(eventId, loadEvent);
 
 function EventPicture({ eventId }: { eventId: string }) {
-  const { record: event, screenState } = useMapEvent(eventId);
+  const { record: event, screenState, retry } = useMapEvent(eventId);
   const { url, ratio } = event?.media ?? {};
-  return useMultipleStateHook().renderByState(
+  return useMultipleStateHook(retry).renderByState(
     screenState,
     <ScrollView contentContainerStyle={globalStyles.flexGrow}>
       <MyImage

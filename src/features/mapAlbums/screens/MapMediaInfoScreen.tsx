@@ -14,7 +14,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getPhotoUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { useLoadedRecord } from '../hooks/useLoadedRecord';
 
 declare module '@/core/navigation/routeParams' {
@@ -28,7 +28,7 @@ const useMediaInfo = (fileId: string) => useLoadedRecord(fileId, loadInfo);
 
 function MediaInfo({ fileId }: { fileId: string }) {
   const { t } = useTranslation();
-  const { record: media, screenState } = useMediaInfo(fileId);
+  const { record: media, screenState, retry } = useMediaInfo(fileId);
   const { captured_by, modified_by, created_at, url } = media ?? {};
   const person = captured_by ?? modified_by;
   const name = makeTextHighlight(plainText(getUserDisplayName(person)));
@@ -41,7 +41,7 @@ function MediaInfo({ fileId }: { fileId: string }) {
           : []),
       ]
     : [t('title_map_media_info_modified_name').format(name)];
-  return useMultipleStateHook().renderByState(
+  return useMultipleStateHook(retry).renderByState(
     screenState,
     <View style={styles.content}>
       <MyImage source={getPhotoUrl(url)} resizeMode="cover" style={styles.picture} />

@@ -11,6 +11,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -50,7 +51,7 @@ export function MapSearchNearBySuggestionScreen() {
     keyword = '',
     nearByType,
   } = useRouteParams(ScreenConstant.MAP_SEARCH_NEAR_BY_SUGGESTION_SCREEN);
-  const { suggestions, searchNearBySuggestion } = useSearchNearBySuggestion(nearByType);
+  const { suggestions, error, searchNearBySuggestion } = useSearchNearBySuggestion(nearByType);
   const [searched, setSearched] = useState(keyword);
   const picks = useRef(0);
 
@@ -107,7 +108,9 @@ export function MapSearchNearBySuggestionScreen() {
       <MyList
         data={suggestions}
         keyExtractor={(suggestion, index) => ('id' in suggestion ? suggestion.id : String(index))}
-        empty={<EmptyScreen />}
+        empty={
+          error === undefined ? <EmptyScreen /> : <FailedRequest message={error} onRetry={() => search(searched)} />
+        }
         renderItem={({ item }) => <SuggestionRow suggestion={item} onPress={() => void pick(item)} />}
       />
     </MySafeAreaView>

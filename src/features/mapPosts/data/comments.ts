@@ -5,7 +5,7 @@ import { createOnce } from '@/core/network/createOnce';
 import { asFailure } from '@/core/network/failure';
 import type { MapCommentRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';

@@ -1,4 +1,4 @@
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 
 let isCapturing = false;
 

@@ -4,7 +4,7 @@ import { PHOTO_HOST } from '@/core/utils/files/mediaHosts';
 import { getCorrectMediaUrl, type MediaRecord } from '@/core/utils/files/mediaRecords';
 import { getPhotoUrl, getThumbnailUrl, getVideoStreamUrl } from '@/core/utils/files/mediaUrls';
 import { getFileName } from '@/core/utils/files/paths';
-import type { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import type { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 export interface PreviewRecord extends MediaRecord {
   id?: string | number | null;

@@ -1,14 +1,12 @@
 import { configureStore } from '@reduxjs/toolkit';
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { AppStore } from '@/app/store';
 import { registerStore } from '@/core/store/store';
 import { mountHook } from '@tests/helpers/mount';
 import { getCurrentSelection } from '../data/cameraRollSelectors';
 import { cameraRollReducer } from '../data/cameraRollSlice';
 import { usePickerSelection } from './usePickerSelection';
-
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 test('a picker that opens above another puts its selection back', async () => {
   registerStore(configureStore({ reducer: { cameraRoll: cameraRollReducer } }) as unknown as AppStore);

@@ -11,7 +11,7 @@ import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { useChatStatic } from '@/features/chat/hooks/useChatContext';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { AVATAR_SIZE } from './rowLayout';
 
 export function BotAvatar({ width = AVATAR_SIZE, height = AVATAR_SIZE }: { width?: number; height?: number }) {

@@ -9,8 +9,8 @@ import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { getUnreadMembers, isAlbumOnItsWay } from '../functions/rowRules';
 import { useRoomMembers } from '../hooks/useRoomTraits';
 

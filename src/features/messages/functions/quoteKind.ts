@@ -2,7 +2,7 @@ import type { MessageContent } from '@/core/network/answers/messages';
 import { FileType } from '@/core/utils/files/fileType';
 import { getFileKind, isImage, isVideo } from '@/core/utils/files/kinds';
 import { MessageType } from '@/features/chat/constants/messageTypes';
-import type { NamedUser } from '@/features/friends/functions/userDisplayName';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
 
 /** A stored message, or one that is being shared. */
 export interface QuotedMessage {

@@ -16,7 +16,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { getReactionDetail, getReactionTab, type ReactionRow } from '@/features/chat/functions/reactions';
 import { useGroupMember, useMembers } from '@/features/chat/hooks/useMembers';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { inColor } from '../functions/reactionSummary';
 
 interface ReactionDetailProps {

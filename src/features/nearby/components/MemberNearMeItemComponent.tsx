@@ -15,12 +15,12 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
 import { RoundButton } from '@/features/friends/components/RoundButton';
 import { GenderType } from '@/features/friends/constants/gender';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import { acceptRequestAddFriend, addFriendRequest, cancelRequestAddFriend } from '@/features/friends/data/friendSteps';
 import { getGenderName } from '@/features/friends/functions/genderNames';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getFriendshipName, type NamedUser } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { ProfileType } from '@/features/people/constants/profileType';
+import { getFriendshipName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { NearbyRow } from './NearbyRow';
 
 const TINTS = new Map<unknown, { text: string; background: string }>([

@@ -23,6 +23,7 @@ export function useSearchMemberByLocation() {
   const lastFilter = useRef<PeopleFilter>({});
   const [profiles, setProfiles] = useState<readonly ProfileRecord[]>();
   const [problem, setProblem] = useState<NearbyProblem>();
+  const [message, setMessage] = useState<string>();
 
   async function ask(request: PeopleNearbyRequest, isWanted = latest(question)) {
     lastRequest.current = request;
@@ -34,8 +35,10 @@ export function useSearchMemberByLocation() {
       if (isWanted()) setProfiles(users);
     } catch (error) {
       if (!isWanted()) return;
+      const reason = asFailure(error).message;
       setProblem('failed');
-      showError(asFailure(error).message);
+      setMessage(reason);
+      showError(reason);
     }
   }
 
@@ -61,5 +64,5 @@ export function useSearchMemberByLocation() {
   const onRefreshFriendList = () =>
     lastRequest.current ? ask(lastRequest.current) : searchMemberByLocation(lastFilter.current);
 
-  return { profiles, problem, searchMemberByLocation, onRefreshFriendList };
+  return { profiles, problem, /** Why the search has failed. */ message, searchMemberByLocation, onRefreshFriendList };
 }

@@ -28,13 +28,11 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-const PROBLEMS = { noPosition: 'error_permission_location', failed: 'error_app_network_error' } as const;
-
 /** The people around, nearest first. */
 export function FindMemberNearMeScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { profiles, problem, searchMemberByLocation, onRefreshFriendList } = useSearchMemberByLocation();
+  const { profiles, problem, message, searchMemberByLocation, onRefreshFriendList } = useSearchMemberByLocation();
 
   async function stopSharing() {
     const failure = await removeLocation();
@@ -54,7 +52,8 @@ export function FindMemberNearMeScreen() {
 
   const searchAgain = () => void onRefreshFriendList();
   const refresher = <Refresher refreshing={false} onRefresh={searchAgain} />;
-  const empty = problem ? <FailedRequest message={t(PROBLEMS[problem])} onRetry={searchAgain} /> : <EmptyScreen />;
+  const reason = problem === 'noPosition' ? t('error_permission_location') : message;
+  const empty = problem ? <FailedRequest message={reason} onRetry={searchAgain} /> : <EmptyScreen />;
   return (
     <TitledScreen
       title={t('title_search_friend_near_here')}

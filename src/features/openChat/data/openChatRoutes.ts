@@ -1,6 +1,6 @@
 import { navigate, navigationRef, replaceWith } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import type { CountryCodes } from '@/features/addresses/functions/countryList';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
 

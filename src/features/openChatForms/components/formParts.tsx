@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
+import { Divider } from '@/core/ui/forms/formKit';
 import type { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
-import { Divider } from '@/features/posts/components/formKit';
 import type { OpenChatValues } from '../functions/openChatForm';
 
 export interface FormProps {

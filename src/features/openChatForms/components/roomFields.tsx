@@ -6,6 +6,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { FieldError } from '@/core/ui/forms/FieldError';
+import { TitleInfo } from '@/core/ui/forms/formKit';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MyNumberInput } from '@/core/ui/inputs/MyNumberInput';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -17,7 +18,6 @@ import { RoundIconButton } from '@/features/groupPages/components/RoundIconButto
 import { pickAvatar, pickCover } from '@/features/groupPages/data/pickPicture';
 import { WorkingTimeFields } from '@/features/groups/components/WorkingTimeFields';
 import { GroupTopicList } from '@/features/openChat/components/GroupTopicList';
-import { TitleInfo } from '@/features/posts/components/formKit';
 import type { Place } from '../functions/openChatForm';
 import { EditableAvatar } from './EditableAvatar';
 import { SwitchRow, type FormProps } from './formParts';

@@ -14,8 +14,9 @@ import { mayPass } from '@/core/network/keepTrying';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { offSocket, onShapedSocket } from '@/core/network/socket/connection';
 import { printers } from '@/core/platform/printers';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { store } from '@/core/store/store';
+import { updateBusinessCurrency } from '@/core/store/walletSlice';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { myEmitter } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
@@ -26,7 +27,6 @@ import { getMyBusiness } from '@/features/business/data/businessActions';
 import { addOrUpdateQueue, cancelQueueSuccess, updateKitchenBadge } from '@/features/business/data/businessSlice';
 import { clientAddOrUpdateQueue, clientRemoveQueue } from '@/features/commerce/data/clientSlice';
 import { NotiKeys } from '@/features/notifications/constants/notiKeys';
-import { updateBusinessCurrency } from '@/features/wallet/data/walletSlice';
 import {
   ACTION_GET_ORDER_DETAIL,
   getQueueTopic,

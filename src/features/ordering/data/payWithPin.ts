@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import i18n from '@/core/i18n/i18n';
 import { push } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { interactions } from '@/core/platform/interactions';
 import { database } from '@/core/storage/database/database';
@@ -8,7 +9,6 @@ import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { store } from '@/core/store/store';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
-import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 
 /** Gets the PIN's digest, which is as secret as the PIN. */
 type OnPin = (digest: string) => void;

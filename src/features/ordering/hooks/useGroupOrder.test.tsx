@@ -4,14 +4,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { orderApi } from '@/core/network/services/laterRegistry';
 import { registerStore, store } from '@/core/store/store';
+import { walletReducer } from '@/core/store/walletSlice';
 import { openModals } from '@/core/utils/feedback';
 import { clientReducer } from '@/features/commerce/data/clientSlice';
-import { walletReducer } from '@/features/wallet/data/walletSlice';
 import { mount } from '@tests/helpers/mount';
 import { insertOrUpdateGroups, orderReducer } from '../data/orderSlice';
 import { useGroupOrder } from './useGroupOrder';
-
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 const created = configureStore({ reducer: { order: orderReducer, client: clientReducer, wallet: walletReducer } });
 

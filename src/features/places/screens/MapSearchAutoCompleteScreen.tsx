@@ -6,7 +6,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PlaceSuggestion } from '@/core/network/answers/addresses';
-import { reasonOf } from '@/core/network/failure';
+import { asFailure, reasonOf } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
@@ -15,6 +15,7 @@ import { MySearch } from '@/core/ui/inputs/MySearch';
 import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
@@ -36,16 +37,22 @@ export function MapSearchAutoCompleteScreen() {
   const { color } = useTheme();
   const params = useRouteParams(ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN, 'onPlaceSelected');
   const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
+  const [failed, setFailed] = useState<{ keyword: string; message: string }>();
   const isChosen = useRef(false);
 
   async function search(keyword: string) {
     const isNewest = latest('places by name');
-    if (!keyword.trim()) return;
+    if (!keyword.trim()) {
+      setFailed(undefined);
+      return;
+    }
     try {
       const found = await businessApis.placeAutoComplete({ keyword });
-      if (isNewest()) setSuggestions(found);
+      if (!isNewest()) return;
+      setSuggestions(found);
+      setFailed(undefined);
     } catch (error) {
-      console.debug('The places could not be searched', reasonOf(error));
+      if (isNewest()) setFailed({ keyword, message: asFailure(error).message });
     }
   }
 
@@ -79,7 +86,13 @@ export function MapSearchAutoCompleteScreen() {
         data={suggestions}
         keyExtractor={({ place_id, description }) => `${place_id} ${description}`}
         keyboardShouldPersistTaps="always"
-        empty={<EmptyScreen />}
+        empty={
+          failed ? (
+            <FailedRequest message={failed.message} onRetry={() => void search(failed.keyword)} />
+          ) : (
+            <EmptyScreen />
+          )
+        }
         renderItem={({ item }) => (
           <MyTouchableOpacity onPress={() => void choose(item)} style={[styles.row, { borderColor: color.line }]}>
             <MapPin size={normalize(20)} color={color.text[60]} />

@@ -1,6 +1,6 @@
 import type { PlannerTimes } from '@/core/network/answers/planner';
-import { personal } from '@/core/storage/clearData';
 import { update } from '@/core/storage/database/operations';
+import { personal } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { isSameItem, type ItemOutline } from '../functions/sameItem';

@@ -1,7 +1,7 @@
 import type { SQL } from 'drizzle-orm';
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { remove, type Operation } from '@/core/storage/database/operations';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { DayChanges } from './dayChanges';

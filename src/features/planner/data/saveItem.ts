@@ -8,7 +8,7 @@ import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';

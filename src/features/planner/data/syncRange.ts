@@ -5,7 +5,7 @@ import { keepTrying } from '@/core/network/keepTrying';
 import type { PlannerRangeRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { hideLoading, showError } from '@/core/utils/feedback';

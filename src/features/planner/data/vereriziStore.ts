@@ -2,7 +2,7 @@ import { createJSONStorage, persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import type { PlannerPrioritiesAnswer, PlannerStatus } from '@/core/network/answers/planner';
 import { openKeyValueStore } from '@/core/platform/keyValue';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 
 export interface PlannerSettings {
   id: string;

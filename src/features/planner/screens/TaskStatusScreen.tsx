@@ -7,8 +7,9 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PlannerStatus } from '@/core/network/answers/planner';
 import { isMe } from '@/core/storage/signInKeys';
 import type { TaskModel } from '@/core/storage/tables/tasks';
-import { MyIconButton } from '@/core/ui/buttons/smallButtons';
+import { MyIconButton, MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { MyModalHeader } from '@/core/ui/headers/MyHeader';
+import { Spinner } from '@/core/ui/modals/Spinner';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { StatusComponent } from '../components/StatusComponent';
@@ -27,7 +28,7 @@ function StatusCard({ task }: { task: Task }) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const { changeEventStatus } = useChangeEventStatus();
-  const { eventStatusList } = useEventStatusList(task.statuses, task.creator.id);
+  const { eventStatusList, isLoading, hasFailed, fetchAgain } = useEventStatusList(task.statuses, task.creator.id);
 
   async function moveTo(step: PlannerStatus) {
     await changeEventStatus(task.id, step.id);
@@ -40,13 +41,18 @@ function StatusCard({ task }: { task: Task }) {
       <View style={[styles.card, { backgroundColor: color.interface[0] }]}>
         <MyModalHeader title={t('title_create_task_modal_status_option')} needShortenTitle={false} hideRightComponent />
         <View style={styles.row}>
-          <StatusComponent
-            statuses={eventStatusList}
-            status={task.status.id}
-            isMeCreate={isMe(task.creator.id)}
-            onStepChange={step => void moveTo(step)}
-            style={{ flex: 1 }}
-          />
+          <View style={styles.statuses}>
+            <StatusComponent
+              statuses={eventStatusList}
+              status={task.status.id}
+              isMeCreate={isMe(task.creator.id)}
+              onStepChange={step => void moveTo(step)}
+            />
+            {eventStatusList.length === 0 && isLoading && <Spinner size="small" />}
+            {eventStatusList.length === 0 && hasFailed && (
+              <MyPrimaryTextButton title={t('title_app_refresh')} onPress={fetchAgain} />
+            )}
+          </View>
           <MyIconButton
             aria-label={t('btn_qr_code_popup_close')}
             icon={<X size={normalize(24)} color={color.interface[80]} />}
@@ -68,5 +74,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center' },
   backdrop: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.3)' },
   card: { marginHorizontal: Spacing.md, borderRadius: normalize(10), overflow: 'hidden' },
+  statuses: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs, padding: Spacing.md },
 });

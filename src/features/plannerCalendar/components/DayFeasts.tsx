@@ -15,7 +15,7 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { BIRTHDAY_COLOR } from '../constants/plannerColors';
 import { holidayLineColors } from '../functions/dayLooks';
 import { useHolidayCountry } from '../hooks/useHolidayCountry';

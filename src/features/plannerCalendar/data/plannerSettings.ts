@@ -1,6 +1,6 @@
 import type { PlannerSettingsAnswer } from '@/core/network/answers/planner';
 import { vereriziApi } from '@/core/network/services/registry';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { latest } from '@/core/utils/generation';
 import { removeKey, removeNullValue } from '@/core/utils/objects';
 import { getVereriziStore, type PlannerSettings } from '@/features/planner/data/vereriziStore';

@@ -16,7 +16,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showDevelopingAlert } from '@/core/utils/feedback';
 import { makeTextHighlight } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 /** Who was invited to an item, and how many haven't answered. */
 export function DetailWatchers({

@@ -18,7 +18,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 
 type Person = NamedUser & { avatar?: string | null };

@@ -6,15 +6,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { globalStyles } from '@/core/ui/globalStyles';
-import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
-import { MyImage } from '@/core/ui/images/MyImage';
-import { getImageFromExtensionFile } from '@/core/ui/media/documentIcon';
-import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
-import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { isImage } from '@/core/utils/files/kinds';
-import { formatBytes } from '@/core/utils/files/limits';
-import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import {
   TitleBrowFile,
   TitleFileName,
@@ -25,7 +16,16 @@ import {
   ViewTitleFileAttach,
   ViewTitleFileName,
   ViewUploadFileWrapper,
-} from '@/features/posts/components/formKit';
+} from '@/core/ui/forms/formKit';
+import { globalStyles } from '@/core/ui/globalStyles';
+import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
+import { MyImage } from '@/core/ui/images/MyImage';
+import { getImageFromExtensionFile } from '@/core/ui/media/documentIcon';
+import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
+import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { isImage } from '@/core/utils/files/kinds';
+import { formatBytes } from '@/core/utils/files/limits';
+import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { RemoveBadge } from '@/features/posts/components/RemoveBadge';
 
 interface UploadFileProps<File extends UploadFile> {

@@ -17,9 +17,9 @@ import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { ProfileSelectedBottomComponent } from '@/features/groups/components/ProfileSelectedBottomComponent';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { groupByLetter, isChosen, isFoundBy, toggleWatcher } from '../functions/friendSections';
 
 interface AddMemberProps {

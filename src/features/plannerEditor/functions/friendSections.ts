@@ -1,6 +1,6 @@
 import type { PlannerWatcher } from '@/core/network/answers/planner';
 import { includeText } from '@/core/utils/text';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 type Person = { user?: (NamedUser & { phone?: string | null }) | null };
 

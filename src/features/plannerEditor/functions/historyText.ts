@@ -3,7 +3,7 @@ import { HistoryEventStatus } from '@/core/storage/tables/tasks';
 import { getHistoryTextKey } from '@/core/storage/tables/taskValues';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getTaskOrEventTitleByType } from '@/core/utils/taskTitle';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 interface Status {
   name?: string | null;

@@ -81,7 +81,7 @@ export function CreateVereriziScreen() {
         title={t(titleOf(editor))}
         onLeftPress={leave}
         icons={[
-          { Icon: Save, label: t('btn_app_save'), onPress: save, isHidden: isViewing || !isCreator },
+          { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true, isHidden: isViewing || !isCreator },
           { Icon: Trash, label: t('btn_app_delete'), onPress: remove, isHidden: !stored || !isCreator },
         ]}
       />

@@ -1,12 +1,18 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { UploadedFile } from '@/core/network/answers/files';
+import {
+  TitleFileName,
+  TitleFileSize,
+  ViewFileAttach,
+  ViewImageFileAttach,
+  ViewTitleFileName,
+} from '@/core/ui/forms/formKit';
 import { getImageFromExtensionFile } from '@/core/ui/media/documentIcon';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { withLocalCopy } from '@/core/utils/actions/saveFiles';
 import { openFileViewer } from '@/core/utils/actions/viewFiles';
 import { formatBytes } from '@/core/utils/files/limits';
 import { getFileUrl } from '@/core/utils/files/mediaUrls';
-import { TitleFileName, TitleFileSize, ViewFileAttach, ViewImageFileAttach, ViewTitleFileName } from './formKit';
 
 const warn = (error: unknown) => console.warn('A file could not be opened', error);
 

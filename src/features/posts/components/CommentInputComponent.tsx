@@ -12,7 +12,7 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { CommentInputEvent, isOfMapPost } from '../constants/postEvents';
 import {
   EMPTY_COMMENT,

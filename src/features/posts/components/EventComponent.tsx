@@ -6,6 +6,7 @@ import type { UploadedFile } from '@/core/network/answers/files';
 import type { ContentBlock } from '@/core/network/answers/posts';
 import type { EventModel } from '@/core/storage/tables/posts';
 import { BannerCarousel } from '@/core/ui/carousel/BannerCarousel';
+import { Divider } from '@/core/ui/forms/formKit';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextBoldSm, MyTextMd, MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -19,7 +20,6 @@ import { useIsGroupClosed } from '../hooks/useIsGroupClosed';
 import { AttachedFiles } from './AttachedFiles';
 import { BlockPictureView } from './BlockPictureView';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
-import { Divider } from './formKit';
 import { LikeRow } from './LikeRow';
 
 const view = (images: readonly UploadedFile[], index: number) =>

@@ -14,7 +14,7 @@ import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { removeEvent } from '../data/changePosts';
 import { fetchGroupPosts } from '../data/fetchPosts';
 import { openPostOptions } from '../data/openPostOptions';

@@ -12,7 +12,7 @@ import { getRelativeTimeDisplayString, type DateInput } from '@/core/utils/dates
 import { plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getMentionTextBlog } from '@/features/chat/functions/mentions';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { openProfileOf } from '../data/openProfileOf';
 import { IconText } from './IconText';
 import { MoreButton } from './MoreButton';

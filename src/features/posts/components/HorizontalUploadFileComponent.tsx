@@ -6,6 +6,7 @@ import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { TitleFileName, TitleFileSize, TitleMaxFileUpload, ViewTitleFileAttach } from '@/core/ui/forms/formKit';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { MyImage } from '@/core/ui/images/MyImage';
@@ -16,7 +17,6 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isImage } from '@/core/utils/files/kinds';
 import { formatBytes } from '@/core/utils/files/limits';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { TitleFileName, TitleFileSize, TitleMaxFileUpload, ViewTitleFileAttach } from './formKit';
 import { RemoveBadge } from './RemoveBadge';
 
 interface HorizontalUploadFileProps<File extends UploadFile> {

@@ -7,7 +7,7 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 interface MentionCandidatesProps {
   candidates: readonly GroupMember[];

@@ -8,7 +8,7 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { openProfileOf } from '../data/openProfileOf';
 import type { Person } from '../functions/profileTarget';
 

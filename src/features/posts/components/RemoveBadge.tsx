@@ -2,9 +2,9 @@ import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { RemoveImageView } from '@/core/ui/forms/formKit';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize } from '@/core/ui/sizes';
-import { RemoveImageView } from './formKit';
 
 interface RemoveBadgeProps {
   /** What is removed, for screen readers. */

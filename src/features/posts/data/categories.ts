@@ -3,8 +3,8 @@ import type { CategoryRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
 import type { CategoryFields } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
-import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
+import { personal } from '@/core/storage/personal';
 import { categorySchema } from '@/core/storage/tables/posts';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
@@ -14,10 +14,10 @@ import { fetchQuietly } from './fetchQuietly';
 /** Keeps a slow list from undoing a renaming or a deletion. */
 const order = personal(new AnswerOrder());
 
-/** Categories that the answer lacks stay stored. */
-export async function fetchGroupCategories(groupId: string, needLoading: boolean) {
+/** Categories that the answer lacks stay stored. Resolves to whether it succeeded. */
+export function fetchGroupCategories(groupId: string, needLoading: boolean) {
   const askedAt = order.ask();
-  await (needLoading ? underOverlay : fetchQuietly)(
+  return (needLoading ? underOverlay : fetchQuietly)(
     () => chatApi.fetchEventCategories({ group_id: groupId }),
     ({ categories }) =>
       getChatStore2().createOrUpdateCategories(categories.filter(({ id }) => order.accept(id, askedAt))),

@@ -3,11 +3,11 @@ import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { files } from '@/core/platform/files';
 import { MIME_TYPES } from '@/core/platform/files/mimeTypes';
 import type { LocalFile } from '@/core/platform/files/types';
+import { openFilePicker } from '@/core/utils/actions/openFilePicker';
 import { requestImageAndVideoStoragePermission } from '@/core/utils/actions/permissions';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
 import { describeFileFailure } from '@/core/utils/files/describeFileFailure';
 import { MAX_UPLOAD_FILE_SIZE } from '@/core/utils/files/limits';
-import { openFilePicker } from '@/features/chatRoom/data/openFilePicker';
 import { addDocuments } from '../functions/postForm';
 
 const DOCUMENT_TYPES = [

@@ -1,6 +1,6 @@
 import type { PostRecord } from '@/core/network/answers/posts';
-import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { updateStoredPost } from '@/features/chat/data/posts/storePosts';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';

@@ -6,7 +6,7 @@ import type { CommentRecord } from '@/core/network/answers/posts';
 import { isMe } from '@/core/storage/signInKeys';
 import { getNameDisplay, type NamedMember } from '@/features/chat/functions/names';
 import { literally } from '@/features/chat/functions/searchHits';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 export const MAX_COMMENT_LENGTH = 1024;
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 import { goBack } from '@/core/navigation/navigation';
-import { getSwipeTarget, isSwipeStart } from '@/features/chatRoom/functions/swipe';
+import { getSwipeTarget, isSwipeStart } from '@/features/chat/functions/swipe';
 
 /**
  * A swipe to the left goes back. `areaProps` go on the view around the list, and `exemptProps` on a view inside it that

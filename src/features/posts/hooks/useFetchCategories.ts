@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import type { CategoryModel } from '@/core/storage/tables/posts';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -16,11 +17,12 @@ interface CategoryOptions extends CategoryChoice {
 export function useFetchCategories(groupId: string | undefined, { isQuiet, ...choice }: CategoryOptions = {}) {
   const originCategories =
     useLiveQuery(groupId ? { key: groupId, observe: () => getChatStore2().getCategories(groupId) } : undefined) ?? NONE;
+  const [hasFailed, setHasFailed] = useState(false);
   const fetchCategories = async () => {
-    if (groupId) await fetchGroupCategories(groupId, !isQuiet);
+    if (groupId) setHasFailed(!(await fetchGroupCategories(groupId, !isQuiet)));
   };
   useWatchedEffect(fetchCategories, [groupId]);
-  return { categories: getCategoryEntries(originCategories, choice), originCategories, fetchCategories };
+  return { categories: getCategoryEntries(originCategories, choice), originCategories, fetchCategories, hasFailed };
 }
 
 export const useCreateCategory = () => ({ createCategory });

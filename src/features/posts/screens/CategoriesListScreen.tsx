@@ -7,6 +7,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { CategoryModel } from '@/core/storage/tables/posts';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { InputHeight, LineSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -76,7 +77,7 @@ export function CategoriesListScreen() {
   const { color } = useTheme();
   const params = useRouteParams(ScreenConstant.CATEGORIES_LIST_SCREEN);
   const groupId = params.groupId || params.groupIds?.[0] || '';
-  const { originCategories } = useFetchCategories(groupId);
+  const { originCategories, fetchCategories, hasFailed } = useFetchCategories(groupId);
   const { createCategory } = useCreateCategory();
   return (
     <HeaderedPage
@@ -89,11 +90,15 @@ export function CategoriesListScreen() {
         />
       }
     >
-      <ScrollView contentContainerStyle={styles.list}>
-        {originCategories.map(category => (
-          <CategoryRow key={category.id} category={category} />
-        ))}
-      </ScrollView>
+      {hasFailed && originCategories.length === 0 ? (
+        <FailedRequest onRetry={() => void fetchCategories()} />
+      ) : (
+        <ScrollView contentContainerStyle={styles.list}>
+          {originCategories.map(category => (
+            <CategoryRow key={category.id} category={category} />
+          ))}
+        </ScrollView>
+      )}
     </HeaderedPage>
   );
 }

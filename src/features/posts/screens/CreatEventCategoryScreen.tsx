@@ -1,26 +1,19 @@
-import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
-import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { FieldError } from '@/core/ui/forms/FieldError';
+import { TitleInfo } from '@/core/ui/forms/formKit';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
-import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
-import { MySvgUri } from '@/core/ui/images/MySvgUri';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
-import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
-import { MyTextXs } from '@/core/ui/text/textVariants';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
-import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { yupRequired } from '@/core/utils/formRules';
-import { useMemoAvatarList } from '@/features/groupPages/hooks/useMemoAvatarList';
-import { TitleInfo } from '../components/formKit';
+import { MemoIconGrid } from '@/features/groupPages/components/MemoIconGrid';
 import { HeaderedPage } from '../components/HeaderedPage';
 import type { CategoryEntry } from '../functions/categoryEntries';
 import { useCreateCategory, useUpdateCategory } from '../hooks/useFetchCategories';
@@ -34,30 +27,6 @@ declare module '@/core/navigation/routeParams' {
 
 const EMPTY = { id: '', title: '', icon_url: '' };
 const rules = { title: yupRequired('invalid_create_memo_name') };
-const ICON = normalize(44);
-
-function IconGrid({ chosen, onChoose }: { chosen: string; onChoose: (icon: string) => void }) {
-  const { memoAvatars } = useMemoAvatarList();
-  return (
-    <View style={styles.grid}>
-      {memoAvatars.map(({ icon, name }) => (
-        <View key={icon} style={styles.cell}>
-          <MyTouchableOpacity
-            aria-pressed={icon === chosen}
-            style={[styles.tile, icon === chosen && styles.chosen]}
-            onPress={() => onChoose(icon)}
-          >
-            <MySvgUri uri={getPhotoUrl(icon)} width={ICON} height={ICON} />
-            <MyTextXs autolink={false} numberOfLines={1}>
-              {name}
-            </MyTextXs>
-          </MyTouchableOpacity>
-        </View>
-      ))}
-    </View>
-  );
-}
-
 export function CreatEventCategoryScreen() {
   const { t } = useTranslation();
   const { groupId = '', item } = useRouteParams(ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN);
@@ -91,21 +60,8 @@ export function CreatEventCategoryScreen() {
         />
         <FieldError text={form.errorOf('title')} />
         <TitleInfo isRequired>{t('title_select_icon_memo')}</TitleInfo>
-        <IconGrid chosen={form.values.icon_url} onChoose={form.change('icon_url')} />
+        <MemoIconGrid selected={form.values.icon_url} onSelect={form.change('icon_url')} />
       </MyKeyboardAvoidingView>
     </HeaderedPage>
   );
 }
-
-const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: Spacing.sm },
-  cell: { width: '25%', padding: Spacing.xxs },
-  tile: {
-    ...globalStyles.center,
-    aspectRatio: 1,
-    borderRadius: RadiusSizes.md,
-    borderWidth: 1,
-    borderColor: '#E6E6E6',
-  },
-  chosen: { borderWidth: 2, borderColor: '#8653F5' },
-});

@@ -6,7 +6,7 @@ import { MyTextSmGray } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { formatPhone } from '@/core/utils/phone';
 import type { makeDraftContactProfile } from '@/features/friends/functions/phoneContacts';
-import { getFriendshipName } from '@/features/friends/functions/userDisplayName';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { showPicture } from '../data/showPicture';
 import { ProfileHead } from './ProfileHead';
 

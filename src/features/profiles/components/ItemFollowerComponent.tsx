@@ -13,7 +13,7 @@ import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserId } from '@/features/friends/functions/rowPerson';
-import { getFriendshipName } from '@/features/friends/functions/userDisplayName';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { followFriend, unfollowFriend } from '../data/follow';
 
 const genders = new Map<unknown, TextKey>([

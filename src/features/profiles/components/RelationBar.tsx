@@ -4,7 +4,6 @@ import { isMe } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryBottomButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import {
   acceptRequestAddFriend,
   addFriendRequest,
@@ -12,6 +11,7 @@ import {
   rejectRequestAddFriend,
   unBlockFriend,
 } from '@/features/friends/data/friendSteps';
+import { ProfileType } from '@/features/people/constants/profileType';
 
 interface RelationBarProps {
   profile: { id?: string; type?: string | null; user?: { id: string } | null };

@@ -4,8 +4,8 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { RelationshipFriendComponent } from '@/features/friends/components/RelationshipFriendComponent';
-import type { ProfileType } from '@/features/friends/constants/profileType';
 import { useProfileList } from '@/features/friends/hooks/useProfileList';
+import type { ProfileType } from '@/features/people/constants/profileType';
 
 interface RelationshipScreenProps {
   title: TextKey;

@@ -3,7 +3,7 @@ import { socialApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { getInt } from '@/core/utils/values';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { followOrder } from '@/features/friends/data/storeProfiles';
+import { followOrder } from '@/features/people/data/storeProfiles';
 
 interface Followed {
   id: string;

@@ -8,7 +8,7 @@ import { getUid } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { latest } from '@/core/utils/generation';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
-import { followOrder } from '@/features/friends/data/storeProfiles';
+import { followOrder } from '@/features/people/data/storeProfiles';
 
 type PageRequest = Parameters<typeof socialApi.fetchFollowerList>[0];
 

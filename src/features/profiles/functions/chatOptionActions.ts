@@ -1,5 +1,5 @@
 import { GroupType } from '@/features/chat/constants/groupTypes';
-import { ProfileType } from '@/features/friends/constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 
 export const ChatOptionAction = {
   PROFILE: 'PROFILE',

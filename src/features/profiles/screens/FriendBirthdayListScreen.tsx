@@ -11,8 +11,8 @@ import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { FriendListItemTypeComponent } from '@/features/friends/components/FriendListItemTypeComponent';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import type { RowPerson } from '@/features/friends/functions/rowPerson';
+import { ProfileType } from '@/features/people/constants/profileType';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

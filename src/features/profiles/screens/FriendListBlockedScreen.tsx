@@ -5,7 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { ProfileType } from '@/features/friends/constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { RelationshipScreen } from '../components/RelationshipScreen';
 
 declare module '@/core/navigation/routeParams' {

@@ -1,6 +1,6 @@
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { ProfileType } from '@/features/friends/constants/profileType';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { RelationshipScreen } from '../components/RelationshipScreen';
 
 declare module '@/core/navigation/routeParams' {

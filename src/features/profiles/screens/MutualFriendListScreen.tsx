@@ -19,8 +19,8 @@ import { RoundButton } from '@/features/friends/components/RoundButton';
 import { callPerson, openChatWith } from '@/features/friends/data/openPerson';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserId } from '@/features/friends/functions/rowPerson';
-import { getFriendshipName, getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { NobodyHere } from '../components/NobodyHere';
 import { getMutualFriends } from '../functions/mutualFriends';
 

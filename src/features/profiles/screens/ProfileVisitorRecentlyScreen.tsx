@@ -12,7 +12,7 @@ import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
 import { useTickingText } from '@/core/utils/hooks/useTickingText';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PagedRows } from '../components/PagedRows';
 
 declare module '@/core/navigation/routeParams' {

@@ -18,11 +18,11 @@ import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
 import { PersonRow } from '@/features/friends/components/PersonRow';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
 import { acceptRequestAddFriend, addFriendRequest, rejectRequestAddFriend } from '@/features/friends/data/friendSteps';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfileList } from '@/features/friends/hooks/useProfileList';
+import { ProfileType } from '@/features/people/constants/profileType';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 interface FoundPersonProps {
   friend: ProfileRecord;

@@ -1,8 +1,8 @@
 import { useGroups } from '@/features/chat/hooks/useGroups';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { useProfileList } from '@/features/friends/hooks/useProfileList';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
+import { ProfileType } from '@/features/people/constants/profileType';
 import type { Found } from '../functions/searchTabs';
 import { useCombineSearchMessage } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';

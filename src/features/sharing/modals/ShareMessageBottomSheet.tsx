@@ -14,7 +14,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
-import { MyTextMedium, MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
+import { MyTextMedium, MyTextMediumSm, MyTextSmGray, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
@@ -104,7 +104,7 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
   const { groupId, link, folderId, message, otherApp } = params;
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { tabs, tabId, isMemoTab, targets, selection, toggle, selectTab } = useShareTargets({
+  const { tabs, tabId, isMemoTab, targets, isRead, selection, toggle, selectTab } = useShareTargets({
     tabId: message?.type === MessageType.EXTEND_MESSAGE ? undefined : params.tabId,
   });
   const content = contentOf(message);
@@ -168,6 +168,9 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
                 <CreateCell isDisabled={selection.length > 0} onPress={createMemo} />
               ) : null
             }
+            ListEmptyComponent={
+              isRead ? <MyTextSmGray style={styles.empty}>{t('title_app_empty')}</MyTextSmGray> : null
+            }
             contentContainerStyle={styles.targets}
           />
           <View style={[styles.bar, { borderColor: color.interface[30] }]}>
@@ -208,7 +211,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
   },
   tabName: { maxWidth: normalize(140) },
-  targets: { paddingHorizontal: Spacing.xs, paddingTop: Spacing.xsl },
+  targets: { flexGrow: 1, paddingHorizontal: Spacing.xs, paddingTop: Spacing.xsl },
+  empty: { flex: 1, textAlign: 'center' },
   bar: { height: normalize(112), justifyContent: 'center', borderTopWidth: StyleSheet.hairlineWidth },
   largeButtons: { flexDirection: 'row', justifyContent: 'space-evenly' },
   largeButton: { width: MEMO_CELL_WIDTH, alignItems: 'center', gap: Spacing.xls },

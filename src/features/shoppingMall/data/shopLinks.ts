@@ -1,5 +1,5 @@
 import { getCorrectLanguage } from '@/core/i18n/languages';
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 import { currentGeneration, latest } from '@/core/utils/generation';
 import { generateShoppingMallLink } from './shoppingMall';
 

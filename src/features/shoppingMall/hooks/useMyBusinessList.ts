@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { BusinessSummary } from '@/core/network/answers/shoppingMall';
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
-import { showFormError } from '@/core/utils/actions/underOverlay';
+import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 
@@ -21,7 +21,7 @@ export function useMyBusinessList() {
       if (!isWanted()) return;
       const { message } = asFailure(failure);
       setError(message);
-      showFormError(message);
+      showError(message);
     }
   }
   useEffectFetchApi(fetchBusinesses);

@@ -4,8 +4,6 @@ import { socialApi } from '@/core/network/services/registry';
 import { mountHook } from '@tests/helpers/mount';
 import { useTovikShoppingMallLink } from './useTovikShoppingMallLink';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 test('a row that a list reuses never leads to the shop that it showed before', async () => {
   const answers = new Map<unknown, () => void>();
   vi.spyOn(socialApi, 'createTovikDynamicLink').mockImplementation(

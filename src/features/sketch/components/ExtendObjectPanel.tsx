@@ -15,7 +15,6 @@ import { openModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { uuid } from '@/core/utils/identity';
-import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 import type { DrawingObject } from '../constants/records';
 import { drawingOf, emojiStickers, rainbowStickers, snoopyStickers } from '../constants/stickers';
 import { ObjectType } from '../constants/tools';
@@ -54,17 +53,16 @@ export function ExtendObjectPanel() {
     dispatch(addObject({ ...object, id: uuid(), layerId: activeLayerId }));
   }
 
-  /** A lone GIF comes without a crop, and shows its first frame. */
-  function addImage([photo]: readonly FileSelectedModel[]) {
-    if (!photo?.uri || !photo.width || !photo.height) return;
-    add({ type: ObjectType.IMAGE, uri: photo.cropUri ?? photo.uri, ...IMAGE_SIZE });
-  }
   const pickImage = () =>
     push(ScreenConstant.PHOTO_PICKER, {
       maxSelection: 1,
       canCrop: true,
       cropperCircleOverlay: false,
-      callback: addImage,
+      callback([photo]) {
+        if (!photo?.uri || !photo.width || !photo.height) return;
+        // A lone GIF comes without a crop, and shows its first frame.
+        add({ type: ObjectType.IMAGE, uri: photo.cropUri ?? photo.uri, ...IMAGE_SIZE });
+      },
     });
 
   function addText() {

@@ -20,7 +20,7 @@ import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { correctUserSelector, isMeSelector } from '@/features/account/data/authSelectors';
 import { openShopScreen } from '@/features/business/data/shopScreens';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { CardSurface } from '@/features/posts/components/CardSurface';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { ReportType } from '@/features/support/constants/reportType';

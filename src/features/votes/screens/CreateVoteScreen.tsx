@@ -6,6 +6,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
+import { CheckBoxContainer } from '@/core/ui/forms/formKit';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
@@ -19,7 +20,6 @@ import { showAlertDialog, showError, showErrorValidate } from '@/core/utils/feed
 import { useConst } from '@/core/utils/hooks/useConst';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { PollActionType } from '@/features/messages/constants/poll';
-import { CheckBoxContainer } from '@/features/posts/components/formKit';
 import { VoteFormComponent } from '../components/VoteFormComponent';
 import { refreshVotes } from '../data/changeVotes';
 import { MAX_POLLS, newPoll, newVote, valuesToCopy, valuesToEdit, voteRules } from '../functions/voteForm';

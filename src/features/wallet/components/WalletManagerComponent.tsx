@@ -26,7 +26,7 @@ export function WalletManagerComponent({ wallet, error, goToWalletTopUp, onRefre
       <View style={[styles.card, { backgroundColor: color.primaryLight }]}>
         <View style={styles.balance}>
           <MyTextBold numberOfLines={1} adjustsFontSizeToFit style={styles.points}>
-            {formatNumber(wallet?.wallet?.total_token)}
+            {!wallet && error !== undefined ? '–' : formatNumber(wallet?.wallet?.total_token)}
           </MyTextBold>
           <PointCoin size={32} />
         </View>

@@ -1,5 +1,5 @@
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { storage } from '@/core/storage/keyValue';
+import { onLocalDataCleared } from '@/core/storage/personal';
 
 /** The key of the default payment method, which is stored as plain text. */
 export const PAYMENT_METHOD = 'PAYMENT_METHOD';

@@ -2,9 +2,9 @@ import { createAction } from '@reduxjs/toolkit';
 import type { BusinessDepositAnswer, BusinessWalletAnswer } from '@/core/network/answers/wallet';
 import { walletApi } from '@/core/network/services/laterRegistry';
 import type { BusinessDeposit } from '@/core/network/services/wallet';
+import { updateWalletPoint } from '@/core/store/walletSlice';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
-import { updateWalletPoint } from './walletSlice';
 
 type Asking<Request, Answer = unknown> = { request: Request; callback?: WorkerCallback<Answer> };
 

@@ -1,11 +1,11 @@
 import { reasonOf } from '@/core/network/failure';
 import { walletApi } from '@/core/network/services/laterRegistry';
 import { store, useAppSelector } from '@/core/store/store';
+import { updateWalletPoint } from '@/core/store/walletSlice';
 import { latest } from '@/core/utils/generation';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { WalletType } from '../constants/walletTypes';
 import { getBusinessWalletPoint } from '../data/walletSelectors';
-import { updateWalletPoint } from '../data/walletSlice';
 
 async function fetchBalance(businessId: string) {
   const isWanted = latest(`wallet of ${businessId}`);

@@ -13,6 +13,8 @@ import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchAp
 /** The packs of points that can be bought, and the balance. */
 export function useWalletPreviewPointDeposit() {
   const [previewDeposit, setPreviewDeposit] = useState<PointDepositPreview>();
+  /** Why the latest state couldn't be fetched. */
+  const [error, setError] = useState<string>();
   const order = useConst(() => new AnswerOrder());
 
   async function fetchWalletPreviewPointDeposit() {
@@ -21,13 +23,18 @@ export function useWalletPreviewPointDeposit() {
     const isWanted = () => isSignedIn() && order.isLast(askedAt);
     try {
       const answer = await socialApi.fetchWalletDepositToken();
-      if (isWanted()) setPreviewDeposit(answer);
-    } catch (error) {
-      if (isWanted()) showError(asFailure(error).message);
+      if (!isWanted()) return;
+      setPreviewDeposit(answer);
+      setError(undefined);
+    } catch (failure) {
+      if (!isWanted()) return;
+      const { message } = asFailure(failure);
+      setError(message);
+      showError(message);
     }
   }
 
   useFocusEffectFetchApi(fetchWalletPreviewPointDeposit);
   useEmitter(EmitEventConstant.REFRESH_WALLET, () => void fetchWalletPreviewPointDeposit());
-  return { previewDeposit, fetchWalletPreviewPointDeposit };
+  return { previewDeposit, error, fetchWalletPreviewPointDeposit };
 }

@@ -2,6 +2,7 @@ import { NavigationContext, type NavigationProp, type ParamListBase } from '@rea
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { PointWalletAnswer } from '@/core/network/answers/wallet';
+import { RequestFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { mount } from '@tests/helpers/mount';
 import { useWalletToken } from './useWalletToken';
@@ -9,7 +10,7 @@ import { useWalletToken } from './useWalletToken';
 vi.mock('@/core/platform/interactions', () => ({ interactions: { runAfter: (work: () => void) => work() } }));
 
 const focused = { isFocused: () => true, addListener: () => () => {} } as unknown as NavigationProp<ParamListBase>;
-const answers: ((answer: PointWalletAnswer) => void)[] = [];
+const answers: ((answer: PointWalletAnswer | Promise<never>) => void)[] = [];
 
 beforeEach(() => {
   answers.length = 0;
@@ -50,4 +51,16 @@ test('a history without news stays the same list, so its reader keeps their plac
   await act(async () => void wallet().fetchWalletDetail());
   await act(async () => answers[1]!(holding(100)));
   expect(wallet().wallet?.transactions).toBe(before);
+});
+
+test('why the wallet couldn’t be fetched is shown until it has been, and an older failure says nothing', async () => {
+  const wallet = await openWallet();
+  const fail = () => Promise.reject(new RequestFailure('refused', { code: 500, message: 'Closed for the night' }));
+  await act(async () => answers[0]!(fail()));
+  expect(wallet().error).toBe('Closed for the night');
+  await act(async () => void wallet().fetchWalletDetail());
+  await act(async () => void wallet().fetchWalletDetail());
+  await act(async () => answers[2]!(holding(100)));
+  await act(async () => answers[1]!(fail()));
+  expect(wallet().error).toBeUndefined();
 });

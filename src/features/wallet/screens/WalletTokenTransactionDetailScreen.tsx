@@ -14,7 +14,7 @@ import { MyTextBold, MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants'
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { formatPrice } from '@/core/utils/number';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { renderTransactionIcon } from '../components/PointCoin';
 import { WalletHistoryType } from '../constants/walletTypes';
 import { formatTokenTransaction, getWalletTokenTransactionDescription } from '../functions/transactions';

@@ -10,6 +10,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextBoldSm, MyTextMediumSm, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -73,7 +74,7 @@ export function WalletTopUpScreen() {
   const { businessId, isFromClientWallet = false } = useRouteParams(ScreenConstant.WALLET_TOP_UP_SCREEN);
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { previewDeposit } = useWalletPreviewPointDeposit();
+  const { previewDeposit, error, fetchWalletPreviewPointDeposit } = useWalletPreviewPointDeposit();
   const businessPoints = useFetchWalletBalance(businessId, !isFromClientWallet);
   const { products, handlePurchaseIAP, findProducts } = useIAPCustom();
   const { requestDeposit } = useBusinessDeposit(businessId);
@@ -99,6 +100,13 @@ export function WalletTopUpScreen() {
     else requestDeposit(pack);
   }
 
+  if (!previewDeposit && error !== undefined) {
+    return (
+      <TitledScreen title={t('title_wallet_topup')}>
+        <FailedRequest message={error} onRetry={() => void fetchWalletPreviewPointDeposit()} />
+      </TitledScreen>
+    );
+  }
   return (
     <TitledScreen title={t('title_wallet_topup')}>
       <ScrollView style={styles.fill} contentContainerStyle={styles.body}>

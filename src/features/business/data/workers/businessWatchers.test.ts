@@ -1,6 +1,6 @@
 import { combineReducers, type Action } from '@reduxjs/toolkit';
 import { vi } from 'vitest';
-import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
+import { updateBusinessCurrencyList } from '@/core/store/walletSlice';
 import { stored, storedList, testWorkers, type WorkerCase } from '@tests/helpers/workerTable';
 import * as actions from '../businessActions';
 import { businessReducer } from '../businessReducer';
@@ -449,6 +449,7 @@ const rows = {
   // --- Events, vouchers and stamps ---
   createProductEvent: {
     payload: { request: { business_id, name: 'Party', other: 'not sent' } },
+    asksFirst: ['business owner/event/list', {}],
     asks: 'business owner/event/create',
     body: { business_id, name: 'Party' },
     answer: { id: 'e', name: 'Party', other: 'not listed' },
@@ -488,6 +489,7 @@ const rows = {
   fetchEventDetailAdmin: asking('owner/event/detail', { request: { event_id: 'e' } }, { course: [done] }),
   createVoucher: {
     payload: { request },
+    asksFirst: ['business owner/voucher/list', {}],
     asks: 'business owner/voucher/create',
     answer: item,
     course: ['overlay', stored(slice.createVoucherSuccess({ businessId, response: item })), 'no overlay', done],

@@ -3,6 +3,7 @@ import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
+import { updateBusinessCurrencyList } from '@/core/store/walletSlice';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { formatDateDefaultServer } from '@/core/utils/dates';
@@ -10,7 +11,6 @@ import { showError } from '@/core/utils/feedback';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { getFileName } from '@/core/utils/files/paths';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
 import * as actions from '../businessActions';
 import {
   createBusinessError,

@@ -15,6 +15,7 @@ import {
   fetchListEventSuccess,
   updateEventSuccess,
 } from '../businessSlice';
+import { createEventOnce } from '../createNamedOnce';
 import { uploadSelected } from '../pictures';
 import { latestWorker } from './latestWorker';
 
@@ -35,7 +36,7 @@ export const watchEventManager: readonly Watcher[] = [
       const fields = { event_type, product_ids, images, avatar, name, description, address, start_time, end_time };
       return { ...payload, request: { business_id, ...fields, condition } };
     },
-    call: ({ request }) => businessApis.createProductEvent(request),
+    call: ({ request }) => createEventOnce(request),
     done: (event, { request }) =>
       createEventSuccess({ businessId: request.business_id, eventModel: listedEvent(event) }),
     failed: error => createEventError(asFailure(error).message),

@@ -13,6 +13,7 @@ import {
   updateVoucherPendingListSuccess,
   updateVoucherSuccess,
 } from '../businessSlice';
+import { createVoucherOnce } from '../createNamedOnce';
 import { latestWorker } from './latestWorker';
 
 const pageStored = new Map<string, typeof updateVoucherPendingListSuccess>([
@@ -24,7 +25,7 @@ const pageStored = new Map<string, typeof updateVoucherPendingListSuccess>([
 export const watchVoucherManager: readonly Watcher[] = [
   worker(actions.createVoucher, {
     changes: 'vouchers',
-    call: ({ request }) => businessApis.createVoucher(request),
+    call: ({ request }) => createVoucherOnce(request),
     done: (response, { request }) => createVoucherSuccess({ businessId: request.business_id, response }),
     hasOverlay: true,
     skipsOnStart: true,

@@ -20,6 +20,7 @@ async function startClient() {
     ...(await import('@/core/storage/settings')),
     ...(await import('@/core/storage/signInKeys')),
     ...(await import('@/core/storage/clearData')),
+    ...(await import('@/core/storage/database/database')),
     chatApi: (await import('@/core/network/services/registry')).chatApi,
   };
 }
@@ -73,6 +74,18 @@ test('the first pull brings every chat, later ones only changes and removals', a
   await app.fetchGroupList();
   expect(await stored()).toBeUndefined();
   expect(await texts()).toEqual([]);
+});
+
+test.each([
+  ['chats', 'fetchGroups', () => app.fetchGroupList()],
+  ['messages', 'fetchMessages', () => app.fetchGroupMessage(groupId)],
+] as const)('a pull of %s that finds the database new asks for everything', async (_, request, pull) => {
+  await pull();
+  // A browser without room deletes the database, and the next one to be opened is empty.
+  vi.spyOn(app.database, 'open').mockImplementation(async () => app.forgetFetchMarks());
+  const asked = vi.spyOn(app.chatApi, request);
+  await pull();
+  expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
 });
 
 test('a pull whose answer is lost, or can’t be stored, is asked again from the same point', async () => {

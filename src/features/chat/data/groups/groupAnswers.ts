@@ -1,6 +1,6 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
-import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
+import { personal } from '@/core/storage/personal';
 import { AnswerOrder, nextMoment } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { getInt } from '@/core/utils/values';

@@ -1,4 +1,4 @@
-import { personal } from '@/core/storage/clearData';
+import { personal } from '@/core/storage/personal';
 
 /* Responses and events that were in flight when the person left a chat must not bring its messages back. */
 

@@ -3,7 +3,7 @@ import { upsert, type Operation } from '@/core/storage/database/operations';
 import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
 import { sanitizeText } from '@/core/utils/text';
-import { storeUsers } from '@/features/friends/data/storeProfiles';
+import { storeUsers } from '@/features/people/data/storeProfiles';
 import { getPictureMembers } from '../../functions/groupAvatar';
 import { getGroupNameDisplay } from '../../functions/names';
 

@@ -1,8 +1,8 @@
 import { and, eq, gt, inArray } from 'drizzle-orm';
-import { personal } from '@/core/storage/clearData';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
+import { personal } from '@/core/storage/personal';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 

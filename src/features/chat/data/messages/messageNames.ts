@@ -1,7 +1,7 @@
 import { HistoryData, type MessageContent } from '@/core/network/answers/messages';
 import { tryDecode } from '@/core/network/shapes';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
-import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
+import { getUserByIds } from '@/features/people/data/getUserByIds';
 import {
   getHighlightCreatorMessage,
   getNameDisplay,
@@ -38,6 +38,6 @@ export async function getHighlightActorMessage(
   const userIds = tryDecode(HistoryData, message.content?.data)?.members ?? [];
   if (userIds.length === 0) return fallback || getHighlightCreatorMessage(message);
   if (highlight && userIds.length === 1) return makeTextHighlight(plainText(highlight));
-  const users = await getSocialStore2().getUserByIds(userIds);
+  const users = await getUserByIds(userIds);
   return users.map(makeChatNameHighlight).join(', ');
 }

@@ -1,8 +1,8 @@
 import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
-import { personal } from '@/core/storage/clearData';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
+import { personal } from '@/core/storage/personal';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { latest } from '@/core/utils/generation';
 

@@ -1,7 +1,7 @@
 import { and, eq, sql } from 'drizzle-orm';
 import type { LinkPreview, MessageRecord } from '@/core/network/answers/messages';
-import { onLocalDataCleared } from '@/core/storage/clearData';
 import { remove, upsert, type Operation } from '@/core/storage/database/operations';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { forgetLinks, setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';

@@ -1,5 +1,6 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate, routersRef } from '@/core/navigation/navigation';
+import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
@@ -7,7 +8,6 @@ import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
-import { PinCodeSetupType } from '@/features/account/constants/pinCodeSetupType';
 import type { RoomParams } from '../../components/ChatProvider';
 import { GroupType, type GroupInfoType } from '../../constants/groupTypes';
 import type { MediaType } from '../../constants/roomParts';

@@ -1,9 +1,9 @@
 import { and, eq, gt, lt, or, sql } from 'drizzle-orm';
 import type { MessageContent } from '@/core/network/answers/messages';
-import { personal } from '@/core/storage/clearData';
 import { remove, update, type Operation } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import type { Transaction } from '@/core/storage/database/transaction';
+import { personal } from '@/core/storage/personal';
 import { getUid } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';

@@ -1,4 +1,4 @@
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
 
 /** The abort controllers of the running uploads, by the id of their message, album upload or map post. */

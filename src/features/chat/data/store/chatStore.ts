@@ -2,7 +2,7 @@ import { createNextState } from '@reduxjs/toolkit';
 import { persist, type PersistStorage } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { openKeyValueStore } from '@/core/platform/keyValue';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { isPlainRecord } from '@/core/utils/values';
 import { chatStoreOperations, type ChatStoreOperations } from './chatStoreOperations';
 import { emptyCollections, type ChatState } from './chatStoreState';

@@ -6,8 +6,7 @@ import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
-import { MyContainer } from '@/core/ui/layout/containers';
-import { DialogContentView } from '@/core/ui/modals/dialogPieces';
+import { DialogContentView, ModalInputContainer } from '@/core/ui/modals/dialogPieces';
 import { InputDialog } from '@/core/ui/modals/InputDialog';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
@@ -46,7 +45,7 @@ export function EditBookMarkName({ visible, nameBookMark, onConfirmed }: EditBoo
 
   return (
     <InputDialog visible={visible} name={ModalName.EDIT_BOOK_MARK_NAME} label={title}>
-      <MyContainer pointerEvents="box-none">
+      <ModalInputContainer pointerEvents="box-none">
         <DialogContentView style={styles.card}>
           <MyTextBold role="heading" numberOfLines={5}>
             {title}
@@ -69,7 +68,7 @@ export function EditBookMarkName({ visible, nameBookMark, onConfirmed }: EditBoo
             style={styles.buttons}
           />
         </DialogContentView>
-      </MyContainer>
+      </ModalInputContainer>
     </InputDialog>
   );
 }

@@ -3,7 +3,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { interactions } from '@/core/platform/interactions';
-import { onLocalDataCleared } from '@/core/storage/clearData';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { guardRows } from '@/core/ui/errors/guardRows';
 import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant } from '@/core/utils/emitter';

@@ -3,7 +3,7 @@ import { View, type GestureResponderEvent } from 'react-native';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { navigateToEventList, navigateToOptionChat } from '@/features/chat/data/opening/openChat';
-import { getSwipeTarget, isSwipeStart } from '../../functions/swipe';
+import { getSwipeTarget, isSwipeStart } from '@/features/chat/functions/swipe';
 
 interface SwipeAreaProps {
   groupId: string;

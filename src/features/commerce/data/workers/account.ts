@@ -1,10 +1,10 @@
 import { profileApi } from '@/core/network/services/laterRegistry';
 import { setUid, setUserName } from '@/core/storage/signInKeys';
+import { fetchProfileWithPhoneSuccess } from '@/core/store/profileSlice';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { isPlainRecord } from '@/core/utils/values';
-import { fetchProfileWithPhoneSuccess } from '@/features/account/data/profileSlice';
 import {
   favoriteBusinessSuccess,
   fetchListFavouriteBusinessSuccess,
@@ -100,14 +100,7 @@ const pointsAndStamps: readonly Watcher[] = [
   worker(actions.fetchStampTickHistory, { call: ({ request }) => profileApi.fetchStampTickHistory(request) }),
 ];
 
-const referral: readonly Watcher[] = [
-  newestOnly(actions.setReferralCode, {
-    call: ({ refer_code }) => profileApi.clientSetReferralCode({ refer_code }),
-  }),
-  newestOnly(actions.fetReferInfo, { call: () => profileApi.clientFetchReferralCode() }),
-];
-
-export const watchProfile: readonly Watcher[] = [...favourites, ...people, ...pointsAndStamps, ...referral];
+export const watchProfile: readonly Watcher[] = [...favourites, ...people, ...pointsAndStamps];
 
 export const watchClientBlockUser = newestOnly(actions.clientBlockUser, {
   call: ({ request }) => profileApi.clientBlockUser(request),

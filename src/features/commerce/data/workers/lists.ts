@@ -1,10 +1,10 @@
 import { takeEvery, put } from 'redux-saga/effects';
 import { businessApis, clientApis, profileApi } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
+import { updateBusinessCurrencyList } from '@/core/store/walletSlice';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { fetchBusinessCategoriesSuccess } from '@/features/business/data/businessSlice';
-import { updateBusinessCurrencyList } from '@/features/wallet/data/walletSlice';
 import {
   clientGetBusinessDetailSuccess,
   fetchFavouriteProductsSuccess,

@@ -6,8 +6,6 @@ import * as feedback from '@/core/utils/feedback';
 import { mount } from '@tests/helpers/mount';
 import { MapBusinessView } from './MapBusinessView';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 test('a shop that can’t be opened is reported without its link, which signs the person in', async () => {
   const dynamic_link = 'https://shop.example/?session=secret';
   vi.spyOn(socialApi, 'createTovikDynamicLink').mockResolvedValue({ dynamic_link });

@@ -13,7 +13,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { useFetchPostDetail } from '../../hooks/useFetchPostDetail';
 import { useLikePost } from '../../hooks/useLikePost';

@@ -5,7 +5,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { ErrorImageDefault } from '@/core/ui/images/ErrorImageDefault';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { MapMarkerView } from '../MapView';
 import { ClusterFrame, MarkerFrame } from './MarkerFrame';
 import { MarkerImage } from './MarkerImage';

@@ -10,9 +10,9 @@ import { MyTextSmWhite, MyTextXs } from '@/core/ui/text/textVariants';
 import { formatDateMMDDYYYY, getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
-import { getFriendshipName, getUserDisplayName } from '@/features/friends/functions/userDisplayName';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { useMessage } from '@/features/messages/hooks/useMessage';
+import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import type { PreviewRecord } from '../../functions/previewEntry';
 import { ImageCountView } from './ImageCountView';
 

@@ -13,7 +13,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDate, formatDateMMDDYYYYHHmm, getDayJs } from '@/core/utils/dates';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PollType } from '../../constants/poll';
 import { openVote } from '../../data/navigateToDetail';
 import { Vote, type Question } from '../../functions/contentShapes';

@@ -17,7 +17,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { makeCall } from '@/core/utils/actions/links';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { formatPhone } from '@/core/utils/phone';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { Contact, Profile } from '../../functions/contentShapes';
 import { BubblePressable } from '../BubblePressable';
 import type { RowProps } from '../rowProps';

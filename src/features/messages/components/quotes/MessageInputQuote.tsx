@@ -13,7 +13,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { getQuoteKind, readQuoted, type QuotedMessage, type QuoteKind } from '../../functions/quoteKind';
 import { useWithheldLabel } from '../../hooks/useWithheldLabel';
 import { QuoteThumbnail } from './QuoteThumbnail';

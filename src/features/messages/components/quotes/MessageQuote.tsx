@@ -11,7 +11,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { getUserDisplayName } from '@/features/friends/functions/userDisplayName';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { getQuoteKind, readQuoted, type QuoteKind } from '../../functions/quoteKind';
 import { useJumpToMessage } from '../../hooks/useJumpToMessage';
 import { useMessage } from '../../hooks/useMessage';

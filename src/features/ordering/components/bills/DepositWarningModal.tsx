@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { MyViewModalContainer } from '@/core/ui/layout/containers';
+import { DIALOG_WIDTH } from '@/core/ui/modals/dialogPieces';
 import { Backdrop, ModalFrame } from '@/core/ui/modals/ModalFrame';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
@@ -57,6 +58,7 @@ const styles = StyleSheet.create({
   dimmed: { justifyContent: 'center' },
   card: {
     width: '90%',
+    maxWidth: DIALOG_WIDTH,
     alignItems: 'center',
     gap: Spacing.sm,
     padding: Spacing.md,

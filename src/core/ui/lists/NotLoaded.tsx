@@ -1,5 +1,5 @@
-import { FailedRequest } from '@/core/ui/lists/FailedRequest';
-import { HomeLoading } from '@/core/ui/lists/screenStates';
+import { FailedRequest } from './FailedRequest';
+import { HomeLoading } from './screenStates';
 
 /** In place of what isn't there yet: a spinner, or after a failed fetch a way to try again. */
 export const NotLoaded = ({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => unknown }) =>

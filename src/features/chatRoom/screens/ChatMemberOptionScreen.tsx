@@ -9,7 +9,6 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyContainer, MySafeAreaView } from '@/core/ui/layout/containers';
@@ -24,18 +23,17 @@ import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { isOpenChatGroup } from '@/features/chat/functions/groupKind';
 import { getNameDisplay } from '@/features/chat/functions/names';
-import { useChatMessage } from '@/features/chat/hooks/useChatContext';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupMember } from '@/features/chat/hooks/useMembers';
-import { MessageList } from '@/features/chatRoom/components/MessageList';
 import { MemberAvatar } from '@/features/friends/components/MemberAvatar';
-import { ProfileType } from '@/features/friends/constants/profileType';
 import { getMemberRelation } from '@/features/friends/functions/getMemberRelation';
 import { useFetchDetailAnonymousProfile } from '@/features/friends/hooks/useFetchDetailAnonymousProfile';
+import { MemberButtons } from '@/features/groupPages/components/MemberButtons';
+import { MemberMediaFileLinkComponent } from '@/features/groupPages/components/MemberMediaFileLinkComponent';
+import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
+import { ProfileType } from '@/features/people/constants/profileType';
 import { EventListComponent } from '@/features/posts/components/EventListComponent';
-import { MemberButtons } from '../components/MemberButtons';
-import { MemberMediaFileLinkComponent } from '../components/MemberMediaFileLinkComponent';
-import { openMemberProfile } from '../data/openMemberProfile';
+import { MessageList } from '../components/MessageList';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -103,11 +101,6 @@ function Introduction({ member }: { member: GroupMember | undefined }) {
   );
 }
 
-function MemberMessages() {
-  const { messages, isRead } = useChatMessage();
-  return isRead && messages.length === 0 ? <EmptyScreen /> : <MessageList isGroupMessages={false} />;
-}
-
 function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
   const { color } = useTheme();
   const group = useGroup(groupId);
@@ -135,7 +128,7 @@ function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
       <LazyPagerView position={page}>
         <MyContainer style={{ backgroundColor: color.chat.background }}>
           <ChatProvider>
-            <MemberMessages />
+            <MessageList isGroupMessages={false} />
           </ChatProvider>
         </MyContainer>
         <MemberMediaFileLinkComponent groupId={groupId} memberId={userId} />

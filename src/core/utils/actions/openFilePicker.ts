@@ -1,5 +1,5 @@
 import { documents } from '@/core/platform/documents';
-import type { LocalFile } from '@/core/platform/files/types';
+import type { LocalFile } from '../../platform/files/types';
 
 interface FilePickerOptions {
   /** MIME types; all types by default. */

@@ -1,6 +1,6 @@
 import type { FriendshipRecord, ProfileRecord, UserRecord } from '@/core/network/answers/profiles';
-import { personal } from '@/core/storage/clearData';
 import { upsert, type Operation } from '@/core/storage/database/operations';
+import { personal } from '@/core/storage/personal';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getFirstCharacter, getSearchName } from '../functions/searchName';

@@ -1,13 +1,13 @@
 /** Styled pieces that the post editor shares with other forms. They have no behaviour. */
 import { StyleSheet, View } from 'react-native';
 import type { TextStyle, TouchableOpacityProps, ViewProps, ViewStyle } from 'react-native';
-import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { globalStyles } from '@/core/ui/globalStyles';
-import { MyLabel, type RequiredTextProps } from '@/core/ui/inputs/MyRequiredText';
-import { styled } from '@/core/ui/layout/styled';
-import { FontSizes, InputHeight, LineSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
-import { MyText, type MyTextProps } from '@/core/ui/text/MyText';
-import type { Theme } from '@/core/ui/theme/theme';
+import { MyTouchableOpacity } from '../buttons/touchables';
+import { globalStyles } from '../globalStyles';
+import { MyLabel, type RequiredTextProps } from '../inputs/MyRequiredText';
+import { styled } from '../layout/styled';
+import { FontSizes, InputHeight, LineSizes, normalize, RadiusSizes, Spacing } from '../sizes';
+import { MyText, type MyTextProps } from '../text/MyText';
+import type { Theme } from '../theme/theme';
 
 type Look<Style> = Style | ((theme: Theme) => Style);
 

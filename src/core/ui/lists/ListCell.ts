@@ -1,0 +1,2 @@
+/** Only a browser needs one of its own. */
+export const ListCell = undefined;
