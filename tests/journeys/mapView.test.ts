@@ -81,34 +81,34 @@ workshop(
 );
 
 test('an address is found under the pin or by its name, and stands where it was saved', async ({ openAppAs }) => {
-  const emma = await openAppAs('emma', { permissions: ['geolocation'], viewport: { width: 390, height: 844 } });
-  await emma.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
-  const save = button(emma, 'Save');
-  const address = emma.getByRole('button', { name: /^Address/ });
-  await button(emma, 'Settings').click();
-  await button(emma, 'My Profile').click();
+  const daniel = await openAppAs('daniel', { permissions: ['geolocation'], viewport: { width: 390, height: 844 } });
+  await daniel.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
+  const save = button(daniel, 'Save');
+  const address = daniel.getByRole('button', { name: /^Address/ });
+  await button(daniel, 'Settings').click();
+  await button(daniel, 'My Profile').click();
   await address.click();
-  await expect(text(emma, 'Brunswick, Victoria, Australia')).toBeVisible();
+  await expect(text(daniel, 'Brunswick, Victoria, Australia')).toBeVisible();
   await expect(save).toBeEnabled();
 
   // The name may be there before the map is.
   await expect(async () => {
-    await drag(emma, { x: 195, y: 200 }, { x: 0, y: 280 });
-    await expect(text(emma, 'Brunswick, Victoria, Australia')).toBeHidden({ timeout: 2000 });
+    await drag(daniel, { x: 195, y: 200 }, { x: 0, y: 280 });
+    await expect(text(daniel, 'Brunswick, Victoria, Australia')).toBeHidden({ timeout: 2000 });
   }).toPass();
-  await expect(emma.getByText(/, Victoria, Australia$/)).toBeVisible();
+  await expect(daniel.getByText(/, Victoria, Australia$/)).toBeVisible();
 
-  await button(emma, 'Search address').click();
-  await field(emma, 'Search address').fill('da nang');
-  await emma.getByRole('button', { name: 'Da Nang, Vietnam' }).click();
-  await expect(text(emma, 'Da Nang, Vietnam')).toBeVisible();
-  await field(emma, 'Detailed address').fill('Flat 302');
+  await button(daniel, 'Search address').click();
+  await field(daniel, 'Search address').fill('da nang');
+  await daniel.getByRole('button', { name: 'Da Nang, Vietnam' }).click();
+  await expect(text(daniel, 'Da Nang, Vietnam')).toBeVisible();
+  await field(daniel, 'Detailed address').fill('Flat 302');
   await save.click();
   await expect(address).toContainText('Da Nang, Vietnam');
 
   await address.click();
-  await expect(field(emma, 'Detailed address')).toHaveValue('Flat 302');
-  // It isn't replaced by where she stands.
-  await emma.waitForTimeout(1500);
-  await expect(emma.getByText('Da Nang, Vietnam').last()).toBeVisible();
+  await expect(field(daniel, 'Detailed address')).toHaveValue('Flat 302');
+  // It isn't replaced by where he stands.
+  await daniel.waitForTimeout(1500);
+  await expect(daniel.getByText('Da Nang, Vietnam').last()).toBeVisible();
 });
