@@ -189,7 +189,8 @@ class Walk {
 
   private async rest() {
     const isFree = () => !document.querySelector('[aria-busy=true]');
-    await this.page.clock.runFor(MOMENT);
+    // Jumps over the frames between: drawing them all would take a third of the walk's time.
+    await this.page.clock.fastForward(MOMENT);
     if (await this.page.evaluate(isFree)) return;
     const isSoonFree = await this.page.waitForFunction(isFree, undefined, { timeout: 1000 }).catch(() => undefined);
     if (isSoonFree) return;

@@ -18,7 +18,7 @@ const { runWatchers } = await import('@/core/store/watchers');
 const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
 const { localNotifications } = await import('@/core/platform/localNotifications');
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
-const { getToken, saveAuthValidateResponse, setToken } = await import('@/core/storage/signInKeys');
+const { getToken, saveAuthValidateResponse, setToken, setTokenAnonymous } = await import('@/core/storage/signInKeys');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { profileReducer } = await import('@/core/store/profileSlice');
 const { notificationReducer, sendNotificationState } = await import('./notificationSlice');
@@ -171,15 +171,20 @@ test('a push’s badge counts in the background, and the app’s own total while
   expect(setBadge.mock.calls.flat()).toEqual([2, 5, 2, 0]);
 });
 
-test('a push after a sign-out that the push service could not hear of is the last, and goes from the screen', async () => {
-  const deleteToken = vi.spyOn(pushMessages, 'deleteToken');
+test.each([
+  ['after a sign-out that the push service could not hear of, is the last, and goes from the screen', '', [1, 0]],
+  ['for a guest stays, and others follow', 'guest', [0, 1]],
+])('a push %s', async (_, guestToken, expected) => {
+  const deleteToken = vi.spyOn(pushMessages, 'deleteToken').mockClear();
   const token = getToken()!;
   setToken('');
+  setTokenAnonymous(guestToken);
   // The system itself shows it.
   await localNotifications.show({ title: 'Jun', body: 'Hello', data: {} });
   await onBackgroundMessage({ data: { type: 'NEW_MESSAGE', noti_key: 'a', badge_number: '3' } });
   setToken(token);
-  expect([deleteToken.mock.calls.length, await shownCount()]).toEqual([1, 0]);
+  setTokenAnonymous('');
+  expect([deleteToken.mock.calls.length, await shownCount()]).toEqual(expected);
 });
 
 test.each([

@@ -14,6 +14,8 @@ afterAll(() => server.close());
 const { uploadApi } = await import('@/core/network/services/registry');
 const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { runWatchers } = await import('@/core/store/watchers');
+const { onAppLink } = await import('@/core/utils/actions/links');
+const { openRequestScreen } = await import('./requestMenu');
 const actions = await import('./supportRequestActions');
 const { supportRequestReducer } = await import('./supportRequestSlice');
 const { watchClientRequestSupport } = await import('./workers');
@@ -28,6 +30,13 @@ saveAuthValidateResponse({ uid, token, refresh_token: refreshToken });
 const run = <Answer>(make: (callback: WorkerCallback<Answer>) => Action) =>
   new Promise<Answer>((onSuccess, onFailure) => store.dispatch(make({ onSuccess, onFailure })));
 const titles = () => store.getState().supportRequestList.map(({ title }) => title);
+
+test('whoever wants to write to the staff gets to the support chat', () => {
+  const open = vi.fn();
+  onAppLink(open);
+  openRequestScreen();
+  expect(open).toHaveBeenCalledOnce();
+});
 
 test('an edit keeps the files in the editor’s order, and can remove the last one', async () => {
   vi.spyOn(uploadApi, 'uploadFiles').mockImplementation(async files =>
