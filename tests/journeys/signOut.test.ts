@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { Page, Request, Route } from '@playwright/test';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { sentences } from '@server/kernel/sentences';
 import { button, expect, mainTab } from './app';
 import { workshopSite } from './buildApp';
 import { readModuleMemory } from './memory';
@@ -14,6 +15,8 @@ declare const openAnything: OpenAnything;
 
 /** The icons for memos are the same for everybody, and stay. */
 const STAYS = /^memo-/;
+/** What the server says to everybody. */
+const refusals = new Set<string>(Object.values(sentences));
 /** Too short, or made of numbers: it could come from anywhere. */
 const SAYS_NOTHING = /^(.{0,7}|[\d\s.,:+TZ-]+|[A-Z\d_]+)$/su;
 
@@ -134,7 +137,7 @@ test('who signs out after using everything leaves nothing behind, and no late an
   const scripts = readScripts();
   const { before, after } = line.told;
   const isPersonal = (text: string) =>
-    before.has(text) && !after.has(text) && !STAYS.test(text) && !scripts.includes(text);
+    before.has(text) && !after.has(text) && !STAYS.test(text) && !refusals.has(text) && !scripts.includes(text);
   await expect(async () => {
     const stored = await readStorage(page);
     expect([...before].filter(text => stored.includes(text) && isPersonal(text))).toEqual([]);
