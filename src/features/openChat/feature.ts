@@ -9,12 +9,12 @@ export const openChatFeature = {
       (await import('./screens/SearchOpenChatGroupScreen')).SearchOpenChatGroupScreen,
     [ScreenConstant.SEARCH_OPEN_CHAT_FILTER_SCREEN]: async () =>
       (await import('./screens/SearchOpenChatFilterScreen')).SearchOpenChatFilterScreen,
+    [ScreenConstant.OVERVIEW_OPEN_CHAT]: async () =>
+      (await import('./screens/OverviewOpenChatScreen')).OverviewOpenChatScreen,
   },
   memberScreens: {
     [ScreenConstant.OPEN_CHAT_LIST_SCREEN]: async () =>
       (await import('./screens/OpenChatListGroupScreen')).OpenChatListGroupScreen,
-    [ScreenConstant.OVERVIEW_OPEN_CHAT]: async () =>
-      (await import('./screens/OverviewOpenChatScreen')).OverviewOpenChatScreen,
     [ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN]: async () =>
       (await import('./screens/ConfirmPasswordOpenGroupScreen')).ConfirmPasswordOpenGroupScreen,
   },

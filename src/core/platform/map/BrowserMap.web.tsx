@@ -41,7 +41,8 @@ function drawOnlyWhenSeen(map: MapLibre) {
   const draw = map.triggerRepaint.bind(map);
   let pause: ReturnType<typeof setTimeout> | undefined;
   const drawIfSeen = () => {
-    if (map.getContainer().checkVisibility({ visibilityProperty: true })) draw();
+    // Older web views can't tell.
+    if (map.getContainer().checkVisibility?.({ visibilityProperty: true }) ?? true) draw();
     else pause ??= setTimeout(look, HIDDEN_PAUSE);
   };
   const look = () => {

@@ -43,16 +43,18 @@ function useFirstPull() {
   return isPulling;
 }
 
-/** What a folder without chats shows. A customer-service folder offers its link, which brings the customers. */
-export function EmptyFolder({ folderId }: { folderId: string }) {
-  const [isPulling, isSignedIn] = [useFirstPull(), useAuth()];
-  if (isPulling) return <HomeLoading />;
-  if (!isSignedIn) return <SignInNeeded />;
+/** A customer-service folder offers its link, which brings the customers. */
+function NoChats({ folderId }: { folderId: string }) {
+  if (useFirstPull()) return <HomeLoading />;
   if (folderId === FolderTabType.CHANNEL_DEFAULT) return <EmptyScreen />;
   if (folderId === FolderTabType.CHANNEL_INDEX) return <EmptyScreen type={EmptyScreenType.FOLDER_MYSELF} />;
   const renderButtons = () => <LinkButtons folderId={folderId} />;
   return <EmptyScreen type={EmptyScreenType.FOLDER} customComponent={renderButtons} />;
 }
+
+/** What a folder without chats shows. The first pull begins when a guest signs in, with the list still open. */
+export const EmptyFolder = ({ folderId }: { folderId: string }) =>
+  useAuth() ? <NoChats folderId={folderId} /> : <SignInNeeded />;
 
 const styles = StyleSheet.create({
   buttons: {
