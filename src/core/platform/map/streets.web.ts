@@ -19,6 +19,8 @@ export const hasStreets = (map: MapLibre) => withStreets.has(map);
 const WIDE_ZOOM = CLOSE_ZOOM + 1;
 /** Degrees from the middle, after which the next surroundings are drawn: a screen's height before their edge. */
 const FAR = 1.5;
+/** Closer to the date line than this, surroundings would end there. */
+const LAST_LONGITUDE = 175;
 
 const centreOf = (map: MapLibre): Position => {
   const { lat: latitude, lng: longitude } = map.getCenter();
@@ -26,6 +28,8 @@ const centreOf = (map: MapLibre): Position => {
 };
 const isFar = (from: Position, to: Position) =>
   Math.abs(from.latitude - to.latitude) > FAR || Math.abs(from.longitude - to.longitude) > FAR;
+
+const isWide = (map: MapLibre) => map.getZoom() < WIDE_ZOOM || Math.abs(map.getCenter().lng) > LAST_LONGITUDE;
 
 /**
  * Shows the app's own ground at once, and streets while there is a connection and an address to get them from. Returns
@@ -39,7 +43,7 @@ export function drawGround(map: MapLibre, language: string) {
 
   const showGround = async () => {
     withStreets.delete(map);
-    middle = map.getZoom() < WIDE_ZOOM ? undefined : centreOf(map);
+    middle = isWide(map) ? undefined : centreOf(map);
     show(groundStyle(middle ? groundAround(middle, language) : await wholeGround(language)));
   };
   const replaceGround = (ground: GroundData) => {
@@ -48,11 +52,12 @@ export function drawGround(map: MapLibre, language: string) {
   };
   /** Most people stay near by, and never need the whole earth. */
   const widenGround = () => {
-    if (!middle || map.getZoom() >= WIDE_ZOOM) return;
+    if (!middle || !isWide(map)) return;
     middle = undefined;
     void wholeGround(language).then(replaceGround);
   };
   const moveGround = () => {
+    widenGround();
     const centre = centreOf(map);
     if (!middle || !isFar(centre, middle)) return;
     middle = centre;

@@ -14,6 +14,7 @@ import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { forMembers } from '@/core/ui/layout/forMembers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXsGray } from '@/core/ui/text/textVariants';
@@ -86,8 +87,7 @@ function ChoosableCard({ id, isChosen, onChoose }: ChoosableCardProps) {
   );
 }
 
-/** Somebody's business cards: to look at, to look after, or to send one into a chat. */
-export function BusinessCardListScreen() {
+function CardList() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { profile, idSelected, callback } = useRouteParams(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
@@ -145,6 +145,14 @@ export function BusinessCardListScreen() {
       )}
     </TitledScreen>
   );
+}
+
+const OwnCards = forMembers(CardList);
+
+/** Somebody's business cards: to look at, to look after, or to send one into a chat. Guests may look at others'. */
+export function BusinessCardListScreen() {
+  const { profile } = useRouteParams(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
+  return profile ? <CardList /> : <OwnCards />;
 }
 
 const styles = StyleSheet.create({
