@@ -36,21 +36,32 @@ function openMap(
 /** How often a hidden map looks whether it shows again. */
 const HIDDEN_PAUSE = 200;
 
-/** A map that loads behind another page would hold that up, for its first frames take long. It draws when it's seen. */
+/** Runs it at once, or when the element shows again. Returns what stops the wait. */
+function whenSeen(element: HTMLElement, run: () => void) {
+  let pause: ReturnType<typeof setTimeout>;
+  const look = () => {
+    // Older web views can't tell.
+    if (element.checkVisibility?.({ visibilityProperty: true }) ?? true) run();
+    else pause = setTimeout(look, HIDDEN_PAUSE);
+  };
+  look();
+  return () => clearTimeout(pause);
+}
+
+/** A map that loads behind another page would hold that up, for its first frames take long. */
 function drawOnlyWhenSeen(map: MapLibre) {
   const draw = map.triggerRepaint.bind(map);
-  let pause: ReturnType<typeof setTimeout> | undefined;
-  const drawIfSeen = () => {
-    // Older web views can't tell.
-    if (map.getContainer().checkVisibility?.({ visibilityProperty: true }) ?? true) draw();
-    else pause ??= setTimeout(look, HIDDEN_PAUSE);
+  let isWaiting = false;
+  let stop = () => {};
+  map.triggerRepaint = () => {
+    if (isWaiting) return;
+    isWaiting = true;
+    stop = whenSeen(map.getContainer(), () => {
+      isWaiting = false;
+      draw();
+    });
   };
-  const look = () => {
-    pause = undefined;
-    drawIfSeen();
-  };
-  map.triggerRepaint = drawIfSeen;
-  map.once('remove', () => clearTimeout(pause));
+  map.once('remove', () => stop());
 }
 
 function viewportOf(map: MapLibre): MapViewport {
@@ -99,17 +110,22 @@ export function BrowserMap(props: MapViewProps) {
   const reportDrag = useEffectEvent(() => props.onDrag?.());
 
   useEffect(() => {
-    const opened = open();
-    // The library needs the element, so there is no map before the first render.
-    // oxlint-disable-next-line react/set-state-in-effect
-    setMap(opened ?? 'unavailable');
-    if (!opened) return undefined;
-    drawOnlyWhenSeen(opened);
-    opened.on('move', () => report('onMove', opened));
-    opened.on('moveend', () => report('onSettle', opened));
-    opened.on('dragstart', () => reportDrag());
-    report('onSettle', opened);
-    return () => opened.remove();
+    let opened: MapLibre | undefined;
+    // Opening one takes long too.
+    const stop = whenSeen(container.current!, () => {
+      opened = open();
+      setMap(opened ?? 'unavailable');
+      if (!opened) return;
+      drawOnlyWhenSeen(opened);
+      opened.on('move', () => report('onMove', opened!));
+      opened.on('moveend', () => report('onSettle', opened!));
+      opened.on('dragstart', () => reportDrag());
+      report('onSettle', opened);
+    });
+    return () => {
+      stop();
+      opened?.remove();
+    };
   }, []);
 
   const opened = map === 'unavailable' ? undefined : map;

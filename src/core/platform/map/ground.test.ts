@@ -24,13 +24,12 @@ test.each<[string, Line, number]>([
   expect(clipped[0]).toEqual(clipped.at(-1));
 });
 
-test('a map of Seoul begins with its surroundings: land, rivers, and names in the person’s language', () => {
-  const ground = groundAround({ latitude: 37.52, longitude: 127.05 }, 'ko');
+test('a map of Seoul begins with its surroundings: land, rivers, and names in the person’s language', async () => {
+  const ground = await groundAround({ latitude: 37.52, longitude: 127.05 }, 'ko');
   expect(JSON.stringify(ground).length).toBeLessThan(300_000);
   expect(JSON.stringify(ground.places)).toContain('강남구');
   expect(JSON.stringify(ground.places)).not.toContain('Melbourne');
-  const land = (ground.land as GeoJSON.FeatureCollection).features;
-  expect(land.length).toBeGreaterThan(0);
+  expect(ground.land.features.length).toBeGreaterThan(0);
   // A phone's height at the widest view that begins this way.
   expect((360 * 900) / 512 / 2 ** CLOSE_ZOOM / 2).toBeLessThan(4);
 });

@@ -44,7 +44,7 @@ export function drawGround(map: MapLibre, language: string) {
   const showGround = async () => {
     withStreets.delete(map);
     middle = isWide(map) ? undefined : centreOf(map);
-    show(groundStyle(middle ? groundAround(middle, language) : await wholeGround(language)));
+    show(groundStyle(await (middle ? groundAround(middle, language) : wholeGround(language))));
   };
   const replaceGround = (ground: GroundData) => {
     if (isOver || hasStreets(map)) return;
@@ -61,7 +61,7 @@ export function drawGround(map: MapLibre, language: string) {
     const centre = centreOf(map);
     if (!middle || !isFar(centre, middle)) return;
     middle = centre;
-    replaceGround(groundAround(centre, language));
+    void groundAround(centre, language).then(ground => middle === centre && replaceGround(ground));
   };
   const showStreets = async () => {
     if (!ADDRESS) return;

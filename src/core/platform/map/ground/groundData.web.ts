@@ -44,32 +44,45 @@ const REACH = 4;
 /** Of the map's library. */
 export const CLOSE_ZOOM = 8;
 
-/** What lies around a place. The whole earth takes a hundred times the work, so a map that opens there begins with this. */
-export function groundAround({ latitude, longitude }: Position, language: string): GroundData {
-  const box: Box = [longitude - REACH, latitude - REACH, longitude + REACH, latitude + REACH];
-  const collect = (features: GeoJSON.Feature[]): GeoJSON.FeatureCollection => ({ type: 'FeatureCollection', features });
-  const areas = (text: string) =>
-    collect(
-      text.split(',').flatMap(rings => {
-        const clipped = ringsOf(rings).map(ring => clipRing(ring, box));
-        return clipped[0]!.length > 0 ? area(clipped.filter(ring => ring.length > 0)) : [];
-      }),
-    );
-  const lines = (text: string) =>
-    collect(ringsOf(text).flatMap(points => (points.some(point => isInBox(point, box)) ? line(points) : [])));
-  const isNear = (place: PlaceRow) => isInBox([place.longitude, place.latitude], box);
-  return {
-    land: areas(shapes.land),
-    lakes: areas(shapes.lakes),
-    borders: lines(shapes.borders),
-    rivers: lines(shapes.rivers),
-    places: collect(readPlaces(places).filter(isNear).map(nameWriter(language))),
-  };
-}
-
 /** Milliseconds of work after which the page may draw and answer. */
 const SLICE = 8;
 const pause = () => new Promise<void>(resolve => void setTimeout(resolve, 0));
+
+async function collect<Item>(items: Item[], make: (item: Item) => GeoJSON.Feature | undefined) {
+  const features: GeoJSON.Feature[] = [];
+  let start = performance.now();
+  for (const item of items) {
+    const feature = make(item);
+    if (feature) features.push(feature);
+    if (performance.now() - start < SLICE) continue;
+    await pause();
+    start = performance.now();
+  }
+  return { type: 'FeatureCollection', features } satisfies GeoJSON.FeatureCollection;
+}
+
+/** What lies around a place. The whole earth takes a hundred times the work, so a map that opens there begins with this. */
+export async function groundAround({ latitude, longitude }: Position, language: string) {
+  const box: Box = [longitude - REACH, latitude - REACH, longitude + REACH, latitude + REACH];
+  const toArea = (text: string) => {
+    const clipped = ringsOf(text).map(ring => clipRing(ring, box));
+    return clipped[0]!.length > 0 ? area(clipped.filter(ring => ring.length > 0)) : undefined;
+  };
+  const toLine = (text: string) => {
+    const points = textToLine(text);
+    return points.some(point => isInBox(point, box)) ? line(points) : undefined;
+  };
+  const toName = nameWriter(language);
+  return {
+    land: await collect(shapes.land.split(','), toArea),
+    lakes: await collect(shapes.lakes.split(','), toArea),
+    borders: await collect(shapes.borders.split(' '), toLine),
+    rivers: await collect(shapes.rivers.split(' '), toLine),
+    places: await collect(readPlaces(places), place =>
+      isInBox([place.longitude, place.latitude], box) ? toName(place) : undefined,
+    ),
+  } satisfies GroundData;
+}
 
 /** The map's worker reads it from there, so the page needn't keep it or copy it. */
 async function write<Item>(items: Item[], make: (item: Item) => GeoJSON.Feature) {
