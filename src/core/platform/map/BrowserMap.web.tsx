@@ -101,7 +101,15 @@ export function BrowserMap(props: MapViewProps) {
   const container = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<MapLibre | 'unavailable'>();
 
-  const open = useEffectEvent(() => openMap(container.current!, props));
+  const handled = useRef<MapLibre>(undefined);
+  /** Where it was told to go before it opened. */
+  const early = useRef<Partial<MapCamera>>({});
+
+  const open = useEffectEvent(() => {
+    const initialCamera = { ...props.initialCamera, ...early.current };
+    handled.current = openMap(container.current!, { ...props, initialCamera });
+    return handled.current;
+  });
   const report = useEffectEvent((name: 'onMove' | 'onSettle', opened: MapLibre) => {
     const { clientWidth, clientHeight } = opened.getContainer();
     // A hidden map has no size, and so no region.
@@ -132,8 +140,13 @@ export function BrowserMap(props: MapViewProps) {
   useEffect(() => opened && drawGround(opened, language), [opened, language]);
   useImperativeHandle(
     ref,
-    () => ({ moveCamera: (camera, milliseconds) => opened && moveCamera(opened, camera, milliseconds) }),
-    [opened],
+    () => ({
+      moveCamera(camera, milliseconds) {
+        if (handled.current) moveCamera(handled.current, camera, milliseconds);
+        else early.current = { ...early.current, ...camera };
+      },
+    }),
+    [],
   );
 
   if (map === 'unavailable') return <PlainMap {...props} />;
