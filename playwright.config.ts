@@ -1,4 +1,3 @@
-import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium.mjs';
 
@@ -9,8 +8,8 @@ export default defineConfig({
   globalSetup: './tests/journeys/buildApp.ts',
   outputDir: 'test-results/journeys',
   fullyParallel: true,
-  // Journeys mostly wait, but each has a browser and a back-end.
-  workers: Math.max(4, Math.floor(availableParallelism() * 0.75)),
+  // Six took as long on eight cores.
+  workers: 4,
   // As in `vitest.config.ts`: look into what needed its second try, since the cause may be the app.
   retries: process.env.CI ? 1 : 0,
   // Generous: they only end what hangs, and a busy machine must not look like that.
