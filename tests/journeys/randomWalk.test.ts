@@ -227,9 +227,12 @@ for (const seed of seeds) {
     await page.clock.install();
     await page.reload();
 
+    /** The clock runs in all pages, also in one that a link has just opened and that is being closed. */
+    const isOfOtherPage = (error: unknown) => !page.isClosed() && /browser has been closed/.test(String(error));
+
     const walk = new Walk(page, server.url, seed);
     for (let i = 0; i < Number(STEPS) && faults.length === 0; i += 1) {
-      await walk.step().catch(error => isReload(error) || faults.push(String(error)));
+      await walk.step().catch(error => isReload(error) || isOfOtherPage(error) || faults.push(String(error)));
     }
     const way = walk.steps.slice(-STEPS_SHOWN).join('\n');
     if (faults.length > 0)
