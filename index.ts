@@ -5,13 +5,15 @@ import { registerRootComponent } from 'expo';
 import { App } from '@/app/App';
 import { launchScreen } from '@/core/platform/launchScreen';
 import { laterScriptArrived } from '@/core/utils/laterCode';
+import * as forDevelopers from './bench/openWorkshop';
 
-// For developers: every shared component in its states, and what benchmarks call. Builds for people leave it out.
-if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes' && globalThis.location?.hash === '#workshop') {
-  void import('./bench/workshop');
+// Nothing, in builds for people.
+const workshop = forDevelopers.workshop as typeof forDevelopers.workshop | undefined;
+
+if (workshop?.isAskedFor()) {
+  void workshop.open();
 } else {
   launchScreen.keep();
   registerRootComponent(App);
-  if (process.env.EXPO_PUBLIC_WORKSHOP === 'yes')
-    void laterScriptArrived.then(() => import('@/app/devGallery/openAnything'));
+  if (workshop) void laterScriptArrived.then(workshop.addToApp);
 }

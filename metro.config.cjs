@@ -32,6 +32,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
     return context.resolveRequest({ ...context, isESMImport: true }, name, platform);
   // One prebuilt file instead of sixty modules.
   if (name === 'axios') return context.resolveRequest({ ...context, isESMImport: false }, name, platform);
+  // Decided here and not in the code, so that both kinds of build share what was compiled.
+  if (name === './bench/openWorkshop' && process.env.EXPO_PUBLIC_WORKSHOP !== 'yes') return { type: 'empty' };
   return resolveBrowserFiles(context, name, platform);
 };
 
@@ -49,7 +51,9 @@ config.resolver.resolveRequest = require('./scripts/requireBackEnd.cjs')(config.
 
 // Build settings are written into the code, and so is the checkout's path into the page of a DOM component. What was
 // built with others must not be taken from the cache.
-const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+const settings = Object.entries(process.env).filter(
+  ([name]) => name.startsWith('EXPO_PUBLIC_') && name !== 'EXPO_PUBLIC_WORKSHOP',
+);
 config.cacheVersion = JSON.stringify([__dirname, ...settings.sort()]);
 
 module.exports = config;
