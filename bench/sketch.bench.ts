@@ -30,6 +30,23 @@ try {
   const full = await page.evaluate(count => sketchPage.timeFrames(count), STROKES);
   reportRatio('Chromium: the frames of a stroke over 2,000 others, beside those on an empty sketch', full, empty, 1.3);
 
+  // Drawing is a small part of a frame, which also has to reach the screen through other processes of the browser.
+  const system = await browser.newBrowserCDPSession();
+  const processorTime = async () => {
+    const { processInfo } = await system.send('SystemInfo.getProcessInfo');
+    return 1000 * processInfo.reduce((sum, { cpuTime }) => sum + cpuTime, 0);
+  };
+  const spent = { empty: 0, full: 0 };
+  for (let round = 0; round < 8; round++) {
+    for (const kind of ['empty', 'full'] as const) {
+      const drawOne = await page.evaluateHandle(count => sketchPage.show(count), kind === 'full' ? STROKES : 0);
+      const before = await processorTime();
+      await drawOne.evaluate((draw, number) => draw(number), round);
+      spent[kind] += (await processorTime()) - before;
+    }
+  }
+  reportRatio('Chromium: the same, with all that brings them to the screen', spent.full, spent.empty, 1.3);
+
   const { undo, anew } = await page.evaluate(count => sketchPage.timeUndo(count), STROKES);
   reportRatio('Chromium: an undo among 2,000 strokes, beside drawing them all', undo, anew, 0.1);
 } finally {

@@ -47,7 +47,7 @@ function openSketch(state: CanvasState) {
     return performance.now() - begun;
   };
   time(() => {});
-  return { painter, time };
+  return { painter, canvas, time };
 }
 
 export const sketchPage = {
@@ -64,6 +64,22 @@ export const sketchPage = {
       }, 0);
     };
     return median(Array.from({ length: 15 }, (_, round) => drawOne(round, 'srcOver') + drawOne(round, 'clear')));
+  },
+
+  /** Shows a sketch with this many strokes. What it returns draws one more, frame by frame, as a finger would. */
+  show(count: number) {
+    const { painter, canvas } = openSketch(sketchOf(strokes(count)));
+    document.body.replaceChildren(canvas);
+    return async (round: number) => {
+      const path = new Path2D();
+      const way = wayOf(round + 0.5);
+      for (const [i, point] of way.entries()) {
+        await new Promise(requestAnimationFrame);
+        path.lineTo(point.x, point.y);
+        painter.fresh = [{ path, paint, layerId: 2 }];
+        painter.paint(boxAround([way[i - 1] ?? point, point], paint.strokeWidth));
+      }
+    };
   },
 
   /** What an undo costs, and what drawing the whole sketch does. */

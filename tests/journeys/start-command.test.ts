@@ -14,7 +14,9 @@ test('one command leads to a page on which the demo people can sign in', async (
   let printed = '';
   command.stdout.on('data', text => (printed += text));
   try {
-    await expect.poll(() => printed, { timeout: 120_000 }).toMatch(/runs at http:\S+[\s\S]*\+\d+ +\S+ +\(Emma Clarke\)/);
+    await expect
+      .poll(() => printed, { timeout: 120_000 })
+      .toMatch(/runs at http:\S+[\s\S]*\+\d+ +\S+ +\(Emma Clarke\)/);
     await page.goto(/http:\S+/.exec(printed)![0]);
     await expect(page).toHaveTitle('VemoChat');
     await expect(page.getByRole('button').first()).toBeVisible();
