@@ -125,7 +125,7 @@ const places: Place[] = [
     way: [chats, ['button', /^김민지/], ['button', 'Font Size']],
     shows: ['slider'],
   },
-  { name: 'the address book', who: 'emma', way: [more, 'Shipping address'], shows: ['button', 'Edit address'] },
+  { name: 'the address book', who: 'emma', way: [more, 'Shipping address'], shows: ['button', /^Edit address: /] },
   {
     name: 'an address',
     who: 'emma',

@@ -6,6 +6,7 @@ import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
 import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
+import { findSlips, findUnnamed } from './textFaults';
 import { test } from './workshop';
 
 declare const openAnything: OpenAnything;
@@ -28,9 +29,7 @@ function look() {
   const isTurning = [...turning].some(
     element => !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }),
   );
-  return (
-    !isTurning && { ...openAnything.open(), words: document.body.innerText.match(/\b[a-z]+(_[a-z\d]+)+\b/g) ?? [] }
-  );
+  return !isTurning && openAnything.open();
 }
 
 async function lookWhenAtRest(page: Page, note: (fault: string) => void) {
@@ -83,7 +82,8 @@ async function faultsOnTheWay(page: Page, url: string) {
       note('something turns for ever');
       continue;
     }
-    for (const word of sight.words) if (word in en) note(`shows the key ${word}`);
+    for (const slip of await page.evaluate(findSlips)) if (slip in en || !slip.includes('_')) note(`says "${slip}"`);
+    for (const element of await page.evaluate(findUnnamed)) note(`has no name for the ${element}`);
     const isGround = sight.modals.length === 0 && ground.has(sight.route ?? '');
     if (!isGround && !(await canLeave(page, sight))) note('has no way back');
     if (isGround && place.kind === 'route' && !leadsToMain.has(place.name)) note('does not open');
@@ -110,3 +110,39 @@ for (const who of ['a member', 'a guest']) {
     });
   }
 }
+
+test('slips of the code are found in every text', async ({ page }) => {
+  await page.setContent(`
+    <p>Hello undefined, you owe NaN. Nullified</p>
+    <p hidden>null</p>
+    <button aria-label="Call [object Object]"></button>
+    <input value="Invalid Date" placeholder="btn_app_save">
+  `);
+  const found = await page.evaluate(findSlips);
+  expect(found.sort()).toEqual(['Invalid Date', 'NaN', '[object Object]', 'btn_app_save', 'undefined']);
+});
+
+test('a screen reader must have a name for everything that can be pressed or filled in', async ({ page }) => {
+  const picture = '<svg width="24" height="24"></svg>';
+  await page.setContent(`
+    <p>Bare <button>${picture}</button></p>
+    <p>Hidden text <a href="/"><span aria-hidden="true">Call</span>${picture}</a></p>
+    <p>Only typed <input value="Oranges"></p>
+    <p>Picture <img tabindex="0" width="24" height="24"></p>
+    <p>Blank <span role="tab" aria-label=" ">…</span></p>
+    <p>Labelled <button aria-label="Back">${picture}</button> <button><img alt="Emma"></button></p>
+    <p>Pointing <span id="wifi">Wi-Fi</span> <span role="switch" aria-labelledby="wifi">${picture}</span></p>
+    <p>Fields <input placeholder="Name"> <label>Town <input></label></p>
+    <p>Scrolling <span tabindex="0" style="overflow: auto hidden"></span></p>
+    <p inert>Covered <button>${picture}</button></p>
+    <p>Gone <button style="visibility: hidden">${picture}</button></p>
+  `);
+  const found = await page.evaluate(findUnnamed);
+  expect(found.map(element => element.replace(/ at .* beside/, ''))).toEqual([
+    'button "Bare"',
+    'a "Hidden text Call"',
+    'input "Only typed"',
+    'img "Picture"',
+    'tab "Blank …"',
+  ]);
+});

@@ -16,7 +16,7 @@ const MapContext = createContext<MapLibre | undefined>(undefined);
 
 function openMap(
   container: HTMLElement,
-  { initialCamera, minZoom = 1, maxZoom = 20, label, zoomsAroundCentre }: MapViewProps,
+  { initialCamera, minZoom = 1, maxZoom = 20, zoomsAroundCentre }: MapViewProps,
 ) {
   const { latitude, longitude, zoom } = initialCamera;
   const zoomGesture = zoomsAroundCentre ? ({ around: 'center' } as const) : true;
@@ -28,7 +28,6 @@ function openMap(
     zoom: zoom - LEVELS_AHEAD,
     minZoom: minZoom - LEVELS_AHEAD,
     maxZoom: maxZoom - LEVELS_AHEAD,
-    locale: { 'Map.Title': label },
   });
   return map?.addControl(new AttributionControl({ compact: false }), 'bottom-left');
 }
@@ -97,7 +96,7 @@ function UserDot({ map, isFollowed }: { map: MapLibre; isFollowed: boolean }) {
 }
 
 export function BrowserMap(props: MapViewProps) {
-  const { ref, language, showsUser = false, followsUser = false, children, style } = props;
+  const { ref, label, language, showsUser = false, followsUser = false, children, style } = props;
   const container = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<MapLibre | 'unavailable'>();
 
@@ -132,12 +131,14 @@ export function BrowserMap(props: MapViewProps) {
     });
     return () => {
       stop();
+      handled.current = undefined;
       opened?.remove();
     };
   }, []);
 
   const opened = map === 'unavailable' ? undefined : map;
   useEffect(() => opened && drawGround(opened, language), [opened, language]);
+  useEffect(() => opened?.getCanvas().setAttribute('aria-label', label), [opened, label]);
   useImperativeHandle(
     ref,
     () => ({

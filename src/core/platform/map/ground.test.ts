@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { clipRing, type Box } from './ground/clip';
-import { CLOSE_ZOOM, groundAround } from './ground/groundData.web';
+import { CLOSE_ZOOM, groundAround, groundFromAfar } from './ground/groundData.web';
 import type { Line } from './ground/lines';
 
 const box: Box = [0, 0, 10, 10];
@@ -32,4 +32,13 @@ test('a map of Seoul begins with its surroundings: land, rivers, and names in th
   expect(ground.land.features.length).toBeGreaterThan(0);
   // A phone's height at the widest view that begins this way.
   expect((360 * 900) / 512 / 2 ** CLOSE_ZOOM / 2).toBeLessThan(4);
+});
+
+test('a map of the whole earth begins with its large outlines, which are closed', async () => {
+  const { land, places } = await groundFromAfar('ko');
+  expect(JSON.stringify(land).length).toBeLessThan(1_000_000);
+  expect(JSON.stringify(places)).toContain('대한민국');
+  for (const { geometry } of land.features)
+    for (const ring of (geometry as GeoJSON.Polygon).coordinates)
+      expect([ring.length > 3, ring[0]]).toEqual([true, ring.at(-1)]);
 });

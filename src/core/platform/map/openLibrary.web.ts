@@ -30,6 +30,8 @@ export function openLibrary(options: MapOptions & { container: HTMLElement }) {
   try {
     const map = new MapLibre({
       attributionControl: false,
+      // Without a style no frame is drawn, so the map wouldn't move until its ground has been read.
+      style: { version: 8, sources: {}, layers: [] },
       // Hangul and Vietnamese are drawn with the app's own face.
       localIdeographFontFamily: 'NotoSansKR-Regular, system-ui, sans-serif',
       ...options,

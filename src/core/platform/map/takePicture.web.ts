@@ -1,7 +1,7 @@
 import type { Map as MapLibre } from 'maplibre-gl';
 import type { Size } from './geometry';
 import { LEVELS_AHEAD, openLibrary } from './openLibrary';
-import { drawGround, hasStreets } from './streets';
+import { drawGround, groundIsRead, hasStreets } from './streets';
 import type { MapPictureProps } from './types';
 
 type Wanted = Omit<MapPictureProps, 'style'> & Size;
@@ -32,6 +32,8 @@ function openStudio({ latitude, longitude, language }: Wanted) {
     canvasContextAttributes: { preserveDrawingBuffer: true },
   });
   if (map) drawGround(map, language);
+  // A browser takes the means of drawing away from a page that it has put aside.
+  map?.once('webglcontextlost', closeStudio);
   studio = { map, container, language };
   return studio;
 }
@@ -42,7 +44,11 @@ function closeStudio() {
   studio = undefined;
 }
 
-const nextEvent = (map: MapLibre, name: 'idle' | 'styledata') => new Promise(resolve => void map.once(name, resolve));
+const drawn = (map: MapLibre) =>
+  new Promise((resolve, reject) => {
+    map.once('idle', resolve);
+    map.once('remove', reject);
+  });
 
 async function shoot(wanted: Wanted) {
   const { latitude, longitude, zoom, width, height } = wanted;
@@ -52,12 +58,14 @@ async function shoot(wanted: Wanted) {
   container.style.width = `${width}px`;
   container.style.height = `${height}px`;
   map.resize();
-  while (!map.getSource('land') && !hasStreets(map)) await nextEvent(map, 'styledata');
+  map.jumpTo({ center: [longitude, latitude] });
+  // A place far from that of the last picture has ground of its own.
+  await groundIsRead(map);
   const level = hasStreets(map) ? zoom : Math.min(zoom, CLOSEST_GROUND);
-  const isIdle = nextEvent(map, 'idle');
-  map.jumpTo({ center: [longitude, latitude], zoom: level - LEVELS_AHEAD });
+  const isDrawn = drawn(map);
+  map.jumpTo({ zoom: level - LEVELS_AHEAD });
   map.triggerRepaint();
-  await isIdle;
+  await isDrawn;
   const blob = await new Promise<Blob | null>(resolve => map.getCanvas().toBlob(resolve, 'image/webp', 0.9));
   closing = setTimeout(closeStudio, REST);
   return blob ? URL.createObjectURL(blob) : undefined;
@@ -71,7 +79,13 @@ export function takePicture(wanted: Wanted) {
   const key = JSON.stringify(wanted);
   const known = taken.get(key);
   if (known) return known;
-  const picture = last.then(() => shoot(wanted)).catch(error => void console.debug('No picture of the map.', error));
+  const picture = last
+    .then(() => shoot(wanted))
+    .catch(error => {
+      console.debug('No picture of the map.', error);
+      taken.delete(key);
+      return undefined;
+    });
   last = picture;
   taken.set(key, picture);
   return picture;

@@ -17,6 +17,7 @@ export function useUserPosition() {
     };
     const ask = async () => {
       permission = await navigator.permissions.query({ name: 'geolocation' });
+      if (isOver) return;
       permission.addEventListener('change', follow);
       follow();
     };

@@ -1,5 +1,6 @@
+import { ErrorMessages } from '@shopify/flash-list/dist/errors/ErrorMessages';
 import { useLayoutEffect, useRef, type Ref } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
 
 /**
  * A browser reports a row's size a moment later. By then the row may have gone or show another item, and the list throws
@@ -11,5 +12,13 @@ export function ListCell({ onLayout, ...props }: ViewProps & { ref?: Ref<View> }
     listener.current = onLayout;
     return () => void (listener.current = undefined);
   }, [onLayout]);
-  return <View {...props} onLayout={event => listener.current?.(event)} />;
+  const reportSize = (event: LayoutChangeEvent) => {
+    try {
+      listener.current?.(event);
+    } catch (error) {
+      // The list counts with new rows as soon as they are rendered, which is before they replace the old ones.
+      if ((error as Error).message !== ErrorMessages.indexOutOfBounds) throw error;
+    }
+  };
+  return <View {...props} onLayout={reportSize} />;
 }

@@ -49,6 +49,9 @@ function IconButton({ label, Icon, onPress }: IconButtonProps) {
   );
 }
 
+/** Tells it from a person's other addresses. */
+const nameOf = ({ full_name, display_address }: UserAddress) => `${full_name ?? ''}, ${display_address ?? ''}`;
+
 interface AddressInfoItemProps {
   address: UserAddress;
   needSpacing?: boolean;
@@ -79,8 +82,12 @@ export function AddressInfoItem({ address, needSpacing = true, needEditDelete = 
         </View>
         {needEditDelete && (
           <View style={styles.icons}>
-            <IconButton label={t('title_update_address')} Icon={Pencil} onPress={edit} />
-            <IconButton label={t('btn_app_delete')} Icon={Trash2} onPress={() => confirmDeleteAddress(address)} />
+            <IconButton label={`${t('title_update_address')}: ${nameOf(address)}`} Icon={Pencil} onPress={edit} />
+            <IconButton
+              label={`${t('btn_app_delete')}: ${nameOf(address)}`}
+              Icon={Trash2}
+              onPress={() => confirmDeleteAddress(address)}
+            />
           </View>
         )}
       </View>
@@ -104,7 +111,7 @@ interface AddressItemProps {
 
 export function AddressItem({ address, onSelectAddress, isSelected, businessId }: AddressItemProps) {
   const theme = useCustomTheme(businessId);
-  const label = `${address.full_name ?? ''}, ${address.display_address ?? ''}`;
+  const label = nameOf(address);
   const press = () =>
     onSelectAddress
       ? onSelectAddress(address)

@@ -73,7 +73,12 @@ export function FindMemberNearMeScreen() {
             refreshControl={refresher as ScrollViewProps['refreshControl']}
             empty={empty}
             renderItem={({ item }) => (
-              <MemberNearMeItemComponent userId={item.id} distance={item.distance} onAddFriend={searchAgain} />
+              <MemberNearMeItemComponent
+                userId={item.id}
+                distance={item.distance}
+                found={item.user}
+                onAddFriend={searchAgain}
+              />
             )}
           />
         )}

@@ -73,8 +73,7 @@ export function MapPickerScreen() {
     goBack();
   }
 
-  // A place may have been found by its name before the map is there, which then opens at that place.
-  const start = { latitude: selection.latitude, longitude: selection.longitude, zoom: PICKER_ZOOM };
+  const [start] = useState({ latitude: selection.latitude, longitude: selection.longitude, zoom: PICKER_ZOOM });
   return (
     <MyKeyboardAvoidingViewWithoutScroll style={{ backgroundColor: color.background.primary }}>
       <View style={globalStyles.fill}>

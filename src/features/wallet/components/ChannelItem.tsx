@@ -58,7 +58,9 @@ export function ChannelItemVertical(props: ChannelItemProps & { showFee?: boolea
           )}
         </View>
       </View>
-      {enableSelection && <MyCheckbox isChecked={isSelected} disabled={!enable} onClick={press} />}
+      {enableSelection && (
+        <MyCheckbox aria-label={channel.name ?? undefined} isChecked={isSelected} disabled={!enable} onClick={press} />
+      )}
     </MyTouchableOpacity>
   );
 }
@@ -74,7 +76,9 @@ export function ChannelItemHorizontal(props: ChannelItemProps) {
         {channel.name}
       </MyTextMediumSm>
       <Fee channel={channel} enable />
-      {enableSelection && <MyCheckbox isChecked={isSelected} disabled={!enable} onClick={press} />}
+      {enableSelection && (
+        <MyCheckbox aria-label={channel.name ?? undefined} isChecked={isSelected} disabled={!enable} onClick={press} />
+      )}
     </MyTouchableOpacity>
   );
 }

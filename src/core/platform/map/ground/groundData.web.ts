@@ -1,6 +1,6 @@
 import type { Position } from '../../position/types';
 import { clipRing, isInBox, type Box } from './clip';
-import { textToLine, type Line } from './lines';
+import { textToLine, thin, type Line } from './lines';
 import { readPlaces, type PlaceRow } from './places';
 import { places } from './places.json';
 import shapes from './shapes.json';
@@ -61,16 +61,21 @@ async function collect<Item>(items: Item[], make: (item: Item) => GeoJSON.Featur
   return { type: 'FeatureCollection', features } satisfies GeoJSON.FeatureCollection;
 }
 
-/** What lies around a place. The whole earth takes a hundred times the work, so a map that opens there begins with this. */
-export async function groundAround({ latitude, longitude }: Position, language: string) {
-  const box: Box = [longitude - REACH, latitude - REACH, longitude + REACH, latitude + REACH];
+/** What a map needs of the ground. Of what it doesn't need, no points are left. */
+interface Needs {
+  edge(ring: Line): Line;
+  line(points: Line): Line;
+  hasPlace(place: PlaceRow): boolean;
+}
+
+async function selectGround(language: string, needs: Needs) {
   const toArea = (text: string) => {
-    const clipped = ringsOf(text).map(ring => clipRing(ring, box));
-    return clipped[0]!.length > 0 ? area(clipped.filter(ring => ring.length > 0)) : undefined;
+    const rings = ringsOf(text).map(needs.edge);
+    return rings[0]!.length > 0 ? area(rings.filter(ring => ring.length > 0)) : undefined;
   };
   const toLine = (text: string) => {
-    const points = textToLine(text);
-    return points.some(point => isInBox(point, box)) ? line(points) : undefined;
+    const points = needs.line(textToLine(text));
+    return points.length > 0 ? line(points) : undefined;
   };
   const toName = nameWriter(language);
   return {
@@ -78,11 +83,35 @@ export async function groundAround({ latitude, longitude }: Position, language: 
     lakes: await collect(shapes.lakes.split(','), toArea),
     borders: await collect(shapes.borders.split(' '), toLine),
     rivers: await collect(shapes.rivers.split(' '), toLine),
-    places: await collect(readPlaces(places), place =>
-      isInBox([place.longitude, place.latitude], box) ? toName(place) : undefined,
-    ),
+    places: await collect(readPlaces(places), place => (needs.hasPlace(place) ? toName(place) : undefined)),
   } satisfies GroundData;
 }
+
+/** What lies around a place. The whole earth takes a hundred times the work, so a map that opens there begins with this. */
+export function groundAround({ latitude, longitude }: Position, language: string) {
+  const box: Box = [longitude - REACH, latitude - REACH, longitude + REACH, latitude + REACH];
+  return selectGround(language, {
+    edge: ring => clipRing(ring, box),
+    line: points => (points.some(point => isInBox(point, box)) ? points : []),
+    hasPlace: place => isInBox([place.longitude, place.latitude], box),
+  });
+}
+
+/** The zoom up to which a map shows so much of the earth that its finer lines can't be seen. */
+export const AFAR_ZOOM = 3;
+/** Degrees: one or two points of the screen there. */
+const AFAR_DETAIL = 0.15;
+
+/** The whole earth, roughly. */
+export const groundFromAfar = (language: string) =>
+  selectGround(language, {
+    edge(ring) {
+      const rough = thin(ring, AFAR_DETAIL);
+      return rough.length > 3 ? rough : [];
+    },
+    line: points => thin(points, AFAR_DETAIL),
+    hasPlace: place => firstZoom(place) <= AFAR_ZOOM,
+  });
 
 /** The map's worker reads it from there, so the page needn't keep it or copy it. */
 async function write<Item>(items: Item[], make: (item: Item) => GeoJSON.Feature) {

@@ -53,3 +53,13 @@ export function textToLine(text: string): Line {
   }
   return line;
 }
+
+/** Leaves out points that lie closer to the last one than that. The ends stay. */
+export function thin(line: Line, distance: number): Line {
+  let [x, y] = line[0]!;
+  return line.filter((point, i) => {
+    const isKept = i === 0 || i === line.length - 1 || Math.hypot(point[0] - x, point[1] - y) >= distance;
+    if (isKept) [x, y] = point;
+    return isKept;
+  });
+}
