@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { mount } from '@tests/helpers/mount';
-import { ListCell } from './ListCell';
+import { ListCell } from './ListCell.web';
 
 type Row = Element & { __reactLayoutHandler(event: object): void };
 
