@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
 import { lightTheme } from '@/core/ui/theme/theme';
-import { expect, test, usedBefore } from './app';
+import { expect, test, today, usedBefore } from './app';
 
 type Role = Parameters<Page['getByRole']>[0];
 type Element = [role: Role, name?: string | RegExp, press?: 'right' | 'long'];
@@ -40,7 +40,6 @@ const bankAccounts: Place['way'] = [...clarkes, 'Attach', 'Payment account'];
 const clarkesAlbums: Place['way'] = [...clarkes, ['tab', 'Option'], ['button', /^Album/]];
 const shopping: Place['way'] = [chats, ['tab', /Chat myself/], ['button', /^Shopping/]];
 const groupOptions: Place['way'] = [chats, ['button', /^Brunswick Rovers/], ['tab', 'Option']];
-const today = new Date().toLocaleDateString('en-US', { day: '2-digit', month: '2-digit', year: 'numeric' });
 const newTask: Place['way'] = [more, 'Planner', 'To-do'];
 const plannerDay: Place['way'] = [more, 'Planner', ['button', /\/14\//]];
 const dialog: Element = ['dialog'];
@@ -188,7 +187,7 @@ const places: Place[] = [
   {
     name: 'a task',
     who: 'emma',
-    way: [more, 'Planner', today, 'Paint the clubrooms'],
+    way: [more, 'Planner', today(), 'Paint the clubrooms'],
     shows: ['button', 'Enter Chat Room'],
   },
   { name: 'who shares a task', who: 'emma', way: [...newTask, 'Add'], shows: ['checkbox', 'Jack Clarke'] },

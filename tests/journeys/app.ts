@@ -106,6 +106,15 @@ export async function goOffline(page: Page, folder = site): Promise<() => Promis
   };
 }
 
+/** Today as the devices write it. They are in Seoul, where it may already be tomorrow. */
+export const today = () =>
+  new Date().toLocaleDateString('en-US', {
+    timeZone: 'Asia/Seoul',
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+  });
+
 const lastPress = new WeakMap<Page, number>();
 
 /** The app ignores a press that follows another too soon, so that a trembling finger doesn't open two screens. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, mainTab, test } from './app';
+import { button, expect, mainTab, test, today } from './app';
 
 const page = (emma: Page, name: string) => emma.getByRole('tab', { name, exact: true }).last();
 const pictures = (emma: Page) => emma.getByRole('button', { name: 'Preview', exact: true });
@@ -43,8 +43,7 @@ test('the own map pictures lie by place and by day, and what is liked in a place
 
   await test.step('by day: a picture leads to its post', async () => {
     await page(emma, 'Story').click();
-    const today = new Date().toLocaleDateString('en-US', { year: 'numeric', month: '2-digit', day: '2-digit' });
-    await expect(emma.getByRole('heading').filter({ hasText: /^\d/ }).first()).toHaveText(today);
+    await expect(emma.getByRole('heading').filter({ hasText: /^\d/ }).first()).toHaveText(today());
     await pictures(emma).first().click();
     await expect(emma.getByText('Crabs at dawn')).toBeVisible();
     await button(emma, 'Back').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
-import { button, expect, field, mainTab, test } from './app';
+import { button, expect, field, mainTab, test, today } from './app';
 import { showOptions } from './groupPages';
 import { day } from './pickers';
 import { holdBack, openChat } from './room';
@@ -85,7 +85,7 @@ test('purchases are found by their date and status', async ({ openAppAs }) => {
   await expect(cake).toBeVisible();
 
   await page.getByRole('tab', { name: '1 Year' }).click();
-  const year = new Date().getFullYear();
+  const year = Number(today().slice(-4));
   const range = (from: string, to: string) => page.getByRole('button', { name: new RegExp(`^${from} ?${to}$`) });
   const thisYear = range(`01/01/${year}`, `12/31/${year}`);
   const arrowTo = (other: number) => button(page, `01/01/${other} – 12/31/${other}`);
