@@ -118,7 +118,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       await closing;
       await http.close();
       db.close();
-      if (!dataDir) rmSync(home, { recursive: true, force: true });
+      // An upload that was cut off may still be writing its last file.
+      if (!dataDir) rmSync(home, { recursive: true, force: true, maxRetries: 10 });
     },
   };
 }
