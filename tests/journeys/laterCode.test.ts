@@ -2,9 +2,10 @@ import { gzipSync } from 'node:zlib';
 import type { Locator, Page, Route } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
-import { button, entriesOf, expect, fill, pressUntil, test, usedBefore } from './app';
+import { button, entriesOf, expect, fill, mainTab, pressUntil, test, usedBefore } from './app';
 
 const LATER_SCRIPT = /\/later-\w+\.js$/;
+const MAP_WORKER = /maplibre-gl-worker/;
 const onChats = { remembers: { DARO_LAST_TAB_INDEX: 1 } };
 const rovers = (page: Page) => page.getByText('Brunswick Rovers').first();
 
@@ -49,6 +50,15 @@ test('a screen whose code could not be fetched says so, and opens at the next tr
   await expect(page.getByText('Cannot connect. Please check your connection and try again.')).toBeVisible();
   await page.unroute(LATER_SCRIPT);
   await pressUntil(button(page, 'Try again'), page.getByRole('textbox'));
+});
+
+test('a map whose worker could not be fetched says so, and opens at the next try', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { remembers: { ...onChats.remembers, IS_SHOWED_GUIDELINE_MAP: true } });
+  await page.route(MAP_WORKER, route => route.abort());
+  await mainTab(page, 'Map feed').click();
+  await expect(page.getByText('Cannot connect. Please check your connection and try again.')).toBeVisible();
+  await page.unroute(MAP_WORKER);
+  await pressUntil(button(page, 'Try again'), page.locator('canvas.maplibregl-canvas'));
 });
 
 test('code that could not be fetched is fetched by itself once it can be', async ({ openAppAs }) => {

@@ -7,26 +7,41 @@ export const LEVELS_AHEAD = 1;
 
 let isPrepared = false;
 
-/** Android's web view shows the map as a file, and lets a file start a worker only from text that it has read itself. */
+/** In Android's web view the page is a file, beside which the worker lies. */
 function workerAddress() {
-  const name = `maplibre-gl-worker.mjs?v=${getVersion()}`;
-  if (window.location.protocol !== 'file:') return `/${name}`;
-  const request = new XMLHttpRequest();
-  request.open('GET', new URL(name, document.baseURI), false);
-  request.send();
-  return URL.createObjectURL(new Blob([request.responseText], { type: 'text/javascript' }));
+  const root = window.location.protocol === 'file:' ? '.' : '';
+  return new URL(`${root}/maplibre-gl-worker.mjs?v=${getVersion()}`, document.baseURI);
 }
 
-function prepare() {
-  if (isPrepared) return;
+function prepareWith(workerCode: string) {
   isPrepared = true;
-  setWorkerUrl(workerAddress());
+  setWorkerUrl(URL.createObjectURL(new Blob([workerCode], { type: 'text/javascript' })));
   document.head.append(Object.assign(document.createElement('style'), { textContent: mapStyles }));
+}
+
+async function readWorker() {
+  if (isPrepared) return;
+  const response = await fetch(workerAddress());
+  if (!response.ok) throw new Error(`The map's worker can't be read: ${response.status}`);
+  prepareWith(await response.text());
+}
+
+let reading: Promise<void> | undefined;
+
+/** Left alone, the library fetches its worker when a map opens, which may be offline. */
+export const prepare = () => (reading ??= readWorker().finally(() => (reading = undefined)));
+
+/** In Android's web view there is nothing but the map, and a file can't be fetched. */
+function prepareAtOnce() {
+  const request = new XMLHttpRequest();
+  request.open('GET', workerAddress(), false);
+  request.send();
+  prepareWith(request.responseText);
 }
 
 /** Undefined in a browser without WebGL. */
 export function openLibrary(options: MapOptions & { container: HTMLElement }) {
-  prepare();
+  if (!isPrepared) prepareAtOnce();
   try {
     const map = new MapLibre({
       attributionControl: false,

@@ -84,4 +84,6 @@ export interface MapService {
   MapMarkerView: ComponentType<MapMarkerViewProps>;
   /** A still map that takes no touches, for lists. */
   MapPicture: ComponentType<MapPictureProps>;
+  /** Reads what the library needs besides its script, so that later maps also open offline. */
+  prepare?: () => Promise<void>;
 }

@@ -97,6 +97,14 @@ describe('a photo', () => {
     await noTemporaryFiles();
   });
 
+  test('that is still to be sent is copied from the device', async () => {
+    const unsent = `${files.documentFolder}/unsent.jpg`;
+    await files.writeText(unsent, 'a beach');
+    const [saved] = await save('', { url: unsent, origin_name: 'beach.jpg' });
+    expect(await files.readText(saved)).toBe('a beach');
+    expect(await files.exists(unsent)).toBe(true);
+  });
+
   test('that is there already is saved once more only on request', async () => {
     await save('beach.jpg', { origin_name: 'beach.jpg' });
     const second = save('beach.jpg', { origin_name: 'beach.jpg' });

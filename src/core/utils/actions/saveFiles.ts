@@ -9,7 +9,7 @@ import type { PictureKind } from '@/core/platform/pictures/types';
 import { hideLoading, showAlertDialog, showError, showLoading, showSuccess } from '../feedback';
 import { describeFileFailure } from '../files/describeFileFailure';
 import { getSavedKind, isVideo } from '../files/kinds';
-import { getPhotoUrl, getVideoUrl } from '../files/mediaUrls';
+import { getPhotoUrl, getVideoUrl, isLocalUrl } from '../files/mediaUrls';
 import { APP_FOLDER_NAME, getSavedFileName, safeFileName } from '../files/names';
 import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
@@ -155,7 +155,9 @@ export async function saveToGallery(uri: string, type: PictureKind) {
 
 async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: ImageToSave) {
   const save = async (temporary: string) => {
-    await files.download(url, temporary).catch(error => {
+    // A picture that is still to be sent lies on the device.
+    const fetched = isLocalUrl(url) ? files.copy(url, temporary) : files.download(url, temporary);
+    await fetched.catch(error => {
       throw new Error(describeFileFailure(error, i18n.t('error_fetch_image_failed')));
     });
     return saveToGallery(temporary, kind);

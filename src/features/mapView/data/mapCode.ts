@@ -2,7 +2,11 @@ import type { MapService } from '@/core/platform/map/types';
 import { laterCode } from '@/core/utils/laterCode';
 
 /** The device's map. Its library is downloaded when the first map opens. */
-export const mapCode = laterCode((): Promise<MapService> => import('@/core/platform/map'));
+export const mapCode = laterCode(async () => {
+  const map: MapService = await import('@/core/platform/map');
+  await map.prepare?.();
+  return map;
+});
 
 /** Call it as soon as a map is certain to open, also if its place isn't known yet. */
 export const loadMap = () =>
