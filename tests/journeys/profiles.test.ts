@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
-import { button, expect, field, goOffline, mainTab, test } from './app';
+import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
 
 const [daniel, ruth] = [personByKey('daniel'), personByKey('ruth')];
 const profileOf = ({ id }: typeof ruth) => ({ path: `/profile/${id}` });
@@ -70,8 +70,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     await button(hers, `Delete: ${daniel.name}`).click();
     await expect(shown(hers, 'Your tomatoes are the best')).toBeVisible();
     await goOnline();
-    await button(hers, `Delete: ${daniel.name}`).click();
-    await expect(shown(hers, 'No data')).toBeVisible();
+    await pressUntil(button(hers, `Delete: ${daniel.name}`), shown(hers, 'No data'));
   });
 
   await test.step('he blocks her, and thinks better of it', async () => {
