@@ -58,8 +58,11 @@ test('a fresh beginning that the back-end asks for brings everything anew', asyn
   await mainTab(page, 'Chat').click();
   const team = page.getByRole('button', { name: /^Brunswick Rovers/ });
   await expect(team).toBeVisible();
-  // The rows show before the sync mark is stored. Without the mark, the next start would fetch every chat again.
-  await page.waitForFunction(() => Object.keys(localStorage).some(key => key.includes('LAST_FETCHED_GROUP')));
+  // The rows show before the sync mark is stored; until then its entry is empty. Without the mark, the next start
+  // would fetch every chat again.
+  await page.waitForFunction(() =>
+    Object.entries(localStorage).some(([key, mark]) => key.includes('LAST_FETCHED_GROUP') && mark.includes('"value"')),
+  );
   // Nobody is told of this change, so a device that asks for news never learns of it.
   server.backend.db.run("UPDATE groups SET name = 'Rovers of Brunswick' WHERE name = 'Brunswick Rovers'");
   await page.reload();
