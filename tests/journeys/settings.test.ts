@@ -4,6 +4,7 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
 import { button, codeSentTo, expect, field, fill, goOffline, mainTab, pressUntil, test, usedBefore } from './app';
+import { holdBack } from './room';
 
 const press = (page: Page, name: string) => button(page, name).click();
 /** A row of the settings, whatever stands beside its name. */
@@ -157,16 +158,22 @@ test('an account is deleted with its password only, and leaves nothing on the de
   await page.getByRole('checkbox').click();
   await press(page, 'OK');
   await page.getByRole('dialog').getByRole('textbox').fill(demoPassword);
+  const signOut = await holdBack(page, '**/logout');
   await press(page, 'OK');
 
   await expect(page.getByText('Your account has been deleted.')).toBeVisible();
   await press(page, 'Send');
   await expect(page.getByText('Please enter a reason!')).toBeVisible();
+  // On a slow line, the sign-out ends only now. It takes everything of the person's, but not what they are reading.
+  signOut();
+  const stored = () => page.evaluate(() => JSON.stringify(localStorage));
+  const ruths = new RegExp(`${personByKey('ruth').id}|Ruth`);
+  await expect.poll(stored).not.toMatch(ruths);
   await press(page, 'OK');
   await page.getByRole('radio', { name: 'Unappealing content' }).click();
-  await pressUntil(button(page, 'Send'), button(page, 'Log In'));
-  const left = await page.evaluate(() => JSON.stringify(localStorage));
-  expect(left).not.toMatch(new RegExp(`${personByKey('ruth').id}|Ruth`));
+  await press(page, 'Send');
+  await expect(button(page, 'Log In')).toBeVisible();
+  expect(await stored()).not.toMatch(ruths);
 
   await pressUntil(button(page, 'Close'), page.getByRole('tab', { name: 'My Vemo' }));
 });

@@ -61,6 +61,9 @@ export interface WorkerRow<Payload, Answer> {
   reads?: string;
   changes?: string;
 
+  /** For requests that nobody needs to be signed in for. The sign-out may end while one is on its way. */
+  outlivesSignOut?: boolean;
+
   /** The callback that is called before the actions are dispatched, not after them. */
   callbackFirst?: 'onSuccess' | 'onFailure';
   skipsOnStart?: boolean;
@@ -83,7 +86,10 @@ export type RowOf<Payload> = WorkerRow<Payload, AnswerTo<Payload>>;
 /** When records of each kind were last changed. */
 const changedAt = new Map<string, number>();
 
-/** Runs a request for each action. What comes after a sign-out changes nothing and calls nobody. */
+/**
+ * Runs a request for each action. Unless the row says otherwise, what comes after a sign-out changes nothing and calls
+ * nobody.
+ */
 export function worker<Payload extends { callback?: WorkerCallback<never> }>(
   action: ActionCreatorWithPayload<Payload>,
   row: RowOf<Payload>,
@@ -108,7 +114,7 @@ export function worker<Payload extends { callback?: WorkerCallback<never> }>(
   }
 
   function* work({ payload }: PayloadAction<Payload>): Generator {
-    const isSignedIn = latest();
+    const isSignedIn = row.outlivesSignOut ? () => true : latest();
     const { callback } = payload;
     let uncover = () => {};
 

@@ -84,19 +84,21 @@ test('a worker calls its callbacks, and only the newest request for a record cou
   expect(told).toEqual(['old begun', 'other begun', 'new begun', 'new done', 'other failed']);
 });
 
-test('a request made before sign-out changes nothing afterwards', async () => {
+test('a request made before sign-out changes nothing afterwards, unless nobody needs to be signed in for it', async () => {
   const { call, waiting } = fakeService();
-  const store = start([worker(ask, row(call))]);
+  const anybodys = createAction<Question>('anybodys');
+  const store = start([worker(ask, row(call)), worker(anybodys, { ...row(call), outlivesSignOut: true })]);
   const onSuccess = vi.fn();
 
   store.dispatch(ask({ id: 'a', callback: { onSuccess } }));
+  store.dispatch(anybodys({ id: 'b', callback: { onSuccess } }));
   await settled();
   nextGeneration();
-  waiting[0]?.answer('of the person before');
+  for (const { answer } of waiting) answer('late');
   await settled();
 
-  expect(store.getState()).toEqual({});
-  expect(onSuccess).not.toHaveBeenCalled();
+  expect(store.getState()).toEqual({ b: 'late' });
+  expect(onSuccess.mock.calls).toEqual([[{ text: 'late' }]]);
 });
 
 test('an answer without data stores nothing, except what follows from the request', async () => {

@@ -132,7 +132,13 @@ export const handleChangePhoneNumberValidate = passedOn(
   actions.changePhoneNumberValidate,
   authApi.changePhoneNumberValidate,
 );
-export const handleDeleteAccountReason = passedOn(actions.deleteAccountReason, authApi.deleteAccountReason);
+
+/** On a slow line, somebody who has deleted their account gives the reason before they are signed out. */
+export const handleDeleteAccountReason = worker(actions.deleteAccountReason, {
+  call: ({ request }) => authApi.deleteAccountReason(request),
+  latestOf: () => true,
+  outlivesSignOut: true,
+});
 
 export const handleCheckCanDeleteAccount = worker(actions.checkCanDeleteAccount, {
   call: authApi.checkCanDeleteAccount,

@@ -84,8 +84,8 @@ export function* handleLogout({ payload }: PayloadAction<{ ignoreNavigateLogin?:
   } finally {
     isUnderWay = false;
     clearData();
-    // A sign-in can expire while a dialog shows something of the person's.
-    closeAllModals();
+    // A sign-in can expire while a dialog shows something of the person's. Screens that the caller has chosen don't.
+    if (!payload?.ignoreNavigateLogin) closeAllModals();
     // The main screen opens the latest link whenever it mounts, and would do so for the next person.
     deepLinks.forget();
     yield put(logoutSuccess());
