@@ -98,6 +98,7 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     await pressUntil(tab(owl, 'Blog'), button(owl, 'Create post'));
     await button(owl, 'Create post').click();
     await fill(owl, { Title: 'Moon walk', 'Content 1': 'Bring a torch.' });
+    await expect(shown(owl, 'General')).toBeVisible();
     await button(owl, 'Save').click();
     await button(owl, 'Moon walk').click();
     await button(owl, 'Like 0').click();
