@@ -1,4 +1,5 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -118,8 +119,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       await closing;
       await http.close();
       db.close();
-      // An upload that was cut off may still be writing its last file.
-      if (!dataDir) rmSync(home, { recursive: true, force: true, maxRetries: 10 });
+      // An upload that was cut off may still be writing its last file. `rmSync` would try again without looking for it.
+      if (!dataDir) await rm(home, { recursive: true, force: true, maxRetries: 10 });
     },
   };
 }
