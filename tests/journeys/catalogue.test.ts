@@ -20,7 +20,7 @@ test('the form of a room says what is missing, and sends it once it is complete'
   await expect(errors.first()).toHaveText('Please enter a name.');
   const moreIncluded = page.getByRole('button', { name: 'Increase' }).first();
   for (let people = 2; people < 5; people++) await moreIncluded.click();
-  await expect(text(page, 'It must take at least as many people as the price includes.')).toBeVisible();
+  await expect(text(page, 'The maximum can’t be lower than the number of people included in the price.')).toBeVisible();
 
   await button(page, 'All examples').click();
   await button(page, 'A new room').click();

@@ -153,7 +153,7 @@ export const modals: Rows = {
   [ModalName.BOOKING_REQUEST_MODAL]: { props: { onConfirmRequestPayment: nothing }, sees: 'Your request' },
 
   // Bookings and bills
-  [ModalName.PERSON_AMOUNT_MODAL]: { props: { onPersonAmountChanged: nothing }, sees: 'How many are you?' },
+  [ModalName.PERSON_AMOUNT_MODAL]: { props: { onPersonAmountChanged: nothing }, sees: 'How many people?' },
   [ModalName.HOTEL_ROOM_LIST_MODAL]: {
     props: { category: { id: 'double', name: 'Double room', products: [{ id: '301', name: '301' }] } },
     sees: '301',

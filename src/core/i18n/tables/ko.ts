@@ -201,7 +201,7 @@ export const ko: TextTable = {
   title_empty_screen_business_vote_des: '이용한 비즈니스가 여기에 표시돼요.',
   title_empty_screen_event: '아직 이벤트가 없어요',
   title_empty_screen_event_description: '새 이벤트가 여기에 표시돼요.',
-  title_empty_screen_favourite: '아직 찜한 항목이 없어요',
+  title_empty_screen_favourite: '아직 즐겨찾기한 항목이 없어요',
   title_empty_screen_favourite_description: '하트를 누르면 마음에 드는 항목이 여기에 저장돼요.',
   title_empty_screen_following: '아직 팔로우한 곳이 없어요',
   title_empty_screen_following_description: '비즈니스를 팔로우하면 새 소식이 여기에 표시돼요.',
@@ -333,7 +333,7 @@ export const ko: TextTable = {
   title_photo_picker_album_image_selector: '미디어가 30개를 넘으면 앨범으로 보내져요.',
   btn_photo_picker_browse: '파일 선택',
   msg_photo_picker_browser_library: '이 브라우저에서 선택하거나 저장한 사진이 여기에 표시돼요.',
-  label_media_preview: '미리 보기',
+  label_media_preview: '미리보기',
   label_media_video: '동영상',
   label_media_more: '더보기',
   error_media_unreadable: '“%s” 파일을 사진이나 동영상으로 읽을 수 없어요. 다른 파일을 선택해 주세요.',
@@ -417,7 +417,7 @@ export const ko: TextTable = {
   title_sketch_note_filter_vintage: '빈티지',
   title_sketch_note_filter_cool: '시원하게',
   title_sketch_note_filter_warm: '따뜻하게',
-  title_sketch_note_filter_fade: '흐리게',
+  title_sketch_note_filter_fade: '페이드',
   title_sketch_note_filter_moody: '무드',
   title_sketch_note_extend_object_snoopy: '강아지',
   title_sketch_note_extend_object_rainbow: '무지개',
@@ -746,8 +746,8 @@ export const ko: TextTable = {
   title_share_message_friend_tab: '친구',
   title_chat_history_edit_message: '%s님이 메시지를 수정했습니다.',
   title_chat_history_pin_message: '%s님이 메시지를 고정했습니다.',
-  title_chat_history_recall_message: '%s님이 메시지를 회수했습니다.',
-  title_message_deleted: '회수된 메시지입니다.',
+  title_chat_history_recall_message: '%s님이 메시지 전송을 취소했습니다.',
+  title_message_deleted: '전송이 취소된 메시지입니다.',
   title_reaction_all: '전체 (%s)',
   title_folder_chat_myself: '나와의 채팅',
   title_chat_reply_myself: '나에게 답장',
@@ -820,7 +820,7 @@ export const ko: TextTable = {
   title_swipe_item_notification_on: '알림 켜기',
   title_swipe_item_pin_off: '고정 해제',
   title_swipe_item_pin_on: '고정',
-  title_message_action_recall: '회수',
+  title_message_action_recall: '전송 취소',
   title_message_unread: '안 읽음',
   title_chat_delete_memo_message_confirm: '메모 메시지 삭제',
   title_chat_delete_memo_message_confirm_desc: '정말 삭제할까요?',
@@ -887,7 +887,7 @@ export const ko: TextTable = {
   title_message_list_back_files: '파일로 돌아가기',
   title_message_list_back_links: '링크로 돌아가기',
   title_join_vote: '참여하기',
-  label_message_sender: '%s 님의 프로필',
+  label_message_sender: '%s님의 프로필',
   label_message_sending: '전송 중',
   label_message_failed: '전송 실패',
   label_message_edited: '수정됨',
@@ -1276,7 +1276,7 @@ export const ko: TextTable = {
   hint_create_vererizi_add_event: 'D-Day 입력',
   hint_create_vererizi_add_task: 'To-do 입력',
   hint_create_vererizi_input_subtask: '세부 To-do 입력',
-  hint_create_vererizi_add_task_input: '이름 입력',
+  hint_create_vererizi_add_task_input: '내용 입력',
   hint_add_member_to_task_contact_tab_search: '연락처 검색',
   btn_app_done: '완료',
   btn_vererizi_event_task_detail_delete_cancel: '취소',
@@ -1698,7 +1698,7 @@ export const ko: TextTable = {
   title_create_open_chat_password: '비밀번호',
   title_create_open_chat_placeholder: '비밀번호 입력',
   title_create_open_chat_setup_password: '채팅방 비밀번호 설정',
-  title_over_view_open_chat_member: '%s • 멤버 %s/%s',
+  title_over_view_open_chat_member: '%s • 회원 %s/%s',
   title_overview_open_chat_join_chat_warning: '기본 프로필로만 참여할 수 있는 채팅방이에요.',
   title_password_open_chat_confirm:
     '정해진 사람들만 참여하는 채팅방이에요.\n비밀번호는 방장이나 초대한 사람에게 물어봐 주세요.',
@@ -2119,7 +2119,7 @@ export const ko: TextTable = {
 
   // Where a browser has neither a purchase store nor advertisements
   title_demonstration_store: '데모 스토어',
-  msg_demonstration_store: '실제 스토어에서는 %s이에요. 여기에서는 결제되지 않아요.',
+  msg_demonstration_store: '실제 스토어 가격: %s. 여기에서는 결제되지 않아요.',
   title_demonstration_ad: '데모 광고',
   msg_demonstration_ad: '휴대폰에서는 여기에 광고가 재생돼요.',
   btn_demonstration_ad_watched: '끝까지 보기',
@@ -2319,7 +2319,7 @@ export const ko: TextTable = {
   label_product_favorite: '즐겨찾기',
 
   // Opening times
-  title_client_product_detail_open_time: '영업시간',
+  title_client_product_detail_open_time: '영업 시간',
 
   // Known to translators by their codes
   title_announcement_empty: '',
@@ -2395,7 +2395,7 @@ export const ko: TextTable = {
   msg_product_delete_success: '삭제했어요',
   invalid_product_name_number_text: "이름에는 @ # $ % ^ & + = ! ' ? * : ; 문자를 쓸 수 없어요.",
   invalid_product_create_name: '이름을 입력해 주세요.',
-  invalid_product_create_working_time: '영업시간을 선택해 주세요.',
+  invalid_product_create_working_time: '영업 시간을 선택해 주세요.',
   invalid_product_create_num_of_person: '최대 인원은 기준 인원보다 적을 수 없어요.',
   invalid_product_create_type: '이용 방식을 선택해 주세요.',
   invalid_product_category_select: '객실 유형을 선택해 주세요.',
@@ -2707,10 +2707,10 @@ export const ko: TextTable = {
   title_client_business_map_address: '주소',
   title_business_deposit_description: '이 가게는 예약할 때 예약금을 받아요.',
   btn_client_business_info_receive_voucher: '쿠폰 받기',
-  msg_follow_business_success: '이 업체를 팔로우해요',
+  msg_follow_business_success: '이 비즈니스를 팔로우했어요',
 
   // Calls of a shop to its customers
-  msg_call_kiosk_customer_content: '%s에서 호출했어요. 카운터로 와 주시거나 %s로 전화해 주세요.',
+  msg_call_kiosk_customer_content: '%s에서 호출했어요. 카운터로 와 주시거나 %s(으)로 전화해 주세요.',
   msg_call_kitchen_customer_content: '%s (%s): %s에 주문하신 메뉴가 준비됐어요. %s. 합계: %s',
 
   // An empty list of vouchers

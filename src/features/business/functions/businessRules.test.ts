@@ -37,9 +37,9 @@ const { secondaryGreen, interface: grey } = lightTheme.color;
 
 test.each([
   // days left, over, almost over, listed, text, colour
-  [31, false, false, true, 'Active: 31 days left', secondaryGreen],
-  [30, false, true, true, 'Active: 30 days left', secondaryGreen],
-  [0, true, false, false, 'Active: 0 days left', secondaryGreen],
+  [31, false, false, true, 'Active: 31 day(s) left', secondaryGreen],
+  [30, false, true, true, 'Active: 30 day(s) left', secondaryGreen],
+  [0, true, false, false, 'Active: 0 day(s) left', secondaryGreen],
   [-3, true, false, false, 'Expired', grey[60]],
   [undefined, false, false, true, 'Active: no end date', secondaryGreen],
 ])('a business with %s days left', (remaining_duration, isOver, isAlmostOver, isListed, text, color) => {

@@ -79,7 +79,7 @@ test('the details of a product leave out what is unknown', () => {
 });
 
 test('a product of a kind that the app does not know counts as served', () => {
-  expect(getProductStatusData({ type: 'NEW_KIND' }, t, lightTheme)).toEqual({ color: '#00A379', title: 'Served' });
+  expect(getProductStatusData({ type: 'NEW_KIND' }, t, lightTheme)).toEqual({ color: '#00A379', title: 'Available' });
 });
 
 test('QR codes: four free places until there is one', () => {

@@ -64,9 +64,11 @@ export const getRepeatMonthdayValues = (days: Numbers, t: Translate) =>
 export const getRepeatMonthValues = (months: Numbers, t: Translate) =>
   ascending(months, 1, 12).map(month => t('title_vererizi_repeat_month').format(month));
 
-/** Korean and Japanese name the month first and the weekday last. */
+/** Korean, Japanese and Chinese name the month first and the weekday last. */
 const fromWeekdayToMonth = (parts: string[]) => {
-  const isReversed = ([Languages.KO, Languages.JP] as string[]).includes(getCorrectLanguage(i18n.current().language));
+  const isReversed = ([Languages.KO, Languages.JP, Languages.CN] as string[]).includes(
+    getCorrectLanguage(i18n.current().language),
+  );
   return (isReversed ? parts.reverse() : parts).join(' ');
 };
 

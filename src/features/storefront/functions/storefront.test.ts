@@ -35,7 +35,7 @@ test('a filter is described by what it holds, in the order of the list and not o
   const describe = (type: FilterSearchType) => getDesFilterItem(type, option, [category('001'), category('002')]);
   expect(describe(FilterSearchType.CATEGORY)).toBe('Name of 001, Name of 002');
   expect(describe(FilterSearchType.AREA)).toBe(`${second.en}, ${first.en}`);
-  expect(describe(FilterSearchType.STAR)).toBe('4, 5 stars');
+  expect(describe(FilterSearchType.STAR)).toBe('Stars: 4, 5');
   expect(describe(FilterSearchType.TIME)).toBe('1 selected');
   expect(getDesFilterItem(FilterSearchType.AREA, { districts: { ...option.districts, children: [] } })).toBe('All');
   expect(isFilterEmptyItem(FilterSearchType.STAR)).toBe(true);
