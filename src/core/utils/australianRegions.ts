@@ -8,6 +8,8 @@ import { regionTree } from './regionTree';
  * known for "Abbotsbury" to "Abercrombie" and "Barragga Bay" to "Barrengarry"; the others are ours. The server's list
  * has 29 names fewer before "Barrengarry", so the smallest places there were left out to keep the known ids. Once the
  * server's list is at hand, put it here in its order.
+ *
+ * A second list has the places that the package doesn't mark as areas of delivery, though people live there.
  */
 export const buildAustralianRegions = () =>
   regionTree({ province: 81, district: 966 }, [
@@ -548,6 +550,9 @@ export const buildAustralianRegions = () =>
         Yetman, Yippin Creek, Yoogali, Yorklea, Yosemite, Young, Yowie Bay, Yowrie, Yullundry, Yuluma, Yuraygir,
         Zetland
       `,
+      `
+        Bilgola Plateau, Centennial Park, Edmondson Park, Gregory Hills, Kapooka, Miller, St Andrews, Vineyard
+      `,
     ],
     [
       'Victoria',
@@ -915,6 +920,9 @@ export const buildAustralianRegions = () =>
         Yarrunga, Yarto, Yatchaw, Yawong Hills, Yea, Yellingbo, Yelta, Yendon, Yeo, Yeodene, Yering, Yeungroon,
         Yeungroon East, Yielima, Yinnar, Yinnar South, Youanmite, Youarang, Yulecart, Yundool, Yuroke, Yuulong,
         Zeerust, Zumsteins
+      `,
+      `
+        Rosebud West
       `,
     ],
     [
@@ -1288,6 +1296,9 @@ export const buildAustralianRegions = () =>
         Yatala, Yeerongpilly, Yelarbon, Yenda, Yengarie, Yeppoon, Yeronga, Yerra, Yimbun, Yorke Island, Yorkeys Knob,
         Yowah, Yugar, Yulabilla, Yuleba, Yuleba North, Yuleba South, Yungaburra, Yuruga, Zillmere, Zilzie
       `,
+      `
+        Kalinga, Petrie Terrace
+      `,
     ],
     [
       'South Australia',
@@ -1516,6 +1527,9 @@ export const buildAustralianRegions = () =>
         Yeelanna, Yellabinna, Yelta, Yeltana, Yilki, Yinkanie, Yongala, Yorke Valley, Yorketown, Younghusband,
         Younghusband Holdings, Yumali, Yumbarra, Yundi, Yunta, Yunyarinyi, Zadows Landing
       `,
+      `
+        Hope Valley, Hyde Park
+      `,
     ],
     [
       'Western Australia',
@@ -1710,6 +1724,9 @@ export const buildAustralianRegions = () =>
         Yerecoin, Yetna, Yilkari, Yilliminning, Yoganup, Yokine, Yokine South, Yoongarillup, York, Yorkrakine,
         Yornaning, Yornup, Yoting, Youndegin, Youngs Siding, Yourdamung Lake, Yuna, Zanthus, Zuytdorp
       `,
+      `
+        Hilton, Piccadilly, Watermans Bay, Wembley
+      `,
     ],
     [
       'Tasmania',
@@ -1830,6 +1847,22 @@ export const buildAustralianRegions = () =>
         Warruwi, Warumungu, West Arnhem, White Gums, Wickham, Wilora, Wilton, Wishart, Wurrumiyanga, Wutunugurra,
         Yarralin, Yirrkala, Zuccoli
       `,
+      `
+        Acacia Hills, Adelaide River, Aherrenge, Alawa, Ali Curung, Alice Springs, Antewenegerrde, Areyonga, Avon Downs,
+        Bagot, Batchelor, Bayview, Bees Creek, Berrimah, Berry Springs, Beswick, Borroloola, Brinkin, Brunchilly,
+        Casuarina, Coonawarra, Cox Peninsula, Cresswell Downs, Croker Island, Cullen Bay, Daly River, Daly Waters,
+        Darwin, Darwin River, Docker River, Driver, Dundee Beach, Dundee Downs, Dundee Forest, Dunmarra, Durack,
+        East Point, Edith River, Elliott, Erldunda, Fannie Bay, Farrar, Finke, Fleming, Gove, Gray, Gunn, Gunn Point,
+        Haasts Bluff, Hayes Creek, Helen Springs, Herbert, Howard Springs, Jabiru, Jay Creek, Jingili, Kalkaringi,
+        Karama, Katherine, Kintore, Knuckey Lagoon, Lajamanu, Lambells Lagoon, Larrakeyah, Larrimah, Leanyer, Lee Point,
+        Livingstone, Ludmilla, Macdonnell Range, Malak, Manbulloo, Maningrida, Manton, Marlow Lagoon, Marrara,
+        McMinns Lagoon, Middle Point, Millner, Millwood, Mitchell, Moil, Moulden, Mulga Bore, Nakara, Newcastle Waters,
+        Nhulunbuy, Nightcliff, Palmerston, Parap, Pine Creek, Point Stephens, Pularumpi, Pulumpa, Rapid Creek,
+        Renner Springs, Rosebery, Santa Teresa, Shoal Bay, Southport, Stuart Park, Tennant Creek, Thangkenharenge,
+        The Gardens, The Narrows, Three Ways, Ti Tree, Tiwi, Uluru, Umbakumba, Umpangara, Urapuntja,
+        Victoria River Downs, Wadeye, Wagait Beach, Wagaman, Wanguri, Warrego, Wave Hill, Weddell, Willowra, Winnellie,
+        Woodleigh Gardens, Woodroffe, Woolaning, Woolner, Wulagi, Wycliffe Well, Yarrawonga, Yuelamu, Yuendumu, Yulara
+      `,
     ],
     [
       'Australian Capital Territory',
@@ -1848,6 +1881,9 @@ export const buildAustralianRegions = () =>
         Richardson, Rivett, Russell, Scullin, Spence, Stirling, Strathnairn, Swinger Hill, Symonston, Taylor, Tharwa,
         Theodore, Throsby, Top Naas, Torrens, Tuggeranong, Turner, University Of Canberra, Uriarra Forest,
         Uriarra Village, Wanniassa, Waramanga, Watson, Weetangera, Weston, Weston Creek, Woden, Wright, Yarralumla
+      `,
+      `
+        City
       `,
     ],
   ]);

@@ -17,17 +17,21 @@ export interface Province {
   children: readonly District[];
 }
 
+type Row = [name: string, districts: string, later?: string];
+
+const namesIn = (list = '') => list.trim().split(/,\s+/).filter(Boolean);
+
 /**
  * For countries whose names are the same in every language. Ids count on from one province to the next, and `order` is
- * the place in its list.
+ * the place in its list. Names that joined `later` stand among the others by the alphabet, and their ids come after all
+ * of them: an id that somebody has chosen before must keep its meaning.
  */
-export function regionTree(
-  firstIds: { province: number; district: number },
-  rows: [name: string, districts: string][],
-) {
+export function regionTree(firstIds: { province: number; district: number }, rows: Row[]) {
   let nextId = firstIds.district;
-  const toDistrict = (name: string, order: number): District => ({
-    id: nextId++,
+  const numbered = (names: string[]) => names.map(name => ({ id: nextId++, name }));
+  const first = rows.map(([, districts]) => numbered(namesIn(districts)));
+  const toDistrict = ({ id, name }: { id: number; name: string }, order: number): District => ({
+    id,
     order,
     en: name,
     ko: name,
@@ -35,12 +39,18 @@ export function regionTree(
     latitude: null,
     longitude: null,
   });
-  return rows.map(([name, districts], order): Province => ({
-    id: firstIds.province + order,
-    order,
-    en: name,
-    ko: name,
-    vi: name,
-    children: districts.trim().split(/,\s+/).map(toDistrict),
-  }));
+  return rows.map(([name, , later], order): Province => {
+    const districts = first[order]!;
+    const all = later
+      ? [...districts, ...numbered(namesIn(later))].sort((a, b) => (a.name < b.name ? -1 : 1))
+      : districts;
+    return {
+      id: firstIds.province + order,
+      order,
+      en: name,
+      ko: name,
+      vi: name,
+      children: all.map(toDistrict),
+    };
+  });
 }

@@ -84,6 +84,7 @@ test.each([
   [1150, 184, 'Barragga Bay'],
   [1151, 185, 'Barren Grounds'],
   [1152, 186, 'Barrengarry'],
+  [16891, 0, 'Acton'],
 ])('district %i has its place and names', (id, order, en, ko = en) => {
   expect(district(id)).toMatchObject({ order, en, ko });
 });
@@ -139,9 +140,15 @@ test('Vietnam and Australia: one text for all languages, no positions, and ids t
   for (const tree of [vietnam, australia]) {
     const districts = districtsOf(tree);
     const isSound = ({ en, ko, vi, latitude, longitude }: (typeof districts)[number]) =>
-      en !== '' && en === ko && en === vi && en === en.normalize('NFC') && latitude === null && longitude === null;
+      /^\S+( \S+)*$/.test(en) &&
+      en === ko &&
+      en === vi &&
+      en === en.normalize('NFC') &&
+      latitude === null &&
+      longitude === null;
     expect(districts.filter(node => !isSound(node))).toEqual([]);
-    expect(districts.every((node, i) => node.id === districts[0]!.id + i)).toBe(true);
+    const ids = districts.map(node => node.id).sort((a, b) => a - b);
+    expect(ids).toEqual(range(ids[0]!, ids[0]! + ids.length - 1));
   }
   expect(vietnam).toHaveLength(63);
   const kinds = /^(Quận|Huyện|Huyện đảo|Thị xã|Thành phố) /;
@@ -155,6 +162,14 @@ test('Vietnam and Australia: one text for all languages, no positions, and ids t
       true,
     );
   }
+});
+
+test('Australia has the towns that people look for', () => {
+  const names = new Map(australia.map(({ en, children }) => [en, children.map(node => node.en)]));
+  expect(names.get('Northern Territory')).toEqual(
+    expect.arrayContaining(['Alice Springs', 'Darwin', 'Katherine', 'Nhulunbuy', 'Palmerston', 'Tennant Creek']),
+  );
+  expect(names.get('Western Australia')).toContain('Wembley');
 });
 
 // --- Which tree is shown ---

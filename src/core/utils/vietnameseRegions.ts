@@ -406,7 +406,7 @@ export const buildVietnameseRegions = () =>
     [
       'Vĩnh Long',
       `
-        Thành phố Vĩnh Long, Huyện Long Hồ, Huyện Mang Thít, Huyện  Vũng Liêm, Huyện Tam Bình, Thị xã Bình Minh,
+        Thành phố Vĩnh Long, Huyện Long Hồ, Huyện Mang Thít, Huyện Vũng Liêm, Huyện Tam Bình, Thị xã Bình Minh,
         Huyện Trà Ôn, Huyện Bình Tân
       `,
     ],
