@@ -1,5 +1,6 @@
 import type { MenuItemModel } from '@/core/network/answers/menus';
 import type { OrderLine } from '@/core/network/answers/orders';
+import { sumPrices } from '@/core/utils/money';
 import type { Database } from '../../kernel/database';
 import { number, records, text, type Body } from '../../kernel/reading';
 import { badRequest } from '../../kernel/refusal';
@@ -54,5 +55,5 @@ export function readLines(db: Database, shopId: string, value: unknown): OrderLi
   });
 }
 
-export const sumOf = (lines: OrderLine[]): number => lines.reduce((sum, { price }) => sum + (price ?? 0), 0);
+export const sumOf = (lines: OrderLine[]): number => sumPrices(lines.map(({ price }) => price));
 export const countOf = (lines: OrderLine[]): number => lines.reduce((sum, { quantity }) => sum + (quantity ?? 0), 0);

@@ -89,6 +89,10 @@ test('a booking needs its least amount, and gets the cart as it is', async () =>
   order({ ...booking, minimumDeposit: 10_000 });
   const expected = { productId: 'window', order_data: [soup, tea], totalPrice: 10_000, is_pre_payment: true };
   expect(went).toEqual([['CLIENT_BOOKING_CREATE', expect.objectContaining(expected)]]);
+
+  const inCents = [makeEntry({ id: 'roll', price: 1.15 }, 3)];
+  order({ ...booking, minimumDeposit: 3.45, currency: 'AUD' }, inCents);
+  expect(went[1]).toEqual(['CLIENT_BOOKING_CREATE', expect.objectContaining({ totalPrice: 3.45 })]);
 });
 
 test('where there is a choice the customer is asked, and what must stay at the shop is said', async () => {

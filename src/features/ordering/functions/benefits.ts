@@ -1,4 +1,5 @@
 import type { OrderPreview } from '@/core/network/answers/orders';
+import { sumPrices } from '@/core/utils/money';
 import { getInt, isEmpty } from '@/core/utils/values';
 import { BenefitDuration } from '@/features/business/constants/benefits';
 import { PreviewAction } from '../constants/orderRequests';
@@ -47,6 +48,8 @@ export const getTotalPersonBenefit = (split?: BenefitSplit | null): number =>
 
 const fixedAmount = (group?: BenefitGroup | BenefitMember | null) => (group?.is_static ? (group.money ?? 0) : 0);
 
+const leftOf = (total: number, taken: readonly number[]) => sumPrices([total, ...taken.map(amount => -amount)]);
+
 interface Edited {
   /** Absent while one of the groups is edited. */
   benefitMember?: BenefitMember;
@@ -67,11 +70,11 @@ export function getMaxValueWhenEditBenefit({
   const { customer, anonymous, members } = previewData?.benefit_data ?? {};
   const total = previewData?.total_price_for_benefit ?? 0;
   const others = (members ?? []).filter(({ id }) => !benefitMember || id !== benefitMember.id);
-  const ofMembers = others.reduce((sum, member) => sum + fixedAmount(member), 0);
+  const ofMembers = others.map(fixedAmount);
   if (!benefitMember) {
-    return Math.min(total - ofMembers - fixedAmount(isCustomer ? anonymous : customer), maxValueEstimate);
+    return Math.min(leftOf(total, [...ofMembers, fixedAmount(isCustomer ? anonymous : customer)]), maxValueEstimate);
   }
-  const left = total - ofMembers - fixedAmount(customer) - fixedAmount(anonymous);
+  const left = leftOf(total, [...ofMembers, fixedAmount(customer), fixedAmount(anonymous)]);
   const limits = [left, benefitMember.remaining_benefit_amount ?? 0];
   if (action === PreviewAction.BENEFIT) limits.push(getMenuOriginPrice(previewData));
   return Math.min(...limits);

@@ -32,7 +32,7 @@ interface ChooseOptionProps {
   /** The cart's entry to change. Absent: a new one. */
   menuSelected?: MenuSelection;
   businessId?: string;
-  /** Gets the chosen options of a single unit. */
+  /** Gets the chosen options of a single unit, to order it by itself. It doesn't go into the cart, too. */
   callback?: (options: readonly ChosenOption[]) => void;
 }
 
@@ -58,9 +58,12 @@ export function ClientChooseMenuOptionModal(props: ChooseOptionProps & { visible
   const title = t('title_client_menu_detail_menu_selection');
 
   function confirm() {
+    if (callback) {
+      callback(selectedOptions);
+      return close();
+    }
     if (menuSelected) dispatch(removeMenuSelectorItem(menuSelected.idsCompare));
     dispatch(setMenuSelectorItem({ menu, quantity, selectedOptions, businessId }));
-    callback?.(selectedOptions);
     close();
   }
 
