@@ -92,7 +92,8 @@ async function renew<Request extends object, Kind extends MapMarkerType>(
   load: (request: Request) => Promise<MapMarkerFeature<Kind>[]>,
 ): Promise<Layer<Request, Kind>> {
   if (!request) return { markers: [] };
-  return isSame(layer.request, request) ? layer : { request, markers: await load(request).catch(nothingForGuests) };
+  if (isSame(layer.request, request)) return layer;
+  return { request, markers: await load(request).catch(nothingForGuests) };
 }
 
 const isInSight = ({ request }: Layers['images']) => {
