@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { anything, tryDecode } from './shapes';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoMaintainScreen: vi.fn(), onGotoUpdateScreen: vi.fn() }));
 
@@ -129,6 +130,28 @@ test.each<[string, Reply, object]>([
   const { social } = await startClient();
   reply = () => answer;
   await expect(social.post('general', {}, { isQuestion: true })).rejects.toMatchObject(failure);
+});
+
+test('one record that is too deep for Hermes to parse does not cost the rest of the answer', async () => {
+  const parse = JSON.parse;
+  const engine = vi.spyOn(JSON, 'parse').mockImplementation((text, reviver) => {
+    let depth = 0;
+    for (const sign of text) {
+      if (sign === '{' || sign === '[') depth += 1;
+      if (sign === '}' || sign === ']') depth -= 1;
+      if (depth > 512) throw new RangeError('Maximum call stack size exceeded');
+    }
+    return parse(text, reviver);
+  });
+  onTestFinished(() => engine.mockRestore());
+  const { social } = await startClient();
+  const deep = `${'[{"\\"]": '.repeat(5000)}1${'}, 2]'.repeat(5000)}`;
+  reply = () => [200, `{"code": 200, "data": [{"id": "a {", "deep": ${deep}, "name": "\\\\"}, {"id": "b"}]}`];
+
+  const [spoiled, good] = (await social.post('general')) as Record<string, unknown>[];
+  expect(spoiled).toMatchObject({ id: 'a {', name: '\\' });
+  expect(tryDecode(anything, spoiled!.deep)).toBeUndefined();
+  expect(good).toEqual({ id: 'b' });
 });
 
 test('offline, nothing is sent', async () => {

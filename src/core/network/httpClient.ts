@@ -5,6 +5,7 @@ import { AUTH_URL } from './endpoints';
 import { ResponseCode } from './envelope';
 import { brokenFailure, offlineFailure, RequestFailure } from './failure';
 import { parseBody } from './parseBody';
+import { parseJson } from './parseJson';
 import { isNetworkConnected } from './reachability';
 import { clientHeaders, getCurrentToken, headerConstants, isGuest } from './requestHeaders';
 import { AuthPath } from './services/auth';
@@ -66,6 +67,7 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
       // Under Node, following redirects buffers the whole request body in memory.
       maxRedirects: 0,
       validateStatus: () => true,
+      transformResponse: parseJson,
       onUploadProgress:
         isForm || config.onUploadProgress
           ? ({ loaded, total }) => {
