@@ -136,7 +136,7 @@ test('a group’s form outlasts its pickers and a failed save, and the keyboard 
     total_members: 2,
     settings: {
       has_check_working_time: true,
-      working_times: [{ start_time: '06:30', end_time: '18:00', days_of_week: [0, 1, 2, 3, 4, 5] }],
+      working_times: [{ start_time: '06:30', end_time: '18:00', days_of_week: [0, 1, 2, 3, 4, 5], country_code: 'AU' }],
     },
   });
 

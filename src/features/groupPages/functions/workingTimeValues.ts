@@ -1,6 +1,10 @@
 import type { GroupSettings } from '@/core/network/answers/groups';
 import { DEFAULT_COUNTRY_CODE } from '@/core/utils/phone';
-import { defaultWorkingTime, type WorkingTimeValues } from '@/features/groups/functions/workingTimeSettings';
+import {
+  countryOfHours,
+  defaultWorkingTime,
+  type WorkingTimeValues,
+} from '@/features/groups/functions/workingTimeSettings';
 
 /** A group's stored working time as forms hold it. */
 export function readWorkingTime(settings: GroupSettings | null | undefined): WorkingTimeValues & { country: string } {
@@ -10,6 +14,6 @@ export function readWorkingTime(settings: GroupSettings | null | undefined): Wor
     startTime: stored?.start_time || defaultWorkingTime.startTime,
     endTime: stored?.end_time || defaultWorkingTime.endTime,
     days: stored?.days_of_week ?? defaultWorkingTime.days,
-    country: stored?.country_code || DEFAULT_COUNTRY_CODE,
+    country: countryOfHours(stored) ?? DEFAULT_COUNTRY_CODE,
   };
 }

@@ -38,7 +38,7 @@ function WorkingTimeForm({ group }: { group: DraftGroup }) {
 
   async function apply() {
     const { is_holiday, has_check_working_time } = group.settings ?? {};
-    const edited = workingTimeSettings(values, { country_code: values.country });
+    const edited = workingTimeSettings(values);
     const settings = { ...edited, is_holiday, ...(!isSwitchUsed && { has_check_working_time }) };
     if (!(await updateGroup({ group_id: group.id, settings }))) return;
     await fetchGroupDetail(group.id);

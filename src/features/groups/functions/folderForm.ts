@@ -1,7 +1,7 @@
 import type { FolderRecord } from '@/core/network/answers/folders';
 import type { FolderRequest } from '@/core/network/services/chat';
 import { END_TIME, START_TIME } from '../constants/workingTime';
-import { defaultWorkingTime, workingTimeSettings, type WorkingTimeValues } from './workingTimeSettings';
+import { countryOfHours, defaultWorkingTime, workingTimeSettings, type WorkingTimeValues } from './workingTimeSettings';
 
 export interface FolderValues extends WorkingTimeValues {
   name: string;
@@ -28,7 +28,7 @@ export function folderValues(
     isOnWorkingTime,
     startTime: hours?.start_time || START_TIME,
     endTime: hours?.end_time || END_TIME,
-    country: (isOnWorkingTime && hours?.country_code) || ownCountry,
+    country: (isOnWorkingTime && countryOfHours(hours)) || ownCountry,
   };
 }
 
@@ -40,7 +40,7 @@ export const folderRequest = (values: FolderValues): FolderRequest => ({
   name: values.name,
   members: values.members,
   suggestions: values.greetings.map(({ text }) => text.trim()).filter(Boolean),
-  settings: workingTimeSettings(values, { country_code: values.country }),
+  settings: workingTimeSettings(values),
 });
 
 /** The chooser lists only friends, so it says nothing about the other consultants: they stay. */

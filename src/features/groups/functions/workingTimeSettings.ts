@@ -1,5 +1,5 @@
-import { getTimeZoneByCountryCode } from '@/core/i18n/countries';
-import type { GroupSettings } from '@/core/network/answers/groups';
+import { countryDatas, getTimeZoneByCountryCode } from '@/core/i18n/countries';
+import type { GroupSettings, WorkingTime } from '@/core/network/answers/groups';
 import { ALL_DAYS, END_TIME, START_TIME } from '../constants/workingTime';
 
 /** A working time as forms hold it. */
@@ -20,8 +20,12 @@ export const defaultWorkingTime: WorkingTimeValues = {
   country: undefined,
 };
 
-/** The hours are sent also while they are switched off. Pass `more` for further fields of the working time. */
-export const workingTimeSettings = (values: WorkingTimeValues, more?: { country_code?: string }): GroupSettings => ({
+/** Hours may be stored with an offset alone. A form knows only countries, so it takes one that keeps the offset. */
+export const countryOfHours = (hours: WorkingTime | undefined) =>
+  hours?.country_code || countryDatas.find(({ timezoneOffset }) => timezoneOffset === hours?.tz)?.code;
+
+/** The hours are sent also while they are switched off. */
+export const workingTimeSettings = (values: WorkingTimeValues): GroupSettings => ({
   has_check_working_time: values.isOnWorkingTime,
   working_times: [
     {
@@ -29,7 +33,7 @@ export const workingTimeSettings = (values: WorkingTimeValues, more?: { country_
       end_time: values.endTime,
       days_of_week: [...values.days],
       tz: getTimeZoneByCountryCode(values.country),
-      ...more,
+      country_code: values.country,
     },
   ],
 });

@@ -130,9 +130,6 @@ const infoOf = (values: OpenChatValues) => ({
   origin_location: values.origin_location,
 });
 
-const hoursOf = ({ workingTime }: OpenChatValues) =>
-  workingTimeSettings(workingTime, { country_code: workingTime.country });
-
 export const createRequest = (values: OpenChatValues, profile_id: string | undefined) => ({
   group_type: GroupType.OPEN_CHAT,
   name: values.name,
@@ -141,7 +138,7 @@ export const createRequest = (values: OpenChatValues, profile_id: string | undef
   coverLocal: values.coverLocal && [values.coverLocal],
   info: { ...infoOf(values), description: values.description || undefined },
   settings: {
-    ...hoursOf(values),
+    ...workingTimeSettings(values.workingTime),
     is_holiday: false,
     is_has_password: values.is_has_password,
     password: values.password ? encodeMd5(values.password) : undefined,
@@ -152,7 +149,9 @@ export const createRequest = (values: OpenChatValues, profile_id: string | undef
 /** `settings` are the room's at the time of saving: its password may have been changed while the form was open. */
 export function updateRequest(group_id: string, values: OpenChatValues, settings: GroupSettings | null | undefined) {
   // Hours that weren't touched go back as they are: they may have an offset without a country.
-  const hours = isDeepEqual(values.workingTime, readWorkingTime(settings)) ? {} : hoursOf(values);
+  const hours = isDeepEqual(values.workingTime, readWorkingTime(settings))
+    ? {}
+    : workingTimeSettings(values.workingTime);
   return {
     group_id,
     name: values.name,
