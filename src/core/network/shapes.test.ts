@@ -30,6 +30,7 @@ beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}));
 test.each<[string, Shape, unknown, unknown]>([
   ['an id as a number', id, 15, '15'],
   ['an empty id', id, '', undefined],
+  ['an id that finds something in every object', id, 'constructor', undefined],
   ['a number as text', number, '1.5', 1.5],
   ['blanks are not the number 0', number, ' ', undefined],
   ['the number of a scheduled message', serial, -3, -3],

@@ -57,8 +57,11 @@ const isCode = (value: unknown) => typeof value === 'string' && value.length <= 
 /** A short text that may come as a number, and may be empty: a phone number, a kind, the id of another record. */
 export const code = converted<string>(toText, isCode);
 
-/** A `code` that isn't empty. */
-export const id = converted<string>(toText, value => isCode(value) && value !== '');
+/** Stores keep records by id in plain objects, which already have something under names like "__proto__". */
+const isInherited = (name: unknown) => String(name) in Object.prototype;
+
+/** A `code` that isn't empty, and that records can be kept by. */
+export const id = converted<string>(toText, value => isCode(value) && value !== '' && !isInherited(value));
 
 /** For an id that the app sends back inside its record, where it must keep its type. */
 export const idAsSent = v.custom<string | number>(value => isCode(toText(value)));

@@ -7,7 +7,12 @@ const deepRecord: unknown = JSON.parse(`${'{"a":'.repeat(20_000)}1${'}'.repeat(2
 
 const MISSING = Symbol('missing');
 const always = { null: null, missing: MISSING, 'nested without end': deepRecord };
-const forText = { 'a number': 7, 'a record': { a: 7 }, 'very long': 'long '.repeat(10_000) };
+const forText = {
+  'a number': 7,
+  'a record': { a: 7 },
+  'very long': 'long '.repeat(10_000),
+  'a name that every object has': '__proto__',
+};
 const forNumber = { 'a word': 'seven', '1e308': 1e308, '9e15': 9e15 };
 
 /** The bad values to try in place of this honest one, by name. */

@@ -54,7 +54,7 @@ export const GroupOrder = openRecord(
 export type GroupOrder = Decoded<typeof GroupOrder>;
 
 const orderFields = {
-  group_order_id: code,
+  group_order_id: id,
   /** An `OrderType`. */
   type: code,
   /** An `OrderStatus`. */
