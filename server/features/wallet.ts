@@ -15,8 +15,8 @@ import { flag, isRecord, optionalText, text, type Body } from '../kernel/reading
 import { badRequest, Code, Refusal } from '../kernel/refusal';
 import { findPurchase, purchaseTables } from './purchaseStore';
 
-/** What a new wallet holds. */
-const WELCOME_POINTS = 100;
+/** What a new wallet holds, as the app tells everybody who registers. */
+export const WELCOME_POINTS = 5000;
 
 /** The points of each pack, by its price in US dollars. Larger ones cost less a point. */
 const PACKS: Record<keyof typeof EListProductIds, number> = {

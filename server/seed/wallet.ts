@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { addPoints, takePoints } from '../features/wallet';
+import { addPoints, takePoints, WELCOME_POINTS } from '../features/wallet';
 import type { Backend } from '../kernel/calls';
 import { personByKey } from './people';
 
@@ -29,7 +29,7 @@ const tags = [
 export function plantWallet({ db }: Backend): void {
   const owner_id = personByKey('emma').id;
   const now = Date.now();
-  addPoints(db, owner_id, 100, 'INITIAL_GRANT', now - 28 * DAY);
+  addPoints(db, owner_id, WELCOME_POINTS, 'INITIAL_GRANT', now - 28 * DAY);
   for (const [daysAgo, type, amount] of points) {
     const change = amount < 0 ? takePoints : addPoints;
     change(db, owner_id, Math.abs(amount), type, now - daysAgo * DAY);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { takePoints } from '../features/wallet';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device } from './device';
 
@@ -36,9 +37,10 @@ test('the first card is free; a further one and each renewal cost 30 points for 
   expect(Date.parse(renewed.expired_at!) - Date.parse(second.expired_at!)).toBe(30 * 24 * 60 * 60 * 1000);
   expect(await pointsOf(noor)).toBe(before - 60);
 
-  await cards(noor, 'create', card);
+  const { backend } = server;
+  backend.write(() => takePoints(backend.db, noor.uid, before - 60 - 29, 'SHOPPING_MALL'));
   await expect(cards(noor, 'create', card)).rejects.toThrow('V points');
-  expect((await cards(noor, 'list')).items).toHaveLength(3);
+  expect((await cards(noor, 'list')).items).toHaveLength(2);
 });
 
 test('an update changes what it names, and what it names as empty is gone', async () => {

@@ -48,10 +48,10 @@ test('a fee is taken whole or not at all, and the balance is what the history ad
   const charge = (points: number) =>
     backend.write(() => takePoints(backend.db, bo.uid, points, 'CREATE_BUSINESS_CARD'));
   charge(30);
-  expect(() => charge(71)).toThrow('points_missing');
+  expect(() => charge(4971)).toThrow('points_missing');
   const { wallet: left, transactions } = await wallet(bo);
-  expect(transactions.map(({ token_amount }) => token_amount)).toEqual([-30, 100]);
-  expect([left?.total_token, balanceOf(backend.db, bo.uid)]).toEqual([70, 70]);
+  expect(transactions.map(({ token_amount }) => token_amount)).toEqual([-30, 5000]);
+  expect([left?.total_token, balanceOf(backend.db, bo.uid)]).toEqual([4970, 4970]);
 });
 
 const held = async (who: Device, id: string) =>

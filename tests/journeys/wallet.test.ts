@@ -5,7 +5,7 @@ test('a pack of points is bought, and stands in the balance and in the history',
   const emma = await openAppAs('emma');
   await mainTab(emma, 'My Vemo').click();
   await button(emma, 'Wallet').click();
-  await expect(emma.getByText('464', { exact: true })).toBeVisible();
+  await expect(emma.getByText('5,364', { exact: true })).toBeVisible();
 
   await button(emma, 'Recharge V points').click();
   await emma.getByRole('radio', { name: '$ 10', exact: true }).click();
@@ -16,14 +16,14 @@ test('a pack of points is bought, and stands in the balance and in the history',
     await expect(emma.getByText('Demonstration store')).toBeVisible();
     await button(emma, 'Cancel').click();
     await expect(emma.getByText('Demonstration store')).toBeHidden();
-    await expect(emma.getByText('464V').last()).toBeVisible();
+    await expect(emma.getByText('5,364V').last()).toBeVisible();
   });
 
   await button(emma, 'Pay').click();
   await expect(emma.getByText('Demonstration store')).toBeVisible();
   await button(emma, 'Pay').click();
   await expect(emma.getByText('Recharge Completed!')).toBeVisible();
-  await expect(emma.getByText('1,514', { exact: true })).toBeVisible();
+  await expect(emma.getByText('6,414', { exact: true })).toBeVisible();
   await emma.getByRole('button', { name: /\+1,050V/ }).click();
   await expect(emma.getByText('Order number')).toBeVisible();
   await expect(emma.getByText('Recharge V', { exact: true }).last()).toBeVisible();
@@ -41,13 +41,13 @@ test('points whose answer was lost are there as soon as the packs are opened aga
   await expect(emma.getByText('Demonstration store')).toBeVisible();
   await button(emma, 'Pay').click();
   await expect(emma.getByText(/Don’t pay again/)).toBeVisible();
-  await expect(emma.getByText('464V').last()).toBeVisible();
+  await expect(emma.getByText('5,364V').last()).toBeVisible();
 
   await button(emma, 'Back').click();
   await button(emma, 'Recharge V points').click();
   await expect(emma.getByText('Recharge Completed!')).toBeVisible();
   await button(emma, 'Back').click();
-  await expect(emma.getByText('964', { exact: true })).toBeVisible();
+  await expect(emma.getByText('5,864', { exact: true })).toBeVisible();
 });
 
 test('watching an ad to its end earns the chosen tag', async ({ openAppAs }) => {

@@ -56,6 +56,11 @@ export const progressDialogRef: Handle<{ show(): void; hide(): void }> = { curre
 const holders = new Set<() => boolean>();
 
 export const showLoading = () => progressDialogRef.current?.show();
+/** For what the person has asked for. An error that is still shown belongs to an earlier try. */
+export function startLoading() {
+  hideToast();
+  showLoading();
+}
 /** Hides the overlay, whoever has shown it, unless somebody holds it. */
 export function hideLoading() {
   if (![...holders].some(isHolding => isHolding())) progressDialogRef.current?.hide();

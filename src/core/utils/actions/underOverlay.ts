@@ -1,5 +1,5 @@
 import { asFailure } from '@/core/network/failure';
-import { hideLoading, showError, showLoading, showToast, ToastType } from '../feedback';
+import { hideLoading, showError, showToast, startLoading, ToastType } from '../feedback';
 import { latest } from '../generation';
 
 /** Unlike `showError`, also shows connection errors: otherwise a form's button would seem to do nothing. */
@@ -17,7 +17,7 @@ export async function underOverlay<Answer>(
   tell: (text: string) => void = showError,
 ): Promise<boolean> {
   const isWanted = latest();
-  showLoading();
+  startLoading();
   try {
     const answer = await ask(isWanted);
     if (!isWanted()) return false;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { hideLoading, startLoading } from '@/core/utils/feedback';
 import { errorMessageSelector, loadingSelector } from '../data/authSelectors';
 import { setErrorMessage } from '../data/authSlice';
 
@@ -9,7 +9,7 @@ export function useAccountLoading() {
   const isLoading = useAppSelector(loadingSelector);
   useEffect(() => {
     if (!isLoading) return undefined;
-    showLoading();
+    startLoading();
     return hideLoading;
   }, [isLoading]);
 }
