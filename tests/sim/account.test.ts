@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
@@ -13,6 +13,7 @@ await joinLaterWork();
 const actions = await import('@/features/account/data/accountActions');
 const { logout } = await import('@/core/store/personalData');
 const flows = await import('@/features/account/data/codeFlows');
+const pins = await import('@/features/account/data/pinCode');
 const { MyVerifyOTP } = await import('@/features/account/data/codeVerifiers');
 const { fetchAddressListSuccess, updateVersionCode } = await import('@/core/store/profileSlice');
 const { updateTargetLanguage } = await import('@/features/account/data/targetLanguage');
@@ -248,6 +249,84 @@ describe('a forgotten password', () => {
     const { profile, wallet, notification } = store.getState();
     expect([profile.addressList, wallet.currency, notification.notifications.total_unseen]).toEqual([[], {}, 0]);
     expect((await database.query(userSchema).fetch()).filter(({ id }) => id === emma.id)).toEqual([]);
+  });
+});
+
+describe('a new PIN or password', () => {
+  const digest = (secret: string) => createPassword(secret, keys.getSalt());
+  const lose = (path: string, times: number) =>
+    server.backend.switches.set({ name: 'lost_answer', value: true, path, times });
+  const isRightPin = (pincode: string) => authApi.pinCodeValidate({ pincode });
+  const before = server.backend.db.one<{ password: string }>('SELECT password FROM people WHERE id = ?', emma.id)!;
+
+  beforeEach(async () => {
+    server.backend.db.update('people', { ...before, pin: null }, 'id = ?', emma.id);
+    await signIn();
+  });
+  afterEach(() => {
+    server.backend.switches.reset();
+    server.backend.db.update('people', before, 'id = ?', emma.id);
+  });
+
+  const roads = {
+    async first() {
+      return { path: 'pincode/setup', set: () => pins.setFirstPin(digest('135790')) };
+    },
+    async changed() {
+      const request = { old_pincode: digest('246810'), new_pincode: digest('135790') };
+      await authApi.pinCodeSetup({ pincode: request.old_pincode });
+      return { path: 'pincode/change', set: () => pins.changePin(request) };
+    },
+    async forgotten() {
+      await authApi.pinCodeSetup({ pincode: digest('246810') });
+      const { verify_code } = await authApi.pinCodeForgot({ password: digest(demoPassword) });
+      const request = { verify_code, pincode: digest('135790') };
+      return { path: 'pincode/forgot/validate', set: () => pins.resetPin(request) };
+    },
+  };
+
+  describe.each(['first', 'changed', 'forgotten'] as const)('PIN: %s', road => {
+    test('it is in force although its answer was lost, and nobody hears that it is wrong', async () => {
+      const { path, set } = await roads[road]();
+      lose(path, 1);
+      await set();
+      expect(await isRightPin(digest('135790'))).toBeTruthy();
+    });
+
+    test('typed again after a longer disturbance, it is known to be in force', async () => {
+      const { path, set } = await roads[road]();
+      lose(path, 2);
+      await expect(set()).rejects.toMatchObject({ reason: 'unanswered' });
+      lose('pincode/validate', 1);
+      await set();
+    });
+
+    test('a server that fails again and again doesn’t use up the tries', async () => {
+      const { path, set } = await roads[road]();
+      server.backend.switches.set({ name: 'refused', value: 500, path });
+      for (let press = 0; press < 12; press++) await expect(set()).rejects.toMatchObject({ code: 500 });
+      server.backend.switches.reset();
+      await set();
+    });
+  });
+
+  test('a password is in force although its answer was lost', async () => {
+    const request = { password: digest(demoPassword), newPassword: digest('Lemon-Tree9') };
+    lose('password/change', 1);
+    await new Promise<unknown>((onSuccess, onFailure) => {
+      store.dispatch(actions.changePassword({ ...request, callback: { onSuccess, onFailure } }));
+    });
+    await signOut();
+    expect(await signIn(undefined, 'Lemon-Tree9')).toMatchObject({ loginState: 'normal' });
+  });
+
+  test('a device on which another PIN can’t be the first learns that there is one, and a wrong old one stays wrong', async () => {
+    await authApi.pinCodeSetup({ pincode: digest('246810') });
+    expect(store.getState().profile.profile?.has_set_pincode).toBeFalsy();
+    await expect(pins.setFirstPin(digest('135790'))).rejects.toThrow(/already/);
+    expect(store.getState().profile.profile?.has_set_pincode).toBe(true);
+    const request = { old_pincode: digest('111111'), new_pincode: digest('135790') };
+    await expect(pins.changePin(request)).rejects.toThrow(/right/);
   });
 });
 

@@ -48,6 +48,9 @@ export function asFailure(error: unknown): RequestFailure {
 /** The part of a failure that is safe to log: its data and message can be personal. */
 export const reasonOf = (error: unknown) => (error instanceof RequestFailure ? error.reason : error);
 
-/** Only a 4xx code proves that the server has stored nothing. After any other failure it may have done the work. */
+/** 4xx codes, and the 29xx ones for one-time codes and blocked accounts. */
+const REFUSALS = new Set([4, 29]);
+
+/** Only such a code proves that the server has stored nothing. After any other failure it may have done the work. */
 export const isRefusal = (error: unknown) =>
-  error instanceof RequestFailure && error.reason === 'refused' && Math.floor((error.code ?? 0) / 100) === 4;
+  error instanceof RequestFailure && error.reason === 'refused' && REFUSALS.has(Math.floor((error.code ?? 0) / 100));

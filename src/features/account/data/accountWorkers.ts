@@ -11,8 +11,10 @@ import { globalVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
+import { VerifyCodeType } from '../constants/accountTypes';
 import * as actions from './accountActions';
 import { setErrorMessage, toggleLoading } from './authSlice';
+import { setSecret } from './setSecret';
 import { validateAuthSuccess } from './signIn';
 
 /** The main screen greets somebody who has just registered. */
@@ -110,7 +112,12 @@ export const handleSetupPassword = followed(actions.setupPassword, {
 });
 
 export const handleChangePasswordValidate = followed(actions.changePassword, {
-  ask: ({ password, newPassword }) => authApi.changePassword({ password, new_password: newPassword }),
+  ask: ({ password, newPassword }) =>
+    setSecret({
+      secret: newPassword,
+      send: () => authApi.changePassword({ password, new_password: newPassword }),
+      check: () => authApi.validatePassword({ password: newPassword, action: VerifyCodeType.CHANGE_PASSWORD }),
+    }),
 });
 
 // --- Requests that only their caller follows ---

@@ -5,12 +5,10 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PinReset } from '@/core/network/services/auth';
 import { authApi } from '@/core/network/services/registry';
 import { getSalt } from '@/core/storage/signInKeys';
-import { updateHasSetPinCodeSuccess } from '@/core/store/profileSlice';
-import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { createPassword } from '@/core/utils/passwordHash';
-import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { changePin, noteThatPinExists, resetPin, setFirstPin } from '../data/pinCode';
 
 // Every PIN in here is a digest already: the digits stay on the screen where they are typed.
 
@@ -21,10 +19,9 @@ const ask = <Answer>(request: () => Promise<Answer>, done: (answer: Answer) => u
 export const usePinCodeSetup = (_screenType?: PinCodeSetupType, callback?: () => void) => ({
   pinCodeSetUp: (request: { pincode: string }) =>
     ask(
-      () => authApi.pinCodeSetup(request),
+      () => setFirstPin(request.pincode),
       () => {
-        store.dispatch(updateHasSetPinCodeSuccess(true));
-        void SocialStoreImpl.updateHasPinCode();
+        noteThatPinExists();
         showSuccess(i18n.t('msg_client_pin_code_setup_success'));
         callback?.();
         goBack();
@@ -37,14 +34,19 @@ export const usePinCodeValidate = (callback?: (pincode: string) => void) => ({
   pinCodeValidate: (request: { pincode: string }) =>
     ask(
       () => authApi.pinCodeValidate(request),
-      answer => answer && callback?.(request.pincode),
+      answer => {
+        if (!answer) return undefined;
+        // It may have been set on another device.
+        noteThatPinExists();
+        return callback?.(request.pincode);
+      },
     ),
 });
 
 export const usePinCodeChange = () => ({
   pinCodeChange: (request: { old_pincode?: string; new_pincode: string }) =>
     ask(
-      () => authApi.pinCodeChange(request),
+      () => changePin(request),
       () => {
         showSuccess(i18n.t('msg_client_pin_code_change_success'));
         navigate(ScreenConstant.LOGIN_AND_SECURE);
@@ -66,7 +68,7 @@ export const usePinCodeForgot = (screenType: PinCodeSetupType = PinCodeSetupType
 export const usePinCodeForgotValidate = (_screenType?: PinCodeSetupType) => ({
   pinCodeForgotValidate: (request: PinReset) =>
     ask(
-      () => authApi.pinCodeForgotValidate(request),
+      () => resetPin(request),
       () => pop(2),
     ),
 });

@@ -13,7 +13,7 @@ import { profileReducer } from '@/core/store/profileSlice';
 import { registerStore } from '@/core/store/store';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { mount, mountHook } from '@tests/helpers/mount';
-import { usePinCodeSetup } from './usePinCode';
+import { usePinCodeSetup, usePinCodeValidate } from './usePinCode';
 import { useRequirePinCode } from './useRequirePinCode';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
@@ -61,6 +61,17 @@ test('who has no PIN sets one first; it goes on once the server has it, and isnâ
   press();
   expect(lock).toHaveBeenCalledTimes(2);
   expect(navigate).toHaveBeenCalledOnce();
+  await pinScreen.unmount();
+  await unmount();
+});
+
+test('a PIN that was set on another device counts once it has been typed here', async () => {
+  const { lock, press, unmount } = await openScreen();
+  const pinScreen = await mountHook(usePinCodeValidate);
+  vi.spyOn(authApi, 'pinCodeValidate').mockResolvedValueOnce(true);
+  await act(() => pinScreen.current().pinCodeValidate({ pincode: 'digest' }));
+  press();
+  expect(lock).toHaveBeenCalledOnce();
   await pinScreen.unmount();
   await unmount();
 });
