@@ -6,6 +6,7 @@ import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
 import { button, expect, field, fill, mainTab, test, usedBefore } from './app';
+import { chooseForChat, fingerOf } from './dragging';
 
 const emma = personByKey('emma');
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last();
@@ -63,6 +64,24 @@ test('the title gets the focus once the code of a screen has arrived', async ({ 
   await expect(page.locator('[data-screen-start]:focus')).toBeAttached();
   release();
   await expect(heading(page, 'Brunswick Rovers')).toBeFocused();
+});
+
+test('a field of a screen that a dialog has opened takes what is typed at once', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { remembers: { DARO_LAST_TAB_INDEX: 1 } });
+  const hand = await fingerOf(page);
+  const memo = page.getByRole('button', { name: /^Shopping/ });
+  await page.getByRole('tab', { name: 'Chat myself' }).click();
+
+  await chooseForChat(hand, memo, 'Lock Chat Room');
+  await heading(page, 'Set PIN Code').waitFor();
+  await page.keyboard.type('246810');
+  await expect(memo.getByRole('img', { name: 'Locked' })).toBeVisible();
+
+  await chooseForChat(hand, memo, 'Delete');
+  await page.getByRole('dialog', { name: 'Delete Chat Room' }).getByRole('button', { name: 'Confirm' }).click();
+  await heading(page, 'Security Verification').waitFor();
+  await page.keyboard.type('246810');
+  await expect(memo).toBeHidden();
 });
 
 test('a list keeps its place under another screen and in a hidden tab', async ({ openAppAs, server }) => {

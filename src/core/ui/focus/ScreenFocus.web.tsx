@@ -1,13 +1,19 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useEffect, type CSSProperties, type FocusEvent, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, type CSSProperties, type ReactNode } from 'react';
 import { isInReach } from './isInReach.web';
 
+/** By outermost screen. */
 const lastFocused = new WeakMap<Element, HTMLElement>();
 
-function rememberFocus({ currentTarget: screen, target }: FocusEvent<HTMLElement>) {
-  // React also bubbles events out of a modal, which lies elsewhere in the document.
-  if (screen.contains(target)) lastFocused.set(screen, target);
+function rememberFocus({ target }: FocusEvent) {
+  if (!(target instanceof HTMLElement)) return;
+  const screen = [...document.querySelectorAll('[data-screen]')].find(found => found.contains(target));
+  if (screen) lastFocused.set(screen, target);
 }
+
+// An open modal listens on the document and takes the focus back. The window hears first, so a field with `autoFocus` in a
+// screen that opens under a modal is remembered, too.
+window.addEventListener('focus', rememberFocus, true);
 
 const firstInReach = (parent: ParentNode, selector: string) =>
   [...parent.querySelectorAll<HTMLElement>(selector)].find(isInReach);
@@ -44,7 +50,7 @@ export function ScreenFocus({ children }: { children: ReactNode }) {
     if (isInFront) focusFrontScreen();
   }, [isInFront]);
   return (
-    <div data-screen inert={!isInFront} onFocus={rememberFocus} style={fill}>
+    <div data-screen inert={!isInFront} style={fill}>
       <div data-screen-start />
       {children}
     </div>
@@ -63,11 +69,18 @@ export function FocusTitleOnMount() {
 }
 
 /**
- * Goes inside a modal. The modal itself returns the focus only to the element that had it before, which fails if a
- * field of the modal had `autoFocus`, or if the modal has opened another screen.
+ * Goes inside a modal. While that fades out, it no longer keeps the focus from a screen that it has opened. At its end, the
+ * modal itself returns the focus only to the element that had it before, which fails if a field of the modal had
+ * `autoFocus`, or if the modal has opened another screen.
  */
-export function ReturnFocusOnUnmount() {
+export function ModalFocus({ isOpen }: { isOpen: boolean }) {
+  const place = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    // The whole modal: its focus trap is outside what we render.
+    const modal = place.current?.closest<HTMLElement>('body > *');
+    if (modal) modal.inert = !isOpen;
+  }, [isOpen]);
   // After the modal's own attempt.
   useEffect(() => () => queueMicrotask(focusFrontScreen), []);
-  return null;
+  return <div ref={place} hidden />;
 }

@@ -3,7 +3,7 @@ import { Modal, StatusBar, StyleSheet, View } from 'react-native';
 import type { ModalProps, StyleProp, ViewStyle } from 'react-native';
 import { useDisableBackHandler } from '@/core/utils/hooks/useDisableBackHandler';
 import { ModalBoundary } from '../errors/ModalBoundary';
-import { ReturnFocusOnUnmount } from '../focus/ScreenFocus';
+import { ModalFocus } from '../focus/ScreenFocus';
 import { tapOnGround } from './tapOnGround';
 
 interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
@@ -32,7 +32,7 @@ function ModalWindow({ visible = true, onClose, label, statusBarTranslucent = tr
       }}
     >
       {children}
-      <ReturnFocusOnUnmount />
+      <ModalFocus isOpen={visible} />
     </Modal>
   );
 }
