@@ -14,6 +14,7 @@ test.each([
   ['a block without text goes with it', ['a', '*', 'b'], 1, ['a', 'b']],
   ['a text stays, and the empty block after it goes', ['a*', ''], 0, ['a']],
   ['a block to write in is left', ['*', ''], 0, ['']],
+  ['so it is below another picture, which the next one would replace', ['*', '*', ''], 0, ['*', '']],
 ])('removing a picture: %s', (_, before, position, after) => {
   expect(removePicture(blocks(...before), position)).toEqual(blocks(...after));
 });

@@ -74,11 +74,15 @@ export const postRules = {
     (!!first && !isEmptyBlock(first)) || i18n.t('error_create_announcement_content'),
 };
 
+/** The next picture goes into the last block, so that one must not have a picture yet. */
+const withFieldAtEnd = (blocks: DraftBlock[]) =>
+  blocks.at(-1)?.images.length === 0 ? blocks : [...blocks, emptyBlock()];
+
 /** A picture closes the last block, and a new one starts below it. */
 export function addPicture(blocks: readonly DraftBlock[], images: readonly BlockPicture[]): DraftBlock[] {
   const last = blocks.at(-1);
   if (!last || images.length === 0) return [...blocks];
-  return [...blocks.slice(0, -1), { ...last, images: [...images] }, emptyBlock()];
+  return withFieldAtEnd([...blocks.slice(0, -1), { ...last, images: [...images] }]);
 }
 
 /** A block without text goes with its picture, and so does an empty block after that position. */
@@ -87,7 +91,7 @@ export function removePicture(blocks: readonly DraftBlock[], position: number): 
     if (i !== position) return [block];
     return block.content ? [{ ...block, images: [] }] : [];
   });
-  return left.filter((block, i) => i !== position + 1 || !isEmptyBlock(block));
+  return withFieldAtEnd(left.filter((block, i) => i !== position + 1 || !isEmptyBlock(block)));
 }
 
 /** The editor adds an empty block at the end for every edit and every picture. */
