@@ -62,7 +62,6 @@ export function greetNewAccount() {
   showAlertDialog({
     renderContent: <PointsReceived />,
     buttons: [{ text: i18n.t('title_referral_code_alert_got_it') }],
-    // Deferred, because only one alert can be open and this one hasn't closed yet.
-    onCloseCallback: () => setTimeout(suggestBusinessCard),
+    onCloseCallback: suggestBusinessCard,
   });
 }

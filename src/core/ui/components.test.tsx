@@ -2,7 +2,7 @@ import { act, createRef, useImperativeHandle, useLayoutEffect, useState } from '
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { createStore } from 'zustand/vanilla';
 import { storage } from '@/core/storage/keyValue';
-import { isAnyModalOpen, showAlertDialog, showMyAlert } from '@/core/utils/feedback';
+import { isAnyModalOpen, openModals, showAlertDialog, showMyAlert } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { preloadLaterCode } from '@/core/utils/laterCode';
 import { mount, mountHook } from '@tests/helpers/mount';
@@ -44,6 +44,7 @@ const pressBeside = () =>
 /** Uses fake timers. */
 const mountModals = () => {
   vi.useFakeTimers();
+  openModals.setState([], true);
   return mount(<ModalHost />);
 };
 const pass = (time: number) => act(async () => vi.advanceTimersByTime(time));

@@ -92,20 +92,41 @@ export interface OpenModal {
   id: number;
   name: ModalName;
   props: object;
-  /** False while it fades out. */
+  /** False while it waits for its turn, and while it fades out. */
   visible: boolean;
+  isWaiting?: boolean;
 }
 
 /** In the order in which they were opened: the last one lies on top. */
 export const openModals = createStore<OpenModal[]>(() => []);
 
+/** These may come unasked, so one that is being read stays, and the next waits until it has been closed. */
+const takesTurns = ({ name }: Pick<OpenModal, 'name'>) => name === 'MyAlert' || name === 'MapGuidelineCreatePostModal';
+
+const isClosing = ({ visible, isWaiting }: OpenModal) => !visible && !isWaiting;
+
+/** Several requests may fail for one reason, which is told once. */
+function saysTheSame(one: AlertOptions, other: AlertOptions) {
+  const texts = ['title', 'message', 'renderTitle', 'renderContent'] as const;
+  return texts.every(text => one[text] === other[text]);
+}
+
 let lastId = 0;
 
-/** Replaces an open modal of the same name. Features call `openModal`, which checks the props. */
+/**
+ * Replaces an open modal of the same name, but an alert only if it says the same. Features call `openModal`, which checks
+ * the props.
+ */
 export function pushModal(name: ModalName, props: object) {
   lastId += 1;
   const opened: OpenModal = { id: lastId, name, props, visible: true };
-  openModals.setState(modals => [...modals.filter(modal => modal.name !== name), opened], true);
+  const isReplaced = (modal: OpenModal) =>
+    modal.name === name && (!takesTurns(modal) || isClosing(modal) || saysTheSame(modal.props, props));
+  openModals.setState(modals => {
+    const others = modals.filter(modal => !isReplaced(modal));
+    const isWaiting = takesTurns(opened) && others.some(modal => modal.visible && takesTurns(modal));
+    return [...others, isWaiting ? { ...opened, visible: false, isWaiting } : opened];
+  }, true);
 }
 
 export const hideModals = (shouldHide: (modal: OpenModal) => boolean) =>
@@ -114,11 +135,23 @@ export const hideModals = (shouldHide: (modal: OpenModal) => boolean) =>
     true,
   );
 
-export const closeAllModals = () => hideModals(() => true);
-export const isAnyModalOpen = () => openModals.getState().some(modal => modal.visible);
+/** Also those that wait: they belong to the screen or the person that is being left. */
+export function closeAllModals() {
+  openModals.setState(modals => modals.filter(({ isWaiting }) => !isWaiting), true);
+  hideModals(() => true);
+}
+
+export const isAnyModalOpen = () => openModals.getState().some(modal => !isClosing(modal));
+
+function withNextInTurn(modals: OpenModal[]) {
+  const next = modals.find(({ isWaiting }) => isWaiting);
+  if (!next || modals.some(modal => takesTurns(modal) && !modal.isWaiting)) return modals;
+  return [...modals.filter(modal => modal !== next), { ...next, visible: true, isWaiting: false }];
+}
 
 /** The host removes a faded-out modal by id, so one of the same name that opened meanwhile stays. */
-export const removeModal = (id: number) => openModals.setState(modals => modals.filter(modal => modal.id !== id), true);
+export const removeModal = (id: number) =>
+  openModals.setState(modals => withNextInTurn(modals.filter(modal => modal.id !== id)), true);
 
 // --- Alerts ---
 

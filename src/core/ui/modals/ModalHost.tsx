@@ -30,4 +30,5 @@ function MountedModal({ id, name, props, visible }: OpenModal) {
 }
 
 /** Renders the modals opened by name, above everything else. Must be inside the navigation container. */
-export const ModalHost = () => useStore(openModals).map(modal => <MountedModal key={modal.id} {...modal} />);
+export const ModalHost = () =>
+  useStore(openModals).map(modal => !modal.isWaiting && <MountedModal key={modal.id} {...modal} />);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import {
   closeAllModals,
@@ -7,6 +7,7 @@ import {
   isAnyModalOpen,
   openModals,
   progressDialogRef,
+  pushModal,
   removeModal,
   showAlertDialog,
   showError,
@@ -99,4 +100,55 @@ test('closing one modal and opening another, or the same again, leaves the new o
 
   closeAllModals();
   expect(isAnyModalOpen()).toBe(false);
+});
+
+describe('what comes unasked is seen, one after the other', () => {
+  const refused = { message: 'Cannot access location.' };
+  const greeting = { title: 'Welcome' };
+  /** What the host does when the person has closed the topmost one and it has faded out. */
+  const closeShown = () => {
+    const { id, name } = openModals.getState().findLast(({ visible }) => visible)!;
+    closeModal(name);
+    removeModal(id);
+  };
+  const GUIDE = ModalName.MAP_GUIDELINE_CREATE_POST_MODAL;
+  const guide = [GUIDE, {}];
+  const alert = (props: object) => [ModalName.ALERT, props];
+
+  test.each([
+    ['an alert leaves an open one alone', [alert(greeting), alert(refused)], [alert(greeting), alert(refused)]],
+    ['the map’s guide doesn’t lie over an alert', [alert(refused), guide], [alert(refused), guide]],
+    ['nor an alert over the guide', [guide, alert(refused)], [guide, alert(refused)]],
+    [
+      'what several requests say is said once',
+      [alert(refused), alert(greeting), alert({ ...refused }), alert({ ...greeting }), alert(greeting)],
+      [alert(refused), alert(greeting)],
+    ],
+  ])('%s', (_, opened, seen) => {
+    for (const [name, props] of opened) pushModal(name as ModalName, props as object);
+    for (const expected of seen) {
+      expect(shown()).toEqual([expected]);
+      closeShown();
+    }
+    expect(openModals.getState()).toEqual([]);
+  });
+
+  test('the answer to a question comes before what waits', () => {
+    showAlertDialog({ message: 'Delete?' });
+    showAlertDialog(refused);
+    closeModal(ModalName.ALERT);
+    showAlertDialog({ message: 'Deleted' });
+    for (const props of [{ message: 'Deleted' }, refused]) {
+      expect(shown()).toEqual([alert(props)]);
+      closeShown();
+    }
+  });
+
+  test('who leaves the screen, or signs out, leaves behind what waits', () => {
+    showAlertDialog(greeting);
+    showAlertDialog(refused);
+    closeAllModals();
+    removeModal(openModals.getState()[0]!.id);
+    expect(openModals.getState()).toEqual([]);
+  });
 });

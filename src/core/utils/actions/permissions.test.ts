@@ -41,12 +41,13 @@ interface Shown {
   buttons: { onPress?(): void }[];
 }
 
-/** The alert that is shown, and whether its button opens the settings. */
+/** Closes the alert that is shown. Returns it, and whether its button opens the settings. */
 function shown() {
   const [modal, ...others] = openModals.getState();
   expect(others).toEqual([]);
   if (!modal) return undefined;
   const { title, message, buttons } = modal.props as Shown;
+  openModals.setState([], true);
   buttons[0]!.onPress?.();
   const leadsToSettings = vi.mocked(permissions.openSettings).mock.calls.length > 0;
   return { title, message: message.replace('\n', ' '), leadsToSettings };
@@ -149,8 +150,9 @@ test.each<[string, PermissionRecord, boolean, string | undefined]>([
   const callback = vi.fn();
   await requestAllPermissionsOnPhotoPicker(callback);
   expect(callback).toHaveBeenCalledExactlyOnceWith(isGranted);
-  expect(shown()?.message ?? '').toContain(message ?? '');
-  expect(shown() === undefined).toBe(message === undefined);
+  const alert = shown();
+  expect(alert?.message ?? '').toContain(message ?? '');
+  expect(alert === undefined).toBe(message === undefined);
 });
 
 test('the position is of use only while the device’s location service is on', async () => {
