@@ -1,10 +1,11 @@
 // Posts on the map, between two browsers.
 import type { Page } from '@playwright/test';
+import { demoPassword } from '@server/seed/demo';
 import { FAVOURITE } from '@server/seed/mapPosts';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
-import { button, expect, field, goOffline, mainTab, test } from './app';
+import { button, expect, field, fill, goOffline, mainTab, test, usedBefore } from './app';
 import { pickPictures, testPictures } from './pictures';
 
 const TEXT = 'First snow on Wattle Street';
@@ -112,6 +113,29 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   await expect(emma.getByRole('tab', { name: 'Feed', exact: true })).toBeVisible();
   await expect(text(emma, TEXT)).toHaveCount(0);
   expect(postsOf(server, 'emma')).toEqual([]);
+
+  // Daniel still has it open.
+  await button(daniel, 'Like').click();
+  await expect(text(daniel, 'This post has been deleted.')).toBeVisible();
+});
+
+test('a guest who wants to chat with a seller signs in first', async ({ openApp }) => {
+  const page = await openApp({ ...device, remembers: { ...usedBefore, ...device.remembers, DARO_LAST_TAB_INDEX: 2 } });
+  const chat = text(page, 'Chat with seller');
+  const findOffer = () =>
+    expect(async () => {
+      await page.mouse.move(200, 400);
+      await page.mouse.wheel(0, 2000);
+      await expect(chat).toBeVisible({ timeout: 1000 });
+    }).toPass();
+  await openFeed(page);
+  await findOffer();
+  await chat.click();
+  await fill(page, { 'Phone number': `+${personByKey('emma').phone}`, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await findOffer();
+  await chat.click();
+  await expect(field(page, 'Enter message')).toBeVisible();
 });
 
 test('a long thread is read to its end, and every liker is listed', async ({ openAppAs }) => {

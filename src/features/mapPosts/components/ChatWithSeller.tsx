@@ -1,4 +1,5 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import type { MapPost } from '@/core/network/answers/map';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
@@ -11,10 +12,11 @@ export const canChatWithSeller = (post: Post) => !!post.enable_type_tag && !isMe
 /** Opens a chat about what the post offers. */
 export function ChatWithSeller({ post }: { post: Post }) {
   const { t } = useTranslation();
+  const openChat = () => void navigateToChatCS({ folder_id: post.channel_id ?? '', postId: post.id });
   return (
     <MyPrimaryTextButton
       title={t('btn_map_post_detail_chat_with_creator')}
-      onPress={() => void navigateToChatCS({ folder_id: post.channel_id ?? '', postId: post.id })}
+      onPress={() => requireLoginAndRun(openChat)}
     />
   );
 }

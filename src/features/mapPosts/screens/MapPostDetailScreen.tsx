@@ -42,7 +42,9 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
 
   const instead = () => {
     if (thread.hasFailed) return <FailedRequest message={thread.error} onRetry={refresh} />;
-    return thread.isLoading ? <HomeLoading /> : undefined;
+    if (thread.isLoading) return <HomeLoading />;
+    // Somebody else may delete it while it is open.
+    return post ? undefined : <FailedRequest message={t('title_deleted_post')} />;
   };
   const refresher = <Refresher refreshing={thread.isRefreshing} onRefresh={refresh} />;
   return (
