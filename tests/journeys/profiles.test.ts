@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
+import { openChat } from './room';
 
 const [daniel, ruth] = [personByKey('daniel'), personByKey('ruth')];
 const profileOf = ({ id }: typeof ruth) => ({ path: `/profile/${id}` });
@@ -91,4 +92,25 @@ test('an anonymous owner of a community is shown by that name alone', async ({ o
   await expect(shown(page, 'This is an anonymous profile.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Spoke Person' })).toBeVisible();
   await expect(page.getByText(personByKey('jack').name)).toHaveCount(0);
+});
+
+test('offline, a number that isn’t known is a dash and not 0', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await mainTab(page, 'Friends').click();
+  const friend = page.getByRole('button', { name: new RegExp(`^${daniel.name}`) }).first();
+  await expect(friend).toBeVisible();
+  await goOffline(page);
+
+  await friend.click();
+  await expect(button(page, 'Map album –')).toBeVisible();
+  await expect(button(page, 'Post –')).toBeVisible();
+  await button(page, 'Back').click();
+  await mainTab(page, 'My Vemo').click();
+  await button(page, 'Shipping address').click();
+  await expect(page.getByText('Address (–/5)')).toBeVisible();
+  await button(page, 'Back').click();
+  await openChat(page, 'The Clarkes');
+  await button(page, 'Attach').click();
+  await button(page, 'Payment account').click();
+  await expect(page.getByText('Account (–/5)')).toBeVisible();
 });

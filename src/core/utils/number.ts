@@ -21,6 +21,9 @@ function formatterOf(language: string, notation: 'standard' | 'compact') {
 export const formatNumber = (value: Amount, language = getCorrectLanguage()) =>
   value ? formatterOf(language, 'standard').format(value) : '0';
 
+/** For a count that may not be known, since 0 would be an answer. */
+export const formatCount = (count: Amount) => (typeof count === 'number' ? formatNumber(count) : '–');
+
 /** 1.2K in English, 1.2천 in Korean. */
 export const formatShortNumber = (value: Amount) =>
   value ? formatterOf(getCorrectLanguage(), 'compact').format(value) : '0';

@@ -17,6 +17,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { formatCount } from '@/core/utils/number';
 import { AddressItem } from '../components/AddressItem';
 import { MOST_ADDRESSES } from '../functions/addressBook';
 import { useTickedAddress } from '../hooks/useTickedAddress';
@@ -59,7 +60,10 @@ export function ChooseAddressScreen() {
       <MyHeader title={t('title_choose_address')} />
       <View style={[styles.banner, { backgroundColor: color.primaryLight }]}>
         <MyTextMediumSm>
-          {t('title_address_list_address_header').format(addressList.length, MOST_ADDRESSES)}
+          {t('title_address_list_address_header').format(
+            formatCount(isUnknown ? undefined : addressList.length),
+            MOST_ADDRESSES,
+          )}
         </MyTextMediumSm>
       </View>
       <ScrollView style={styles.fill} contentContainerStyle={globalStyles.flexGrow}>

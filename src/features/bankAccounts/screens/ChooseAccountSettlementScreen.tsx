@@ -17,7 +17,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
-import { formatNumber } from '@/core/utils/number';
+import { formatCount } from '@/core/utils/number';
 import { SettlementAccountItem } from '../components/SettlementAccountItem';
 import { MOST_ACCOUNTS } from '../functions/accounts';
 import { useChosenAccount } from '../hooks/useChosenAccount';
@@ -100,7 +100,7 @@ export function ChooseAccountSettlementScreen() {
     <TitledScreen title={title}>
       <View style={[styles.banner, { backgroundColor: color.primaryLight }]}>
         <MyTextMediumSm>
-          {t('title_settlement_account_list_header').format(formatNumber(accounts.length), MOST_ACCOUNTS)}
+          {t('title_settlement_account_list_header').format(formatCount(settlementAccountList?.length), MOST_ACCOUNTS)}
         </MyTextMediumSm>
       </View>
       {settlementAccountList ? content : standIn}

@@ -10,18 +10,19 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { formatNumber } from '@/core/utils/number';
+import { formatCount } from '@/core/utils/number';
 import { useFetchMapBadge } from '@/features/map/hooks/useMapBadge';
 
 interface ActionProps {
   icon: ReactNode;
   title: string;
+  /** Undefined until it is known. */
   badge?: number;
   onPressed: () => void;
 }
 
 /** One shortcut, half a row wide. */
-export function AlbumAction({ icon, title, badge = 0, onPressed }: ActionProps) {
+export function AlbumAction({ icon, title, badge, onPressed }: ActionProps) {
   const { color } = useTheme();
   return (
     <MyTouchableOpacity
@@ -33,7 +34,7 @@ export function AlbumAction({ icon, title, badge = 0, onPressed }: ActionProps) 
       <View style={styles.words}>
         <MyTextMediumSm numberOfLines={1}>{title}</MyTextMediumSm>
         <View style={[styles.pill, { backgroundColor: color.primaryLight }]}>
-          <MyTextXs>{formatNumber(badge)}</MyTextXs>
+          <MyTextXs>{formatCount(badge)}</MyTextXs>
         </View>
       </View>
     </MyTouchableOpacity>
