@@ -1,4 +1,11 @@
-import type { Audience, FriendshipRecord, ProfileRelation, UserRecord } from '@/core/network/answers/profiles';
+import type {
+  AccountSettings,
+  Audience,
+  FriendshipRecord,
+  ProfileRelation,
+  UserRecord,
+} from '@/core/network/answers/profiles';
+import { hideableFields, type HideableField } from '@/features/people/constants/hideableFields';
 import { serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import { notFound } from '../kernel/refusal';
@@ -83,6 +90,18 @@ export const isBlockedBy = (db: Database, personId: string, otherId: string): bo
 /** May the viewer see what its owner shows to this audience? */
 export const isAllowed = (audience: Audience | null | undefined, isFriend: boolean, isOwner: boolean): boolean =>
   isOwner || !audience || audience === 'ALL' || (audience === 'FRIENDS' && isFriend);
+
+/** Of what people can hide, that which this person shows to a friend, to themselves or to anybody else. */
+export function shownFields(person: Person, isFriend: boolean, isOwner = false): { [Field in HideableField]?: string } {
+  const settings = fromJson<AccountSettings>(person.settings, {});
+  const isShown = (setting: string) => isAllowed(settings[setting] as Audience, isFriend, isOwner);
+  return Object.fromEntries(
+    Object.entries(hideableFields).flatMap(([field, setting]) => {
+      const value = person[field as HideableField];
+      return value && isShown(setting) ? [[field, value]] : [];
+    }),
+  );
+}
 
 export const friendshipRecord = (relation: Relation | undefined): FriendshipRecord | null =>
   relation?.type === 'FRIEND'

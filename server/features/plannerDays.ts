@@ -1,11 +1,9 @@
 import type { PlannerDay, PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
-import type { AccountSettings } from '@/core/network/answers/profiles';
 import type { Call } from '../kernel/calls';
 import { readTime } from '../kernel/changeClock';
-import { fromJson } from '../kernel/database';
 import { text, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
-import { isAllowed, userRecord, type Person } from './people';
+import { shownFields, userRecord, type Person } from './people';
 import { itemRecorder, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { holidaysFor } from './plannerSettings';
 import { DAY, dayNumber, dayText, zoneOf, type Zone } from './plannerZone';
@@ -53,7 +51,7 @@ export const friendsWithBirthday = (call: Call) =>
         WHERE person_id = ? AND relations.type = 'FRIEND' AND birthday IS NOT NULL`,
       call.me,
     )
-    .filter(friend => isAllowed(fromJson<AccountSettings>(friend.settings, {}).share_birthday_mode, true, false));
+    .filter(friend => shownFields(friend, true).birthday);
 
 function addFeasts(call: Call, days: Record<string, PlannerDay>): void {
   const friends = friendsWithBirthday(call);

@@ -9,10 +9,12 @@ import type {
   VisitorMessage,
   VisitorMessagesAnswer,
 } from '@/core/network/answers/profiles';
+import { hideableFields } from '@/features/people/constants/hideableFields';
 import { forAnyone, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
+import type { PlainRules } from '../kernel/plain';
 import { flag, number, optionalText, page, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden } from '../kernel/refusal';
 import { findReferrer } from './account';
@@ -26,6 +28,7 @@ import {
   relationBetween,
   relationsOf,
   requirePerson,
+  shownFields,
   userRecord,
   type Person,
 } from './people';
@@ -84,8 +87,7 @@ function mutualFriends(db: Database, viewerId: string, other: string): MutualFri
   const relations = relationsOf(db, viewerId, ids);
   return rows.map(friend => {
     const relation = relations.get(friend.id);
-    const { share_phone_mode } = fromJson<AccountSettings>(friend.settings, {});
-    const phone = (isAllowed(share_phone_mode, true, false) && friend.phone) || undefined;
+    const { phone } = shownFields(friend, true);
     return {
       id: friend.id,
       user: { ...userRecord(friend, relation), phone },
@@ -106,9 +108,8 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
   const friends = mutualFriends(db, viewerId, person.id);
   // Anybody can be a guest, without proving a number of their own.
   const hasAccount = findPerson(db, viewerId)?.acc_type === 'normal';
-  const showsPhone = hasAccount && isAllowed(settings.share_phone_mode, isFriend, isOwn);
-  const showsBirthday = isAllowed(settings.share_birthday_mode, isFriend, isOwn);
-  const phone = (showsPhone && person.phone) || undefined;
+  const shown = shownFields(person, isFriend, isOwn);
+  const phone = hasAccount ? shown.phone : undefined;
   return {
     id: person.id,
     user: { ...userRecord(person, mine), phone },
@@ -116,7 +117,7 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
     friendship: friendshipRecord(mine),
     phone,
     gender: person.gender,
-    birthday: (showsBirthday && person.birthday) || undefined,
+    birthday: shown.birthday,
     country: person.country,
     target_language: person.target_language,
     is_active: person.delete_at === null,
@@ -330,6 +331,21 @@ CREATE TABLE IF NOT EXISTS visitor_messages (
 CREATE INDEX IF NOT EXISTS visitor_messages_by_owner ON visitor_messages (owner_id, created_at);
 `;
 
+/** What somebody hides is null. */
+const withHiddenAsNull = (record: Body): Body => ({
+  ...record,
+  ...Object.fromEntries(Object.keys(hideableFields).map(field => [field, record[field] ?? null])),
+});
+
+const plain: PlainRules = {
+  records: [
+    {
+      has: ['user', 'mutual_friends_data'],
+      becomes: profile => ({ ...withHiddenAsNull(profile), user: withHiddenAsNull(profile.user as Body) }),
+    },
+  ],
+};
+
 export const profilesFeature: Feature = {
   tables,
   routes: {
@@ -337,4 +353,5 @@ export const profilesFeature: Feature = {
     // Two of the account's calls exist on this service too, under the same paths.
     profile: { 'account/profile': profileRoutes['account/profile']!, 'account/refer': profileRoutes['account/refer']! },
   },
+  plain,
 };

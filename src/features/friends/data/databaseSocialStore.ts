@@ -6,6 +6,8 @@ import { profileSchema } from '@/core/storage/tables/profiles';
 import type { ProfileType } from '@/features/people/constants/profileType';
 import { getUserByIds } from '@/features/people/data/getUserByIds';
 import {
+  forgetFriends,
+  noChanges,
   relationOrder,
   storeProfiles,
   storeUsers,
@@ -13,6 +15,7 @@ import {
   type UserInput,
 } from '@/features/people/data/storeProfiles';
 import { fetchProfile } from './fetchProfiles';
+import { passOn } from './passOn';
 import { writePeople } from './writePeople';
 
 const changeOwnProfile = (change: Parameters<typeof update<typeof profileSchema>>[2]) =>
@@ -42,7 +45,9 @@ export const SocialStoreImpl = {
    */
   async updateFriendRelationships(id: string, type: ProfileType | '' | null): Promise<void> {
     relationOrder.noteChange(id);
-    await writePeople(...storeProfiles([{ id, type }]));
+    const changes = noChanges();
+    await writePeople(...(type ? [] : forgetFriends([id], changes)), ...storeProfiles([{ id, type }]));
+    passOn(changes);
     if (type) void fetchProfile(id, failQuietly);
   },
 

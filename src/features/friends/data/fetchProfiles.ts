@@ -26,8 +26,16 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ProfileType } from '@/features/people/constants/profileType';
-import { relationOrder, storeProfiles, withoutOldRelation } from '@/features/people/data/storeProfiles';
+import {
+  clearHidden,
+  forgetFriends,
+  noChanges,
+  relationOrder,
+  storeProfiles,
+  withoutOldRelation,
+} from '@/features/people/data/storeProfiles';
 import { observeProfiles } from './observeProfiles';
+import { passOn } from './passOn';
 import { getSocialStore } from './socialStore';
 import { writePeople } from './writePeople';
 
@@ -59,7 +67,9 @@ export async function fetchProfile(
     const profile = await socialApi.fetchUserProfile({ uid });
     if (!isWanted()) return undefined;
     keepOwnData(profile);
-    void writePeople(...storeProfiles([withoutOldRelation(profile, askedAt)]));
+    const changes = noChanges();
+    const stored = writePeople(...storeProfiles([withoutOldRelation(clearHidden(profile), askedAt)], changes));
+    void stored.then(() => passOn(changes));
     // A server that doesn't hear the language now is told again with the next profile.
     if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage).catch(() => {});
     return profile;
@@ -80,16 +90,19 @@ async function pullRelations() {
   const { friends, invitations, requests, blocks } = await socialApi.fetchFriendAndRequestList();
   if (!isWanted()) return;
   const lists = [friends, invitations, requests, blocks];
-  const profiles = lists.flat().map(profile => withoutOldRelation(profile, askedAt));
+  const profiles = lists.flat().map(profile => withoutOldRelation(clearHidden(profile), askedAt));
   // Who is in no list any more has withdrawn a request or ended the friendship, unless it only began meanwhile.
   const listed = new Set(profiles.map(({ id }) => id));
   // A profile that couldn't be decoded is in no list either, so then nobody counts as gone.
   const unlisted = lists.some(hasGaps) ? [] : before.filter(({ id }) => !listed.has(id));
   const gone = unlisted.flatMap(({ id }) => (relationOrder.accept(id, askedAt) ? [id] : []));
+  const changes = noChanges();
   await database.write(
-    ...storeProfiles(profiles),
+    ...storeProfiles(profiles, changes),
+    ...forgetFriends(gone, changes),
     update(profileSchema, gone, profile => void (profile.type = null)),
   );
+  passOn(changes);
 }
 
 export async function fetchRelations(): Promise<void> {

@@ -24,8 +24,10 @@ async function follow({ action, from_user }: SocketPushes['FriendAction']) {
   const id = String(from_user);
   const [profile] = await database.query(profileSchema, eq(profileSchema.id, id)).fetch();
   // Nobody gets out of a block by what they do. Only the server knows whether it has been lifted on another device.
-  if (profile?.type === ProfileType.BLOCK) await fetchProfile(id, () => {});
-  else await SocialStoreImpl.updateFriendRelationships(id, type);
+  const isBlocked = profile?.type === ProfileType.BLOCK;
+  if (!isBlocked) await SocialStoreImpl.updateFriendRelationships(id, type);
+  // It also knows what somebody who is no friend any more still shows.
+  if (isBlocked || !type) await fetchProfile(id, () => {});
 }
 
 /** Follows what other people do to a friendship, for as long as the socket's listeners live. */

@@ -1,8 +1,13 @@
+import { and, eq, inArray, sql } from 'drizzle-orm';
 import type { FriendshipRecord, ProfileRecord, UserRecord } from '@/core/network/answers/profiles';
-import { upsert, type Operation } from '@/core/storage/database/operations';
+import { update, upsert, type Operation } from '@/core/storage/database/operations';
+import { assignIfExists } from '@/core/storage/database/rows';
 import { personal } from '@/core/storage/personal';
+import { isMe } from '@/core/storage/signInKeys';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import { AnswerOrder } from '@/core/utils/answerOrder';
+import { hideableFields, type HideableField } from '../constants/hideableFields';
+import { ProfileType } from '../constants/profileType';
 import { getFirstCharacter, getSearchName } from '../functions/searchName';
 
 /** A person of the server, or some fields of one. Only what it holds is changed. */
@@ -26,17 +31,28 @@ export const storeUsers = (users: readonly (UserInput | null | undefined)[]): Op
     users.filter(user => !!user),
   );
 
-const storeStep = (profiles: readonly ProfileInput[]): Operation[] => [
+/** Those of whom the chats or the planner must hear once a batch is written. */
+export interface PeopleChanges {
+  renamed: Set<string>;
+  withoutBirthday: Set<string>;
+}
+export const noChanges = (): PeopleChanges => ({ renamed: new Set(), withoutBirthday: new Set() });
+
+const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): Operation[] => [
   storeUsers(profiles.flatMap(userOf)),
   upsert(profileSchema, profiles, {
     skip: ['user_id', 'search_name', 'first_character'],
     derive(draft, profile, stored) {
+      if (stored?.birthday && profile.birthday === null) changes.withoutBirthday.add(profile.id);
       // A row that began with a relationship alone learns here whose it is.
       draft.user_id = profile.user?.id || draft.user_id;
       // A record that says nothing of the friendship leaves the nickname by which a friend is found.
       const { user, friendship = stored?.friendship } = profile;
       const searchName = getSearchName({ user, friendship });
       if (stored?.search_name && !searchName) return;
+      // Nicknames may differ only in what a search ignores.
+      const hasNewNickname = (friendship?.nickname || '') !== (stored?.friendship?.nickname || '');
+      if (stored?.search_name && (hasNewNickname || searchName !== stored.search_name)) changes.renamed.add(profile.id);
       draft.search_name = searchName;
       // A new nickname doesn't move a friend to another letter.
       if (!stored?.search_name) draft.first_character = getFirstCharacter(searchName);
@@ -47,13 +63,57 @@ const storeStep = (profiles: readonly ProfileInput[]): Operation[] => [
 /** How many profiles are stored in one step, which blocks the screen. */
 const STEP = 200;
 
-/** Brings profiles into a batch, and before them the people whose they are. */
-export const storeProfiles = (profiles: readonly ProfileInput[]): Operation[] =>
+/** Brings profiles into a batch, and before them the people whose they are. While it is written, `changes` fills. */
+export const storeProfiles = (profiles: readonly ProfileInput[], changes = noChanges()): Operation[] =>
   Array.from({ length: Math.ceil(profiles.length / STEP) }, (_, i) =>
-    storeStep(profiles.slice(i * STEP, (i + 1) * STEP)),
+    storeStep(profiles.slice(i * STEP, (i + 1) * STEP), changes),
   ).flat();
 
-/** By person: orders what responses and events say about the relationship (a profile's `type` and `friendship`). */
+type Hideable = { [Field in HideableField]?: string | null };
+
+const eachHideable = (valueOf: (field: HideableField) => unknown): Hideable =>
+  Object.fromEntries(Object.keys(hideableFields).map(field => [field, valueOf(field as HideableField)]));
+
+/** A field may stand in the profile, in its user, or in both. */
+const inBoth = (profile: ProfileInput, fields: Hideable): ProfileInput => ({
+  ...profile,
+  ...fields,
+  user: profile.user && { ...profile.user, ...fields },
+});
+
+/**
+ * For responses that hold whole profiles: what people can hide and such a profile lacks is hidden from the person, and
+ * must not stay on the device. Other records, like a chat's members or a page of followers, needn't mention it.
+ */
+export function clearHidden(profile: ProfileInput): ProfileInput {
+  // Nobody hides anything from themselves.
+  if (isMe(profile.id)) return profile;
+  const user: Hideable = profile.user ?? {};
+  return inBoth(
+    profile,
+    eachHideable(field => user[field] ?? profile[field] ?? null),
+  );
+}
+
+/**
+ * For people who are about to stop being friends: takes away what they may have shown to their friends alone. The next
+ * whole profile brings back what others may see, too.
+ */
+export function forgetFriends(ids: readonly string[], { withoutBirthday }: PeopleChanges): Operation[] {
+  for (const id of ids) withoutBirthday.add(id);
+  const areFriends = and(inArray(profileSchema.id, [...ids]), eq(profileSchema.type, ProfileType.FRIEND))!;
+  const theirUsers = sql`${userSchema.id} in (select ${profileSchema.user_id} from ${profileSchema} where ${areFriends})`;
+  const nothing = eachHideable(() => null);
+  return [
+    update(userSchema, theirUsers, user => assignIfExists(user, nothing)),
+    update(profileSchema, areFriends, profile => assignIfExists(profile, nothing)),
+  ];
+}
+
+/**
+ * By person: orders what responses and events say about the relationship: a profile's `type` and `friendship`, and what
+ * the person may see of it.
+ */
 export const relationOrder = personal(new AnswerOrder());
 
 /** By person: orders what responses say about following with what the person has changed since. */
@@ -61,7 +121,15 @@ export const followOrder = personal(new AnswerOrder());
 
 /** The profile without its relationship and without the follow, if those have changed since it was requested. */
 export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput => ({
-  ...profile,
-  ...(!relationOrder.accept(profile.id, askedAt) && { type: undefined, friendship: undefined }),
+  ...(relationOrder.accept(profile.id, askedAt)
+    ? profile
+    : {
+        ...inBoth(
+          profile,
+          eachHideable(() => undefined),
+        ),
+        type: undefined,
+        friendship: undefined,
+      }),
   ...(followOrder.isOutdated(profile.id, askedAt) && { is_following: undefined, total_follower: undefined }),
 });
