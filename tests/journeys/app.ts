@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Locator, type Page, type Request } from '@playwright/test';
 import { wait } from '@/core/utils/timing';
 import { startServer, type RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
@@ -86,20 +86,27 @@ export const test = base.extend<Journey & { openDevice: (options: DeviceOptions,
   },
 });
 
+/** The app asks in this way whether the server can be reached, and nothing on the device may answer that. */
+const isQuestion = (request: Request) => request.method() === 'HEAD';
+
 /**
- * Takes the device off the network until what this returns is called. The app itself is on the device, as on a phone:
- * a browser's would have to be fetched anew.
+ * Takes the device off the network until what this returns is called, and waits until the app knows. The app itself is
+ * on the device, as on a phone: a browser's would have to be fetched anew.
  */
 export async function goOffline(page: Page, folder = site): Promise<() => Promise<void>> {
   const device = page.context();
   await device.route('**/*', route => {
     const { pathname } = new URL(route.request().url());
     const file = join(folder, pathname === '/' ? 'index.html' : pathname);
-    return existsSync(file) ? route.fulfill({ path: file }) : route.abort('internetdisconnected');
+    const isOnDevice = !isQuestion(route.request()) && existsSync(file);
+    return isOnDevice ? route.fulfill({ path: file }) : route.abort('internetdisconnected');
   });
   // The browser can't tell where a page came from that didn't come over the network.
   await device.grantPermissions(['local-network-access']);
+  // The page of components has no app around it that would ask.
+  const isTold = page.url().endsWith('#workshop') || page.waitForEvent('requestfailed', isQuestion);
   await device.setOffline(true);
+  await isTold;
   return async () => {
     await device.unrouteAll({ behavior: 'ignoreErrors' });
     await device.setOffline(false);

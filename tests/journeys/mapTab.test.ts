@@ -92,7 +92,8 @@ test('a map that was opened on a dead line fills itself once that is better', as
   await standAt(page, SAMSEONG);
   await expect(page.getByText('Brunswick Rovers').first()).toBeVisible();
   const goOnline = await goOffline(page);
-  const failed = page.waitForEvent('requestfailed', request => request.url().endsWith('map/image/get-near'));
+  // Without a line the app sends no request that could be seen to fail.
+  const failed = page.waitForEvent('console', note => note.text().includes('markers of the map'));
   await mainTab(page, 'Map').click();
   await button(page, 'Used goods').click();
   await failed;

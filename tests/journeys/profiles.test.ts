@@ -48,7 +48,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     const family = his.getByRole('button', { name: /^Relationship.*Family/ });
     const goOnline = await goOffline(his);
     await chooseFamily();
-    await expect(his.getByText(/^Cannot reach/)).toBeVisible();
+    await expect(his.getByText(/^Cannot connect to the server/)).toBeVisible();
     await expect(family).toHaveCount(0);
     await goOnline();
     await chooseFamily();
