@@ -1,6 +1,7 @@
 import { connectAtOnce, isSocketConnected, logoutSocket } from '@/core/network/socket/connection';
 import { localNotifications } from '@/core/platform/localNotifications';
 import { reachability } from '@/core/platform/reachability';
+import { databaseEvents } from '@/core/storage/database/lifecycle';
 import { startMigration } from '@/core/storage/postMigrations';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { updatePlatform } from '@/core/utils/platformInfo';
@@ -30,6 +31,9 @@ export function startApp() {
     if (isBack) connectAtOnce();
   });
 
+  // A new registration fetches everything, since the new database has reset the marks, and sends what is unsent.
+  const lostFiles = databaseEvents.replaced$.subscribe(connectAtOnce);
+
   void initNotifee();
   const stopEvents = localNotifications.onForegroundEvent(({ type, data }) => {
     if (type === 'press') setTimeout(() => onOpenFromNotification(data), 0);
@@ -37,6 +41,7 @@ export function startApp() {
 
   return () => {
     stopReports();
+    lostFiles.unsubscribe();
     logoutSocket();
     stopEvents();
   };

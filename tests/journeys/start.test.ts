@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
 import { codeSentTo, expect, field, goOffline, mainTab, test, usedBefore } from './app';
-import { bubble } from './room';
+import { bubble, messageField, openChat } from './room';
 
 declare global {
   interface Window {
@@ -101,6 +101,94 @@ test('a browser that has deleted the database to make room gets the chats and th
   await page.goto(server.url);
   await button(page, /Daniel Okafor/).click();
   await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
+});
+
+/**
+ * For the database's worker. At a word it loses its files as a private window does: they are gone, and what had them
+ * open gets impossible numbers in place of errors.
+ */
+const losableFiles = `
+  const opened = new Set();
+  const lost = new WeakSet();
+  const { createSyncAccessHandle } = FileSystemFileHandle.prototype;
+  FileSystemFileHandle.prototype.createSyncAccessHandle = async function () {
+    const file = await createSyncAccessHandle.call(this);
+    opened.add(file);
+    return file;
+  };
+  const files = FileSystemSyncAccessHandle.prototype;
+  const { close } = files;
+  const answers = { read: 2 ** 32 - 4, write: 2 ** 32 - 4, getSize: 2 ** 64, truncate: undefined, flush: undefined };
+  for (const [call, answer] of Object.entries(answers)) {
+    const ask = files[call];
+    files[call] = function (...input) {
+      return lost.has(this) ? answer : ask.apply(this, input);
+    };
+  }
+  const word = new BroadcastChannel('lose the files');
+  word.onmessage = async () => {
+    for (const file of opened) {
+      close.call(file);
+      lost.add(file);
+    }
+    opened.clear();
+    await (await navigator.storage.getDirectory()).removeEntry('expo-sqlite', { recursive: true });
+    word.postMessage('lost');
+  };
+`;
+
+const loseFiles = (page: Page) =>
+  page.evaluate(async () => {
+    const word = new BroadcastChannel('lose the files');
+    await new Promise(resolve => {
+      word.onmessage = resolve;
+      word.postMessage('now');
+    });
+    word.close();
+  });
+
+test('a private window that loses the database while the app is open gets everything again, and the person notices nothing', async ({
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma');
+  await page.context().route('**/worker-*.js', async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `{${losableFiles}}${await response.text()}` });
+  });
+  await page.clock.install();
+  await page.reload();
+  await openChat(page, 'Daniel Okafor');
+  await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
+  const input = messageField(page);
+
+  await test.step('within a minute, with what is unsent and what is typed', async () => {
+    const goOnline = await goOffline(page);
+    await input.fill('Written in a tunnel');
+    await button(page, 'Send').click();
+    await expect(button(page, 'Resend')).toBeVisible();
+    await input.fill('Half a thought');
+    await loseFiles(page);
+    await goOnline();
+    await page.clock.fastForward('01:00');
+    await expect(button(page, 'Resend')).toBeHidden();
+    await expect(bubble(page, 'Written in a tunnel')).toBeVisible();
+    await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
+    await expect(input).toHaveValue('Half a thought');
+  });
+
+  await test.step('or at once, when something is stored', async () => {
+    await loseFiles(page);
+    await button(page, 'Send').click();
+    await expect(bubble(page, 'Half a thought')).toBeVisible();
+    await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
+  });
+
+  await goOffline(page);
+  await page.reload();
+  await button(page, /Daniel Okafor/).click();
+  for (const text of ['Captains bring the oranges.', 'Written in a tunnel', 'Half a thought']) {
+    await expect(bubble(page, text)).toHaveCount(1);
+  }
 });
 
 test('a second tab leaves the app to the first until the person wants it there', async ({ openAppAs, server }) => {

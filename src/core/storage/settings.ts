@@ -185,8 +185,20 @@ export const getLastFetchGroupMessage = getLastFetchMessage;
 export const setLastFetchGroupMessage = (groupId: string, time?: FetchMark | null) =>
   setLastFetchMessage(groupId, time);
 
+let resets = 0;
+
+/**
+ * Call it before a request that sends a mark, and call the function that it returns before you move the mark. After a
+ * reset the answer holds only changes, and moving the mark would hide all that came before them.
+ */
+export function watchFetchMarks(): () => boolean {
+  const begun = resets;
+  return () => begun === resets;
+}
+
 /** Resets the sync marks, so that the next fetches request everything and not only changes. */
 export function forgetFetchMarks() {
+  resets += 1;
   clearLastFetchMessages();
   clearPlannerMarks();
   setLastFetchGroup(undefined, true);

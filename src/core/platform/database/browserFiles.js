@@ -1,8 +1,13 @@
 // Runs in the browser's database worker, in the place of the library's own file layer: see resolveBrowserFiles.cjs.
 import { AccessHandlePoolVFS as LibraryFiles } from '../../../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS';
+import { FacadeVFS } from '../../../../node_modules/expo-sqlite/web/wa-sqlite/FacadeVFS';
 
+const SQLITE_BUSY = 5;
 const SQLITE_IOERR = 10;
+const SQLITE_NOTFOUND = 12;
 const SQLITE_FULL = 13;
+const SQLITE_FCNTL_PRAGMA = 14;
+const SQLITE_OPEN_MAIN_DB = 0x100;
 
 /** As many as the library makes at the first visit. */
 const FILES = 6;
@@ -38,28 +43,79 @@ FileSystemFileHandle.prototype.createSyncAccessHandle = async function (...optio
   }
 };
 
-export class AccessHandlePoolVFS extends LibraryFiles {
+/** More bytes than any file of ours has. */
+const IMPOSSIBLE = 2 ** 31;
+let areLost = false;
+
+/**
+ * A private window loses its files when none is used for ten minutes. It doesn't throw then: it returns its negative
+ * error code as a huge number, and the engine would take what happens to be in its memory for the file's content.
+ */
+for (const call of ['read', 'write', 'getSize']) {
+  const ask = FileSystemSyncAccessHandle.prototype[call];
+  FileSystemSyncAccessHandle.prototype[call] = function (...input) {
+    const answer = ask.apply(this, input);
+    if (answer < IMPOSSIBLE) return answer;
+    areLost = true;
+    throw new Error('The file is lost');
+  };
+}
+
+export class AccessHandlePoolVFS extends FacadeVFS {
   static async create(name, module) {
     const files = new AccessHandlePoolVFS(name, module);
-    await files.isReady();
-    // A first visit that was cut off has made only some of them, and the library never makes up for that.
-    await files.addCapacity(FILES - files.getCapacity());
+    await files.openPool();
     return files;
   }
 
-  jRead(file, data, offset) {
-    return resultOf(() => super.jRead(file, data, offset));
+  async openPool() {
+    this.pool = new LibraryFiles(this.name, this._module);
+    await this.pool.isReady();
+    // A first visit that was cut off has made only some of them, and the library never makes up for that.
+    await this.pool.addCapacity(FILES - this.pool.getCapacity());
   }
 
-  jWrite(file, data, offset) {
-    return resultOf(() => super.jWrite(file, data, offset));
+  /**
+   * After a loss, the next opening does what a reload would do: it opens the files that are there, and makes the others.
+   * It tries that once, and fails if there are still none.
+   */
+  jOpen(name, file, flags, outFlags) {
+    if (areLost && flags & SQLITE_OPEN_MAIN_DB && !this.isRenewed) {
+      this.isRenewed = true;
+      this.pool.close().catch(() => {});
+      const renewal = this.openPool().then(
+        () => (areLost = false),
+        () => {},
+      );
+      // The engine's library waits for these, and then repeats a call that has failed.
+      this._module.retryOps.push(renewal);
+      return SQLITE_BUSY;
+    }
+    this.isRenewed = false;
+    return this.pool.jOpen(name, file, flags, outFlags);
   }
 
-  jTruncate(file, size) {
-    return resultOf(() => super.jTruncate(file, size));
+  /** Every pragma comes by here first. The app sends one each minute, which keeps all files alive, or finds them lost. */
+  jFileControl(file, operation) {
+    if (operation !== SQLITE_FCNTL_PRAGMA) return SQLITE_NOTFOUND;
+    return this.jFileSize(file, new DataView(new ArrayBuffer(8))) || SQLITE_NOTFOUND;
   }
+}
 
-  jSync(file, flags) {
-    return resultOf(() => super.jSync(file, flags));
-  }
+const passedOn = [
+  'jClose',
+  'jRead',
+  'jWrite',
+  'jTruncate',
+  'jSync',
+  'jFileSize',
+  'jSectorSize',
+  'jDeviceCharacteristics',
+  'jAccess',
+  'jDelete',
+];
+for (const call of passedOn) {
+  AccessHandlePoolVFS.prototype[call] = function (...input) {
+    return resultOf(() => this.pool[call](...input));
+  };
 }

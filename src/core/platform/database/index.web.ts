@@ -8,6 +8,9 @@ import { DatabaseError, type OpenDatabase } from './types';
 const OWNER = 'database-owner';
 const PATIENCE = 5000;
 
+/** A private window deletes the files ten minutes after their last use. */
+const USE_EVERY = 60_000;
+
 const SETTINGS = [
   // With a single owner, WAL works without shared memory. It is five times faster than a rollback journal.
   'pragma locking_mode = exclusive',
@@ -23,13 +26,21 @@ const writers = new Map<string, () => Promise<void>>();
 /** Two concurrent first opens would start the library twice, and each would write into the other's files. */
 const inTurn = atMost(1);
 
-export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrites } = {}) =>
+export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrites, lookAfterFiles } = {}) =>
   typed(() =>
     inTurn(async () => {
       // A second tab must not try to open: after a failed open the library stays broken until the page reloads.
       if (!owned) await becomeOwner(takeOver);
       if (finishWrites) writers.set(name, finishWrites);
-      return openExpoDriver(`${name}.db`, SETTINGS);
+      const driver = await openExpoDriver(`${name}.db`, SETTINGS);
+      const timer = setInterval(() => lookAfterFiles?.().catch(() => undefined), USE_EVERY);
+      return {
+        ...driver,
+        close() {
+          clearInterval(timer);
+          return driver.close();
+        },
+      };
     }),
   );
 

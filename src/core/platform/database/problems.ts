@@ -3,6 +3,7 @@ import { DatabaseError, type DatabaseProblem } from './types';
 /** SQLite's error messages, which all drivers pass through. */
 const WORDS: readonly [RegExp, DatabaseProblem][] = [
   [/disk is full|disk quota|quota ?exceeded/i, 'full'],
+  [/disk i\/o error/i, 'unreadable'],
   [/is locked/i, 'locked'],
   [/constraint failed|datatype mismatch|can only bind|unsupported parameter/i, 'wrongValue'],
 ];

@@ -23,6 +23,8 @@ export interface OpenOptions {
   takeOver?: boolean;
   /** Called when another tab takes the database over. The takeover waits until it resolves. */
   finishWrites?: () => Promise<void>;
+  /** Called each minute where a browser may delete the database's files while nobody uses them. */
+  lookAfterFiles?: () => Promise<void>;
 }
 
 export type OpenDatabase = (name: string, options?: OpenOptions) => Promise<DatabaseDriver>;
@@ -30,6 +32,8 @@ export type OpenDatabase = (name: string, options?: OpenOptions) => Promise<Data
 export type DatabaseProblem =
   /** No room is left on the device. */
   | 'full'
+  /** The files can't be read or written. They may be gone, or opening the database again may help. */
+  | 'unreadable'
   /** Another program holds the file. */
   | 'locked'
   /** Another tab of the browser has the database open; opening with `takeOver` gets it. */

@@ -16,9 +16,10 @@ import { inTransaction, prepareSchema, type Schema } from './migrations';
 import type { Operation } from './operations';
 import { Query, type QuerySource } from './query';
 import { RowMemory } from './rowMemory';
-import { codecOf } from './tableCodec';
+import { codecOf, type TableCodec } from './tableCodec';
 import { Transaction } from './transaction';
 import { Turns } from './turns';
+import { UnsentRows } from './unsentRows';
 
 export interface DatabaseOptions {
   name: string;
@@ -28,6 +29,8 @@ export interface DatabaseOptions {
   schema?: Schema;
   /** Called before the first access to a database that didn't exist. */
   onCreated?: () => void;
+  /** Called after `onCreated` if the new database replaces one whose files were lost while the app was running. */
+  onReplaced?: () => void;
 }
 
 export class Database implements QuerySource {
@@ -36,6 +39,8 @@ export class Database implements QuerySource {
   private readonly turns = new Turns();
   private readonly live = new LiveQueries();
   private readonly memory = new RowMemory();
+  private unsent = new UnsentRows();
+  private wasOpen = false;
 
   constructor(private readonly options: DatabaseOptions) {
     this.schema = options.schema;
@@ -63,9 +68,11 @@ export class Database implements QuerySource {
   private async start(options?: OpenOptions): Promise<DatabaseDriver> {
     if (!this.schema) throw new DatabaseError('failed', 'The database has no schema yet');
     const finishWrites = () => this.turns.write(async () => {});
-    const driver = await this.options.openDriver(this.options.name, { ...options, finishWrites });
+    const lookAfterFiles = () => this.turns.read(() => this.use(driver => driver.execute('pragma user_version')));
+    const driver = await this.options.openDriver(this.options.name, { ...options, finishWrites, lookAfterFiles });
     try {
-      if (await prepareSchema(driver, this.schema)) this.options.onCreated?.();
+      if (await prepareSchema(driver, this.schema)) await this.begin(driver);
+      this.wasOpen = true;
       return driver;
     } catch (error) {
       await driver.close();
@@ -73,9 +80,35 @@ export class Database implements QuerySource {
     }
   }
 
+  private async begin(driver: DatabaseDriver) {
+    this.options.onCreated?.();
+    if (!this.wasOpen) return;
+    await inTransaction(driver, async () => {
+      for (const [codec, rows] of this.unsent.byTable()) await driver.store(codec.insert, rows);
+    });
+    this.options.onReplaced?.();
+  }
+
+  /**
+   * Runs `work` in the current turn. If the files can't be read or written, it runs again on a newly opened database,
+   * which is empty if the files are gone. Live queries keep their rows until something is stored that concerns them.
+   */
+  private async use<T>(work: (driver: DatabaseDriver) => Promise<T>): Promise<T> {
+    const driver = await this.driver();
+    try {
+      return await work(driver);
+    } catch (error) {
+      if (!(error instanceof DatabaseError && error.problem === 'unreadable')) throw error;
+      console.debug(`CheckDB: the database is opened again. ${error.message}`);
+      await driver.close().catch(() => undefined);
+      this.opening = undefined;
+      return work(await this.driver());
+    }
+  }
+
   /** Moves the write-ahead log into the database file. Every opening has to read all that is left in the log. */
   checkpoint(): Promise<void> {
-    return this.turns.write(async () => (await this.driver()).execute('pragma wal_checkpoint(truncate)'));
+    return this.turns.write(() => this.use(driver => driver.execute('pragma wal_checkpoint(truncate)')));
   }
 
   table(name: string): SQLiteTable {
@@ -91,10 +124,12 @@ export class Database implements QuerySource {
   fetch<T extends SQLiteTable>(query: Query<T>, onStart?: () => void): Promise<Row<T>[]> {
     return this.turns.read(async () => {
       onStart?.();
-      const driver = await this.driver();
       const codec = codecOf(query.schema);
-      const rows = await driver.read(query.statement, query.values);
-      return rows.map(values => this.memory.read(codec, values).row);
+      const rows = await this.use(driver => driver.read(query.statement, query.values));
+      return rows.map(values => {
+        this.unsent.note(codec as unknown as TableCodec, values);
+        return this.memory.read(codec, values).row;
+      });
     });
   }
 
@@ -124,13 +159,19 @@ export class Database implements QuerySource {
   /** Runs a batch of operations in one transaction. Batches are written one at a time, in call order. */
   write(...operations: Operation[]): Promise<void> {
     return this.turns.write(async () => {
-      const driver = await this.driver();
-      const transaction = new Transaction(driver, this.memory);
-      await inTransaction(driver, async () => {
-        for (const operation of operations) await operation(transaction, this.options.newId);
-      });
+      const transaction = await this.use(driver => this.commit(driver, operations));
       this.live.committed(transaction.changes);
     });
+  }
+
+  private async commit(driver: DatabaseDriver, operations: readonly Operation[]) {
+    const unsent = this.unsent.copy();
+    const transaction = new Transaction(driver, this.memory, unsent);
+    await inTransaction(driver, async () => {
+      for (const operation of operations) await operation(transaction, this.options.newId);
+    });
+    this.unsent = unsent;
+    return transaction;
   }
 
   /** Deletes every row of every table and keeps the schema. */
@@ -145,7 +186,7 @@ export class Database implements QuerySource {
   /** Deleted rows stay readable in the file until it is vacuumed. Vacuuming needs free space, so it may fail. */
   private async wipe() {
     try {
-      await (await this.driver()).execute('vacuum; pragma wal_checkpoint(truncate)');
+      await this.use(driver => driver.execute('vacuum; pragma wal_checkpoint(truncate)'));
     } catch (error) {
       console.debug(`CheckDB: the tables are empty, but their files were not wiped. ${String(error)}`);
     }

@@ -9,6 +9,7 @@ import { eq } from 'drizzle-orm';
 import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
 import { afterAll, describe, expect, test } from 'vitest';
 import { openDatabase } from '@/core/platform/database';
+import { DatabaseError } from '@/core/platform/database/types';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { driverCases } from '@tests/helpers/database/driverCases';
 import { MARKS, marks, openMarks, readRounds } from '@tests/helpers/database/rounds';
@@ -17,7 +18,7 @@ import { createDatabase } from './createDatabase';
 import { DATABASE_VERSION, database } from './database';
 import { databaseEvents, stopAllObservables } from './lifecycle';
 import type { Schema } from './migrations';
-import { create, remove, update, upsert } from './operations';
+import { create, remove, update, upsert, type Operation } from './operations';
 import { rawArray, rawObject } from './rows';
 
 const folder = mkdtempSync(join(tmpdir(), 'database-'));
@@ -210,6 +211,82 @@ describe('live queries', () => {
     database.stopObserving();
     expect((await counts).map(rows => rows.length)).toEqual([1, 0]);
     expect(await firstValueFrom(database.query(rooms).observe())).toEqual([]);
+  });
+});
+
+describe('files that are lost while the app runs', () => {
+  const letters = defineTable(
+    'letters',
+    { number: number().notNull(), words: text() },
+    { unsent: { column: 'number', value: 0 } },
+  );
+
+  /** A database whose files can be deleted, and what it has told. */
+  async function losable() {
+    let isLost = false;
+    const told: string[] = [];
+    const openDriver = async (name: string) => {
+      isLost = false;
+      const driver = await openDatabase(name);
+      const unlessLost =
+        <Input extends unknown[], T>(call: (...input: Input) => Promise<T>) =>
+        (...input: Input) =>
+          isLost ? Promise.reject(new DatabaseError('unreadable', 'disk I/O error')) : call(...input);
+      return {
+        execute: unlessLost(driver.execute),
+        read: unlessLost(driver.read),
+        store: unlessLost(driver.store),
+        close: driver.close,
+      };
+    };
+    const database = createDatabase({
+      name: 'memory',
+      openDriver,
+      newId: String,
+      schema: { version: 1, tables: [letters] },
+      onCreated: () => told.push('created'),
+      onReplaced: () => told.push('replaced'),
+    });
+    await database.write(create(letters, { id: 'sent', number: 1 }), create(letters, { id: 'unsent', words: 'Dear' }));
+    return { database, told, lose: () => (isLost = true) };
+  }
+  const idsIn = async (database: Awaited<ReturnType<typeof losable>>['database']) =>
+    (await database.query(letters).fetch()).map(({ id }) => id);
+
+  test.each<[string, Operation, string[]]>([
+    ['a new row is written all the same', create(letters, { id: 'new' }), ['unsent', 'new']],
+    ['what is sent now is no longer unsent', update(letters, 'unsent', letter => void (letter.number = 2)), ['unsent']],
+    ['what is deleted does not come back', remove(letters, 'unsent'), []],
+  ])('the new ones hold what no server has: %s', async (_, operation, left) => {
+    const { database, told, lose } = await losable();
+    lose();
+    await database.write(operation);
+    expect(await idsIn(database)).toEqual(left);
+    expect(told).toEqual(['created', 'created', 'replaced']);
+  });
+
+  test('a second loss brings back only what is still unsent', async () => {
+    const { database, lose } = await losable();
+    await database.write(remove(letters, 'unsent'), create(letters, { id: 'later' }));
+    await database.write(update(letters, 'later', letter => void (letter.words = 'Yours')));
+    const failing = database.write(create(letters, { id: 'never' }), create(letters, { id: 'sent' }));
+    await expect(failing).rejects.toMatchObject({ problem: 'wrongValue' });
+    for (let i = 0; i < 2; i += 1) {
+      lose();
+      expect(await database.query(letters).fetch()).toEqual([{ id: 'later', number: 0, words: 'Yours' }]);
+    }
+  });
+
+  test('a list on the screen stays until something new is stored', async () => {
+    const { database, lose } = await losable();
+    const lists = lastValueFrom(database.query(letters, eq(letters.number, 1)).observe().pipe(toArray()));
+    await idsIn(database);
+    lose();
+    await idsIn(database);
+    await database.write(create(letters, { id: 'fetched', number: 1 }));
+    await idsIn(database);
+    database.stopObserving();
+    expect((await lists).map(rows => rows.map(({ id }) => id))).toEqual([['sent'], ['fetched']]);
   });
 });
 

@@ -58,6 +58,7 @@ export const database = createDatabase({
   newId: uuid,
   // A browser that runs out of room deletes its databases, but not the marks of what had been fetched into them.
   onCreated: forgetFetchMarks,
+  onReplaced: () => databaseEvents.replaced$.next(),
 });
 
 unsubscribe$.subscribe(() => database.stopObserving());

@@ -3,10 +3,14 @@ import { Subject } from 'rxjs/internal/Subject';
 /** Emit to complete all current live queries. Queries started afterwards are not affected. */
 export const unsubscribe$ = new Subject<void>();
 
-/** `clearRequested$` emits before local data is cleared, `clearCompleted$` after, when observers can resubscribe. */
+/**
+ * `clearRequested$` emits before local data is cleared, `clearCompleted$` after, when observers can resubscribe.
+ * `replaced$` emits when the database's files were lost and everything has to be fetched again.
+ */
 export const databaseEvents = {
   clearRequested$: new Subject<void>(),
   clearCompleted$: new Subject<void>(),
+  replaced$: new Subject<void>(),
 };
 
 export function stopAllObservables(): void {

@@ -25,6 +25,7 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
   /** Index of the scope column, or -1. `id` has index 0. */
   readonly scopeAt: number;
   private readonly columns;
+  private readonly unsentAt: number;
 
   constructor(readonly table: T) {
     const entries = Object.entries(getTableColumns(table));
@@ -34,6 +35,7 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
     });
     this.name = quote(getTableName(table));
     this.scopeAt = this.columns.findIndex(({ name }) => name === optionsOf(table).scope);
+    this.unsentAt = this.columns.findIndex(({ name }) => name === optionsOf(table).unsent?.column);
     this.blank = {
       values: this.columns.map(({ empty }) => empty),
       row: Object.fromEntries(this.columns.map(({ name, emptyValue }) => [name, emptyValue])) as Row<T>,
@@ -46,6 +48,11 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
     this.select = `select ${names.join(', ')} from ${this.name}`;
     this.insert = { head, width: names.length, tail: '' };
     this.replace = { head, width: names.length, tail: ` on conflict ("id") do update set ${changes.join(', ')}` };
+  }
+
+  /** Whether only this device has the row. */
+  isUnsent(values: readonly SqlValue[]): boolean {
+    return this.unsentAt >= 0 && values[this.unsentAt] === optionsOf(this.table).unsent?.value;
   }
 
   /** Decodes stored values. Unchanged columns reuse the values of `earlier`; if all are, `earlier` is returned. */

@@ -4,6 +4,7 @@ import type { DatabaseDriver, SqlValue } from '@/core/platform/database/types';
 import { Changes } from './changes';
 import type { RowMemory } from './rowMemory';
 import type { StoredRow, TableCodec } from './tableCodec';
+import type { UnsentRows } from './unsentRows';
 
 /**
  * Drizzle caches column names by table name. A table may be defined twice (in full, and with only the columns that
@@ -34,6 +35,7 @@ export class Transaction {
   constructor(
     private readonly driver: DatabaseDriver,
     private readonly memory: RowMemory,
+    private readonly unsent: UnsentRows,
   ) {}
 
   /** The stored rows with these ids, or for which the condition holds. */
@@ -45,26 +47,36 @@ export class Transaction {
 
   async insert(codec: TableCodec, rows: SqlValue[][]) {
     if (rows.length === 0) return;
-    for (const row of rows) this.touch(codec, row);
+    for (const row of rows) this.note(codec, row);
     await this.driver.store(codec.insert, rows);
   }
 
   /** Overwrites rows. `before` holds their previous values. */
   async replace(codec: TableCodec, rows: SqlValue[][], before: SqlValue[][]) {
     if (rows.length === 0) return;
-    for (const row of [...rows, ...before]) this.touch(codec, row);
+    for (const row of before) this.touch(codec, row);
+    for (const row of rows) this.note(codec, row);
     await this.driver.store(codec.replace, rows);
   }
 
   async remove(codec: TableCodec, which: Which) {
     const { sql, values } = whereOf(which);
     const removed = await this.driver.read(`delete from ${codec.name} where ${sql} returning ${codec.marks}`, values);
-    for (const [id, scope] of removed) this.changes.touch(codec.name, id!, scope);
+    for (const [id, scope] of removed) {
+      this.changes.touch(codec.name, id!, scope);
+      this.unsent.forget(codec, id!);
+    }
   }
 
   async empty(codec: TableCodec) {
     await this.driver.execute(`delete from ${codec.name}`);
     this.changes.touchEverything();
+    this.unsent.forgetAll(codec);
+  }
+
+  private note(codec: TableCodec, row: SqlValue[]) {
+    this.touch(codec, row);
+    this.unsent.note(codec, row);
   }
 
   private touch(codec: TableCodec, row: SqlValue[]) {

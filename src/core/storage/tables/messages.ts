@@ -34,7 +34,11 @@ export const messageSchema = defineTable(
     /** The text, normalised for search. */
     search_origin_message: text(),
   },
-  { scope: 'group_id', indexes: ['message_id', ['group_id', 'message_id'], 'search_origin_message'] },
+  {
+    scope: 'group_id',
+    indexes: ['message_id', ['group_id', 'message_id'], 'search_origin_message'],
+    unsent: { column: 'message_id', value: 0 },
+  },
 );
 
 export type MessageModel = Row<typeof messageSchema>;

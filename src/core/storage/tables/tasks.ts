@@ -67,7 +67,7 @@ export const eventsSchema = defineTable(
     /** Made offline and not yet sent. */
     is_offline_status: flag().notNull(),
   },
-  { indexes: ['parent_id', 'is_offline_status'] },
+  { indexes: ['parent_id', 'is_offline_status'], unsent: { column: 'is_offline_status', value: 1 } },
 );
 
 export type TaskModel = Row<typeof eventsSchema>;

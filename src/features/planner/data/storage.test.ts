@@ -206,16 +206,23 @@ describe('a range sync', () => {
     expect(app.getVereriziStore().statuses).toEqual([{ id: `of ${person.uid}` }]);
   });
 
-  test('moves its mark only forward, and only when all is stored', async () => {
+  test('moves its mark only forward, and only when all is stored in a database that is still there', async () => {
     const { app } = picnic.ann;
     const asked = answerWith({ datas: [item('a', 1)], list_by_date: { [day(1)]: { tasks: ['a'] } } });
     vi.spyOn(app.database, 'write').mockRejectedValueOnce(new Error('full'));
     await app.syncRange(RANGE);
     expect(mark()).toBeUndefined();
+    await app.syncRange(RANGE, app.forgetFetchMarks);
+    expect(mark()).toBeUndefined();
     await app.syncRange(RANGE);
     answerWith({ updated_at: version(8) });
     await app.syncRange(RANGE);
-    expect(asked.mock.calls.map(([request]) => request.updated_at)).toEqual([undefined, undefined, version(9)]);
+    expect(asked.mock.calls.map(([request]) => request.updated_at)).toEqual([
+      undefined,
+      undefined,
+      undefined,
+      version(9),
+    ]);
     expect([mark(), await shown()]).toEqual([version(9), 'a - - - - -']);
   });
 

@@ -6,6 +6,7 @@ import type { PlannerRangeRequest } from '@/core/network/services/plannerRequest
 import { vereriziApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
 import { onLocalDataCleared } from '@/core/storage/personal';
+import { watchFetchMarks } from '@/core/storage/settings';
 import { isMe } from '@/core/storage/signInKeys';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { hideLoading, showError } from '@/core/utils/feedback';
@@ -41,6 +42,7 @@ export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: 
     stopIfUnwanted();
     const askedAt = nextMoment();
     const { statuses } = getVereriziStore();
+    const isMarkValid = watchFetchMarks();
     const updated_at = getLastFetchCalendar(from_date, to_date);
     const answer = await vereriziApi.getEventListByDate({ from_date, to_date, updated_at });
     onAnswer?.(answer);
@@ -49,7 +51,7 @@ export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: 
     stopIfUnwanted();
     const isStored = await storeRange(answer, askedAt);
     stopIfUnwanted();
-    if (isStored) setLastFetchCalendar(answer.updated_at, from_date, to_date);
+    if (isStored && isMarkValid()) setLastFetchCalendar(answer.updated_at, from_date, to_date);
     if (statuses === getVereriziStore().statuses) takeOwnStatuses(answer.datas);
   }).finally(() => count(-1));
 }

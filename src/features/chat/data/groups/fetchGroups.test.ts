@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startServer, type RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
+import { holdAnswer } from '@tests/helpers/picnic';
 
 /** Loads one client's modules against the local back-end. The other person calls the back-end directly. */
 async function startClient() {
@@ -76,16 +77,32 @@ test('the first pull brings every chat, later ones only changes and removals', a
   expect(await texts()).toEqual([]);
 });
 
-test.each([
+describe.each([
   ['chats', 'fetchGroups', () => app.fetchGroupList()],
   ['messages', 'fetchMessages', () => app.fetchGroupMessage(groupId)],
-] as const)('a pull of %s that finds the database new asks for everything', async (_, request, pull) => {
-  await pull();
-  // A browser without room deletes the database, and the next one to be opened is empty.
-  vi.spyOn(app.database, 'open').mockImplementation(async () => app.forgetFetchMarks());
-  const asked = vi.spyOn(app.chatApi, request);
-  await pull();
-  expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
+] as const)('a pull of %s', (_, request, pull) => {
+  test('asks for everything when it finds the database new', async () => {
+    await pull();
+    // A browser without room deletes the database, and the next one to be opened is empty.
+    vi.spyOn(app.database, 'open').mockImplementation(async () => app.forgetFetchMarks());
+    const asked = vi.spyOn(app.chatApi, request);
+    await pull();
+    expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
+  });
+
+  test('during which the database is lost leaves everything to the next', async () => {
+    await say('Tomorrow?');
+    await pull();
+    const held = holdAnswer(app.chatApi, request);
+    const underWay = pull();
+    await held.isAnswered;
+    app.forgetFetchMarks();
+    held.release();
+    await underWay;
+    const asked = vi.spyOn(app.chatApi, request);
+    await pull();
+    expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
+  });
 });
 
 test('a pull whose answer is lost, or can’t be stored, is asked again from the same point', async () => {

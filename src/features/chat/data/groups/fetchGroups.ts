@@ -3,7 +3,7 @@ import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
-import { getLastFetchGroup, setLastFetchGroup } from '@/core/storage/settings';
+import { getLastFetchGroup, setLastFetchGroup, watchFetchMarks } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
@@ -22,7 +22,7 @@ export async function pullGroupList(): Promise<void> {
   // Opening a new database resets the mark.
   await database.open();
   if (!isWanted()) return;
-  const askedAt = groupAnswerOrder.ask();
+  const [askedAt, isMarkValid] = [groupAnswerOrder.ask(), watchFetchMarks()];
   const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
   await afterInteractions();
   if (!isWanted()) return;
@@ -32,7 +32,7 @@ export async function pullGroupList(): Promise<void> {
   if (!(await forgetGroups(gone)) || !isWanted()) return;
   // A skipped chat may hold a change that isn't stored yet, and moving the mark would hide that change for good.
   if (skipped.length > 0 || gone.length < answer.delete_group_ids.length) await pullGroupList();
-  else if (groupAnswerOrder.isLast(askedAt)) setLastFetchGroup(answer.last_updated_at);
+  else if (groupAnswerOrder.isLast(askedAt) && isMarkValid()) setLastFetchGroup(answer.last_updated_at);
   if (isWanted()) await Promise.all(incomplete.map(fetchGroupDetail));
 }
 

@@ -5,7 +5,7 @@ import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { onLocalDataCleared } from '@/core/storage/personal';
-import { getLastFetchGroupMessage, setLastFetchGroupMessage } from '@/core/storage/settings';
+import { getLastFetchGroupMessage, setLastFetchGroupMessage, watchFetchMarks } from '@/core/storage/settings';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { noteBack, whileKept } from '../groups/leftChats';
@@ -35,13 +35,14 @@ export async function pullMessages(groupId: string, ignoresMark = false): Promis
   const isWanted = () => isSamePerson() && isKept();
   // Opening a new database resets the marks.
   await database.open();
+  const isMarkValid = watchFetchMarks();
   const mark = ignoresMark ? undefined : getLastFetchGroupMessage(groupId);
   const answer = await chatApi.fetchMessages({ group_id: groupId, updated_at: mark });
   await afterInteractions();
   if (!isWanted()) throw new RequestFailure('cancelled');
   noteBack(groupId);
   if (!(await storeNewestFirst(answer.messages, isWanted))) throw new RequestFailure('cancelled');
-  setLastFetchGroupMessage(groupId, answer.last_updated_at);
+  if (isMarkValid()) setLastFetchGroupMessage(groupId, answer.last_updated_at);
 }
 
 type PullState = 'running' | 'done' | 'failed';
