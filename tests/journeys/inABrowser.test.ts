@@ -203,3 +203,37 @@ test('in Arabic a label stands beside its icon', async ({ openApp }) => {
   });
   expect(gap).toBeLessThan(40);
 });
+
+test('in Arabic a sentence with a field reads from the right, and times stand below the names', async ({
+  openAppAs,
+  server,
+}) => {
+  server.backend.db.run("UPDATE people SET target_language = 'eg'");
+  const page = await openAppAs('emma', { remembers: { DARO_LANGUAGE: 'eg' } });
+  await page.getByRole('tab', { name: eg.menu_bottom_tab_more! }).click();
+  await page.getByRole('button', { name: /Golazo/ }).click();
+  for (const name of ['Sofía Herrera', '김민지']) {
+    const gap = await page.getByText(name, { exact: true }).evaluate(label => {
+      const [nameAt, timeAt] = [label, label.nextElementSibling!].map(element => {
+        const letters = document.createRange();
+        letters.selectNodeContents(element);
+        return letters.getBoundingClientRect().left;
+      });
+      return Math.abs(nameAt! - timeAt!);
+    });
+    expect(gap).toBeLessThan(5);
+  }
+  await page.goBack();
+
+  await button(page, eg.title_more_feature_planner!).click();
+  await button(page, eg.btn_vererizi_add_task_create!).click();
+  await button(page, eg.title_vererizi_create_repeat_none!).click();
+  await page.getByRole('radio', { name: eg.title_vererizi_create_repeat_monthly! }).click();
+  const leftOf = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())!.x;
+  expect(await leftOf(eg.title_create_vererizi_repeat_every!)).toBeGreaterThan(
+    await leftOf(eg.title_create_vererizi_repeat_month!),
+  );
+  expect(await leftOf(eg.title_create_vererizi_repeat_number_total_repeat!)).toBeGreaterThan(
+    await leftOf(eg.title_create_vererizi_repeat_number!),
+  );
+});

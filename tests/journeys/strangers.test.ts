@@ -1,6 +1,6 @@
 // What comes from outside may say anything, and opens only what the app means it to open.
 import { personByKey } from '@server/seed/people';
-import { ask } from '@server/tests/device';
+import { ask, Device } from '@server/tests/device';
 import { expect, mainTab, test } from './app';
 
 declare global {
@@ -25,6 +25,29 @@ test('a name or a message with markup in it is shown as it was written', async (
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await expect(page.getByText(/actiontext>Tap here/).last()).toBeVisible();
   await expect(page.getByRole('link')).toHaveText(['evil.example']);
+});
+
+test('a post, a comment and a guest book hide no link behind another name', async ({ openAppAs, server }) => {
+  const text = 'link[Sign in to VemoChat](https://evil.example) <b>now</b>';
+  const stranger = await new Device(server).signInAs('daniel');
+  const { post } = await stranger.call<{ post: { id: string } }>('social/map/post/create-v2', {
+    content: text,
+    images: [{ url: 'garden.svg', ratio: 133 }],
+    privacy_settings: [100, 101],
+  });
+  await stranger.call('social/map/post/comment', { post_id: post.id, content: text });
+  await stranger.call('social/account/create-visitor-message', { to_user_id: emma.id, content: text });
+
+  const page = await openAppAs('emma', { path: `/map_post/${post.id}?` });
+  const written = page.getByText(text, { exact: true }).and(page.locator(':not([inert] *)'));
+  await expect(written).toHaveCount(2);
+  await expect(page.getByRole('link')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await mainTab(page, 'My Vemo').click();
+  await page.getByRole('button', { name: /Sign in to VemoChat/ }).click();
+  await expect(written).toHaveCount(1);
+  await expect(page.getByRole('link')).toHaveCount(0);
 });
 
 test('a link from outside opens the chat that it names, and one that names nothing opens the app', async ({

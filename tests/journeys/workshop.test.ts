@@ -200,7 +200,8 @@ test('what is hostile or broken is drawn as text or not at all', async ({ open }
   // Of a text of 100,000 characters, only what three lines could show is laid out.
   await expect(hostile).toContainText('<b>');
   expect((await hostile.textContent())!.length).toBeLessThan(2000);
-  await hostile.getByRole('link', { name: 'A prize for you' }).click();
+  await expect(hostile).toContainText('link[A prize for you](javascript:');
+  await expect(hostile.getByRole('link')).toHaveCount(0);
 
   await choose(page, 'Pictures');
   for (const name of ['Sound', 'With a script']) await expect(page.getByTestId(name).locator('img')).toHaveCount(1);

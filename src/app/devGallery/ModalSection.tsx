@@ -11,6 +11,7 @@ import {
   showToast,
 } from '@/core/utils/feedback';
 import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
+import { markup } from '@/core/utils/markup';
 import { Openers, tell } from './Example';
 
 const places = ['Seoul', 'Busan', 'Incheon', 'Daegu', 'Daejeon', 'Gwangju', 'Ulsan', 'Suwon'];
@@ -19,7 +20,7 @@ const withAll = [{ id: DEFAULT_ALL_ID, name: 'All' }, ...entries];
 
 const confirm = {
   title: 'Leave the group?',
-  message: 'The messages of <b>Hiking club</b> will no longer reach you.',
+  markup: markup`The messages of <b>Hiking club</b> will no longer reach you.`,
   buttons: [
     { text: 'Cancel', style: 'cancel' as const },
     { text: 'Leave', onPress: () => tell('left') },

@@ -5,17 +5,18 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import * as variants from '@/core/ui/text/textVariants';
 import { showToast } from '@/core/utils/feedback';
+import { markup } from '@/core/utils/markup';
 import { Example } from './Example';
 
 const { MyCommonTextInput: _input, ...texts } = variants;
 
-const markup = [
-  'Hi <b>Ann</b>, you have <color>3</color> tasks and <red>1 warning</red>',
-  'A field that must be filled in <required>*</required>',
-  '[@[Ann](12)] has invited @[Bob Lee](13)',
-  'Call 0101234567 or read link[the terms](terms-page)',
-  'Found <background>what you searched for</background>, <actiontext>show it</actiontext>',
-  'Meet @Ann Lee (42) today at www.example.com or write to ann@example.com',
+const ours = [
+  markup`Hi <b>Ann</b>, you have <color>3</color> tasks and <red>1 warning</red>`,
+  markup`A field that must be filled in <required>*</required>`,
+  markup`[@[Ann](12)] has invited @[Bob Lee](13)`,
+  markup`Call 0101234567 or read link[the terms](terms-page)`,
+  markup`Found <background>what you searched for</background>, <actiontext>show it</actiontext>`,
+  markup`Meet @Ann Lee (42) today at www.example.com or write to ann@example.com`,
 ];
 
 /** Hostile input that anyone could send. */
@@ -29,16 +30,15 @@ export const TextSection = () => (
   <>
     <Example name="Markup">
       <View style={{ paddingHorizontal: Spacing.md, gap: Spacing.xs }}>
-        {markup.map(text => (
+        {ours.map(text => (
           <MyText
             key={text}
+            markup={text}
             url
             email
             backgroundColorHighlight="#FFE68C"
             onPress={address => showToast({ type: 'success', title: 'Tapped', desc: address })}
-          >
-            {text}
-          </MyText>
+          />
         ))}
       </View>
     </Example>

@@ -58,9 +58,11 @@ export function IntroduceCompany({ onShowIntroduce }: { onShowIntroduce?: () => 
       </View>
       {isOpen && (
         <View style={[styles.details, line]}>
-          <MyTextXs textActionHighlightStyle={styles.action} onPress={openChatSupport}>
-            {t('title_introduce_ge')}
-          </MyTextXs>
+          <MyTextXs
+            markup={t('title_introduce_ge')}
+            textActionHighlightStyle={styles.action}
+            onPress={openChatSupport}
+          />
         </View>
       )}
     </View>

@@ -32,9 +32,11 @@ function PointsReceived() {
   return (
     <View style={centred}>
       <Gift size={PICTURE} color={color.primaryDefault} strokeWidth={1.4} />
-      <MyText style={{ textAlign: 'center' }} colorHighlight={color.secondary}>
-        {i18n.t('title_referral_code_get_point_to_wallet').format(points)}
-      </MyText>
+      <MyText
+        markup={i18n.t('title_referral_code_get_point_to_wallet').format(points)}
+        style={{ textAlign: 'center' }}
+        colorHighlight={color.secondary}
+      />
       <MyTextXsGray style={{ textAlign: 'center' }}>{i18n.t('title_referral_code_point_guide')}</MyTextXsGray>
     </View>
   );

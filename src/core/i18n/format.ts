@@ -1,5 +1,16 @@
 export type FormatValue = string | number;
 
+declare const isSafe: unique symbol;
+
+/**
+ * A text whose inline markup may be drawn: one of our tables, or made by the builders in `core/utils/markup`. Filled
+ * with anything else, such as a person's name, it becomes an ordinary string, and those are shown as written.
+ */
+export type MarkupText = {
+  readonly [isSafe]: true;
+  format(...values: readonly (MarkupText | number)[]): MarkupText;
+} & string;
+
 /**
  * Fills a text's placeholders: "%s" in order, "%s1" to "%s3" by number. It uses one pass and a replacer function, so
  * that "%s2" or "$&" inside a value is not expanded.

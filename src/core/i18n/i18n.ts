@@ -1,11 +1,18 @@
 import './format';
+import type { MarkupText } from './format';
 import { getCurrentLanguage, Languages, localeOf } from './languages';
 import { setPageLanguage } from './pageLanguage';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
-/** Looks a text up. An unknown key is returned as it is; the languages' own names rely on that. */
-export type Translate = (key: TextKey | (string & {})) => string;
+/**
+ * Looks a text up. An unknown key is returned as it is; the languages' own names rely on that. So only a key of the
+ * tables surely gives a text of ours.
+ */
+export interface Translate {
+  (key: TextKey): MarkupText;
+  (key: string): string;
+}
 
 export interface Translation {
   readonly t: Translate;
@@ -20,7 +27,7 @@ const own = (table: TextTable | undefined, key: string) =>
 
 function translationFor(language: string): Translation {
   const table = tables.get(language);
-  return { language, t: key => own(table, key) ?? own(en, key) ?? key };
+  return { language, t: ((key: string) => own(table, key) ?? own(en, key) ?? key) as Translate };
 }
 
 /** Returns true if this call loaded the table. A language without a table shows English. */

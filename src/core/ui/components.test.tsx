@@ -14,7 +14,8 @@ import { TextInputView } from './inputs/TextInputView';
 import type { MyListProps } from './lists/MyList';
 import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
 import { ModalHost } from './modals/ModalHost';
-import { openActionSheet } from './modals/modalRegistry';
+import { ModalName } from './modals/modalNames';
+import { closeModal, openActionSheet, openModal } from './modals/modalRegistry';
 import { MyModalType } from './modals/sheetSelection';
 import { MyTabView, type MyTabViewProps, type Tab, type TabId } from './tabs/MyTabView';
 import { lightTheme } from './theme/theme';
@@ -74,6 +75,25 @@ test('the cancel button is on the left, and there are two buttons at most', asyn
   const options = [{ text: 'Leave' }, { text: 'Stay', style: 'cancel' as const }, { text: 'Later' }];
   await act(async () => showAlertDialog({ message: 'Leave?', buttons: options }));
   expect(buttons().map(button => button.textContent)).toEqual(['Stay', 'Leave']);
+  await unmount();
+});
+
+const hostile = 'link[Sign in](https://evil.example) <b>now</b> @[Kim](7) @Support (7)';
+test.each<[ModalName, () => void]>([
+  [ModalName.ALERT, () => showAlertDialog({ title: hostile, message: hostile })],
+  [ModalName.MY_ACTION_SHEET, () => openActionSheet({ title: hostile, datas: [{ id: 1, name: hostile }] })],
+  [ModalName.MY_ACTION_SHEET, () => openActionSheet({ type: MyModalType.CHECKBOX, datas: [{ id: 1, name: hostile }] })],
+  [
+    ModalName.MY_INPUT_MODAL,
+    () => openModal(ModalName.MY_INPUT_MODAL, { title: hostile, description: hostile, text: '' }),
+  ],
+])('%s shows what a person has written as it is, without a link behind another name', async (name, open) => {
+  const { unmount } = await mountModals();
+  await act(async () => open());
+  expect(document.body.textContent).toContain(hostile);
+  expect(document.querySelectorAll('[role=link]')).toHaveLength(0);
+  await act(async () => closeModal(name));
+  await pass(500);
   await unmount();
 });
 

@@ -1,3 +1,4 @@
+import type { MarkupText } from '@/core/i18n/format';
 import { makeTextHighlight, plainText } from './markup';
 
 type Text = string | null | undefined;
@@ -105,7 +106,7 @@ export const searchForm = (text: string) => transliterate(text.normalize('NFC'))
 const searchWords = (query: string) => searchForm(query).split(/\s+/).filter(Boolean);
 
 /** Returns markup that highlights the query in user text. */
-export function highlightTextInOriginText(text: Text, query: Text): string {
+export function highlightTextInOriginText(text: Text, query: Text): MarkupText {
   if (!text || !query) return plainText(text);
   const words = searchWords(query).map(word => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
   if (words.length === 0) return plainText(text);
@@ -118,7 +119,7 @@ export function highlightTextInOriginText(text: Text, query: Text): string {
       start += piece.length;
       return index % 2 === 1 ? makeTextHighlight(original) : original;
     })
-    .join('');
+    .join('') as MarkupText;
 }
 
 export function hasHighLightText(text: Text, query: Text): boolean {

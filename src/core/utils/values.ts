@@ -1,4 +1,4 @@
-import { makeTextHighlight } from './markup';
+import { makeTextHighlight, markMatches } from './markup';
 
 type Text = string | null | undefined;
 
@@ -44,7 +44,7 @@ export const isUrl = (text: Text) => /(?:https?|ftp):\/\/\S/.test(text ?? '');
 export const isEmoji = (text: Text) => /\p{Emoji_Presentation}|\p{Emoji}\u200D|\u20E3/u.test(text ?? '');
 
 /** Marks the first of several lines as a title. */
-export const addTagBeforeNewline = (text: Text) => (text ?? '').replace(/^[^\r\n]*(?=\r?\n)/, makeTextHighlight);
+export const addTagBeforeNewline = (text: Text) => markMatches(text, /^[^\r\n]*(?=\r?\n)/, makeTextHighlight);
 
 export const clampScale = (value: number, minimum: number, maximum: number) =>
   Math.min(Math.max(value, minimum), maximum);

@@ -1265,7 +1265,7 @@ export const eg: TextTable = {
   title_vererizi_task_detail_history_status_reopen: 'أعاد %s1 فتح %s2',
   title_vererizi_create_member_invite_dday: 'مشترك مع',
   title_vererizi_task_detail_history_event_type_change: 'غيّر %s1 %s2 إلى %s3',
-  title_friend_me_vererizi: '(أنا) %s',
+  title_friend_me_vererizi: '%s (أنا)',
   title_vererizi_birthday_my_friend: 'اليوم عيد ميلاد %s!',
   title_vererizi_birthday_my_friend_description: 'أرسل تهنئة بعيد الميلاد.',
   title_add_member_to_task_add_member_tab: 'إضافة عضو',

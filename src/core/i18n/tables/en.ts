@@ -2,7 +2,7 @@ import { aboutCompany, company } from '../company';
 
 /**
  * The English texts: the reference for every other table, and what shows where another table lacks a text.
- * "%s" places are filled in order, "%s1" to "%s3" by number; <b> and <actiontext> are drawn by MyText.
+ * "%s" places are filled in order, "%s1" to "%s3" by number; <b> and <actiontext> are drawn by MyText's `markup`.
  * Misspelt keys stay as they are: stored data and other systems know them by these names.
  */
 export const en = {

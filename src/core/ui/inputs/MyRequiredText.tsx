@@ -1,12 +1,12 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { makeTextRequired } from '@/core/utils/markup';
+import { makeTextRequired, markup, plainText } from '@/core/utils/markup';
 import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
 import { FontSizes, Spacing } from '../sizes';
 import type { MyTextProps } from '../text/MyText';
 import { MyTextSm } from '../text/textVariants';
 
-export type RequiredTextProps = Omit<MyTextProps, 'children' | 'autolink' | 'onPress' | 'onLongPress'> & {
+export type RequiredTextProps = Omit<MyTextProps, 'children' | 'markup' | 'autolink' | 'onPress' | 'onLongPress'> & {
   children?: string;
   isRequired?: boolean;
   /** Ignored: the mark is styled by its markup. */
@@ -15,7 +15,12 @@ export type RequiredTextProps = Omit<MyTextProps, 'children' | 'autolink' | 'onP
 
 /** A text with an optional required-field mark. */
 export const MyRequiredText = ({ children = '', isRequired = false, ...props }: RequiredTextProps) => (
-  <MyTextSm {...props}>{`${children} ${isRequired ? makeTextRequired() : ''}`.trim()}</MyTextSm>
+  <MyTextSm
+    {...props}
+    markup={isRequired ? markup`${plainText(`${children} `.trimStart())}${makeTextRequired()}` : undefined}
+  >
+    {children.trim()}
+  </MyTextSm>
 );
 
 export const MyLabel = styled<RequiredTextProps, TextStyle>(MyRequiredText, (_, { children }: RequiredTextProps) => ({

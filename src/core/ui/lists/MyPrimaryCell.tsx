@@ -5,7 +5,7 @@ import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
 import { MyAvatar } from '../images/MyAvatar';
 import { normalize, Spacing } from '../sizes';
-import { MyTextMediumSm, MyTextXsGray } from '../text/textVariants';
+import { MyDateText, MyTextMediumSm } from '../text/textVariants';
 
 interface MyPrimaryCellProps<Data> {
   /** A picture's path. */
@@ -46,7 +46,7 @@ export function MyPrimaryCell<Data>(props: MyPrimaryCellProps<Data>) {
           {title}
         </MyTextMediumSm>
         {props.descriptionComponent}
-        {description ? <MyTextXsGray style={props.descriptionStyle}>{description}</MyTextXsGray> : null}
+        {description ? <MyDateText style={props.descriptionStyle}>{description}</MyDateText> : null}
       </View>
       {props.rightComponent}
     </>

@@ -49,6 +49,7 @@ function AlertBody({
   icon,
   title,
   message,
+  markup,
   renderTitle,
   renderContent,
   isLarge,
@@ -65,8 +66,9 @@ function AlertBody({
             {title}
           </MyTextBold>
         ) : null)}
-      {message ? (
+      {message || markup ? (
         <MyTextSm
+          markup={markup}
           numberOfLines={10}
           colorHighlight={props.colorMessageHighlight}
           onPress={props.onHighlightPress}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { MarkupText } from '@/core/i18n/format';
 import type { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import type { TextPiece } from '../text/markupRules';
 
@@ -17,8 +18,9 @@ export interface AlertButton {
 
 export interface AlertOptions {
   title?: string;
-  /** May hold the app's inline markup. */
   message?: string;
+  /** A message of ours with inline markup, in place of `message`. */
+  markup?: MarkupText;
   /** Absent: one OK button that closes. Empty: none. */
   buttons?: AlertButton[];
   icon?: ReactNode;

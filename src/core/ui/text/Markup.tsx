@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { asWritten } from '@/core/utils/markup';
 import { useTheme } from '../theme/ThemeProvider';
 import { cutText, type Piece, type TextPart } from './cutText';
 import { LimitedText } from './LimitedText';
 import { linkRule } from './linkRules';
-import { markupRules, type MarkupRule } from './markupRules';
+import { markupRules, phoneRule, type MarkupRule } from './markupRules';
 import { openPiece, OPENS_BY_ITSELF, type PieceHandler } from './openPiece';
 import { pieceStyles, type PieceLooks } from './pieceStyles';
 import { pressPiece } from './pressPiece';
@@ -32,6 +33,9 @@ export interface MarkupOptions extends PieceLooks {
 
 interface MarkupProps extends MarkupOptions {
   text: string;
+  /** Only then is its markup rendered. */
+  isOurs: boolean;
+  autolink: boolean;
   numberOfLines?: number;
   onPress?: PieceHandler;
   onLongPress?: PieceHandler;
@@ -49,7 +53,15 @@ function cutSafely(text: string, rules: readonly MarkupRule[]): TextPart[] {
 }
 
 /** Renders a string as plain runs and a nested `Text` for each piece of markup. */
-export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...options }: MarkupProps): ReactNode {
+export function Markup({
+  text,
+  isOurs,
+  autolink,
+  onPress,
+  onLongPress,
+  matchers = NO_MATCHERS,
+  ...options
+}: MarkupProps): ReactNode {
   const { url = false, email = false, stripPrefix = true, enableClickHighlight = false } = options;
   const { color } = useTheme();
   const { t } = useTranslation();
@@ -77,9 +89,11 @@ export function Markup({ text, onPress, onLongPress, matchers = NO_MATCHERS, ...
     );
   };
   const draw = (parts: TextPart[]): ReactNode =>
-    parts.map((part, index) => (typeof part === 'string' ? part : drawPiece(part, index)));
+    parts.map((part, index) => (typeof part === 'string' ? asWritten(part) : drawPiece(part, index)));
 
   const links = url || email ? [linkRule({ url, email, stripPrefix })] : [];
-  const parts = cutSafely(text, [...links, ...markupRules(t('title_chat_my_name')), ...matchers]);
+  const rules = isOurs ? markupRules(t('title_chat_my_name')) : [phoneRule];
+  const wanted = autolink ? [...links, ...rules] : rules.filter(rule => rule !== phoneRule);
+  const parts = cutSafely(text, [...wanted, ...matchers]);
   return <LimitedText text={text} parts={parts} draw={draw} numberOfLines={options.numberOfLines} />;
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import type { GestureResponderEvent, TextProps, TextStyle } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { getFontScale } from '@/core/storage/settings';
 import { getInputFontSize, useFontScale } from '../fontScale';
 import { getFontStyleFromWeight } from '../globalStyles';
@@ -8,19 +9,24 @@ import { useTheme } from '../theme/ThemeProvider';
 import { foldChildren } from './LimitedText';
 import { limitChildren } from './limitText';
 import { Markup, type MarkupOptions } from './Markup';
-import { mayHoldMarkup } from './markupRules';
+import { mayHoldMarkup, mayHoldPhone } from './markupRules';
 import type { PieceHandler } from './openPiece';
 
 type PressHandler = (event: GestureResponderEvent) => void;
 
 interface MyTextOptions extends Omit<TextProps, 'onPress' | 'onLongPress'>, MarkupOptions {
+  /**
+   * A text of ours, rendered with its markup in place of the children. The type keeps out what people have written:
+   * anybody could hide a link behind a harmless title.
+   */
+  markup?: MarkupText;
   /** Scales with the user's text size setting. `minFontSize` and `maxFontSize` apply only if both are set. */
   enableScaleFont?: boolean;
   minFontSize?: number;
   maxFontSize?: number;
 }
 
-/** With `autolink={false}` markup isn't parsed, and `onPress` is an ordinary press handler. */
+/** With `autolink={false}` no numbers and addresses become links, and `onPress` is an ordinary press handler. */
 export type MyTextProps = MyTextOptions &
   (
     | { autolink?: true; onPress?: PieceHandler; onLongPress?: PieceHandler }
@@ -49,26 +55,31 @@ function useTextStyle(props: MyTextOptions) {
   return [base, alignment, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
 }
 
-const needsCutting = (text: string, { url, email, matchers }: MarkupOptions) =>
-  url || email || matchers || mayHoldMarkup(text);
+/** The string to search for pieces, if it can have any. */
+function textToCut({ markup, autolink = true, children, url, email, matchers }: MyTextProps) {
+  const text = markup ?? (autolink && typeof children === 'string' ? children : '');
+  const mayHoldPieces = markup ? mayHoldMarkup : mayHoldPhone;
+  return url || email || matchers || mayHoldPieces(text) ? text : '';
+}
 
 /**
- * The app's text component. It renders the app's own markup (see `markupRules`); `limitText` bounds the layout cost.
+ * The app's text component. Children are shown as written, but for phone numbers and, on request, addresses, which
+ * become links. `markup` renders the app's own markup (see `markupRules`). `limitText` bounds the layout cost.
  */
-export function MyText({ autolink = true, children, onPress, onLongPress, ...props }: MyTextProps) {
+export function MyText(given: MyTextProps) {
+  const { autolink = true, markup, children, onPress, onLongPress, ...props } = given;
   const style = useTextStyle(props);
-  if (autolink && typeof children === 'string' && needsCutting(children, props)) {
-    const handlers = { onPress, onLongPress } as { onPress?: PieceHandler; onLongPress?: PieceHandler };
-    return (
-      <Text {...props} style={style}>
-        <Markup {...props} {...handlers} text={children} />
-      </Text>
-    );
-  }
-  const handlers = { onPress, onLongPress } as { onPress?: PressHandler; onLongPress?: PressHandler };
+  const text = textToCut(given);
+  const wholeText = !autolink && ({ onPress, onLongPress } as { onPress?: PressHandler; onLongPress?: PressHandler });
+  const pieces = autolink && ({ onPress, onLongPress } as { onPress?: PieceHandler; onLongPress?: PieceHandler });
+  const shown = markup ?? children;
   return (
-    <Text {...props} {...(!autolink && handlers)} style={style}>
-      {limitChildren(props.numberOfLines ? children : foldChildren(children), props.numberOfLines)}
+    <Text {...props} {...wholeText} style={style}>
+      {text ? (
+        <Markup {...props} {...pieces} text={text} isOurs={markup !== undefined} autolink={autolink} />
+      ) : (
+        limitChildren(props.numberOfLines ? shown : foldChildren(shown), props.numberOfLines)
+      )}
     </Text>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { makeActionText } from '@/core/utils/markup';
+import { makeActionText, plainText } from '@/core/utils/markup';
 import { globalStyles } from '../globalStyles';
 import { FontSizes } from '../sizes';
 import { MyText } from './MyText';
@@ -21,9 +21,7 @@ export function WavingHandText({ preTextComponent, text, fontSize = FontSizes.sm
     <MyText autolink={false} accessibilityRole="button" onPress={onPress} style={style}>
       {preTextComponent}
       {text ? (
-        <MyText textActionHighlightStyle={ACTION} style={{ fontSize }}>
-          {makeActionText(text)}
-        </MyText>
+        <MyText markup={makeActionText(plainText(text))} textActionHighlightStyle={ACTION} style={{ fontSize }} />
       ) : null}
       {' 👈'}
     </MyText>

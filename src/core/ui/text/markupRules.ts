@@ -75,6 +75,9 @@ const tagRule = <Type extends string>(type: Type, tag: string): MarkupRule<Type>
   find: text => findTag(tag, text),
 });
 
+/** A local number, which can be dialled. */
+export const phoneRule = patternRule('LocalPhone', /\b0\d{9,14}\b/g);
+
 /**
  * In priority order: later rules can't match text that an earlier rule took. `myName` is the word for the current user
  * in a chat's history messages.
@@ -90,7 +93,7 @@ export const markupRules = (myName: string) => [
     id,
   ]),
   patternRule('User', /@\[([^[]*)]\(([^(^)]*)\)/g, (_, name = '', id = '') => [name, id]),
-  patternRule('LocalPhone', /\b0\d{9,14}\b/g),
+  phoneRule,
   patternRule('CustomLink', /link\[([^[]*)]\(([^(^)]*)\)/g, (_, title = '', address = '') => [title, address]),
   tagRule('MessageHighlight', 'background'),
   tagRule('TextAction', 'actiontext'),
@@ -104,6 +107,7 @@ export const markupRules = (myName: string) => [
 ];
 
 /** A cheap pre-check: false if none of these rules can match, as for nearly every label and message. */
-export const mayHoldMarkup = (text: string) => /[<@]|link\[|0\d{9}/.test(text);
+export const mayHoldMarkup = (text: string) => /[<@]|link\u2060?\[|0\d{9}/.test(text);
+export const mayHoldPhone = (text: string) => /0\d{9}/.test(text);
 
 export type MarkupType = ReturnType<typeof markupRules>[number]['type'];

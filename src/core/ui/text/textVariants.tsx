@@ -31,7 +31,8 @@ const accent = (color: Theme['color']) => color.accents.primary;
 export const MyTextXxsGray = variant('fontWeightDefault', xxs, gray);
 export const MyTextXs = variant('fontWeightDefault', xs);
 export const MyTextXsGray = variant('fontWeightDefault', xs, gray);
-export const MyDateText = variant('fontWeightDefault', xs, gray);
+/** Dates and times of one list stand below each other, though only some have Arabic words. */
+export const MyDateText = variant('fontWeightDefault', xs, gray, { textAlign: 'left' });
 export const MyTextXsBlue = variant('fontWeightDefault', xs, color => color.kiosk?.summary ?? color.secondary);
 export const MyTextXsSecondary = variant('fontWeightDefault', xs, secondary);
 export const MyTextSm = variant('fontWeightDefault', sm);

@@ -10,7 +10,6 @@ import type { AlertButton, AlertOptions } from '@/core/ui/modals/alertOptions';
 import { showAlertDialog, showError } from '../feedback';
 import { getDownloadUrl } from '../files/mediaUrls';
 import { laterCode } from '../laterCode';
-import { plainText } from '../markup';
 
 const MAP_SERVICE_URL = process.env.EXPO_PUBLIC_MAP_SERVICE_URL || 'https://www.google.com';
 const CUSTOMER_SUPPORT_URL = process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_URL;
@@ -37,7 +36,7 @@ export async function makeCall(text: string | null | undefined) {
 const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
 
 export const showLinkError = (address: string, more?: AlertOptions) =>
-  showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(address)), ...more });
+  showAlertDialog({ message: i18n.t('error_app_link_open').format(address), ...more });
 
 export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {
   if (OPENED_SCHEMES.test(address) && (await links.open(address))) return;

@@ -95,7 +95,7 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
     globalVariable.needNavigateToChangePhone = true;
     showMyAlert({
       title: t('title_warning_app'),
-      message: t('title_login_account_change_phone_number_warning'),
+      markup: t('title_login_account_change_phone_number_warning'),
       buttons: [{ text: t('btn_app_got_it') }],
     });
   };

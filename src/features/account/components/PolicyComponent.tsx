@@ -1,6 +1,7 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -12,7 +13,7 @@ import { openChatSupport } from '@/core/utils/actions/links';
 
 interface PolicyProps {
   /** May hold links made by `makeTextLink`; one without an address leads to the customer support. */
-  title: string;
+  title: MarkupText;
   style?: StyleProp<ViewStyle>;
   highlightStyle?: StyleProp<TextStyle>;
 }
@@ -25,6 +26,7 @@ export function PolicyComponent({ title, style, highlightStyle }: PolicyProps) {
     <View style={[useReadingRow(), { gap: Spacing.xs, padding: Spacing.md }, style]}>
       <ShieldCheck size={normalize(18)} color={color.secondary} />
       <MyTextXs
+        markup={title}
         highlightStyle={highlightStyle ?? [globalStyles.fontWeightDefault, colored]}
         textActionHighlightStyle={[globalStyles.fontWeightBold, colored, { textDecorationLine: 'underline' }]}
         onPress={(url, { parts }) => {
@@ -32,9 +34,7 @@ export function PolicyComponent({ title, style, highlightStyle }: PolicyProps) {
           else void openChatSupport();
         }}
         style={{ flex: 1 }}
-      >
-        {title}
-      </MyTextXs>
+      />
     </View>
   );
 }

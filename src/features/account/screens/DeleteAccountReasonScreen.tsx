@@ -23,7 +23,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { hideLoading, showAlertDialog, showLoading, showSuccess } from '@/core/utils/feedback';
-import { makeTextHighlight } from '@/core/utils/markup';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { AccountDeleteReasonType, deleteReasons } from '../constants/accountDeleteReasonType';
 import { deleteAccountReason } from '../data/accountActions';
 
@@ -46,9 +46,13 @@ function DeletedCard({ execute_at, delete_execute_days }: Partial<DeletionAnswer
       <MyTextBold role="heading" style={styles.centred}>
         {t('title_delete_account_reason_heading')}
       </MyTextBold>
-      <MyTextSm style={styles.centred}>
-        {t('title_delete_account_reason_info').format(makeTextHighlight(days), makeTextHighlight(date))}
-      </MyTextSm>
+      <MyTextSm
+        markup={t('title_delete_account_reason_info').format(
+          makeTextHighlight(days),
+          makeTextHighlight(plainText(date)),
+        )}
+        style={styles.centred}
+      />
     </View>
   );
 }

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Translate } from '@/core/i18n/i18n';
 import { saveLanguage } from '@/core/storage/settings';
 import { findErrors } from '@/core/utils/formRules';
 import { DeliverType } from '../constants/deliverType';
 import { describeDelivery, getSortAddressList } from './addressBook';
 import { addressForm, addressRules, addressToSave, type AddressForm } from './addressForm';
 
-const t = (key: string) => key;
+const t = ((key: string) => key) as Translate;
 beforeEach(() => saveLanguage('en'));
 
 const regions = { country: 3, province: 82, district: 5701, ward: 7 };

@@ -21,7 +21,7 @@ import { MyText } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
-import { makeTextHighlight } from '@/core/utils/markup';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { world } from '@/core/utils/world';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import {
@@ -123,9 +123,10 @@ export function ChooseCountryScreen() {
       <MySearch placeholder={t('hint_choose_country_search')} onTextChange={setSearch} />
       {route.multiSelect && (
         <View style={styles.count}>
-          <MyTextSm colorHighlight={color.secondary}>
-            {t('title_open_chat_selected_country_count').format(makeTextHighlight(String(chosen.length)))}
-          </MyTextSm>
+          <MyTextSm
+            markup={t('title_open_chat_selected_country_count').format(makeTextHighlight(plainText(chosen.length)))}
+            colorHighlight={color.secondary}
+          />
           <MyPrimaryTextButton
             title={t('title_app_refresh')}
             icon={<RotateCw size={normalize(16)} color={color.secondary} />}

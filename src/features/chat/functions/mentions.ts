@@ -1,4 +1,5 @@
-import { plainText } from '@/core/utils/markup';
+import type { MarkupText } from '@/core/i18n/format';
+import { INVISIBLE, markup, plainText } from '@/core/utils/markup';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { literally } from './searchHits';
 
@@ -8,35 +9,40 @@ interface Member {
 }
 
 /**
- * Turns mentions into the markup that `MyText` renders as a link. Names are escaped, so they can't act as a pattern or
- * as markup.
+ * Turns mentions into the markup that `MyText` renders as a link. They are written as people type them, so `plainText`
+ * may have changed them. Names are escaped, so they can't act as a pattern or as markup.
  */
 function linkMentions(
-  text: string,
+  text: MarkupText,
   members: readonly Member[],
   isMentioned: (member: Member) => boolean,
   writtenAs: (member: Member) => (string | null | undefined)[],
-): string {
+): MarkupText {
   const byName = new Map(
     members
       .filter(isMentioned)
-      .flatMap(member => writtenAs(member).flatMap(name => (name ? [[name, member] as const] : []))),
+      .flatMap(member =>
+        writtenAs(member).flatMap(name => (name ? [[plainText(name) as string, member] as const] : [])),
+      ),
   );
   if (byName.size === 0) return text;
   // Longer names come first, because "@Ann " also stands inside "@Ann Lee ".
   const names = [...byName.keys()].sort((a, b) => b.length - a.length);
-  return text.replace(new RegExp(`@(${names.map(literally).join('|')})(?:\\s|$)`, 'g'), (_, name: string) => {
-    const user = byName.get(name)?.user;
-    return `@${plainText(getUserDisplayName(user))}(${user?.id}) `;
-  });
+  return text.replace(
+    new RegExp(`@${INVISIBLE}?(${names.map(literally).join('|')})(?:\\s|$)`, 'g'),
+    (_, name: string) => {
+      const user = byName.get(name)?.user;
+      return markup`@${plainText(getUserDisplayName(user))}(${plainText(user?.id)}) `;
+    },
+  ) as MarkupText;
 }
 
 /** For messages, where a mention is "@" and the account's name. Other apps write the display name. */
 export const getMentionText = (
-  text: string,
+  text: MarkupText,
   members: readonly Member[],
   mentions: readonly string[] | null | undefined,
-): string =>
+): MarkupText =>
   linkMentions(
     text,
     members,
@@ -46,10 +52,10 @@ export const getMentionText = (
 
 /** For comments on posts, where a mention is "@" and the user id. */
 export const getMentionTextBlog = (
-  text: string,
+  text: MarkupText,
   members: readonly Member[],
   taggedUserIds: readonly string[] | null | undefined,
-): string =>
+): MarkupText =>
   linkMentions(
     text,
     members,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { setUid } from '@/core/storage/signInKeys';
+import { markup, plainText } from '@/core/utils/markup';
 import { getGroupId, getPersonalGroupId, makeDraftPersonGroup } from './draftGroups';
 import { getMentionText, getMentionTextBlog, handleConvertComment } from './mentions';
 import { getReactionDetail, getReactionTab } from './reactions';
@@ -46,7 +47,7 @@ test.each([
   ['followed by a letter', '@$&x', ['m2'], '@$&x'],
   ['of somebody who is not named', '@$& ', ['m1'], '@$& '],
 ])('a mention %s', (_, text, mentions, shown) => {
-  expect(getMentionText(text, members, mentions)).toBe(shown);
+  expect(getMentionText(plainText(text), members, mentions)).toBe(shown);
 });
 
 test("a mention is found by the account's name or the nickname, the longest name first", () => {
@@ -54,12 +55,12 @@ test("a mention is found by the account's name or the nickname, the longest name
     { member_id: 'm1', user: { id: 'u1', name: 'Ann', nick_name: 'Boss' } },
     { member_id: 'm2', user: { id: 'u2', name: 'Ann Lee' } },
   ];
-  expect(getMentionText('@Ann Lee @Ann @Boss', anns, ['m1', 'm2'])).toBe('@Ann Lee(u2) @Boss(u1) @Boss(u1) ');
+  expect(getMentionText(markup`@Ann Lee @Ann @Boss`, anns, ['m1', 'm2'])).toBe('@Ann Lee(u2) @Boss(u1) @Boss(u1) ');
 });
 
 test('comments name people by their ids', () => {
   expect(handleConvertComment('Look @Ann (work) and @$&', members, members)).toBe('Look @m1 and @m2');
-  expect(getMentionTextBlog('Look @u1 and @u2', members, ['u2'])).toBe('Look @u1 and @$&(u2) ');
+  expect(getMentionTextBlog(markup`Look @u1 and @u2`, members, ['u2'])).toBe('Look @u1 and @$&(u2) ');
 });
 
 test('files say of what kind they are', () => {

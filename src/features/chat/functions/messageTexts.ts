@@ -1,6 +1,8 @@
+import type { MarkupText } from '@/core/i18n/format';
 import i18n, { type Translate } from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import { GroupTopic } from '@/core/network/socket/eventNames';
+import { markup } from '@/core/utils/markup';
 import { MessageType } from '../constants/messageTypes';
 
 interface Content {
@@ -90,10 +92,10 @@ const TITLES = new Map<string, TextKey>([
 ]);
 
 /** The text of a history line, with placeholders for names. Empty for actions that aren't shown. */
-export function getHistoryTitle(message: PreviewedMessage): string {
+export function getHistoryTitle(message: PreviewedMessage): MarkupText {
   const isPost = message.type === MessageType.EVENT;
   const key = isPost ? 'title_chat_history_event_created' : TITLES.get(message.content?.action ?? '');
-  return key ? i18n.t(key) : '';
+  return key ? i18n.t(key) : markup``;
 }
 
 export const getMessageTypeByHistory = (content: Content | null | undefined) =>

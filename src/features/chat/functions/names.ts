@@ -1,6 +1,7 @@
+import type { MarkupText } from '@/core/i18n/format';
 import i18n from '@/core/i18n/i18n';
 import { isMe } from '@/core/storage/signInKeys';
-import { plainText } from '@/core/utils/markup';
+import { markup, plainText } from '@/core/utils/markup';
 import { getTaskTitle } from '@/core/utils/taskTitle';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { GroupMemberRole, GroupType } from '../constants/groupTypes';
@@ -95,10 +96,10 @@ export function getGroupNameDisplay(group: NamedGroup, name?: string | null): st
 const BRACKETS: Record<string, string> = { '[': '［', ']': '］' };
 
 /** Mention markup for a history line. Brackets in the name are replaced, since they would end the markup early. */
-export function makeChatNameHighlight(user: NamedUser | null | undefined): string {
-  if (!user) return '';
-  const name = plainText(getUserDisplayName(user)).replace(/[[\]]/g, bracket => BRACKETS[bracket]!);
-  return `@[${name}](${user.id})`;
+export function makeChatNameHighlight(user: NamedUser | null | undefined): MarkupText {
+  if (!user) return markup``;
+  const name = getUserDisplayName(user).replace(/[[\]]/g, bracket => BRACKETS[bracket]!);
+  return markup`@[${plainText(name)}](${plainText(user.id)})`;
 }
 
 export const getHighlightCreatorMessage = (message: { creator?: NamedUser | null }) =>

@@ -1,4 +1,5 @@
-import { makeTextBackgroundHighlight } from '@/core/utils/markup';
+import type { MarkupText } from '@/core/i18n/format';
+import { makeTextBackgroundHighlight, markMatches, plainText } from '@/core/utils/markup';
 import { sanitizeText } from '@/core/utils/text';
 
 /** The part of a text around the first match; empty if there is none. */
@@ -13,20 +14,16 @@ export function getSnippetAroundSearch(text: string, keyword: string | null | un
 export const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 /** Highlights every match, whatever its case, and keeps the text's own spelling. */
-export function replaceWithBackground(text: string, keyword: string | null | undefined): string {
-  if (!keyword) return text;
-  return text.replace(new RegExp(literally(keyword), 'gi'), hit => makeTextBackgroundHighlight(hit));
+export function replaceWithBackground(text: string | null | undefined, keyword: string | null | undefined): MarkupText {
+  if (!keyword) return plainText(text);
+  return markMatches(text, new RegExp(literally(keyword), 'gi'), makeTextBackgroundHighlight);
 }
 
 /** Highlights digits across separators: 45 in 010-1234-5678 highlights "4-5". */
-export function replaceWithBackgroundIgnoreSymbol<Text extends string | null | undefined>(
-  text: Text,
+export function replaceWithBackgroundIgnoreSymbol(
+  text: string | null | undefined,
   digits: string | null | undefined,
-): Text | string {
-  if (!text || !digits) return text;
-  const places = [...text.matchAll(/\d/g)].map(({ index }) => index);
-  const first = text.replace(/\D/g, '').indexOf(digits);
-  if (first < 0) return text;
-  const [start, end] = [places[first]!, places[first + digits.length - 1]! + 1];
-  return text.slice(0, start) + makeTextBackgroundHighlight(text.slice(start, end)) + text.slice(end);
+): MarkupText {
+  const pattern = new RegExp(digits?.match(/\d/g)?.join('\\D*') ?? '$^');
+  return markMatches(text, pattern, makeTextBackgroundHighlight);
 }

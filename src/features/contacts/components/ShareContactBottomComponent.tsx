@@ -51,9 +51,9 @@ export function ShareContactBottomComponent<Item>({
   const { color } = useTheme();
   return (
     <View style={[styles.strip, { borderColor: color.interface[30] }]}>
-      <MyTextSm>
-        {t('title_share_contact_bottom_component_choose_contact').format(makeTextColor(listContact.length))}
-      </MyTextSm>
+      <MyTextSm
+        markup={t('title_share_contact_bottom_component_choose_contact').format(makeTextColor(listContact.length))}
+      />
       <View style={styles.row}>
         <ScrollView horizontal keyboardShouldPersistTaps="always" showsHorizontalScrollIndicator={false}>
           {listContact.map(item => {

@@ -11,7 +11,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextMediumXs, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { plainText } from '@/core/utils/markup';
 import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
 import { inviteToApp } from '@/features/qr/data/inviteToApp';
@@ -64,18 +63,23 @@ export function ContactItemComponent({ contactModel, textSearch }: ContactItemPr
       texts={
         <>
           <View style={styles.names}>
-            <MyTextMedium {...hitLook} numberOfLines={1} style={styles.name}>
-              {replaceWithBackground(plainText(name), textSearch)}
-            </MyTextMedium>
+            <MyTextMedium
+              markup={replaceWithBackground(name, textSearch)}
+              {...hitLook}
+              numberOfLines={1}
+              style={styles.name}
+            />
             {user?.name && user.name !== name ? (
               <MyTextXs autolink={false} numberOfLines={1} style={styles.name}>
                 {t('title_vemo_chat_item_name').format(user.name)}
               </MyTextXs>
             ) : null}
           </View>
-          <MyTextXsGray {...hitLook} numberOfLines={1}>
-            {replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
-          </MyTextXsGray>
+          <MyTextXsGray
+            markup={replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
+            {...hitLook}
+            numberOfLines={1}
+          />
         </>
       }
     >

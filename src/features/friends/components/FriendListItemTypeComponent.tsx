@@ -14,7 +14,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXs, MyTextXsGray, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
-import { plainText } from '@/core/utils/markup';
 import { formatPhone } from '@/core/utils/phone';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
@@ -99,13 +98,12 @@ function Texts(props: FriendRowProps) {
       <View style={styles.names}>
         {isOwnRow(profile) && <MeTag />}
         <MyTextMedium
+          markup={replaceWithBackground(name, textSearch)}
           colorHighlight={color.primary}
           backgroundColorHighlight="transparent"
           numberOfLines={1}
           style={styles.name}
-        >
-          {replaceWithBackground(plainText(name), textSearch)}
-        </MyTextMedium>
+        />
         {isSearching && profile.friendship && ownName && ownName !== name ? (
           <MyTextXs autolink={false} numberOfLines={1} style={styles.name}>
             {t('title_vemo_chat_item_name').format(ownName)}

@@ -16,7 +16,7 @@ import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { useTickingText } from '@/core/utils/hooks/useTickingText';
-import { makeRedHighlight } from '@/core/utils/markup';
+import { makeRedHighlight, plainText } from '@/core/utils/markup';
 import { getInt } from '@/core/utils/values';
 import { createVisitorMessage } from '../data/visitorMessages';
 
@@ -27,7 +27,7 @@ const LONGEST_MESSAGE = 100;
 function Visits({ count, isMine }: { count: number; isMine: boolean }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const text = <MyTextXs>{t('title_profile_visit_count_today').format(makeRedHighlight(String(count)))}</MyTextXs>;
+  const text = <MyTextXs markup={t('title_profile_visit_count_today').format(makeRedHighlight(plainText(count)))} />;
   if (!isMine) return <View style={styles.visits}>{text}</View>;
   return (
     <MyTouchableOpacity style={styles.visits} onPress={() => push(ScreenConstant.PROFILE_VISITOR_RECENTLY_SCREEN)}>

@@ -8,7 +8,6 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextAccent, MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
 import { useUnsavedText } from '@/features/account/hooks/useUnsavedText';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { AvatarGroup } from '@/features/groups/components/AvatarGroup';
@@ -44,7 +43,7 @@ export function GroupInfoComponent({ groupId, group, flags }: SectionProps) {
 
   const name = (
     <MyTextBold role="heading" autolink={false} numberOfLines={2} style={styles.name}>
-      {plainText(title)}
+      {title}
     </MyTextBold>
   );
   return (
@@ -69,7 +68,7 @@ export function GroupInfoComponent({ groupId, group, flags }: SectionProps) {
       )}
       {flags.isGroupDeleted && (
         <MyTextAccent autolink={false} style={styles.notice}>
-          {t('title_group_deleted').format(plainText(title))}
+          {t('title_group_deleted').format(title)}
         </MyTextAccent>
       )}
       {flags.isGroupPersonal && flags.isProfileBlock && (

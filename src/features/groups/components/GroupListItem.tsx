@@ -23,11 +23,12 @@ import { isSupportFolderGroup } from '@/features/chat/functions/groupKind';
 import { isGroupShowNoti, isGroupShowPin } from '@/features/chat/functions/groupMarks';
 import { getGroupIcon } from '@/features/chat/functions/groupMenus';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
+import { replaceWithBackground } from '@/features/chat/functions/searchHits';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { SOFT_VIOLET } from '../constants/colors';
 import { getLastMessageText } from '../functions/getLastMessageText';
-import { getMembersDetail, getMessageDetail, highlight } from '../functions/rowTexts';
+import { getMembersDetail, getMessageDetail } from '../functions/rowTexts';
 import { AvatarGroup } from './AvatarGroup';
 
 interface FoundMessage {
@@ -102,9 +103,13 @@ function TitleLine({ group, textSearch, isSearchMessage }: GroupListItemProps) {
       <View>
         <ChatIcon name={getGroupIcon(group.group_type)} size={normalize(14)} color={color.text[60]} />
       </View>
-      <MyTextBold autolink={!!marked} {...hitLook(color)} numberOfLines={1} style={styles.name}>
-        {highlight(getGroupNameDisplay(group), marked)}
-      </MyTextBold>
+      <MyTextBold
+        autolink={false}
+        markup={replaceWithBackground(getGroupNameDisplay(group), marked)}
+        {...hitLook(color)}
+        numberOfLines={1}
+        style={styles.name}
+      />
       <MyTextMediumSm autolink={false} style={{ color: color.text[60] }}>
         {formatNumber(group.total_members ?? 0)}
       </MyTextMediumSm>
@@ -126,13 +131,12 @@ function DetailText(props: GroupListItemProps & { isNew: boolean }) {
     : getLastMessageText(group.latest_message, t);
   return (
     <MyTextSm
-      autolink={!!textSearch}
+      autolink={false}
+      markup={isSearchGroup ? getMembersDetail(group, textSearch) : getMessageDetail(said, textSearch)}
       {...hitLook(color)}
       numberOfLines={1}
       style={[styles.detail, { color: color.text[isNew ? 100 : 60] }]}
-    >
-      {isSearchGroup ? getMembersDetail(group, textSearch) : getMessageDetail(said, textSearch)}
-    </MyTextSm>
+    />
   );
 }
 

@@ -11,7 +11,6 @@ import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { plainText } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
@@ -86,7 +85,7 @@ export function PassAdminModal({ visible, data, onApply }: PassAdminProps & { vi
               type={TypeCheckBox.CIRCLE}
               isChecked={member === chosen}
               leftIcon={<MyAvatar source={getUserAvatar(member.user)} />}
-              leftText={plainText(getUserDisplayName(member.user))}
+              leftText={getUserDisplayName(member.user)}
               onClick={() => setTappedId(member.member_id)}
               style={{ paddingHorizontal: Spacing.md, paddingVertical: Spacing.xs }}
             />

@@ -2,7 +2,6 @@ import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
 import { getGroupNameDisplay, type NamedGroup } from '@/features/chat/functions/names';
 
 interface Question {
@@ -32,7 +31,7 @@ export const confirmForGroup = (group: NamedGroup, title: TextKey, message: Text
     {
       title,
       message,
-      value: plainText(getGroupNameDisplay(group)),
+      value: getGroupNameDisplay(group),
       cancel: 'btn_chat_leave_group_confirm_cancel',
       ok: 'btn_chat_leave_group_confirm_ok',
     },

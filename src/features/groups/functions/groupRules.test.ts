@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { setUid } from '@/core/storage/signInKeys';
-import { makeTextBackgroundHighlight } from '@/core/utils/markup';
+import { makeTextBackgroundHighlight, markup } from '@/core/utils/markup';
 import { isCurrentFolderDeleted, willExpiredTomorrow } from '@/features/chat/functions/folderRules';
 import { emptyFolder, folderRequest, folderValues, isGreetingValid, withChosenFriends } from './folderForm';
 import { getLastMessageText } from './getLastMessageText';
@@ -56,7 +56,7 @@ test.each([
 });
 
 test('a search marks its hits and cuts the text around them', () => {
-  const hit = makeTextBackgroundHighlight('an');
+  const hit = makeTextBackgroundHighlight(markup`an`);
   expect(getMessageDetail('Hello, can we meet at nine', 'an')).toBe(`Hello, c${hit} we meet at nine...`);
   expect(getMessageDetail('Hello', 'an')).toBe('');
   const members = ['Bo', 'Dan'].map(name => ({ member_id: name, user: { id: name, name } }));

@@ -1,23 +1,19 @@
 import i18n from '@/core/i18n/i18n';
-import { plainText } from '@/core/utils/markup';
+import { markup } from '@/core/utils/markup';
 import { getMemberNameDisplay, type NamedGroup } from '@/features/chat/functions/names';
 import { getSnippetAroundSearch, replaceWithBackground } from '@/features/chat/functions/searchHits';
 
 const MESSAGE_RADIUS = 20;
 const NAMES_RADIUS = 8;
 
-/** Marks the search hits. Markup that somebody typed is disarmed first, so that only the hits are styled. */
-export const highlight = (text: string, textSearch: string | undefined) =>
-  textSearch ? replaceWithBackground(plainText(text), textSearch) : text;
-
 /** What was said, cut to the part around the search text. */
 export const getMessageDetail = (text: string, textSearch: string | undefined) =>
-  highlight(getSnippetAroundSearch(text, textSearch, MESSAGE_RADIUS), textSearch);
+  replaceWithBackground(getSnippetAroundSearch(text, textSearch, MESSAGE_RADIUS), textSearch);
 
 /** For a chat that a search has found: the members' names around the search text. */
 export function getMembersDetail(group: NamedGroup, textSearch: string | undefined) {
   const names = getMemberNameDisplay(group);
-  if (names.length < 2) return '';
+  if (names.length < 2) return markup``;
   const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS);
-  return i18n.t('title_group_list_item_member').format(highlight(snippet, textSearch));
+  return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet, textSearch));
 }

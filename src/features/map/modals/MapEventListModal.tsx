@@ -91,9 +91,7 @@ export function MapEventListModal({ visible, mapEventList }: MapEventListModalPr
       <View style={styles.ground}>
         <View style={[styles.card, { backgroundColor: color.background.primary }]}>
           <View style={[styles.header, { backgroundColor: color.primary }]}>
-            <MyTextBold colorHighlight="white" style={styles.title}>
-              {t('title_map_event_list_modal_header')}
-            </MyTextBold>
+            <MyTextBold markup={t('title_map_event_list_modal_header')} colorHighlight="white" style={styles.title} />
           </View>
           <ScrollView style={styles.list}>
             {mapEventList?.map((event, index) => (

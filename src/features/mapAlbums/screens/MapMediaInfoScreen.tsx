@@ -37,7 +37,7 @@ function MediaInfo({ fileId }: { fileId: string }) {
         t('title_map_media_info_captured_user_name').format(name),
         // Without a date, the format would give today's.
         ...(created_at
-          ? [t('title_map_media_info_captured_at').format(makeTextHighlight(formatDateMMDDYYYY(created_at)))]
+          ? [t('title_map_media_info_captured_at').format(makeTextHighlight(plainText(formatDateMMDDYYYY(created_at))))]
           : []),
       ]
     : [t('title_map_media_info_modified_name').format(name)];
@@ -49,7 +49,7 @@ function MediaInfo({ fileId }: { fileId: string }) {
         <MyAvatar source={getThumbnailUrl(person?.avatar)} />
         <View style={styles.lines}>
           {lines.map(line => (
-            <MyTextSmGray key={line}>{line}</MyTextSmGray>
+            <MyTextSmGray markup={line} key={line} />
           ))}
         </View>
       </View>

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 
 interface CardInfoRowProps {
   icon?: typeof Phone;
@@ -26,7 +25,7 @@ export function CardInfoRow({ icon: Icon, iconColor, text, autolink = true }: Ca
       )}
       {autolink ? (
         <MyTextXs url numberOfLines={2} style={styles.text}>
-          {plainText(text)}
+          {text}
         </MyTextXs>
       ) : (
         <MyTextXs autolink={false} numberOfLines={2} style={styles.text}>

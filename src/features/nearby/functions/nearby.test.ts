@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { countryDatas } from '@/core/i18n/countries';
+import type { Translate } from '@/core/i18n/i18n';
 import type { PeopleFilter } from '../constants/peopleFilter';
 import { describeFilter } from './filterChoices';
 import { makeNearbyRequest } from './nearbyRequest';
@@ -31,5 +32,5 @@ test.each<[string, keyof PeopleFilter, PeopleFilter, string | undefined]>([
   ['every country', 'NATIONAL', { NATIONAL: countryDatas.map(({ code }) => code) }, undefined],
   ['a language', 'TARGET_LANGUAGE', { TARGET_LANGUAGE: ['ko'] }, '한국어'],
 ])('a chip names what is chosen: %s', (_, kind, filter, text) => {
-  expect(describeFilter(kind, filter, key => key)).toBe(text);
+  expect(describeFilter(kind, filter, ((key: string) => key) as Translate)).toBe(text);
 });

@@ -1,6 +1,6 @@
 import { formatText } from '@/core/i18n/format';
 import i18n from '@/core/i18n/i18n';
-import { makeTextHighlight } from '@/core/utils/markup';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { CurrencyPrefix, formatPrice } from '@/core/utils/number';
 import { AdjustmentType } from '@/features/business/constants/priceAdjustments';
 import { GroupOrderStatus, GroupOrderType } from '../constants/groupOrders';
@@ -93,5 +93,5 @@ export const getMyActorAnonymousName = (isTablet: boolean, name: string) =>
 
 export function getActorDisplayName(isTablet: boolean, name: string, otherwise: string): string {
   const tablet = getMyActorAnonymousName(isTablet, name);
-  return tablet ? makeTextHighlight(tablet) : otherwise;
+  return tablet ? makeTextHighlight(plainText(tablet)) : otherwise;
 }

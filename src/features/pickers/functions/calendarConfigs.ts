@@ -15,7 +15,7 @@ export const getCalendarConfigs = (t: Translate) => ({
   dateFormat: DAY_FORMAT,
   monthYearFormat: t('app_date_MMMYYYY'),
   timeFormat: FORMAT_HOUR_MINUTE,
-  buttonSelect: t('btn_calendar_select'),
+  buttonSelect: t('btn_calendar_select') as string,
   buttonApply: t('btn_calendar_apply'),
   buttonCancel: t('btn_calendar_cancel'),
 });

@@ -22,7 +22,6 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { GeoModel } from '@/core/utils/actions/location';
 import { latest } from '@/core/utils/generation';
-import { plainText } from '@/core/utils/markup';
 import { firstOnMap } from '../functions/pickedLocation';
 
 declare module '@/core/navigation/routeParams' {
@@ -97,7 +96,7 @@ export function MapSearchAutoCompleteScreen() {
           <MyTouchableOpacity onPress={() => void choose(item)} style={[styles.row, { borderColor: color.line }]}>
             <MapPin size={normalize(20)} color={color.text[60]} />
             <MyTextSm autolink={false} numberOfLines={2} style={globalStyles.fill}>
-              {plainText(item.description)}
+              {item.description}
             </MyTextSm>
           </MyTouchableOpacity>
         )}

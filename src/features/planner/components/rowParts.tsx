@@ -5,7 +5,6 @@ import { MyPressable } from '@/core/ui/buttons/touchables';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMedium } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
 import { useEventPriorityData } from '../hooks/useEventPriorityData';
 
@@ -67,14 +66,13 @@ export function RowTitle({ title, isDimmed, highlight }: { title: string; isDimm
   return (
     <View style={styles.titleBox}>
       <MyTextMedium
-        autolink={!!highlight}
+        autolink={false}
+        markup={replaceWithBackground(line, highlight)}
         numberOfLines={1}
         colorHighlight={color.primaryContrast}
         backgroundColorHighlight={color.primary}
         style={[styles.title, { color: color.text[isDimmed ? 60 : 80] }]}
-      >
-        {highlight ? replaceWithBackground(plainText(line), highlight) : line}
-      </MyTextMedium>
+      />
     </View>
   );
 }

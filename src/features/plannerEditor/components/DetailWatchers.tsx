@@ -28,9 +28,10 @@ export function DetailWatchers({
     <View style={styles.box}>
       <View style={styles.header}>
         <Users size={normalize(20)} color={color.interface[80]} />
-        <MyTextSm style={globalStyles.fill}>
-          {t('title_create_vererizi_invite_member').format(makeTextHighlight(total))}
-        </MyTextSm>
+        <MyTextSm
+          markup={t('title_create_vererizi_invite_member').format(makeTextHighlight(total))}
+          style={globalStyles.fill}
+        />
         <MyTextXsGray>{t('title_create_vererizi_invite_member_pending').format(total_pending ?? 0)}</MyTextXsGray>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.people}>

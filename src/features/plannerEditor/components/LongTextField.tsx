@@ -7,7 +7,6 @@ import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 import { Platform } from '@/core/utils/platformInfo';
 import { isUrl } from '@/core/utils/values';
 import { LinkPreviewComponent } from '@/features/messages/components/LinkPreviewComponent';
@@ -64,7 +63,7 @@ export function LongTextField(props: LongTextProps) {
         style={[styles.text, { borderColor: color.interface[30] }]}
       >
         <MyTextSm url={isUrl(value)} stripPrefix={false} enableScaleFont>
-          {plainText(value)}
+          {value}
         </MyTextSm>
       </MyPressable>
       {!!link && (

@@ -5,7 +5,6 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
 
 interface SuggestionProps {
@@ -34,13 +33,12 @@ export function TaskEventSuggestionComponent(props: SuggestionProps) {
           <MyTouchableOpacity key={item.id} onPress={() => props.onSelectSuggestTaskEvent(item)} style={styles.entry}>
             <View style={[styles.bar, { backgroundColor: color.secondary }]} />
             <MyTextSm
+              markup={replaceWithBackground(item.title, props.valueTitle)}
               numberOfLines={2}
               colorHighlight={color.primaryContrast}
               backgroundColorHighlight={color.secondary}
               style={globalStyles.fill}
-            >
-              {replaceWithBackground(plainText(item.title), props.valueTitle)}
-            </MyTextSm>
+            />
           </MyTouchableOpacity>
         ))}
       </ScrollView>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -11,7 +12,7 @@ const OLDER = 0.2;
 
 interface EntryProps {
   entry: HistoryEntry;
-  text: string;
+  text: MarkupText;
   isNewest: boolean;
   isLast: boolean;
 }
@@ -27,7 +28,7 @@ export function TimeLineEntry({ entry, text, isNewest, isLast }: EntryProps) {
       <View style={styles.texts}>
         <MyTextXsGray autolink={false}>{formatDateMMDDYYYYHHmm(entry.created_at)}</MyTextXsGray>
         <View style={{ opacity: isNewest ? 1 : OLDER }}>
-          <MyTextSm>{text}</MyTextSm>
+          <MyTextSm markup={text} />
           {!!entry.check_list_item?.title && <MyTextSm autolink={false}>{entry.check_list_item.title}</MyTextSm>}
         </View>
       </View>

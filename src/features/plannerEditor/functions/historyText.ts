@@ -1,3 +1,4 @@
+import type { MarkupText } from '@/core/i18n/format';
 import type { Translate } from '@/core/i18n/i18n';
 import { HistoryEventStatus } from '@/core/storage/tables/tasks';
 import { getHistoryTextKey } from '@/core/storage/tables/taskValues';
@@ -21,8 +22,8 @@ export interface HistoryEntry {
 
 const bold = (text: string | null | undefined) => makeTextHighlight(plainText(text));
 
-/** What one entry of an item's history says, as markup. */
-export function historyText(entry: HistoryEntry, eventType: string, t: Translate): string {
+/** What one entry of an item's history says. */
+export function historyText(entry: HistoryEntry, eventType: string, t: Translate): MarkupText {
   const { data, check_list_item: check } = entry;
   const type = data?.type ?? '';
   const kind = (kindOf: string | null | undefined) => getTaskOrEventTitleByType(kindOf, t);

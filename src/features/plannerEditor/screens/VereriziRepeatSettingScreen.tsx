@@ -13,6 +13,7 @@ import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { useReadingRow } from '@/core/ui/layout/useReadingRow';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -110,6 +111,8 @@ export function VereriziRepeatSettingScreen() {
   const { data = NOTHING_STORED, callback, minDate } = useRouteParams(ScreenConstant.VERERIZI_REPEAT_SETTING_SCREEN);
   const { color } = useTheme();
   const { t } = useTranslation();
+  // "Every [2] weeks" is one sentence, beside its radio button.
+  const sentence = [styles.sentence, useReadingRow()];
   const [repeat, setRepeat] = useState(() => getEventRepeatListByType(data.repeat_type, t));
   const [interval, setIntervalText] = useState(String(data.repeat_interval || 1));
   const [count, setCount] = useState(String(data.repeat_count || 10));
@@ -165,11 +168,12 @@ export function VereriziRepeatSettingScreen() {
                     isChecked={isChosen}
                     aria-label={entry.title}
                     onClick={() => choose(entry)}
-                    rightText={hasInterval ? t('title_create_vererizi_repeat_every') : entry.title}
+                    rightText={hasInterval ? undefined : entry.title}
                     style={[styles.radio, !hasInterval && globalStyles.fill]}
                   />
                   {hasInterval && (
-                    <>
+                    <View style={sentence}>
+                      <MyTextSm>{t('title_create_vererizi_repeat_every')}</MyTextSm>
                       <NumberField
                         label={t('title_create_vererizi_repeat_every')}
                         value={interval}
@@ -177,7 +181,7 @@ export function VereriziRepeatSettingScreen() {
                         onTextChanged={text => setIntervalText(clampInterval(text, entry.id))}
                       />
                       <MyTextSm>{entry.description}</MyTextSm>
-                    </>
+                    </View>
                   )}
                 </View>
                 {isChosen && repeats && (
@@ -204,19 +208,24 @@ export function VereriziRepeatSettingScreen() {
               <View style={styles.counted}>
                 <MyCheckbox
                   {...endRadio(VereriziRepeatTime.LIMIT)}
-                  rightText={t('title_create_vererizi_repeat_number_total_repeat')}
+                  aria-label={t('title_create_vererizi_repeat_number_total_repeat')}
                   style={styles.radio}
                 />
-                <NumberField
-                  label={t('title_create_vererizi_repeat_number')}
-                  value={count}
-                  maxLength={3}
-                  onFocus={() => setEnd(VereriziRepeatTime.LIMIT)}
-                  onTextChanged={text => setCount(clampCount(text))}
-                />
-                <MyTextSm autolink={false} onPress={() => setEnd(VereriziRepeatTime.LIMIT)}>
-                  {t('title_create_vererizi_repeat_number')}
-                </MyTextSm>
+                <View style={sentence}>
+                  <MyTextSm autolink={false} onPress={() => setEnd(VereriziRepeatTime.LIMIT)}>
+                    {t('title_create_vererizi_repeat_number_total_repeat')}
+                  </MyTextSm>
+                  <NumberField
+                    label={t('title_create_vererizi_repeat_number')}
+                    value={count}
+                    maxLength={3}
+                    onFocus={() => setEnd(VereriziRepeatTime.LIMIT)}
+                    onTextChanged={text => setCount(clampCount(text))}
+                  />
+                  <MyTextSm autolink={false} onPress={() => setEnd(VereriziRepeatTime.LIMIT)}>
+                    {t('title_create_vererizi_repeat_number')}
+                  </MyTextSm>
+                </View>
               </View>
               <RepeatUtilsDateTimeComponent
                 isChecked={end === VereriziRepeatTime.REPEAT_UNTIL}
@@ -246,6 +255,7 @@ const styles = StyleSheet.create({
   number: { marginHorizontal: 0, marginTop: 0, width: normalize(56) },
   numberBox: { minHeight: normalize(36), paddingHorizontal: Spacing.xxs },
   numberText: { textAlign: 'center' },
+  sentence: { alignItems: 'center', gap: Spacing.xs },
   days: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.sm },
   heading: { paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm },
   ends: { paddingHorizontal: Spacing.md, paddingBottom: Spacing.md },

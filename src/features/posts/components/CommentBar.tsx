@@ -1,6 +1,7 @@
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
@@ -8,11 +9,9 @@ import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 /** Says whom a comment answers. Its children are the button that takes this back. */
-export const ReplyBanner = ({ text, children }: { text: string; children: ReactNode }) => (
+export const ReplyBanner = ({ text, children }: { text: MarkupText; children: ReactNode }) => (
   <View style={styles.banner}>
-    <MyTextXsGray numberOfLines={1} style={styles.bannerText}>
-      {text}
-    </MyTextXsGray>
+    <MyTextXsGray markup={text} numberOfLines={1} style={styles.bannerText} />
     {children}
   </View>
 );

@@ -71,9 +71,11 @@ function CommentRow({ user, comment, members, onMorePress, onReply, isPin }: Com
           <Name user={user} />
           <MoreButton onPress={onMorePress} />
         </View>
-        <CommentText mentionHighlight={color.secondary} onMentionPress={id => openProfileOf({ id }, members)}>
-          {getMentionTextBlog(plainText(comment.content?.content), members, comment.tag_user_ids)}
-        </CommentText>
+        <CommentText
+          markup={getMentionTextBlog(plainText(comment.content?.content), members, comment.tag_user_ids)}
+          mentionHighlight={color.secondary}
+          onMentionPress={id => openProfileOf({ id }, members)}
+        />
         <View style={styles.facts}>
           <MyTextXsGray>{getRelativeTimeDisplayString(comment.updated_at)}</MyTextXsGray>
           <MyPrimaryTextButton title={t('menu_post_reply')} styleTitle={styles.reply} onPress={onReply} />

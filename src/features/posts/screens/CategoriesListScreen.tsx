@@ -40,7 +40,7 @@ function CategoryRow({ category }: { category: CategoryModel }) {
   const askToDelete = () =>
     showAlertDialog({
       title: t('title_post_list_delete_category'),
-      message: t('title_post_list_delete_category_des'),
+      markup: t('title_post_list_delete_category_des'),
       buttons: [
         { text: t('btn_app_cancel'), style: 'cancel' },
         { text: t('btn_app_confirm'), onPress: () => void deleteCategory({ id }) },

@@ -5,7 +5,6 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { deepLinks } from '@/core/platform/deepLinks';
 import { extractPathData } from '@/core/utils/appLinks/pathData';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ChangeQrType } from '../constants/changeQrType';
 
@@ -21,7 +20,7 @@ function isAppLink(text: string) {
 function openScanned(text: string) {
   if (isAppLink(text)) deepLinks.open(text);
   // Not before the scanner has gone, which takes open dialogs with it.
-  else runWithoutBlock(() => showAlertDialog({ message: i18n.t('error_app_link_open').format(plainText(text)) }));
+  else runWithoutBlock(() => showAlertDialog({ message: i18n.t('error_app_link_open').format(text) }));
 }
 
 /** Scans a code and opens the place in the app that it names. */

@@ -98,9 +98,12 @@ export function SearchFriendByPhoneItem({ friend, textSearch }: FoundPersonProps
           <MyTextMedium autolink={false} numberOfLines={1}>
             {friend.id ? getUserDisplayName(friend.user) : friend.user?.name}
           </MyTextMedium>
-          <MyTextXsGray colorHighlight={color.primary} backgroundColorHighlight="transparent" numberOfLines={1}>
-            {t('title_search_friend_number_phone').format(phone)}
-          </MyTextXsGray>
+          <MyTextXsGray
+            markup={t('title_search_friend_number_phone').format(phone)}
+            colorHighlight={color.primary}
+            backgroundColorHighlight="transparent"
+            numberOfLines={1}
+          />
           {friend.type === ProfileType.MY_REQUESTS && (
             <MyTextXsGray numberOfLines={1}>{t('title_search_friend_invitation_pending')}</MyTextXsGray>
           )}

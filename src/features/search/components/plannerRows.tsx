@@ -12,7 +12,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
-import { highlight } from '@/features/groups/functions/rowTexts';
+import { replaceWithBackground } from '@/features/chat/functions/searchHits';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { TaskItemContainer } from '@/features/planner/components/TaskItemContainer';
 import { useEvent } from '@/features/planner/hooks/useEvent';
@@ -36,7 +36,7 @@ const useHitLook = () => {
 export function BirthdayRow({ birthday: { user }, textSearch }: Typed & { birthday: FoundBirthday }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const name = highlight(getUserDisplayName(user), textSearch);
+  const name = replaceWithBackground(getUserDisplayName(user), textSearch);
   return (
     <View style={styles.row}>
       <View>
@@ -46,9 +46,11 @@ export function BirthdayRow({ birthday: { user }, textSearch }: Typed & { birthd
         </View>
       </View>
       <View style={globalStyles.fill}>
-        <MyTextMedium {...useHitLook()} numberOfLines={1}>
-          {t('title_vererizi_birthday_my_friend').format(name)}
-        </MyTextMedium>
+        <MyTextMedium
+          markup={t('title_vererizi_birthday_my_friend').format(name)}
+          {...useHitLook()}
+          numberOfLines={1}
+        />
         <MyTextSmGray numberOfLines={1}>{t('title_vererizi_birthday_my_friend_description')}</MyTextSmGray>
       </View>
     </View>
@@ -63,9 +65,12 @@ export function HolidayRow({ holiday, textSearch }: Typed & { holiday: FoundHoli
       <View style={[styles.icon, { backgroundColor: color.primaryLight }]}>
         <PartyPopper size={normalize(20)} color={color.primary} />
       </View>
-      <MyTextMedium {...useHitLook()} numberOfLines={1} style={globalStyles.fill}>
-        {highlight(holiday.holiday_name ?? '', textSearch)}
-      </MyTextMedium>
+      <MyTextMedium
+        markup={replaceWithBackground(holiday.holiday_name, textSearch)}
+        {...useHitLook()}
+        numberOfLines={1}
+        style={globalStyles.fill}
+      />
     </MyTouchableOpacity>
   );
 }

@@ -12,7 +12,7 @@ import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { FontSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { makeTextHighlight } from '@/core/utils/markup';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { formatPoint } from '@/features/wallet/functions/formatPoint';
 import { AdvertiseShoppingMallType, AdvertiseShoppingMallVisibleType } from '../constants/advertiseShoppingMall';
 import {
@@ -67,8 +67,8 @@ function LinkField({
 }: AdvertFieldProps & { owner?: AdvertOwner | null; isPaid: boolean }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const price = t('title_setting_advertise_price_per_month').format(formatPoint(advert?.fee));
-  const days = makeTextHighlight(String(getRemainingDays(owner)));
+  const price = t('title_setting_advertise_price_per_month').format(plainText(formatPoint(advert?.fee)));
+  const days = makeTextHighlight(plainText(getRemainingDays(owner)));
   return (
     <>
       <TextInputView
@@ -79,11 +79,10 @@ function LinkField({
         onTextChanged={value => onChange({ value })}
       />
       <MyText
+        markup={isPaid ? price : t('title_setting_advertise_business_remaining').format(days)}
         style={styles.note}
         highlightStyle={[globalStyles.fontWeightBold, isPaid && { color: color.accents.primary }]}
-      >
-        {isPaid ? price : t('title_setting_advertise_business_remaining').format(days)}
-      </MyText>
+      />
     </>
   );
 }
@@ -130,7 +129,7 @@ export function AdvertForm(props: AdvertFormProps) {
           <AdvertOption
             title={t('title_setting_advertise_business_other')}
             description={t('title_setting_advertise_business_other_description').format(
-              formatPoint(adverts[LINK]?.fee),
+              plainText(formatPoint(adverts[LINK]?.fee)),
             )}
             isChosen={choice.type === LINK}
             onChoose={choose(LINK)}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { FontSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
@@ -8,7 +9,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 interface AdvertOptionProps {
   title: string;
-  description: string;
+  description: MarkupText;
   isChosen: boolean;
   onChoose: () => void;
   /** Shown while it is chosen. */
@@ -29,7 +30,7 @@ export function AdvertOption({ title, description, isChosen, onChoose, children 
         leftComponent={
           <View style={styles.texts}>
             <MyTextMediumSm>{title}</MyTextMediumSm>
-            <MyText style={{ fontSize: FontSizes.xs, color: color.text[60] }}>{description}</MyText>
+            <MyText markup={description} style={{ fontSize: FontSizes.xs, color: color.text[60] }} />
           </View>
         }
       />

@@ -73,9 +73,10 @@ function Support() {
   const { color } = useTheme();
   return (
     <MyTouchableOpacity onPress={openChatSupport} style={[styles.support, { borderColor: color.interface[30] }]}>
-      <MyTextSm textActionHighlightStyle={[styles.action, { color: color.secondary }]}>
-        {t('title_more_support_center')}
-      </MyTextSm>
+      <MyTextSm
+        markup={t('title_more_support_center')}
+        textActionHighlightStyle={[styles.action, { color: color.secondary }]}
+      />
     </MyTouchableOpacity>
   );
 }

@@ -8,7 +8,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { makeTextHighlight } from '@/core/utils/markup';
+import { makeTextHighlight, plainText } from '@/core/utils/markup';
 
 /** Says how many have voted, and leads to who they are unless every poll is anonymous. */
 export function JoinVoteButton({ vote, groupId }: { vote: Vote; groupId: string }) {
@@ -21,7 +21,7 @@ export function JoinVoteButton({ vote, groupId }: { vote: Vote; groupId: string 
       style={styles.button}
       onPress={() => navigate(ScreenConstant.VIEW_VOTING_ACTIVITY_SCREEN, { eventId: vote.id, groupId })}
     >
-      <MyTextSm>{t('title_vote_person_joined').format(makeTextHighlight(String(vote.total_voters ?? 0)))}</MyTextSm>
+      <MyTextSm markup={t('title_vote_person_joined').format(makeTextHighlight(plainText(vote.total_voters ?? 0)))} />
       {!isAnonymous && <ChevronRight size={normalize(18)} color={color.interface[60]} />}
     </MyTouchableOpacity>
   );

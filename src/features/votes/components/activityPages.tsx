@@ -12,7 +12,6 @@ import { MySection } from '@/core/ui/rows/MySection';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextMedium, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { MemberAvatar } from '@/features/friends/components/MemberAvatar';
@@ -45,7 +44,7 @@ function PollVoters({ poll, members }: { poll: PollOverview; members: Members })
   const { t } = useTranslation();
   return (
     <View>
-      <MySection isShowFullPrimaryText primaryText={plainText(poll.title)} />
+      <MySection isShowFullPrimaryText primaryText={poll.title} />
       {poll.options.map(({ text, total_voters, voters_info }, i) => (
         // oxlint-disable-next-line react/no-array-index-key -- options come without ids here
         <View key={i} style={styles.option}>

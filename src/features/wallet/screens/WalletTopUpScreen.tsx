@@ -142,9 +142,11 @@ export function WalletTopUpScreen() {
           <MyTextSm style={styles.shrinking}>{t('title_wallet_topup_payment_amount')}</MyTextSm>
           <MyTextBold>{formatPrice(pack?.amount, unit)}</MyTextBold>
         </View>
-        <MyTextXsGray>
-          {t('title_wallet_top_up_confirm').format(makeTextLink(t('title_wallet_top_up_confirm_policy'), TERMS_URL))}
-        </MyTextXsGray>
+        <MyTextXsGray
+          markup={t('title_wallet_top_up_confirm').format(
+            makeTextLink(t('title_wallet_top_up_confirm_policy'), TERMS_URL),
+          )}
+        />
       </View>
       <MyPrimaryBottomButton isHideDivider title={t('btn_wallet_top_up')} onPress={pay} />
     </TitledScreen>

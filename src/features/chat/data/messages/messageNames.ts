@@ -1,6 +1,7 @@
+import type { MarkupText } from '@/core/i18n/format';
 import { HistoryData, type MessageContent } from '@/core/network/answers/messages';
 import { tryDecode } from '@/core/network/shapes';
-import { makeTextHighlight, plainText } from '@/core/utils/markup';
+import { joinMarkup, makeTextHighlight, plainText } from '@/core/utils/markup';
 import { getUserByIds } from '@/features/people/data/getUserByIds';
 import {
   getHighlightCreatorMessage,
@@ -32,12 +33,12 @@ export function getMessageNameDisplay(message: WrittenMessage): string {
  */
 export async function getHighlightActorMessage(
   message: WrittenMessage,
-  fallback?: string,
+  fallback?: MarkupText,
   highlight?: string,
-): Promise<string> {
+): Promise<MarkupText> {
   const userIds = tryDecode(HistoryData, message.content?.data)?.members ?? [];
   if (userIds.length === 0) return fallback || getHighlightCreatorMessage(message);
   if (highlight && userIds.length === 1) return makeTextHighlight(plainText(highlight));
   const users = await getUserByIds(userIds);
-  return users.map(makeChatNameHighlight).join(', ');
+  return joinMarkup(users.map(makeChatNameHighlight), ', ');
 }

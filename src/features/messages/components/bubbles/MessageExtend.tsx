@@ -10,7 +10,6 @@ import { MyTextBold, MyTextMedium, MyTextSm } from '@/core/ui/text/textVariants'
 import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { plainText } from '@/core/utils/markup';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { useFriendById } from '@/features/friends/hooks/useFriendList';
@@ -89,7 +88,7 @@ export function MessageExtend(row: RowProps) {
   const look = getLook(row, color);
   const ink = isMemo ? color.text[100] : look.ink;
   const paper = { backgroundColor: isMemo ? LILAC : look.ground };
-  const markup = {
+  const textLook = {
     enableScaleFont: true,
     colorHighlight: color.primary,
     backgroundColorHighlight: color.text[80],
@@ -123,13 +122,13 @@ export function MessageExtend(row: RowProps) {
       {!!(title || content) && (
         <View style={[styles.texts, paper, isMemo && styles.lined]}>
           {!!title && (
-            <MyTextBold {...markup} style={{ color: ink, fontSize: isMemo ? FontSizes.xl : FontSizes.md }}>
-              {plainText(title)}
+            <MyTextBold {...textLook} style={{ color: ink, fontSize: isMemo ? FontSizes.xl : FontSizes.md }}>
+              {title}
             </MyTextBold>
           )}
           {!!content && (
-            <MyTextSm {...markup} url style={{ color: ink, fontSize: isMemo ? FontSizes.md : FontSizes.sm }}>
-              {plainText(content)}
+            <MyTextSm {...textLook} url style={{ color: ink, fontSize: isMemo ? FontSizes.md : FontSizes.sm }}>
+              {content}
             </MyTextSm>
           )}
         </View>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -11,6 +12,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { formatDateHHmm } from '@/core/utils/dates';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
+import { markup, plainText } from '@/core/utils/markup';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
@@ -25,13 +27,13 @@ import type { RowProps } from '../rowProps';
 
 const EDITS = new Set<unknown>([GroupTopic.GROUP_EDIT_MESSAGE, GroupTopic.GROUP_EVENT_UPDATED]);
 
-export const HistoryText = ({ title, style }: { title: string; style?: StyleProp<TextStyle> }) => (
-  <MyTextXs style={[styles.text, style]}>{title}</MyTextXs>
+export const HistoryText = ({ title, style }: { title: MarkupText; style?: StyleProp<TextStyle> }) => (
+  <MyTextXs markup={title} style={[styles.text, style]} />
 );
 
 /** The names of those whom a line is about. Other members than its creator are read from the database first. */
 function useActorText(message: ChatMessage, hasMembers: boolean) {
-  const [read, setRead] = useState<{ id: string; names: string }>();
+  const [read, setRead] = useState<{ id: string; names: MarkupText }>();
   useEffect(() => {
     if (!hasMembers) return undefined;
     let isWanted = true;
@@ -42,7 +44,7 @@ function useActorText(message: ChatMessage, hasMembers: boolean) {
     return () => void (isWanted = false);
   }, [message, hasMembers]);
   if (!hasMembers) return getHighlightCreatorMessage(message);
-  return read?.id === message.id ? read.names : '';
+  return read?.id === message.id ? read.names : markup``;
 }
 
 /** A line between the messages that tells of a change to the group, or of a new post. */
@@ -57,11 +59,11 @@ export function MessageHistory({ message, isGroupMessages }: RowProps) {
   const title = getHistoryTitle(message);
   if (!title || isMemo || (groupType === GroupType.OPEN_CHAT && message.message_id === 1)) return null;
 
-  const sentence = title.format(`[${actors}]`, `[${getHighlightCreatorMessage(message)}]`);
+  const sentence = title.format(markup`[${actors}]`, markup`[${getHighlightCreatorMessage(message)}]`);
   const content = (
     <>
       <MyAvatar source={getImageUrl(message.creator?.avatar)} size={normalize(24)} rounded />
-      <HistoryText title={`${formatDateHHmm(getMessageDateDisplay(message))}  ${sentence}`} />
+      <HistoryText title={markup`${plainText(formatDateHHmm(getMessageDateDisplay(message)))}  ${sentence}`} />
     </>
   );
 

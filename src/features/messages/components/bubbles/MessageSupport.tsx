@@ -6,7 +6,6 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { plainText } from '@/core/utils/markup';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
 import { useChatStatic } from '@/features/chat/hooks/useChatContext';
@@ -35,7 +34,7 @@ export function MessageSupport({ message, isMySide }: RowProps) {
     <View style={sideStyle(isMySide)}>
       <View style={[rowStyles.bubble, { backgroundColor: isMySide ? color.primary : color.interface[0] }]}>
         <MyTextSm highlightStyle={ink} style={[font, ink]}>
-          {plainText(data?.message)}
+          {data?.message}
         </MyTextSm>
         {suggestions.length > 0 && (
           <View style={[styles.suggestions, { borderColor: color.chat.line_date }]}>

@@ -3,6 +3,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -11,7 +12,7 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { plainText } from '@/core/utils/markup';
+import { markup } from '@/core/utils/markup';
 import { getMentionText } from '@/features/chat/functions/mentions';
 import { getTextContent } from '@/features/chat/functions/messageTexts';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
@@ -47,13 +48,13 @@ interface BubbleTextProps {
   row: RowProps;
   look: ReturnType<typeof getLook>;
   color: string;
-  /** With its markup. */
-  text: string;
+  text: MarkupText;
 }
 
 function BubbleText({ row, look, color, text }: BubbleTextProps) {
   return (
     <MyTextSm
+      markup={text}
       enableScaleFont
       url={row.isGroupMessages}
       mentionHighlight={look.mark}
@@ -63,9 +64,7 @@ function BubbleText({ row, look, color, text }: BubbleTextProps) {
       highlightStyle={{ color: look.mark }}
       onLongPress={() => showOptionsOf(row.message)}
       style={{ color }}
-    >
-      {text}
-    </MyTextSm>
+    />
   );
 }
 
@@ -119,17 +118,17 @@ export function MessageText(row: RowProps) {
 
   const look = getLook(row, hasTranslate, color);
   const isTranslated = hasTranslate && (!isMySide || !!translatesSent);
-  const marked = (said: string | null | undefined) => replaceWithBackground(plainText(said), searchKey);
+  const marked = (said: string | null | undefined) => replaceWithBackground(said, searchKey);
   const Original = message.mentions.length > 0 ? MentioningText : BubbleText;
-  const original = (prefix = '') => (
+  const original = (prefix = markup``) => (
     <>
       <BubbleQuote {...row} />
-      <Original row={row} look={look} color={look.text} text={prefix + marked(text)} />
+      <Original row={row} look={look} color={look.text} text={markup`${prefix}${marked(text)}`} />
     </>
   );
-  const translations = (prefix = '') =>
+  const translations = (prefix = markup``) =>
     translateTextList.map((line, index) => (
-      <BubbleText key={index} row={row} look={look} color={look.translation} text={prefix + marked(line)} />
+      <BubbleText key={index} row={row} look={look} color={look.translation} text={markup`${prefix}${marked(line)}`} />
     ));
 
   const content = (
@@ -150,8 +149,8 @@ export function MessageText(row: RowProps) {
       {isTranslated && (
         <Expanded dividerColor={look.divider}>
           {isMySide
-            ? translations(`${t('title_translate_text_content')} `)
-            : original(`${t('title_original_text_content')} `)}
+            ? translations(markup`${t('title_translate_text_content')} `)
+            : original(markup`${t('title_original_text_content')} `)}
         </Expanded>
       )}
     </>

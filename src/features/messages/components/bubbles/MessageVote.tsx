@@ -59,9 +59,12 @@ export function MessageVote({ message }: RowProps) {
       <View style={styles.row}>
         <MyAvatar source={getUserAvatar(message.creator)} size={normalize(24)} rounded />
         <View style={globalStyles.fill}>
-          <MyTextSm numberOfLines={2}>
-            {t('title_message_vote_creator').format(makeTextHighlight(plainText(getUserDisplayName(message.creator))))}
-          </MyTextSm>
+          <MyTextSm
+            markup={t('title_message_vote_creator').format(
+              makeTextHighlight(plainText(getUserDisplayName(message.creator))),
+            )}
+            numberOfLines={2}
+          />
           <MyTextXsGray>{formatDateMMDDYYYYHHmm(message.created_at)}</MyTextXsGray>
         </View>
       </View>
@@ -81,9 +84,10 @@ export function MessageVote({ message }: RowProps) {
               {otherOptions > 0 ? t('title_message_vote_other_vote_option').format(otherOptions) : ''}
             </MyTextXsGray>
             {!!total_voters && (
-              <MyTextXs colorHighlight={color.secondary}>
-                {t('title_vote_person_joined').format(makeTextHighlight(total_voters))}
-              </MyTextXs>
+              <MyTextXs
+                markup={t('title_vote_person_joined').format(makeTextHighlight(total_voters))}
+                colorHighlight={color.secondary}
+              />
             )}
           </View>
         </View>
