@@ -44,7 +44,8 @@ export function upsert<T extends SQLiteTable, Source extends object>(
     for (const { id, record } of identified) {
       const earlier = edits.get(id);
       const before = stored.get(id);
-      const current = earlier ? { ...earlier.draft } : before?.row;
+      // A draft holds the server's values as they came. The callbacks compare with a row, also if a record comes twice.
+      const current = earlier ? codec.read(codec.values(earlier.draft, earlier.before)).row : before?.row;
       if (current && isOutdated?.(record, current)) continue;
       const edit = earlier ?? { draft: { ...(before ?? codec.blank).row, id }, before };
       derive?.(edit.draft, record, current);

@@ -198,6 +198,14 @@ describe('a range sync', () => {
     expect(await shown()).toBe('- - kept moved - -');
   });
 
+  test('stores an item that is listed twice, and the others with it', async () => {
+    const { app } = picnic.ann;
+    const twice = [item('a', 1), item('b', 2), item('a', 3, { updated_at: version(2) }), item('a', 1)];
+    answerWith({ datas: twice, list_by_date: { [day(2)]: { tasks: ['b'] }, [day(3)]: { tasks: ['a'] } } });
+    await app.syncRange(RANGE);
+    expect([mark(), await shown()]).toEqual([version(9), '- b a - - -']);
+  });
+
   test('takes the status list from an item of one’s own only', async () => {
     const { app, person } = picnic.ann;
     const by = (id: string) => item(`by ${id}`, 1, { creator: { id }, statuses: [{ id: `of ${id}` }] });
