@@ -1,20 +1,24 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { toastRef } from '@/core/utils/feedback';
 import { setEventListByDate } from '@/features/planner/data/dayLists';
+import { syncRange } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { cellSizes } from './components/monthSizes';
 import { RenderMonth } from './components/RenderMonth';
+import { VereriziListPager } from './components/VereriziListPager';
 import { pageOf } from './functions/monthGrid';
 import { useFetchWeathers } from './hooks/useFetchWeathers';
 import { useShownMonth } from './hooks/useShownMonth';
 import { useVereriziSetting } from './hooks/useVereriziSetting';
 
+vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermission: vi.fn() }));
 
@@ -45,6 +49,21 @@ test('holidays that were chosen together with the weather reach the month when i
   now.isFocused = true;
   await update();
   await vi.waitFor(() => expect(fetchDays).toHaveBeenCalledTimes(2));
+  await unmount();
+});
+
+test('a day whose items are still on their way says so', async () => {
+  let answer!: (days: PlannerRangeAnswer) => void;
+  fetchDays.mockReturnValue(new Promise(resolve => (answer = resolve)));
+  const { unmount } = await mount(<VereriziListPager date="2027-02-01" />);
+  const signs = () => document.querySelectorAll('[role=progressbar]').length;
+  const before = signs();
+  let sync: Promise<void> | undefined;
+  await act(async () => void (sync = syncRange({ from_date: '2027-01-01', to_date: '2027-12-31' })));
+  const during = signs();
+  answer({ datas: [], deleted_event_ids: [] });
+  await act(async () => sync);
+  expect([before, during, signs()]).toEqual([0, 1, 0]);
   await unmount();
 });
 

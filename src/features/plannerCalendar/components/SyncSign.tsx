@@ -10,7 +10,7 @@ import { runningSyncs } from '@/features/planner/data/syncRange';
 /** Most syncs are over before it can be seen. */
 const entering = FadeIn.delay(400);
 
-/** Turns over the month while its items are on their way, which takes a while the first time. */
+/** Turns over a month or a day while its items are on their way, which takes a while the first time. */
 export function SyncSign() {
   const { color } = useTheme();
   const isSyncing = useStore(runningSyncs, running => running > 0);

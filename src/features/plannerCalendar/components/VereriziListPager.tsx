@@ -22,6 +22,7 @@ import { lunarLine } from '../functions/dayLooks';
 import { useEventDataByDate } from '../hooks/useEventDataByDate';
 import { DayFeasts } from './DayFeasts';
 import { FlashSectionList } from './FlashSectionList';
+import { SyncSign } from './SyncSign';
 
 interface VereriziListPagerProps {
   /** "YYYY-MM-DD" */
@@ -92,6 +93,7 @@ export function VereriziListPager({ date, weatherData }: VereriziListPagerProps)
         )}
         ListFooterComponent={<DayFeasts entry={eventData} date={date} />}
       />
+      <SyncSign />
     </View>
   );
 }
