@@ -109,7 +109,7 @@ test('a range sync', async () => {
     await emptyPlanner();
     // Parsed anew, so that the items share no objects, as after a real request.
     const received = JSON.parse(answer) as ReturnType<typeof rangeOnServer>;
-    return { work: () => storeRange(received, Infinity), ids: received.datas.map(({ id }) => id) };
+    return { work: () => storeRange(received, RANGE, Infinity), ids: received.datas.map(({ id }) => id) };
   });
 });
 

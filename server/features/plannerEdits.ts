@@ -33,7 +33,7 @@ import {
   type OccurrenceRow,
   type SeriesRow,
 } from './plannerRecords';
-import { laterOccurrences, NO_REPEAT, readRule, type Span } from './plannerRepeats';
+import { laterOccurrences, NO_REPEAT, readRule, toMidnight, type Span } from './plannerRepeats';
 import { zoneOf } from './plannerZone';
 
 /* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
@@ -178,8 +178,10 @@ function noteEdit(call: Call, seriesId: string, edit: Edit): void {
 /** The request has the days of the occurrence that was edited; another of its series moves as far as that one. */
 function movedLike(call: Call, { row, span }: Edit, other: OccurrenceRow): Span {
   const { toWall, toInstant } = zoneOf(call.timeZone);
-  const moved = (at: number) => toInstant(toWall(at) - toWall(row.from_date) + toWall(other.from_date));
-  return readSpan({ from_date: moved(span.from_date), to_date: moved(span.to_date) });
+  const distance = toMidnight(toWall(span.from_date) - toWall(row.from_date));
+  const from_date = toInstant(toWall(other.from_date) + distance);
+  const length = toWall(span.to_date) - toWall(span.from_date);
+  return readSpan({ from_date, to_date: toInstant(toWall(from_date) + length) });
 }
 
 function editAll(call: Call, edit: Edit): PlannerItem {

@@ -3,7 +3,7 @@ import rrule from 'rrule';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { entryOf, listOf, number, optionalNumber, optionalText, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
-import { DAY, type Zone } from './plannerZone';
+import { DAY, HOUR, type Zone } from './plannerZone';
 
 const { RRule } = rrule;
 
@@ -70,6 +70,15 @@ export function readRule(body: Body): Rule {
   };
 }
 
+/**
+ * Items begin at their creator's midnight. Beyond a change of the clocks, which a zone needn't know, that looks like an
+ * hour before or after. Gives the midnight, or the whole days between two of them.
+ */
+export function toMidnight(wall: number): number {
+  const midnight = Math.round(wall / DAY) * DAY;
+  return Math.abs(wall - midnight) <= HOUR ? midnight : wall;
+}
+
 /** Keeps the day of the month, or takes the last day of a shorter month. */
 function monthsLater(wall: number, months: number): number {
   const date = new Date(wall);
@@ -102,8 +111,8 @@ function daysOfRule(rule: Rule, start: Date) {
 export function laterOccurrences(rule: Rule, first: Span, zone: Zone, end?: number): Span[] {
   const period = entryOf(PERIODS, rule.repeat_type);
   if (!period) return [];
-  const start = zone.toWall(first.from_date);
-  const length = zone.toWall(first.to_date) - start;
+  const start = toMidnight(zone.toWall(first.from_date));
+  const length = zone.toWall(first.to_date) - zone.toWall(first.from_date);
   if (length > 366 * DAY) throw badRequest();
   const last = end === undefined ? lastMoment(rule, start, period, zone) : zone.toWall(end);
   const starts = new RRule({

@@ -1,6 +1,7 @@
 import { serverTime } from '../kernel/changeClock';
 
-export const DAY = 24 * 60 * 60 * 1000;
+export const HOUR = 60 * 60 * 1000;
+export const DAY = 24 * HOUR;
 const MINUTE = 60 * 1000;
 
 /** Converts between instants and wall-clock times: timestamps that read, in UTC, as the caller's clock does. */

@@ -21,3 +21,21 @@ export function byClock<T>(millisecondsAhead: number, run: () => T): T {
   if (millisecondsAhead && !isInstalled) install();
   return ahead.run(millisecondsAhead, run);
 }
+
+const utc = new AsyncLocalStorage<true>();
+let knowsUtc = false;
+
+/** From now on, code that is to run in UTC learns that offset. It is all that the back-end asks of its own zone. */
+function installUtc() {
+  knowsUtc = true;
+  const ownOffset = RealDate.prototype.getTimezoneOffset;
+  RealDate.prototype.getTimezoneOffset = function (this: Date) {
+    return utc.getStore() ? 0 : ownOffset.call(this);
+  };
+}
+
+/** Runs a back-end's code as on a computer in UTC, with everything that it starts. The devices keep the `TZ` of the test. */
+export function inUtc<T>(run: () => T): T {
+  if (!knowsUtc) installUtc();
+  return utc.run(true, run);
+}

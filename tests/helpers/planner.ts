@@ -1,6 +1,6 @@
 import type { PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { addDays, getEndOfDay, getStartOfDay } from '@/core/utils/dates';
-import type { DayRange } from '@/features/planner/data/syncRange';
+import type { DayRange } from '@/features/planner/data/storeRange';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
 import { listItems } from '@server/features/plannerDays';
 import type { Call } from '@server/kernel/calls';

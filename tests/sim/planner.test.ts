@@ -1,14 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { PlannerDay, PlannerItem } from '@/core/network/answers/planner';
+import type { PlannerItem } from '@/core/network/answers/planner';
 import type { TaskModel } from '@/core/storage/tables/tasks';
+import { getDayJs, getEndOfDay } from '@/core/utils/dates';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { rangeOnServer } from '@tests/helpers/planner';
-import { PlannerWorld, RANGE, START } from './plannerWorld';
+import { HOMES, PlannerWorld, RANGE } from './plannerWorld';
 
 /*
- * Three whole clients keep their planners against one back-end, which is in its plain mode for odd seeds. `SEEDS=100 npx
- * vitest run tests/sim/planner` tries more, and `SEED=7` one again.
+ * Three whole clients, where the clocks are about to change, keep their planners against one back-end, which is in its
+ * plain mode for odd seeds. `SEEDS=100 npx vitest run tests/sim/planner` tries more, and `SEED=7` one again.
  */
 const { SEED, SEEDS = 6, STEPS = 120 } = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({ length: Number(SEEDS) }, (_, i) => i + 1);
@@ -46,34 +47,47 @@ const lineOf = (id: string, item: Item | undefined) =>
     ? [id, item.name, item.title, item.from_date, item.to_date, item.status?.type, item.parent_id].join(' | ')
     : `${id} has no row`;
 
-/** One line for each place at which an item stands. */
-function listings(days: [string, PlannerDay][], items: readonly Item[]) {
-  const byId = new Map(items.map(item => [item.id, item]));
-  const lines = days.flatMap(([day, entry]) =>
-    (['tasks', 'events'] as const).flatMap(
-      list => entry[list]?.map(id => `${day} ${list} ${lineOf(id, byId.get(id))}`) ?? [],
-    ),
-  );
+const lineOn = (day: string, list: string, id: string, item: Item | undefined) => `${day} ${list} ${lineOf(id, item)}`;
+
+/** One line for each place at which the device lists an item. */
+function listings({ app }: Client, rows: readonly Item[]) {
+  const byId = new Map(rows.map(row => [row.id, row]));
+  const lines = app.storedDays().flatMap(day => {
+    const entry = app.getEventListByDate(day);
+    return (['tasks', 'events'] as const).flatMap(
+      list => entry[list]?.map(id => lineOn(day, list, id, byId.get(id))) ?? [],
+    );
+  });
+  return lines.sort();
+}
+
+/** An item stands on the days at whose noon it is under way, whatever the clocks do at night; an overdue one until today. */
+function expectedListings(items: readonly PlannerItem[]) {
+  const lines = items.flatMap(item => {
+    const isTask = item.event_type === 'TASK';
+    const mayBeOverdue = isTask && item.repeat_type === 'CANNOT_REPEAT' && item.status?.type !== 'DONE';
+    const end = Math.max(Date.parse(item.to_date!), mayBeOverdue ? getEndOfDay().getTime() : 0);
+    const days: string[] = [];
+    for (let noon = getDayJs(item.from_date).hour(12); noon.valueOf() <= end; noon = noon.add(1, 'day')) {
+      if (noon.valueOf() >= Date.parse(item.from_date!)) days.push(noon.format('YYYY-MM-DD'));
+    }
+    return days.map(day => lineOn(day, isTask ? 'tasks' : 'events', item.id, item));
+  });
   return lines.sort();
 }
 
 async function expectAgreement(world: PlannerWorld, client: Client) {
   const { app, person } = client;
-  const { list_by_date, datas } = rangeOnServer(world.server, person.uid, RANGE);
+  const { datas } = rangeOnServer(world.server, person.uid, RANGE);
   const rows = await app.fetchTasks();
-  const days = app.storedDays().map((day): [string, PlannerDay] => [day, app.getEventListByDate(day)]);
   const device = `device ${world.clients.indexOf(client)}`;
-  expect(listings(days, rows), device).toEqual(listings(Object.entries(list_by_date!), datas));
+  expect(listings(client, rows), device).toEqual(expectedListings(datas));
   return { rows, datas };
 }
 
 const sortedIds = (items: readonly Item[]) => items.map(({ id }) => id).sort();
 
-beforeEach(() => {
-  beQuiet();
-  vi.stubEnv('TZ', 'America/Los_Angeles');
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(START) });
-});
+beforeEach(beQuiet);
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllEnvs();
@@ -82,7 +96,10 @@ afterEach(() => {
 test.for(seeds)(
   'every planner ends as the back-end has it: seed %i',
   async (seed, { onTestFailed, onTestFinished }) => {
-    const world = await PlannerWorld.start(seed, seed % 2 === 1);
+    const home = HOMES[seed % HOMES.length]!;
+    vi.stubEnv('TZ', home.zone);
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(home.start) });
+    const world = await PlannerWorld.start(seed, seed % 2 === 1, home);
     onTestFinished(() => world.stop());
     onTestFailed(() => console.error(`SEED=${seed} npx vitest run tests/sim/planner\n${world.log.join('\n')}`));
 

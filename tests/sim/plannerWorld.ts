@@ -4,12 +4,19 @@ import type { TaskModel } from '@/core/storage/tables/tasks';
 import { addDays } from '@/core/utils/dates';
 import { getRequestFromTaskModel, type PlannerForm } from '@/features/planner/functions/saveRequest';
 import { startClient, type Client } from '@tests/helpers/client';
+import { inUtc } from '@tests/helpers/clocks';
 import { daily, onDays, taskForm } from '@tests/helpers/planner';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 import { Random } from './random';
 
-/** Two days before the clocks change in Los Angeles. Every item lies well inside the range. */
-export const START = '2027-03-12T12:00:00';
+/** Where the devices are, two days before their clocks change. The back-end is there too, or in UTC. */
+export const HOMES = [
+  { zone: 'America/Los_Angeles', start: '2027-03-12T12:00:00', isServerAway: false },
+  { zone: 'America/New_York', start: '2027-03-12T12:00:00', isServerAway: true },
+  { zone: 'Australia/Sydney', start: '2027-04-02T12:00:00', isServerAway: true },
+] as const;
+
+/** Every item lies well inside it. */
 export const RANGE = { from_date: '2026-09-01', to_date: '2028-03-01' };
 
 const SCOPES: PlannerActionTarget[] = ['EVENT_AND_CHILDREN', 'ONLY_THIS_EVENT', 'EVENT_AND_FUTURE'];
@@ -43,6 +50,7 @@ export class PlannerWorld {
     readonly server: TestServer<'Ann' | 'Bo'>,
     readonly clients: Client[],
     private readonly random: Random,
+    private readonly start: string,
   ) {
     const { live } = server.backend;
     const tell = live.tell.bind(live);
@@ -53,15 +61,16 @@ export class PlannerWorld {
     };
   }
 
-  static async start(seed: number, plain: boolean) {
-    const server = await startTestServer({ people: ['Ann', 'Bo'], plain });
+  static async start(seed: number, plain: boolean, { start, isServerAway }: (typeof HOMES)[number]) {
+    const open = () => startTestServer({ people: ['Ann', 'Bo'], plain });
+    const server = await (isServerAway ? inUtc(open) : open());
     const { Ann, Bo } = server.people;
     const clients = await Promise.all([Ann, Ann, Bo].map(person => startClient(server, person)));
-    return new PlannerWorld(server, clients, new Random(seed));
+    return new PlannerWorld(server, clients, new Random(seed), start);
   }
 
   private pick = <T>(list: readonly T[]) => this.random.pick(list)!;
-  private someDay = () => addDays(START, this.random.below(14) - 4).toDate();
+  private someDay = () => addDays(this.start, this.random.below(14) - 4).toDate();
 
   private someWatchers(client: Client) {
     const other = Object.values(this.server.people).find(({ uid }) => uid !== client.person.uid)!;
@@ -73,7 +82,7 @@ export class PlannerWorld {
     const rule = this.pick(RULES);
     const length = rule.repeat_type === 'EVERY_DAY' ? 0 : this.random.below(3);
     const kind = { name, event_type: this.pick(['TASK', 'EVENT']), watchers: this.someWatchers(client) };
-    return taskForm(name, START, { ...kind, ...rule, ...onDays(this.someDay(), length) });
+    return taskForm(name, this.start, { ...kind, ...rule, ...onDays(this.someDay(), length) });
   }
 
   /** As in the editor: after a failure the person presses Save again, and without a network the item is kept. */

@@ -72,6 +72,18 @@ export const eventsSchema = defineTable(
 
 export type TaskModel = Row<typeof eventsSchema>;
 
+/** The columns that tell on which days an item stands. Reading thousands of whole rows takes as long as writing them. */
+export const eventDaysSchema = defineTable('tasks', {
+  event_type: text().notNull(),
+  from_date: text().notNull(),
+  to_date: text().notNull(),
+  overdue_days: number().notNull(),
+  repeat_type: text().notNull(),
+  status: json<Partial<PlannerStatus>>(rawObject),
+});
+
+export type TaskDays = Row<typeof eventDaysSchema>;
+
 /** Part of the schema since its first version; the planner keeps its days in the key-value storage. */
 export const eventListByDateResponseSchema = defineTable('event_list_by_date', {
   list_by_date: json<Fields>(rawObject),

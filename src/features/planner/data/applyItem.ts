@@ -7,6 +7,7 @@ import { getISOString, isSameDay } from '@/core/utils/dates';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { onOwnDays } from '../functions/itemDays';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
 import { findReplacedIds, takeReplacedIds } from './attempts';
 import { partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
@@ -58,8 +59,14 @@ async function handleUpdateAllEventAndChildrenByDate(
 }
 
 /** Makes another occurrence the head of the series. It need not be stored: it may lie outside the synced days. */
-export function handOverSeries(head: Pick<StorableItem, 'id' | 'from_date' | 'children'>, newHeadId: string) {
-  const remaining = (head.children ?? []).filter(({ from }) => !isSameDay(from, head.from_date));
+export function handOverSeries(
+  head: Pick<StorableItem, 'id' | 'from_date' | 'to_date' | 'children'>,
+  newHeadId: string,
+) {
+  const firstDay = onOwnDays(head).from_date;
+  const remaining = (head.children ?? []).filter(
+    ({ from: from_date, to: to_date }) => !isSameDay(onOwnDays({ from_date, to_date }).from_date, firstDay),
+  );
   return [
     update(eventsSchema, newHeadId, row => Object.assign(row, { parent_id: '', children: remaining })),
     update(eventsSchema, eq(eventsSchema.parent_id, head.id), row => void (row.parent_id = newHeadId)),

@@ -13,7 +13,12 @@ import type { StopIfUnwanted } from './plannerTurn';
 export class DayChanges {
   private readonly changed = new Map<string, PlannerDay>();
   private readonly unsorted = new Map<string, Set<ListName>>();
-  private readonly rows = new Map<string, TaskModel>();
+  private readonly rows: Map<string, TaskModel>;
+
+  /** Rows that have just been written need not be read again. */
+  constructor(written: readonly TaskModel[] = []) {
+    this.rows = new Map(written.map(row => [row.id, row]));
+  }
 
   read(day: string): PlannerDay | undefined {
     return this.changed.get(day) ?? readDay(day);

@@ -3,7 +3,7 @@ import type { PlannerItem } from '@/core/network/answers/planner';
 import { database } from '@/core/storage/database/database';
 import { remove, upsert, type Operation } from '@/core/storage/database/operations';
 import { utcToTimestamp } from '@/core/storage/database/rows';
-import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import { eventDaysSchema, eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { CalendarEventType } from '@/core/storage/tables/taskValues';
 import { withStoredDates } from '../functions/itemDays';
 
@@ -25,6 +25,9 @@ export const isInSeries = (seriesId: string) => or(eq(idColumn, seriesId), eq(pa
 export const fetchTasks = (...conditions: SQL[]) => database.query(eventsSchema, conditions).fetch();
 
 export const fetchTasksById = async (ids: readonly string[]) => (ids.length > 0 ? fetchTasks(hasIdIn(ids)) : []);
+
+/** Of each stored row, what tells on which days it stands. */
+export const fetchTaskDays = (ids: readonly string[]) => database.query(eventDaysSchema, hasIdIn(ids)).fetch();
 
 export const fetchTaskEventById = (id: string): Promise<TaskModel | null> =>
   fetchTasks(eq(idColumn, id)).then(

@@ -8,6 +8,7 @@ import { nextMoment } from '@/core/utils/answerOrder';
 import { isSameDay } from '@/core/utils/dates';
 import { inTurn } from '@/core/utils/inTurn';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { onOwnDays } from '../functions/itemDays';
 import { seriesIdOf } from '../functions/itemKind';
 import { isSameItem, outlineOf, type ItemOutline } from '../functions/sameItem';
 import { cleanSaveRequest, getRequestFromTaskModel } from '../functions/saveRequest';
@@ -90,7 +91,7 @@ export async function serverIdOf(id: string): Promise<string> {
   if (sent && !sent.occurrenceStart) return sent.headId;
 
   const series = sent ? await findAllTasksAndChildOfflineInDb(sent.headId) : [];
-  const occurrence = series.find(({ from_date }) => isSameDay(from_date, sent?.occurrenceStart));
+  const occurrence = series.find(row => isSameDay(onOwnDays(row).from_date, sent?.occurrenceStart));
   if (!occurrence) throw new RequestFailure('offline', { message: i18n.t('error_vererizi_not_sent') });
   return occurrence.id;
 }

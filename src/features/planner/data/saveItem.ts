@@ -16,6 +16,7 @@ import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
+import { onOwnDays } from '../functions/itemDays';
 import { handleRepeatRequest } from '../functions/repeatRules';
 import { isSameItem, outlineOf } from '../functions/sameItem';
 import { cleanSaveRequest, type PlannerForm } from '../functions/saveRequest';
@@ -102,7 +103,7 @@ async function saveOnServer(
 
     if (!hasAllFiles) showError(i18n.t('error_vererizi_files_missing'));
     if (isInteractive) goBack();
-    if (needGoToTaskDay) openDay(request.from_date);
+    if (needGoToTaskDay) openDay(onOwnDays(request).from_date);
   } finally {
     if (isInteractive) hideLoading();
   }

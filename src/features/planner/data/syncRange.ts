@@ -2,25 +2,31 @@ import { createStore } from 'zustand/vanilla';
 import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { asFailure } from '@/core/network/failure';
 import { keepTrying } from '@/core/network/keepTrying';
-import type { PlannerRangeRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { watchFetchMarks } from '@/core/storage/settings';
 import { isMe } from '@/core/storage/signInKeys';
 import { nextMoment } from '@/core/utils/answerOrder';
+import { addDays, FORMAT_SERVER_DEFAULT } from '@/core/utils/dates';
 import { hideLoading, showError } from '@/core/utils/feedback';
 import { inTurn } from '@/core/utils/inTurn';
 import { watchSignOut } from './plannerTurn';
 import { getLastFetchCalendar, setLastFetchCalendar } from './rangeMarks';
-import { storeRange } from './storeRange';
+import { storeRange, type DayRange } from './storeRange';
 import { getVereriziStore } from './vereriziStore';
-
-export type DayRange = Pick<PlannerRangeRequest, 'from_date' | 'to_date'>;
 
 /** One sync at a time, from request to storing: an earlier answer must not replace the days of a later one. */
 const SYNC = 'planner sync';
 const RANGE = 'planner range';
+
+/** The server lists an item up to a day off, so the days next to the range are asked for too. */
+const askForRange = ({ from_date, to_date }: DayRange, updated_at?: string) =>
+  vereriziApi.getEventListByDate({
+    from_date: addDays(from_date, -1).format(FORMAT_SERVER_DEFAULT),
+    to_date: addDays(to_date, 1).format(FORMAT_SERVER_DEFAULT),
+    updated_at,
+  });
 
 const afterInteractions = () => new Promise<void>(resolve => void interactions.runAfter(resolve));
 
@@ -35,7 +41,8 @@ export const runningSyncs = createStore(() => 0);
 const count = (by: 1 | -1) => runningSyncs.setState(running => running + by, true);
 
 /** Fetches and stores what has changed in the range. `onAnswer` is called before the storing begins. */
-export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: PlannerRangeAnswer) => void) {
+export function syncRange(range: DayRange, onAnswer?: (answer: PlannerRangeAnswer) => void) {
+  const { from_date, to_date } = range;
   const stopIfUnwanted = watchSignOut();
   count(1);
   return inTurn(SYNC, async () => {
@@ -43,13 +50,12 @@ export function syncRange({ from_date, to_date }: DayRange, onAnswer?: (answer: 
     const askedAt = nextMoment();
     const { statuses } = getVereriziStore();
     const isMarkValid = watchFetchMarks();
-    const updated_at = getLastFetchCalendar(from_date, to_date);
-    const answer = await vereriziApi.getEventListByDate({ from_date, to_date, updated_at });
+    const answer = await askForRange(range, getLastFetchCalendar(from_date, to_date));
     onAnswer?.(answer);
 
     await afterInteractions();
     stopIfUnwanted();
-    const isStored = await storeRange(answer, askedAt);
+    const isStored = await storeRange(answer, range, askedAt);
     stopIfUnwanted();
     if (isStored && isMarkValid()) setLastFetchCalendar(answer.updated_at, from_date, to_date);
     if (statuses === getVereriziStore().statuses) takeOwnStatuses(answer.datas);
@@ -62,9 +68,9 @@ export function fetchWholeRange(range: DayRange): Promise<PlannerItem[]> {
   return inTurn(SYNC, async () => {
     stopIfUnwanted();
     const askedAt = nextMoment();
-    const answer = await vereriziApi.getEventListByDate(range);
+    const answer = await askForRange(range);
     stopIfUnwanted();
-    await storeRange(answer, askedAt);
+    await storeRange(answer, range, askedAt);
     return answer.datas;
   });
 }

@@ -4,7 +4,7 @@ import { formatDateDefaultServer } from '@/core/utils/dates';
 import { getFullCalendarMonth, isTodayVererizi } from './calendarDays';
 import { sortVereriziListTask, type SortedItem } from './dayOrder';
 import { dDayLabel } from './dDayLabel';
-import { daysOf, lastDayOf } from './itemDays';
+import { daysOf, onOwnDays } from './itemDays';
 import { getLunarSolarDate, getSolarTermByText } from './lunarDates';
 import { newStatusFor, sortByPosition, stepColors } from './statusList';
 
@@ -17,10 +17,35 @@ test.each([
   ['at home', '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
   ['west of here', '2090-03-01T00:00-08:00', '2090-03-01T23:59-08:00'],
   ['for three days', '2090-03-01T00:00+07:00', '2090-03-03T23:59+07:00'],
-])('an item that was made %s ends on the same day in its details and in the planner', (_, from_date, to_date) => {
+  ['an hour east of here', '2090-03-01T00:00+10:00', '2090-03-01T23:59+10:00'],
+  ['by the hour', '2090-03-01T23:30+09:00', '2090-03-02T00:30+09:00'],
+])('an item that was made %s stands on the same days in its details and in the planner', (_, from_date, to_date) => {
   vi.stubEnv('TZ', 'Asia/Seoul');
   const item = { from_date, to_date };
-  expect(formatDateDefaultServer(lastDayOf(item))).toBe(daysOf(item).at(-1));
+  const shown = onOwnDays(item);
+  const days = daysOf(item);
+  expect([days[0], days.at(-1)]).toEqual([shown.from_date, shown.to_date].map(formatDateDefaultServer));
+  expect(days[0]).toBe('2090-03-01');
+});
+
+test.each([
+  ['a Monday reckoned by summer’s offset', '2027-04-11T13:00Z', '2027-04-12T12:59:59.999Z', '2027-04-12'],
+  ['a Monday reckoned by winter’s offset', '2027-01-10T14:00Z', '2027-01-11T13:59:59.999Z', '2027-01-11'],
+  ['a Sunday of 25 hours', '2027-04-03T13:00Z', '2027-04-04T13:59:59.999Z', '2027-04-04'],
+  ['a Sunday of 23 hours', '2027-10-02T14:00Z', '2027-10-03T12:59:59.999Z', '2027-10-03'],
+  ['a Sunday that seems to end on Monday', '2027-10-02T14:00Z', '2027-10-03T13:59:59.999Z', '2027-10-03'],
+])('where the clocks change, %s is one day', (_, from_date, to_date, day) => {
+  vi.stubEnv('TZ', 'Australia/Sydney');
+  const shown = onOwnDays({ from_date, to_date });
+  expect(daysOf({ from_date, to_date })).toEqual([day]);
+  expect([shown.from_date, shown.to_date].map(formatDateDefaultServer)).toEqual([day, day]);
+});
+
+test('a task from before a change of the clocks is still listed today, however the server has counted', () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  vi.useFakeTimers({ now: new Date('2027-03-16T12:00') });
+  const task = { from_date: '2027-03-12T05:00Z', to_date: '2027-03-13T04:59:59.999Z' };
+  expect([3, 4].map(overdue_days => daysOf({ ...task, overdue_days }).at(-1))).toEqual(['2027-03-16', '2027-03-16']);
 });
 
 test('a day’s order: time slots and postponements count today only', () => {

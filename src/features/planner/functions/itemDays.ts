@@ -1,5 +1,13 @@
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { addDays, getDiffDayAmount, getISOString, type DateInput } from '@/core/utils/dates';
+import {
+  addDays,
+  getDayJs,
+  getDiffDayAmount,
+  getEndOfDay,
+  getISOString,
+  getStartOfDay,
+  type DateInput,
+} from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
 import { isRepeating, isTaskType } from './itemKind';
 
@@ -30,12 +38,34 @@ function daysLater(date: Date, days: number) {
   return later;
 }
 
+const HOUR = 60 * 60 * 1000;
+const DAY = 24 * HOUR;
+
+/**
+ * A server knows only the offset from UTC that the device has today. What it reckons for a day beyond a change of the
+ * clocks begins or ends up to an hour off midnight. So the first and the last hour of whole days don't count.
+ */
+function withoutClockChange(from: Date, to: Date): [from: Date, to: Date] {
+  const length = to.getTime() - from.getTime();
+  const remainder = Math.abs(length - Math.round(length / DAY) * DAY);
+  const isWholeDays = length > DAY / 2 && remainder < 2 * HOUR;
+  return isWholeDays ? [new Date(from.getTime() + HOUR), new Date(to.getTime() - HOUR)] : [from, to];
+}
+
+/** The server's count can begin a day late, again because of the clocks. An overdue item stands on today's list. */
+function overdueUntil(end: Date, overdueDays: number) {
+  const [last, next] = [daysLater(end, overdueDays), daysLater(end, overdueDays + 1)];
+  const now = new Date();
+  const isOtherClock = end.getTimezoneOffset() !== now.getTimezoneOffset();
+  return overdueDays > 0 && isOtherClock && dayKeyOf(next) === dayKeyOf(now) ? next : last;
+}
+
 /** An overdue single item stays in the planner after its end. Undefined for unreadable or reversed dates. */
 function spanOf(item: Dated) {
-  const [from, to] = [new Date(item.from_date ?? NaN), new Date(item.to_date ?? NaN)];
+  const [from, to] = withoutClockChange(new Date(item.from_date ?? NaN), new Date(item.to_date ?? NaN));
   if (!(from <= to)) return undefined;
   const overdueDays = isRepeating(item) ? 0 : Math.min(Math.max(item.overdue_days || 0, 0), MOST_DAYS);
-  return { from, to: daysLater(to, overdueDays) };
+  return { from, to: overdueUntil(to, overdueDays) };
 }
 
 /** The days that an item stands on. */
@@ -51,15 +81,20 @@ export function daysOf(item: Dated): string[] {
   return days;
 }
 
-/** A day of somebody in another time zone ends on the next one here. It is still one day, as in the planner. */
-export const lastDayOf = ({ from_date: from, to_date: to }: { from_date?: DateInput; to_date?: DateInput }) =>
-  from && to ? addDays(from, getDiffDayAmount(from, to)) : to;
+interface Dates {
+  from_date?: DateInput;
+  to_date?: DateInput;
+}
 
-/** Whether any part of the item falls on the day. */
-export function reachesDay(item: Dated, day: string) {
-  const span = spanOf(item);
-  const midnight = new Date(`${day}T00:00:00`);
-  return !!span && span.from < daysLater(midnight, 1) && span.to >= midnight;
+/**
+ * The first and the last day of an item, overdue days aside, in place of its dates. A day of somebody in another time
+ * zone ends on the next one here. It is still one day, as in the planner.
+ */
+export function onOwnDays<Item extends Dates>(item: Item): Omit<Item, keyof Dates> & Dates {
+  if (!item.from_date || !item.to_date) return item;
+  const [from, to] = withoutClockChange(getDayJs(item.from_date).toDate(), getDayJs(item.to_date).toDate());
+  const days = getDiffDayAmount(from, to);
+  return { ...item, from_date: getStartOfDay(from), to_date: getEndOfDay(addDays(from, days)) };
 }
 
 const STORED_FORM = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/;

@@ -10,6 +10,7 @@ import {
   type DateInput,
   type DateValue,
 } from '@/core/utils/dates';
+import { onOwnDays } from './itemDays';
 import { isRepeating } from './itemKind';
 
 /** An item's days, and how it repeats. */
@@ -71,7 +72,7 @@ function inFollowingMonth(start: DateValue, day: number) {
 
 /** A series on chosen days of the month begins on the next of them, as a one-day item. */
 function moveToListedDay(rule: RepeatRule) {
-  const start = getDayJs(rule.from_date || null);
+  const start = getDayJs(onOwnDays(rule).from_date || null);
   const days = listedUpTo(31, rule.repeat_monthday);
   if (!start.isValid() || days[0] === undefined || days.includes(start.date())) return;
   const later = days.find(day => day > start.date());
@@ -82,7 +83,8 @@ function moveToListedDay(rule: RepeatRule) {
 
 /** A series in chosen months begins in the next of them. */
 function moveToListedMonth(rule: RepeatRule) {
-  const [start, end] = [getDayJs(rule.from_date || null), getDayJs(rule.to_date)];
+  const { from_date, to_date } = onOwnDays(rule);
+  const [start, end] = [getDayJs(from_date || null), getDayJs(to_date)];
   const months = listedUpTo(12, rule.repeat_month);
   if (!start.isValid() || months[0] === undefined || months.includes(start.month() + 1)) return;
   const month = months.find(listed => listed > start.month() + 1) ?? months[0] + 12;

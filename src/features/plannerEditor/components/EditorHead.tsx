@@ -5,7 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { keyboard } from '@/core/platform/keyboard';
 import { Spacing } from '@/core/ui/sizes';
 import { useProfile } from '@/features/friends/hooks/useProfile';
-import { lastDayOf } from '@/features/planner/functions/itemDays';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 import { withDays, withType } from '../functions/editorRecord';
 import type { Editor } from '../hooks/useEditor';
@@ -21,6 +21,7 @@ export function EditorHead({ editor }: { editor: Editor }) {
   const { t } = useTranslation();
   const { getEventPriority } = useEventPriorityData();
   const me = useProfile(undefined, false).profile?.user;
+  const { from_date: fromDate, to_date: toDate } = onOwnDays(form);
 
   function addWatchers() {
     if (!editor.startEditing()) return;
@@ -48,7 +49,7 @@ export function EditorHead({ editor }: { editor: Editor }) {
         isTask={isTask}
         disable={!isCreator}
         needShowRequire={!editor.isViewing}
-        dateRange={{ fromDate: form.from_date, toDate: lastDayOf(form) }}
+        dateRange={{ fromDate, toDate }}
         event={form}
         accent={accent}
         onDateRangeChanged={({ fromDate, toDate }) => edit(now => withDays(now, fromDate, toDate))}

@@ -13,6 +13,7 @@ import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { ExtendMediaComponent } from '@/features/extendedMessages/components/ExtendMediaComponent';
 import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
 import { fieldsOfRepeat } from '../functions/repeatSettings';
@@ -26,15 +27,16 @@ import { UploadFileComponent } from './UploadFileComponent';
 function RepeatRow({ editor }: { editor: Editor }) {
   const { form, accent, edit } = editor;
   const { t } = useTranslation();
+  const rule = onOwnDays(form);
   const choose = () =>
     navigate(ScreenConstant.VERERIZI_REPEAT_SETTING_SCREEN, {
-      data: form,
-      minDate: form.from_date,
+      data: rule,
+      minDate: rule.from_date,
       callback: chosen => edit(fieldsOfRepeat(chosen)),
     });
   return (
     <FormRow Icon={Repeat} accent={accent} onPress={editor.isCreator ? choose : undefined} style={styles.repeat}>
-      <MyTextSm autolink={false}>{repeatSummary(form, t)}</MyTextSm>
+      <MyTextSm autolink={false}>{repeatSummary(rule, t)}</MyTextSm>
     </FormRow>
   );
 }

@@ -9,6 +9,7 @@ import { getFileKind } from '@/core/utils/files/kinds';
 import { convertFileModelToFileSelected } from '@/core/utils/objects';
 import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 import type { EventType } from '@/features/planner/constants/plannerTypes';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { isTaskType } from '@/features/planner/functions/itemKind';
 import { repeatFieldsOf, type PlannerForm } from '@/features/planner/functions/saveRequest';
 import { withEmptyEnd } from './checkRows';
@@ -92,7 +93,7 @@ export function withType(form: EditorRecord, event_type: string): EditorRecord {
 /** An item covers whole days. */
 export function withDays(form: EditorRecord, from: DateInput, to: DateInput): EditorRecord {
   const from_date = getStartOfDay(from);
-  return { ...form, ...ruleForStart(form, from_date), from_date, to_date: getEndOfDay(to) };
+  return { ...form, ...ruleForStart(onOwnDays(form), from_date), from_date, to_date: getEndOfDay(to) };
 }
 
 const lendOr = <T>(lent: readonly NoInfer<T>[], own: readonly T[]) => (lent.length > 0 ? lent : own);

@@ -5,6 +5,7 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { showInvalidVereriziRepeat } from '@/features/planner/components/showInvalidVereriziRepeat';
 import { getVereriziStore, selectEventPriorities } from '@/features/planner/data/vereriziStore';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { isRepeating } from '@/features/planner/functions/itemKind';
 import { isValidateEventRepeat } from '@/features/planner/functions/repeatRules';
 import type { EditorRecord } from '../functions/editorRecord';
@@ -39,7 +40,8 @@ export function useSubmitEditor(stored: TaskModel | undefined, isUpdate: boolean
     });
 
   return (form: EditorRecord) => {
-    if (!isValidateEventRepeat(form.repeat_type, form.from_date, form.to_date)) return showInvalidVereriziRepeat(t);
+    const { from_date, to_date } = onOwnDays(form);
+    if (!isValidateEventRepeat(form.repeat_type, from_date, to_date)) return showInvalidVereriziRepeat(t);
     if (stored && isRepeating(stored)) return onUpdateRepeatEvent(stored, form);
     void save(form);
   };

@@ -29,7 +29,7 @@ import { IconsHeader } from '@/features/extendedMessages/components/IconsHeader'
 import { StatusComponent } from '@/features/planner/components/StatusComponent';
 import type { EventType } from '@/features/planner/constants/plannerTypes';
 import { changeEventStatus, eventWatcherAction, reopenTaskEventStatus } from '@/features/planner/data/changeItem';
-import { lastDayOf } from '@/features/planner/functions/itemDays';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { isDone, isTaskType } from '@/features/planner/functions/itemKind';
 import { useEvent } from '@/features/planner/hooks/useEvent';
 import { DetailCheckList } from '../components/DetailCheckList';
@@ -73,7 +73,8 @@ function Summary({ item }: { item: TaskModel }) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const isTask = isTaskType(item.event_type);
-  const dates = (isTask ? [item.from_date, lastDayOf(item)] : [item.from_date]).filter(Boolean);
+  const { from_date, to_date } = onOwnDays(item);
+  const dates = (isTask ? [from_date, to_date] : [from_date]).filter(Boolean);
   return (
     <View style={styles.summary}>
       <View style={styles.line}>

@@ -10,7 +10,7 @@ import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getTaskTitle } from '@/core/utils/taskTitle';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { VereriziTypeScreenMode } from '@/features/planner/constants/plannerTypes';
-import { lastDayOf } from '@/features/planner/functions/itemDays';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { isTaskType } from '@/features/planner/functions/itemKind';
 import type { PlannerItem } from '../../functions/groupData';
 
@@ -20,7 +20,8 @@ export function ChatVereriziEventComponent({ event }: { event: PlannerItem | und
   const { color } = useTheme();
   const eventId = event?.id;
   if (!eventId) return null;
-  const dates = [event.from_date, lastDayOf(event)].filter(Boolean).map(date => formatDateMMDDYYYY(date));
+  const { from_date, to_date } = onOwnDays(event);
+  const dates = [from_date, to_date].filter(Boolean).map(date => formatDateMMDDYYYY(date));
   return (
     <MyTouchableOpacity
       onPress={() =>
