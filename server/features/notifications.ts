@@ -47,7 +47,8 @@ export const settingsOf = (person: Person) => fromJson<AccountSettings>(person.s
 function channelFor(person: Person, { type, post, map_event }: PushData) {
   const { planner_alarm_sound, map_notification_sound, notification_sound } = settingsOf(person);
   const usual = post || map_event ? map_notification_sound : notification_sound;
-  const sound = (type === 'CALENDAR_EVENT_ALARM' ? planner_alarm_sound : usual) || 'sound_default';
+  const isAlarm = type === 'CALENDAR_EVENT_ALARM' || type === 'CALENDAR_EVENT_REMINDER';
+  const sound = (isAlarm ? planner_alarm_sound : usual) || 'sound_default';
   return { channelId: `vemo_chat_default_channel_${sound}`, sound };
 }
 

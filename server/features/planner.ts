@@ -5,10 +5,12 @@ import { emptyListsAsNull, withoutField, type PlainCall, type PlainRules } from 
 import { asBody, type Body } from '../kernel/reading';
 import { listRange } from './plannerDays';
 import { createItem, deleteItem, updateItem } from './plannerEdits';
+import { expansionTable } from './plannerExpansion';
 import { loadHolidays } from './plannerHolidays';
 import { answerInvitation, openItemChat } from './plannerInvitations';
 import { changeStatus, reopen, setTimes } from './plannerProgress';
 import { itemRecorder, requireItem } from './plannerRecords';
+import { notingClock, reminderTables, startPlanner } from './plannerReminders';
 import { searchPlanner } from './plannerSearch';
 import { settingRoutes } from './plannerSettings';
 import { statusRoutes } from './plannerStatuses';
@@ -18,7 +20,7 @@ const asEvent = (handle: (body: Body, call: Call) => PlannerItemAnswer['event'])
   forMembers((body, call): PlannerItemAnswer => ({ event: handle(body, call) }));
 
 const plannerRoutes: Routes = {
-  'calendar/event/list-by-date-v2': { ...forMembers(listRange), prepare: loadHolidays },
+  'calendar/event/list-by-date-v2': { ...forMembers(notingClock(listRange)), prepare: loadHolidays },
   'calendar/event/search': { ...forMembers(searchPlanner), prepare: loadHolidays },
   'calendar/event/suggestion': forMembers(suggestItems),
   'calendar/event/detail': forMembers((body, call) => itemRecorder(call)(requireItem(call, body.event_id).row)),
@@ -27,8 +29,8 @@ const plannerRoutes: Routes = {
   'calendar/event/delete': forMembers(deleteItem),
   'calendar/event/change-status': asEvent(changeStatus),
   'calendar/event/reopen': asEvent(reopen),
-  'calendar/event-time/update': forMembers(setTimes),
-  'calendar/event-watcher/action': forMembers(answerInvitation),
+  'calendar/event-time/update': forMembers(notingClock(setTimes)),
+  'calendar/event-watcher/action': forMembers(notingClock(answerInvitation)),
   ...statusRoutes,
   ...settingRoutes,
 };
@@ -114,10 +116,11 @@ CREATE TABLE IF NOT EXISTS planner_priorities (
   background_color TEXT NOT NULL,
   PRIMARY KEY (person_id, id)
 );
-`;
+${expansionTable}${reminderTables}`;
 
 export const plannerFeature: Feature = {
   tables,
   routes: { social: plannerRoutes, chat: { 'group/detail-calendar': forMembers(openItemChat) } },
   plain,
+  start: startPlanner,
 };

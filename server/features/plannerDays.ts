@@ -4,6 +4,7 @@ import { readTime } from '../kernel/changeClock';
 import { text, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 import { shownFields, userRecord, type Person } from './people';
+import { expandForViewer } from './plannerExpansion';
 import { itemRecorder, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { holidaysFor } from './plannerSettings';
 import { DAY, dayNumber, dayText, zoneOf, type Zone } from './plannerZone';
@@ -67,9 +68,12 @@ export function listItems(body: Body, call: Call): PlannerRangeAnswer {
   if (last < first || last - first > LONGEST_RANGE) throw badRequest();
   const since = readTime(body.updated_at);
   const zone = zoneOf(call.timeZone);
-  // The margins are for time zones. A single item may be overdue, however long ago it ended.
+  expandForViewer(call, (first - 1) * DAY, (last + 2) * DAY);
+  // The margins are for time zones. A single item may be overdue, however long ago it ended. Occurrences that a look at
+  // later days has only added are no news to those who don't look there.
   const rows = call.db.all<OccurrenceRow>(
-    `SELECT * FROM planner_occurrences WHERE ${VISIBLE} AND (changed > ?4 OR
+    `SELECT * FROM planner_occurrences WHERE ${VISIBLE} AND
+      ((changed > ?4 AND changed NOT IN (SELECT changed FROM planner_expansions)) OR
       (from_date < ?2 AND (to_date >= ?3 OR fields ->> '$.rule.repeat_type' = 'CANNOT_REPEAT')))`,
     call.me,
     (last + 2) * DAY,

@@ -5,6 +5,7 @@ import { readTime } from '../kernel/changeClock';
 import { ANY_OF, asJson } from '../kernel/database';
 import { listOf, optionalText, recordOr, records, text, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
+import { ALWAYS, endSeries, noteExpansion } from './plannerExpansion';
 import { saveInvitations } from './plannerInvitations';
 import {
   addHistoryEntry,
@@ -33,7 +34,7 @@ import {
   type OccurrenceRow,
   type SeriesRow,
 } from './plannerRecords';
-import { laterOccurrences, NO_REPEAT, readRule, toMidnight, type Span } from './plannerRepeats';
+import { firstHorizon, laterOccurrences, NO_REPEAT, readRule, toMidnight, type Span } from './plannerRepeats';
 import { zoneOf } from './plannerZone';
 
 /* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
@@ -114,10 +115,11 @@ function expand(
   first: Span & { id: string },
   fields: Fields,
   replaced: OccurrenceRow[] = [],
-  end?: number,
+  repeat_count = fields.rule.repeat_count,
 ) {
   const unused = new Map(replaced.filter(({ id }) => id !== first.id).map(row => [row.from_date, row.id]));
-  const later = laterOccurrences(fields.rule, first, zoneOf(call.timeZone), end);
+  const horizon = firstHorizon(fields.rule, first.from_date);
+  const later = laterOccurrences({ ...fields.rule, repeat_count }, first, zoneOf(call.timeZone), horizon);
   const rows = [
     first,
     ...later.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
@@ -127,12 +129,23 @@ function expand(
   deleteOccurrences(call, series, gone);
   const shared = { series_id: series.id, fields: asJson(fields), changed: 0 };
   for (const row of rows) call.db.put('planner_occurrences', { ...row, ...shared }, 'id');
+  const since = first.id === series.head_id ? ALWAYS : Math.min(first.from_date, ...replaced.map(row => row.from_date));
+  noteExpansion(call, series.id, fields.rule, since, Math.max(horizon, rows.at(-1)!.from_date));
   return rows.map(({ id }) => id);
 }
 
 function setFields(call: Call, rows: OccurrenceRow[], fields: Fields): string[] {
   call.db.run(`UPDATE planner_occurrences SET fields = ? WHERE id IN ${ANY_OF}`, asJson(fields), asJson(idsOf(rows)));
   return idsOf(rows);
+}
+
+/** Leaves these and all later occurrences on their days. What comes after the last one follows the rule that they get. */
+function keepDays(call: Call, rows: OccurrenceRow[], fields: Fields): string[] {
+  const last = rows.at(-1)!;
+  if (asJson(fieldsOf(last).rule) !== asJson(fields.rule)) {
+    noteExpansion(call, last.series_id, fields.rule, last.from_date, last.from_date);
+  }
+  return setFields(call, rows, fields);
 }
 
 /** An item that was made offline comes with the id it has there; sent twice, it is one item. */
@@ -193,7 +206,7 @@ function editAll(call: Call, edit: Edit): PlannerItem {
     // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
     if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
   } else {
-    setFields(call, [head, ...others], fields);
+    keepDays(call, [head, ...others], fields);
   }
   saveInvitations(call, series, edit.watchers);
   noteEdit(call, series.id, edit);
@@ -203,12 +216,12 @@ function editAll(call: Call, edit: Edit): PlannerItem {
 const fromHereOn = (call: Call, row: OccurrenceRow) =>
   splitSeries(call.db, row.series_id).others.filter(({ from_date }) => from_date >= row.from_date);
 
-/** Of ten times, five of them past, five are left: the last one moves along, and the count doesn't begin anew. */
-function endOfCount(call: Call, edit: Edit, replaced: OccurrenceRow[]): number | undefined {
-  const { rule } = edit.fields;
-  if (rule.repeat_count === 0 || asJson(rule) !== asJson(fieldsOf(edit.row).rule)) return undefined;
-  const last = replaced.reduce((latest, other) => (other.from_date > latest.from_date ? other : latest));
-  return movedLike(call, edit, last).from_date;
+/** Of ten times, five of them past, five are left: unless the rule's count or period is changed, it doesn't begin anew. */
+function countLeft({ row, fields: { rule } }: Edit, replaced: OccurrenceRow[]): number {
+  const known = fieldsOf(row).rule;
+  const names = ['repeat_type', 'repeat_interval', 'repeat_count'] as const;
+  const isSame = names.every(name => rule[name] === known[name]);
+  return isSame ? Math.min(rule.repeat_count, replaced.length) : rule.repeat_count;
 }
 
 function editFuture(call: Call, edit: Edit): PlannerItem {
@@ -216,8 +229,8 @@ function editFuture(call: Call, edit: Edit): PlannerItem {
   const replaced = fromHereOn(call, row);
   const ids = new Set(
     changesDays(edit)
-      ? expand(call, series, { id: row.id, ...edit.span }, fields, replaced, endOfCount(call, edit, replaced))
-      : setFields(call, replaced, fields),
+      ? expand(call, series, { id: row.id, ...edit.span }, fields, replaced, countLeft(edit, replaced))
+      : keepDays(call, replaced, fields),
   );
   const invited = saveInvitations(call, series, edit.watchers);
   noteEdit(call, series.id, edit);
@@ -271,7 +284,10 @@ function endBefore(call: Call, edit: Edit): PlannerItem {
   for (const { id } of later.slice(0, 1)) {
     tellDeleted(call, viewersOf(call.db, series), { deleted_event_id: id, action_target: 'EVENT_AND_FUTURE' });
   }
-  return editOnly(call, edit);
+  const item = editOnly(call, edit);
+  endSeries(call.db, series.id, edit.row.from_date - 1);
+  seriesChanged(call, series.id, 'UPDATED');
+  return item;
 }
 
 const EDITS = { EVENT_AND_CHILDREN: editAll, EVENT_AND_FUTURE: editFuture, ONLY_THIS_EVENT: editOnly };
@@ -303,5 +319,9 @@ export function deleteItem(body: Body, call: Call): PlannerDeletionPush {
     deletion.related = passHeadOn(call, series, row);
   }
   tellDeleted(call, viewers, deletion);
+  if (action_target === 'EVENT_AND_FUTURE') {
+    endSeries(call.db, series.id, row.from_date - 1);
+    seriesChanged(call, series.id, 'UPDATED');
+  }
   return deletion;
 }

@@ -3,6 +3,7 @@ import type { Call } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { ids, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { say } from '../kernel/texts';
 import {
   activeMembers,
   addGroup,
@@ -15,12 +16,14 @@ import {
   touchGroup,
 } from './chats';
 import { groupFor } from './groups';
+import { notify } from './notifications';
 import { relationBetween, requirePerson } from './people';
 import { noteGone, seriesChanged, tellDeleted } from './plannerNews';
 import {
   CHAT_PREFIX,
   fieldsOf,
   findSeries,
+  headingOf,
   invitationsOf,
   occurrencesOf,
   requireItem,
@@ -42,6 +45,16 @@ function takeFrom(call: Call, series: SeriesRow, people: string[], deletion: Pla
 }
 
 const wholeOf = (id: string): PlannerDeletionPush => ({ deleted_event_id: id, action_target: 'EVENT_AND_CHILDREN' });
+
+function tellInvited(call: Call, seriesId: string, personId: string): void {
+  const { head } = splitSeries(call.db, seriesId);
+  const [me, { target_language }] = [requirePerson(call.db, call.me), requirePerson(call.db, personId)];
+  notify(call, personId, me.name, `${headingOf(fieldsOf(head))}\n${say('push_planner_invited', target_language)}`, {
+    type: 'CALENDAR_EVENT_ADD_WATCHER',
+    event: asJson({ id: head.id }),
+    thumbnail: me.avatar,
+  });
+}
 
 /** Makes the list of invited people equal to `wanted`, if that is given. Returns those who are new. */
 export function saveInvitations(call: Call, series: SeriesRow, wanted: unknown, deletion = wholeOf(series.head_id)) {
@@ -67,6 +80,7 @@ export function saveInvitations(call: Call, series: SeriesRow, wanted: unknown, 
       id,
       series.id,
     );
+    tellInvited(call, series.id, id);
   }
   return added;
 }

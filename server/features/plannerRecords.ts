@@ -60,6 +60,12 @@ export interface Invitation {
 
 export const fieldsOf = (row: OccurrenceRow) => JSON.parse(row.fields) as Fields;
 
+/** The item in one short line, as a notification names it. */
+export const headingOf = ({ name, title }: Pick<PlannerItem, 'name' | 'title'>): string =>
+  Array.from((name || title || '').trim().split('\n')[0]!)
+    .slice(0, 100)
+    .join('') || 'VemoChat';
+
 export const findSeries = (db: Database, id: string) =>
   db.one<SeriesRow>('SELECT * FROM planner_series WHERE id = ?', id);
 

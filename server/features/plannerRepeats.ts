@@ -12,16 +12,16 @@ export interface Span {
   to_date: number;
 }
 
-/** `days` or `months` is the length of one period; a series without an end is expanded for `years`. */
+/** A series without a count is first expanded for so many `years`; the rest follows before somebody looks at it. */
 const PERIODS = {
-  EVERY_DAY: { freq: RRule.DAILY, days: 1, months: 0, years: 1 },
-  EVERY_WEEK: { freq: RRule.WEEKLY, days: 7, months: 0, years: 10 },
-  EVERY_MONTH: { freq: RRule.MONTHLY, days: 0, months: 1, years: 12 },
-  EVERY_YEAR: { freq: RRule.YEARLY, days: 0, months: 12, years: 15 },
+  EVERY_DAY: { freq: RRule.DAILY, years: 1 },
+  EVERY_WEEK: { freq: RRule.WEEKLY, years: 10 },
+  EVERY_MONTH: { freq: RRule.MONTHLY, years: 12 },
+  EVERY_YEAR: { freq: RRule.YEARLY, years: 15 },
 };
 
-const MOST_OCCURRENCES = 4000;
-const MOST_YEARS = 60;
+/** An item lasts a year at most, so even the last one ends within four-digit years. */
+const LATEST_START = Date.UTC(9998, 11, 31);
 
 export const NO_REPEAT = {
   repeat_type: 'CANNOT_REPEAT',
@@ -86,13 +86,24 @@ function monthsLater(wall: number, months: number): number {
   return date.setUTCMonth(date.getUTCMonth() + months, Math.min(date.getUTCDate(), lastDay));
 }
 
-/** A count counts whole periods, as it does on a device that expands a series offline. */
-function lastMoment(rule: Rule, start: number, period: (typeof PERIODS)[keyof typeof PERIODS], zone: Zone): number {
-  if (rule.repeat_until) return (Math.floor(zone.toWall(Date.parse(rule.repeat_until)) / DAY) + 1) * DAY - 1;
-  if (rule.repeat_count === 0) return monthsLater(start, period.years * 12);
-  const periods = rule.repeat_count - 1;
-  return monthsLater(start, periods * period.months) + periods * period.days * DAY;
+/** The end of the last day on which an occurrence may begin. */
+function lastMoment({ repeat_until }: Rule, zone: Zone): number {
+  if (!repeat_until) return LATEST_START;
+  const until = zone.toWall(Date.parse(repeat_until));
+  // The last millisecond of a day, too, may look like one of an hour before or after.
+  const lastDay = (until + 1) % HOUR === 0 ? toMidnight(until + 1) - 1 : until;
+  return Math.min((Math.floor(lastDay / DAY) + 1) * DAY - 1, LATEST_START);
 }
+
+/** A year or more from now, as far as a device fetches. Each change carries these occurrences, so there are no more. */
+export const firstHorizon = (rule: Rule, start: number): number =>
+  monthsLater(Math.max(start, Date.now()), (entryOf(PERIODS, rule.repeat_type)?.years ?? 0) * 12);
+
+/** Whether the rule may give more after this moment. A count is always made whole. */
+export const goesOnAfter = (rule: Rule, horizon: number): boolean =>
+  rule.repeat_type !== NO_REPEAT.repeat_type &&
+  rule.repeat_count === 0 &&
+  (!rule.repeat_until || Date.parse(rule.repeat_until) > horizon);
 
 function daysOfRule(rule: Rule, start: Date) {
   const orNone = (values: number[]) => (values.length > 0 ? values : null);
@@ -107,24 +118,38 @@ function daysOfRule(rule: Rule, start: Date) {
   return { bymonth, byweekday: weekday.nth(rule.repeat_setpos || Math.ceil(start.getUTCDate() / 7)) };
 }
 
-/** The occurrences after the first, each as long as the first. None begins after `end`, if that is given. */
-export function laterOccurrences(rule: Rule, first: Span, zone: Zone, end?: number): Span[] {
+/**
+ * The occurrences after the first, each as long as the first. The first one counts, even if the rule wouldn't give it.
+ * Without a count they end at the horizon, but the next one is always there: without it, nothing would repeat.
+ */
+export function laterOccurrences(
+  rule: Rule,
+  first: Span,
+  zone: Zone,
+  horizon = firstHorizon(rule, first.from_date),
+): Span[] {
   const period = entryOf(PERIODS, rule.repeat_type);
   if (!period) return [];
   const start = toMidnight(zone.toWall(first.from_date));
   const length = zone.toWall(first.to_date) - zone.toWall(first.from_date);
   if (length > 366 * DAY) throw badRequest();
-  const last = end === undefined ? lastMoment(rule, start, period, zone) : zone.toWall(end);
-  const starts = new RRule({
+  const last = zone.toWall(horizon);
+  const starts: number[] = [];
+  const isWanted = (wall: number) =>
+    rule.repeat_count > 0 ? starts.length < rule.repeat_count - 1 : wall <= last || starts.length === 0;
+  new RRule({
     freq: period.freq,
     interval: rule.repeat_interval,
     wkst: RRule.SU,
     dtstart: new Date(start),
-    until: new Date(Math.min(last, monthsLater(start, MOST_YEARS * 12))),
+    until: new Date(lastMoment(rule, zone)),
     ...daysOfRule(rule, new Date(start)),
-  }).all((_, index) => index < MOST_OCCURRENCES);
-  return starts
-    .map(Number)
-    .filter(wall => wall > start)
-    .map(wall => ({ from_date: zone.toInstant(wall), to_date: zone.toInstant(wall + length) }));
+  }).all(date => {
+    const wall = Number(date);
+    if (wall <= start) return true;
+    if (!isWanted(wall)) return false;
+    starts.push(wall);
+    return true;
+  });
+  return starts.map(wall => ({ from_date: zone.toInstant(wall), to_date: zone.toInstant(wall + length) }));
 }

@@ -12,17 +12,36 @@ export interface Zone {
 
 const ownOffset = (at: number) => -new Date(at).getTimezoneOffset() * MINUTE;
 
+/** What is stored of a clock: its offset from UTC in hours, or null for that of this computer. */
+export type Clock = number | null;
+
 /**
  * A request only names its present offset from UTC. If this computer has the same, the caller is taken to share its
  * changes of the clock; otherwise a series that is made in summer would slip to the day before in winter.
  */
-export function zoneOf(hours: number): Zone {
-  const offset = hours * 60 * MINUTE;
-  if (offset !== ownOffset(Date.now())) return { toWall: at => at + offset, toInstant: wall => wall - offset };
-  return {
-    toWall: at => at + ownOffset(at),
-    toInstant: wall => new Date(serverTime(wall).slice(0, -1)).getTime(),
-  };
+export const clockOf = (hours: number): Clock => (hours * HOUR === ownOffset(Date.now()) ? null : hours);
+
+export function zoneOfClock(clock: Clock): Zone {
+  if (clock === null) {
+    return {
+      toWall: at => at + ownOffset(at),
+      toInstant: wall => new Date(serverTime(wall).slice(0, -1)).getTime(),
+    };
+  }
+  const offset = clock * HOUR;
+  return { toWall: at => at + offset, toInstant: wall => wall - offset };
+}
+
+/** Its present offset from UTC. */
+export const hoursOf = (clock: Clock): number => clock ?? ownOffset(Date.now()) / HOUR;
+
+export const zoneOf = (hours: number): Zone => zoneOfClock(clockOf(hours));
+
+/** The clock of somebody for whom a day begins then. */
+export function clockWithMidnight(at: number): Clock {
+  if (zoneOfClock(null).toWall(at) % DAY === 0) return null;
+  const sinceMidnight = ((at % DAY) + DAY) % DAY;
+  return (sinceMidnight > DAY / 2 ? DAY - sinceMidnight : -sinceMidnight) / HOUR;
 }
 
 /** Days since 1970 on the caller's calendar. */

@@ -80,6 +80,8 @@ export const sentences = {
   push_new_message: 'New message',
   push_post_liked: 'Likes your post.',
   push_added_to_chat: 'You were added to a chat.',
+  push_planner_invited: 'Invites you to take part.',
+  push_planner_due: 'Planned for %s',
   friend_knocked: 'Knock, knock!',
   support_greeting: 'Hello! Tell us what we can do for you. We usually answer within a few hours.',
 };

@@ -75,6 +75,8 @@ const ko: Said = {
   push_new_message: '새 메시지',
   push_post_liked: '내 게시물을 좋아해요.',
   push_added_to_chat: '채팅방에 초대되었어요.',
+  push_planner_invited: '함께하자고 초대했어요.',
+  push_planner_due: '%s 예정',
 };
 
 const vi: Said = {
@@ -150,6 +152,8 @@ const vi: Said = {
   push_new_message: 'Tin nhắn mới',
   push_post_liked: 'Đã thích bài viết của bạn.',
   push_added_to_chat: 'Bạn đã được thêm vào một cuộc trò chuyện.',
+  push_planner_invited: 'Mời bạn cùng tham gia.',
+  push_planner_due: 'Dự kiến lúc %s',
 };
 
 const jp: Said = {
@@ -181,6 +185,8 @@ const jp: Said = {
   push_new_message: '新着メッセージ',
   push_post_liked: 'あなたの投稿に「いいね」しました。',
   push_added_to_chat: 'チャットに追加されました。',
+  push_planner_invited: '参加に招待しています。',
+  push_planner_due: '%s の予定',
 };
 
 const cn: Said = {
@@ -212,6 +218,8 @@ const cn: Said = {
   push_new_message: '新消息',
   push_post_liked: '赞了您的帖子。',
   push_added_to_chat: '您已被加入聊天。',
+  push_planner_invited: '邀请你一起参加。',
+  push_planner_due: '计划时间：%s',
 };
 
 const es: Said = {
@@ -243,6 +251,8 @@ const es: Said = {
   push_new_message: 'Nuevo mensaje',
   push_post_liked: 'Le gusta su publicación.',
   push_added_to_chat: 'Se le ha agregado a un chat.',
+  push_planner_invited: 'Le invita a participar.',
+  push_planner_due: 'Previsto para las %s',
 };
 
 const id: Said = {
@@ -274,6 +284,8 @@ const id: Said = {
   push_new_message: 'Pesan baru',
   push_post_liked: 'Menyukai postingan Anda.',
   push_added_to_chat: 'Anda ditambahkan ke obrolan.',
+  push_planner_invited: 'Mengundang Anda untuk ikut serta.',
+  push_planner_due: 'Dijadwalkan pukul %s',
 };
 
 const eg: Said = {
@@ -305,6 +317,8 @@ const eg: Said = {
   push_new_message: 'رسالة جديدة',
   push_post_liked: 'أعجبه منشورك.',
   push_added_to_chat: 'تمت إضافتك إلى محادثة.',
+  push_planner_invited: 'يدعوك إلى المشاركة.',
+  push_planner_due: 'الموعد: %s',
 };
 
 const pt: Said = {

@@ -99,6 +99,8 @@ export function plantPlans(backend: Backend): void {
     const done = statuses?.find(({ type }) => type === 'DONE');
     if (isDone && done) changeStatus({ event_id, status_id: done.id }, call);
   }
+  // These invitations are no news to anybody.
+  backend.db.run(`DELETE FROM notifications WHERE data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER'`);
   for (const [key, days] of Object.entries(birthdays)) {
     const { id, birthday } = personByKey(key);
     const day = serverTime(midnightIn(days) + HALF_A_DAY)

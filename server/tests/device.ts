@@ -25,6 +25,8 @@ export class Device {
   token = '';
   refreshToken = '';
   uid = '';
+  /** Offset of its clock from UTC, in hours. */
+  timeZone = 0;
   socket: Socket | undefined;
   readonly heard: { event: string; payload: any }[] = [];
 
@@ -41,6 +43,7 @@ export class Device {
         ...(body instanceof FormData || body === undefined ? {} : { 'content-type': 'application/json' }),
         ...(token ? { 'x-access-token': token } : {}),
         'x-app-ver': '120',
+        'x-client-tz': String(this.timeZone),
       },
       body: body instanceof FormData ? body : body === undefined ? undefined : JSON.stringify(body),
     });

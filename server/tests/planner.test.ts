@@ -1,9 +1,12 @@
-import { afterAll, afterEach, expect, test, vi } from 'vitest';
-import type { PlannerHoliday, PlannerItem } from '@/core/network/answers/planner';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import type { PlannerHoliday, PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { laterOccurrences, readRule } from '../features/plannerRepeats';
-import { zoneOf } from '../features/plannerZone';
+import { zoneOf, zoneOfClock } from '../features/plannerZone';
 import { startServer } from '../start';
-import { Crew } from './device';
+import { Crew, Device } from './device';
 
 const server = await startServer({ quiet: true });
 const crew = new Crew(server);
@@ -27,10 +30,35 @@ test.each([
       repeat_setpos: -1,
       repeat_count: 4,
     },
-    '3/29/2024 4/26/2024',
+    '3/29/2024 4/26/2024 5/31/2024',
   ],
-  ['the 31st', '2024-01-31', { repeat_type: 'EVERY_MONTH', repeat_count: 5 }, '3/31/2024 5/31/2024'],
-  ['a leap day', '2024-02-29', { repeat_type: 'EVERY_YEAR', repeat_count: 6 }, '2/29/2028'],
+  [
+    'the second Friday',
+    '2024-02-09',
+    {
+      repeat_type: 'EVERY_MONTH',
+      repeat_option: 'REPEAT_MONTH_OPTION_2',
+      repeat_weekday: [4],
+      repeat_setpos: 2,
+      repeat_count: 3,
+    },
+    '3/8/2024 4/12/2024',
+  ],
+  [
+    'every other day',
+    '2024-03-09',
+    { repeat_type: 'EVERY_DAY', repeat_interval: 2, repeat_count: 3 },
+    '3/11/2024 3/13/2024',
+  ],
+  ['the 31st', '2024-01-31', { repeat_type: 'EVERY_MONTH', repeat_count: 4 }, '3/31/2024 5/31/2024 7/31/2024'],
+  ['a leap day', '2096-02-29', { repeat_type: 'EVERY_YEAR', repeat_count: 3 }, '2/29/2104 2/29/2108'],
+  [
+    'a first day that the rule lacks also counts',
+    '2024-03-06',
+    { repeat_type: 'EVERY_WEEK', repeat_weekday: [0], repeat_count: 3 },
+    '3/11/2024 3/18/2024',
+  ],
+  ['once is once', '2024-03-06', { repeat_type: 'EVERY_WEEK', repeat_weekday: [0], repeat_count: 1 }, ''],
   [
     'over a change of the clock',
     '2024-10-27',
@@ -46,6 +74,16 @@ test.each([
   );
   expect(starts.map(date => date.toLocaleDateString('en-US')).join(' ')).toBe(days);
   expect(starts.filter(date => date.getHours() !== 0)).toEqual([]);
+});
+
+test('from Sydney’s summer, three days in its winter are three', () => {
+  const first = { from_date: Date.parse('2027-07-07T14:00Z'), to_date: Date.parse('2027-07-08T13:59:59.999Z') };
+  const rule = readRule({
+    repeat_type: 'EVERY_DAY',
+    repeat_end_type: 'UNTIL',
+    repeat_until: '2027-07-10T13:59:59.999Z',
+  });
+  expect(laterOccurrences(rule, first, zoneOfClock(11))).toHaveLength(2);
 });
 
 test('only the creator edits, only those who have accepted move on, and strangers see nothing', async () => {
@@ -119,6 +157,105 @@ test('whoever moves the third of five days and what follows still has five', asy
   expect(await daysOf()).toEqual([1, 2, 11, 12, 13]);
   await emma.call(planner('event/update'), { ...rule, ...third, ...on(21), repeat_count: 4 });
   expect(await daysOf()).toEqual([1, 2, 21, 22, 23, 24]);
+});
+
+/** The days of the range on which the device's planner has something with this title. */
+async function daysWith(device: Device, title: string, from_date: string, to_date: string) {
+  const range = await device.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), { from_date, to_date });
+  const ids = new Set(range.datas.flatMap(item => (item.title === title ? item.id : [])));
+  return Object.entries(range.list_by_date!).flatMap(([day, { tasks }]) => (tasks!.some(id => ids.has(id)) ? day : []));
+}
+
+const endless = (title: string, from_date: string, repeat_type: string) => ({
+  title,
+  from_date: `${from_date}T00:00Z`,
+  to_date: `${from_date}T23:59:59.999Z`,
+  repeat_type,
+  repeat_end_type: 'FOREVER',
+});
+
+test('an endless series goes on for whoever looks further, until its creator ends it', async () => {
+  const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
+  kenji.timeZone = 9;
+  const rule = { ...endless('Bins', '2026-01-05', 'EVERY_WEEK'), repeat_interval: 2, repeat_weekday: [0] };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...rule, watchers: [kenji.uid] });
+  // Every other Monday, also for somebody with another clock.
+  expect(await daysWith(kenji, 'Bins', '2049-01-01', '2049-01-31')).toEqual(['2049-01-04', '2049-01-18']);
+
+  const detail = (event_id: string) => emma.call<PlannerItem>(planner('event/detail'), { event_id });
+  const idOn = async (day: string) => {
+    const { datas } = await emma.call(planner('event/list-by-date-v2'), { from_date: day, to_date: day });
+    return datas.find(({ title }: PlannerItem) => title === 'Bins').id as string;
+  };
+  const remove = async (day: string, action_target: string) =>
+    emma.call(planner('event/delete'), { event_id: await idOn(day), action_target });
+  await remove('2049-01-18', 'ONLY_THIS_EVENT');
+  expect(await daysWith(emma, 'Bins', '2049-01-01', '2049-02-10')).toEqual(['2049-01-04', '2049-02-01']);
+  await remove('2049-01-04', 'EVENT_AND_FUTURE');
+  expect(await daysWith(emma, 'Bins', '2048-12-20', '2053-01-01')).toEqual(['2048-12-21']);
+  expect(await detail(made.id)).toMatchObject({ repeat_end_type: 'UNTIL', repeat_until: '2049-01-03T23:59:59.999Z' });
+});
+
+test('a counted series keeps its number when its later days move, and what was cut off stays away', async () => {
+  const emma = await signIn('emma');
+  const on = (day: string) => ({ from_date: `${day}T00:00Z`, to_date: `${day}T23:59:59.999Z` });
+  const monthly = (day: number) => ({ repeat_type: 'EVERY_MONTH', repeat_count: 4, repeat_monthday: [day] });
+  const days = () => daysWith(emma, 'Rent', '2090-01-01', '2091-12-31');
+  const made = await emma.call<PlannerItem>(planner('event/create'), {
+    title: 'Rent',
+    ...on('2090-01-31'),
+    ...monthly(31),
+  });
+  expect(await days()).toEqual(['2090-01-31', '2090-03-31', '2090-05-31', '2090-07-31']);
+
+  const second = { event_id: made.children![0]!.id, action_target: 'EVENT_AND_FUTURE' };
+  const edited = await emma.call(planner('event/update'), { ...second, ...on('2090-03-30'), ...monthly(30) });
+  expect(await days()).toEqual(['2090-01-31', '2090-03-30', '2090-04-30', '2090-05-30']);
+
+  const last = { event_id: edited.event.children.at(-1).id, action_target: 'EVENT_AND_FUTURE' };
+  await emma.call(planner('event/delete'), last);
+  const { repeat_count } = await emma.call<PlannerItem>(planner('event/detail'), second);
+  await emma.call(planner('event/update'), { ...second, ...on('2090-04-02'), ...monthly(2), repeat_count });
+  expect(await days()).toEqual(['2090-01-31', '2090-04-02', '2090-05-02']);
+});
+
+test('a look far ahead finds what began long before', async () => {
+  const emma = await signIn('emma');
+  const days = { from_date: '2026-06-01T00:00Z', to_date: '2026-08-29T23:59:59.999Z' };
+  await emma.call(planner('event/create'), { ...endless('Winter break', '2026-06-01', 'EVERY_YEAR'), ...days });
+  expect(await daysWith(emma, 'Winter break', '2058-08-28', '2058-08-31')).toEqual(['2058-08-28', '2058-08-29']);
+});
+
+test('to somebody who doesn’t look that far, the added days of a series are no news', async () => {
+  const emma = await signIn('emma');
+  await emma.call(planner('event/create'), endless('Vitamins', '2026-01-05', 'EVERY_DAY'));
+  const near = { from_date: '2026-01-01', to_date: '2026-02-01' };
+  const { updated_at } = await emma.call(planner('event/list-by-date-v2'), near);
+  expect(await daysWith(emma, 'Vitamins', '2045-01-01', '2045-01-03')).toHaveLength(3);
+  const { datas } = await emma.call(planner('event/list-by-date-v2'), { ...near, updated_at });
+  expect(datas.filter(({ title }: PlannerItem) => title === 'Vitamins')).toEqual([]);
+});
+
+test('the endless series of an older version go on, and those that were ended stay so', async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'planner-'));
+  onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+  const older = await startServer({ quiet: true, dataDir });
+  const olderDevice = await new Device(older).signInAs('emma');
+  for (const title of ['Stretch', 'Diet']) {
+    await olderDevice.call(planner('event/create'), endless(title, '2026-01-05', 'EVERY_DAY'));
+  }
+  // It made one year of each, and kept the rule of a series whose rest was deleted.
+  const cut = `DELETE FROM planner_occurrences WHERE fields ->> '$.title' = ? AND from_date > ?`;
+  older.backend.db.run(cut, 'Stretch', Date.parse('2027-01-05'));
+  older.backend.db.run(cut, 'Diet', Date.parse('2026-03-01'));
+  older.backend.db.run('DROP TABLE planner_expansions');
+  await older.close();
+
+  const newer = await startServer({ quiet: true, dataDir });
+  onTestFinished(() => newer.close());
+  const device = await new Device(newer).signInAs('emma');
+  expect(await daysWith(device, 'Stretch', '2027-01-04', '2031-12-31')).toHaveLength(1823);
+  expect(await daysWith(device, 'Diet', '2026-02-28', '2030-12-31')).toEqual(['2026-02-28', '2026-03-01']);
 });
 
 test('the days have the holidays of the chosen countries', async () => {

@@ -13,6 +13,7 @@ const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
 const withDaniel = personalGroupId(emma.id, daniel.id);
 const aboutTheChat = { type: 'NEW_MESSAGE', group: JSON.stringify({ id: withDaniel }) };
 
+const HOUR = 60 * 60 * 1000;
 const DRAWER = 'drawer';
 
 /** A test can't see or tap the system's notifications, so the page gets a drawer that it can. */
@@ -148,6 +149,32 @@ test('a push opens the list, which pages, counts and asks for a locked chat’s 
   await expect(messageField(page)).toHaveCount(0);
   await field(page, 'Enter PIN Code').fill('246810');
   await expect(messageField(page)).toBeVisible();
+});
+
+test('an invitation to the planner and a reminder, by the clock in Seoul, open their item', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  await whenReachable(page, server);
+  const drawer = await installDrawer(page);
+  const baker = await new Device(server).signInAs('daniel');
+  const [day, hour] = new Date(Date.now() + 9 * HOUR).toISOString().split(/[T:]/);
+  const today = { from_date: `${day}T00:00:00+09:00`, to_date: `${day}T23:59:59+09:00` };
+  const title = 'Feed the sourdough';
+  const { id: event_id } = await baker.call('social/calendar/event/create', { title, ...today, watchers: [emma.id] });
+  await drawer.tap(title);
+  await expect(page.getByText(title, { exact: true })).toBeVisible();
+  await button(page, 'Add to Planner').click();
+  await expect(button(page, 'Add to Planner')).toHaveCount(0);
+  await pressUntil(button(page, 'Back'), mainTab(page, 'Chat'));
+
+  const times = [{ start_time: `${hour}:00` }];
+  await baker.call('social/calendar/event-time/update', { event_id, times, is_alarm: true });
+  // As if the back-end had been down since before this hour began.
+  server.backend.db.run('UPDATE planner_reminded SET until = until - ?', HOUR);
+  await drawer.tap(`Planned for ${hour}:00`);
+  await expect(page.getByText(title, { exact: true })).toBeVisible();
 });
 
 test('an update that a push offers can be skipped', async ({ openAppAs, server }) => {

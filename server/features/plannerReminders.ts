@@ -1,0 +1,113 @@
+import type { PlannerTimes } from '@/core/network/answers/planner';
+import type { Backend, Call } from '../kernel/calls';
+import { asJson, fromJson } from '../kernel/database';
+import { openCall } from '../kernel/gate';
+import { entryOf, type Body } from '../kernel/reading';
+import { say } from '../kernel/texts';
+import { notify } from './notifications';
+import { requirePerson } from './people';
+import { listItems } from './plannerDays';
+import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
+import { headingOf } from './plannerRecords';
+import { clockOf, DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock, type Zone } from './plannerZone';
+
+const MINUTE = 60 * 1000;
+
+/** How long before a time slot its alarm rings. */
+const LEADS: Record<string, number> = {
+  BEFORE_15_MINS: 15 * MINUTE,
+  BEFORE_30_MINS: 30 * MINUTE,
+  BEFORE_1_HOUR: HOUR,
+  BEFORE_2_HOURS: 2 * HOUR,
+  BEFORE_3_HOURS: 3 * HOUR,
+};
+
+/** What fell due while the back-end was down is sent late, unless it is of no use any more. */
+const LATEST = HOUR;
+
+export const reminderTables = `
+-- A time slot means the clock of whoever reads it. Null is that of this computer.
+CREATE TABLE IF NOT EXISTS planner_clocks (
+  person_id TEXT PRIMARY KEY REFERENCES people (id) ON DELETE CASCADE,
+  clock REAL
+);
+
+-- One row: everything that was due by then has been sent.
+CREATE TABLE IF NOT EXISTS planner_reminded (
+  id INTEGER PRIMARY KEY,
+  until INTEGER NOT NULL
+);
+`;
+
+/** Only a person's calls tell what their clock shows, so the calls that whoever has time slots makes keep it. */
+export const notingClock =
+  <Answer>(handle: (body: Body, call: Call) => Answer) =>
+  (body: Body, call: Call): Answer => {
+    call.db.put('planner_clocks', { person_id: call.me, clock: clockOf(call.timeZone) }, 'person_id');
+    return handle(body, call);
+  };
+
+interface Reader {
+  person_id: string;
+  clock: Clock;
+  head_id: string;
+  time_data: string;
+}
+
+/** The slots whose alarms ring after `from` and up to `now`, each with its day. */
+function dueSlots({ times, reminder_alarm_type }: PlannerTimes, zone: Zone, from: number, now: number) {
+  const lead = entryOf(LEADS, reminder_alarm_type ?? '') ?? 0;
+  const today = Math.floor(zone.toWall(now + lead) / DAY);
+  return (times ?? []).flatMap(({ start_time }) => {
+    const [hours = 0, minutes = 0] = (start_time ?? '').split(':').map(Number);
+    // After midnight, a slot of the evening before can still be late.
+    return [today - 1, today].flatMap(day => {
+      const rings = zone.toInstant(day * DAY + hours * HOUR + minutes * MINUTE) - lead;
+      return rings > from && rings <= now ? { day, start_time, lead } : [];
+    });
+  });
+}
+
+/** Reminds the person of the slots for which the item stands in their planner, unless it is done. */
+function remind(backend: Backend, { person_id, clock, head_id, time_data }: Reader, from: number, now: number): void {
+  for (const { day, start_time, lead } of dueSlots(fromJson(time_data, {}), zoneOfClock(clock), from, now)) {
+    const question = { path: '', token: '', language: 'en', appVersion: 1, timeZone: hoursOf(clock) };
+    const range = { from_date: dayText(day), to_date: dayText(day) };
+    const { datas } = listItems(range, { ...openCall(backend, question), me: person_id });
+    const item = datas.find(({ id, parent_id }) => (parent_id || id) === head_id);
+    if (!item || item.status?.type === 'DONE') continue;
+    const words = say('push_planner_due', requirePerson(backend.db, person_id).target_language);
+    notify(backend, person_id, headingOf(item), words.replace('%s', start_time!), {
+      type: lead > 0 ? 'CALENDAR_EVENT_REMINDER' : 'CALENDAR_EVENT_ALARM',
+      event: asJson({ id: item.id }),
+    });
+  }
+}
+
+/** Sends what has fallen due since the last time. The mark is written with it, so a restart repeats nothing. */
+export function sendDueReminders(backend: Backend): void {
+  const { db } = backend;
+  const now = Math.floor(Date.now() / MINUTE) * MINUTE;
+  const known = db.one<{ until: number }>('SELECT until FROM planner_reminded')?.until ?? now - MINUTE;
+  // A clock that is set back a little repeats nothing; one that was far ahead begins anew.
+  if (known >= now && known < now + DAY) return;
+  backend.write(() => {
+    expandForNow(backend);
+    const readers = db.all<Reader>(
+      `SELECT person.id person_id, clock, head_id, time_data FROM planner_series series
+        JOIN people person ON person.id = creator_id OR person.id IN
+          (SELECT person_id FROM planner_invitations WHERE series_id = series.id AND status = 'ACCEPTED')
+        LEFT JOIN planner_clocks ON planner_clocks.person_id = person.id
+        WHERE time_data ->> '$.is_alarm' AND NOT time_data ->> '$.is_delay'`,
+    );
+    for (const reader of readers) remind(backend, reader, Math.max(Math.min(known, now), now - LATEST), now);
+    db.put('planner_reminded', { id: 1, until: now }, 'id');
+  });
+}
+
+export function startPlanner(backend: Backend): () => void {
+  backend.write(() => takeOverOlderSeries(backend));
+  sendDueReminders(backend);
+  const timer = setInterval(() => sendDueReminders(backend), 1000);
+  return () => clearInterval(timer);
+}
