@@ -1,7 +1,7 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import X from 'lucide-react-native/icons/x';
-import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { FontSizes, normalize, Spacing } from '../sizes';
@@ -35,6 +35,8 @@ export interface MyHeaderProps extends Omit<TitleProps, 'onPress'>, Pick<SidedCo
 
 const BACK_ICON = normalize(24);
 const CROSS_ROOM = Spacing.xs + BACK_ICON + Spacing.md;
+/** What a side with an icon takes from the title. */
+const SIDE_ROOM = normalize(44);
 
 function LeftSide(props: MyHeaderProps) {
   const { color } = useTheme();
@@ -53,7 +55,12 @@ function LeftSide(props: MyHeaderProps) {
   );
 }
 
-function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...props }: MyHeaderProps) {
+function RightSide({
+  rightText,
+  rightCustomComponent,
+  disableRightComponent,
+  ...props
+}: MyHeaderProps & Pick<SidedComponentProps, 'onLayout'>) {
   const { color } = useTheme();
   const isEmpty = !rightCustomComponent && !rightText;
   return (
@@ -76,6 +83,7 @@ function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...
         ) : null)
       }
       onPress={props.onRightPress}
+      onLayout={props.onLayout}
       style={[headerStyles.rightComponentStyle, { alignItems: 'flex-end' }, props.rightComponentStyle]}
     />
   );
@@ -83,8 +91,12 @@ function RightSide({ rightText, rightCustomComponent, disableRightComponent, ...
 
 /** A screen's header: back button, title and an optional right action. */
 export function MyHeader(props: MyHeaderProps) {
+  const [rightRoom, setRightRoom] = useState(SIDE_ROOM);
+  const isBetweenSides = !props.titleCustomComponent && !props.hideLeftComponent;
   return (
     <HeaderContainer hideLine={props.hideLine} style={props.style}>
+      {/* The title stands in the middle as long as it fits there, and moves towards the back button before it is cut. */}
+      {isBetweenSides && <View style={{ width: rightRoom, minWidth: SIDE_ROOM, flexShrink: 1000 }} />}
       {props.titleCustomComponent ?? (
         <Title
           title={props.title}
@@ -99,7 +111,15 @@ export function MyHeader(props: MyHeaderProps) {
         />
       )}
       {!props.hideLeftComponent && <LeftSide {...props} />}
-      {!props.hideRightComponent && <RightSide {...props} />}
+      {isBetweenSides && <View style={{ width: rightRoom }} />}
+      {!props.hideRightComponent && (
+        <RightSide
+          {...props}
+          onLayout={({ nativeEvent }) =>
+            setRightRoom(Math.max(SIDE_ROOM, Math.ceil(nativeEvent.layout.width) + Spacing.md + Spacing.xs))
+          }
+        />
+      )}
     </HeaderContainer>
   );
 }

@@ -9,6 +9,7 @@ export interface SidedComponentProps {
   disable?: boolean;
   customComponent?: ReactNode;
   onPress?: () => void;
+  onLayout?: TouchableOpacityProps['onLayout'];
   'aria-label'?: string;
   'aria-hidden'?: boolean;
 }
@@ -26,6 +27,7 @@ export function SidedComponent(props: SidedComponentProps) {
       disabled={disable}
       hitSlop={hitSlop}
       onPress={onPress}
+      onLayout={props.onLayout}
       style={[{ minWidth: SMALLEST, minHeight: SMALLEST, justifyContent: 'center' }, style]}
     >
       {customComponent}

@@ -1,11 +1,9 @@
 import type Save from 'lucide-react-native/icons/save';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
-import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 interface SaveScreenProps {
@@ -27,7 +25,6 @@ export function SaveScreen({ title, onSave, icon, label, hideLine, children }: S
       <MyHeader
         title={title}
         needShortenTitle={false}
-        titleStyle={styles.title}
         hideLine={hideLine}
         rightLabel={label ?? t('btn_app_save')}
         rightCustomComponent={<MyHeaderButtonSave icon={icon} />}
@@ -37,5 +34,3 @@ export function SaveScreen({ title, onSave, icon, label, hideLine, children }: S
     </MySafeAreaView>
   );
 }
-
-const styles = StyleSheet.create({ title: { marginHorizontal: normalize(48) } });

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { MyHeader, type MyHeaderProps } from '../headers/MyHeader';
-import { normalize } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { MySafeAreaView } from './containers';
 import { MyKeyboardAvoidingView } from './formBodies';
@@ -16,7 +14,7 @@ export function TitledScreen({ children, ...header }: TitledScreenProps) {
   const { color } = useTheme();
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader {...header} needShortenTitle={false} titleStyle={styles.title} />
+      <MyHeader {...header} needShortenTitle={false} />
       {children}
     </MySafeAreaView>
   );
@@ -28,8 +26,3 @@ export const FormScreen = ({ title, children }: TitledScreenProps) => (
     <MyKeyboardAvoidingView>{children}</MyKeyboardAvoidingView>
   </TitledScreen>
 );
-
-const styles = StyleSheet.create({
-  // The title takes the space between the side buttons and is truncated beyond it.
-  title: { flexShrink: 1, marginHorizontal: normalize(44) },
-});

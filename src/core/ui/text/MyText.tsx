@@ -41,9 +41,6 @@ function useFontSize(style: TextStyle, { enableScaleFont, minFontSize, maxFontSi
   return minFontSize && maxFontSize ? Math.min(Math.max(size, minFontSize), maxFontSize) : size;
 }
 
-/** Without `minWidth: 0`, a long word in a browser pushes the label's siblings out of the row. */
-const BESIDE: TextStyle = { textAlign: 'left', minWidth: 0 };
-
 function useTextStyle(props: MyTextOptions) {
   const { color } = useTheme();
   const own = StyleSheet.flatten(props.style) ?? {};
@@ -51,8 +48,10 @@ function useTextStyle(props: MyTextOptions) {
   const paddingBottom = own.paddingBottom ?? own.paddingVertical ?? Math.max(0.12 * fontSize, normalize(2));
   const base = { color: color.text[80], marginTop: -normalize(1), includeFontPadding: false };
   // Labels (with `numberOfLines`) stay left-aligned in any script. Running text follows its script's direction.
-  const alignment = props.numberOfLines ? BESIDE : undefined;
-  return [base, alignment, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
+  const alignment: TextStyle | undefined = props.numberOfLines ? { textAlign: 'left' } : undefined;
+  // Otherwise a long word in a browser pushes its siblings out of the row, or runs off the screen.
+  const room: TextStyle | undefined = props.numberOfLines || own.flex ? { minWidth: 0 } : undefined;
+  return [base, alignment, room, getFontStyleFromWeight(own.fontWeight), own, { fontSize, paddingBottom }];
 }
 
 /** The string to search for pieces, if it can have any. */

@@ -29,6 +29,7 @@ interface MapTabViewProps {
 
 const DURATION = 300;
 const LABEL_WIDTH = normalize(64);
+const LONGEST_LABEL = normalize(120);
 
 interface TabProps {
   tab: MapTab;
@@ -40,6 +41,7 @@ interface TabProps {
 /** The label opens once the tab has filled with colour, and closes at once. */
 function Tab({ tab, isActive, onPress, style }: TabProps) {
   const { color } = useTheme();
+  const [labelWidth, setLabelWidth] = useState(LABEL_WIDTH);
   const icon = (isShown: boolean, drawing: ReactNode, position?: ViewStyle) => (
     <TransitionView property="opacity" duration={DURATION} style={{ ...position, opacity: isShown ? 1 : 0 }}>
       {drawing}
@@ -67,11 +69,18 @@ function Tab({ tab, isActive, onPress, style }: TabProps) {
         property="width"
         duration={DURATION}
         delay={isActive ? DURATION : 0}
-        style={{ ...styles.label, width: isActive ? LABEL_WIDTH : 0 }}
+        style={{ ...styles.label, width: isActive ? labelWidth : 0 }}
       >
-        <MyTextMediumXs numberOfLines={1} style={[styles.text, { color: color.primaryContrast }]}>
-          {tab.label}
-        </MyTextMediumXs>
+        {/* As wide as any label, so that the closed strip can tell how wide this one will be. */}
+        <View style={styles.room}>
+          <MyTextMediumXs
+            numberOfLines={1}
+            onLayout={({ nativeEvent }) => setLabelWidth(Math.ceil(nativeEvent.layout.width))}
+            style={[styles.text, { color: color.primaryContrast }]}
+          >
+            {tab.label}
+          </MyTextMediumXs>
+        </View>
       </TransitionView>
     </MyTouchableOpacity>
   );
@@ -134,6 +143,7 @@ const styles = StyleSheet.create({
   },
   ground: { ...globalStyles.absoluteFill, borderRadius: normalize(18) },
   label: { overflow: 'hidden' },
-  text: { width: LABEL_WIDTH, paddingStart: Spacing.xxs, textAlign: 'center' },
+  room: { width: LONGEST_LABEL, alignItems: 'flex-start' },
+  text: { minWidth: LABEL_WIDTH, paddingStart: Spacing.xxs, textAlign: 'center' },
   separator: { width: 1, height: normalize(16) },
 });

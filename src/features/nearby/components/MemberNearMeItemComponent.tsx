@@ -32,7 +32,11 @@ const OTHER_TINT = { text: '#5F5F5F', background: '#EEEEEE' };
 function GenderBadge({ gender }: { gender?: number | null }) {
   const { text, background } = TINTS.get(gender) ?? OTHER_TINT;
   return (
-    <MyTextMediumXxs autolink={false} style={[styles.gender, { color: text, backgroundColor: background }]}>
+    <MyTextMediumXxs
+      autolink={false}
+      numberOfLines={1}
+      style={[styles.gender, { color: text, backgroundColor: background }]}
+    >
       {getGenderName(gender)}
     </MyTextMediumXxs>
   );
@@ -132,6 +136,7 @@ export function MemberNearMeItemComponent({ userId, distance, found, onAddFriend
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs },
   gender: {
+    flexShrink: 0,
     paddingHorizontal: Spacing.xxs,
     paddingVertical: normalize(1),
     borderRadius: normalize(4),
