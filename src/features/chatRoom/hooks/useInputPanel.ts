@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { keyboard } from '@/core/platform/keyboard';
 import { getKeyboardHeight, setKeyboardHeight } from '@/core/storage/settings';
@@ -28,6 +29,7 @@ function rememberKeyboardHeight(height: number) {
 export function useInputPanel() {
   const isFocused = useIsFocused();
   const height = useSharedValue(0);
+  const window = useWindowDimensions();
   const [current, setCurrent] = useState<InputFunction>(InputFunction.NONE);
   /** Ahead of `current`: keyboard events can come before the next render, and while the panel is closing. */
   const wantedRef = useRef(current);
@@ -35,7 +37,9 @@ export function useInputPanel() {
   const open = (wanted: InputFunction) => {
     wantedRef.current = wanted;
     setCurrent(wanted);
-    height.set(withTiming(globalVariable.heightKeyboardShow, ANIMATION));
+    // On a phone on its side, a panel as high as the upright keyboard would end below the screen.
+    const highest = wanted === InputFunction.MORE ? 0.4 * window.height : Infinity;
+    height.set(withTiming(Math.min(globalVariable.heightKeyboardShow, highest), ANIMATION));
   };
   const close = () => {
     if (wantedRef.current === InputFunction.NONE) return;

@@ -137,6 +137,7 @@ export function ContinuousSegmentsItem({ layout, dayIndex, disabled, look }: Con
           style={[
             styles.more,
             placeOf(column, layout.moreRow),
+            look.sizes.isLow && styles.besideNumber,
             { fontSize: look.sizes.label },
             disabled && styles.disabledMore,
           ]}
@@ -167,5 +168,6 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   more: { position: 'absolute', marginTop: 0, paddingBottom: 0, textAlign: 'center' },
+  besideNumber: { top: normalize(2), textAlign: 'right' },
   disabledMore: { opacity: 0.4 },
 });

@@ -12,6 +12,8 @@ export interface CellSizes {
   top: number;
   /** How many bars have room above the line that counts the others. */
   rows: number;
+  /** On a phone on its side there is no room for that line, so the count stands beside the day number. */
+  isLow: boolean;
   text: number;
   label: number;
 }
@@ -46,6 +48,7 @@ export function cellSizes(width: number, height: number): CellSizes {
     step,
     top,
     rows: Math.min(Math.max(free, 1), MAX_VISIBLE_ITEMS),
+    isLow: free < 1,
     text: 12 * textPoints,
     label: 10 * textPoints,
   };
