@@ -16,7 +16,7 @@ import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import type { PlainRules } from '../kernel/plain';
 import { flag, number, optionalText, page, place, recordOr, text, type Body } from '../kernel/reading';
-import { badRequest, forbidden } from '../kernel/refusal';
+import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findReferrer } from './account';
 import {
   findPerson,
@@ -212,13 +212,14 @@ function createVisitorMessage(body: Body, call: Call): StatusAnswer {
 
 /** The owner of a guest book may strike out anything, an author what is theirs. */
 function deleteVisitorMessage(body: Body, call: Call) {
-  const deleted = call.db.run(
-    'DELETE FROM visitor_messages WHERE id = ? AND (owner_id = ? OR author_id = ?)',
-    text(body.visitor_message_id),
-    call.me,
-    call.me,
+  const id = text(body.visitor_message_id);
+  const message = call.db.one<{ owner_id: string; author_id: string }>(
+    'SELECT owner_id, author_id FROM visitor_messages WHERE id = ?',
+    id,
   );
-  if (deleted === 0) throw forbidden();
+  if (!message) throw notFound();
+  if (message.owner_id !== call.me && message.author_id !== call.me) throw forbidden('of_another');
+  call.db.run('DELETE FROM visitor_messages WHERE id = ?', id);
   return { is_deleted: true };
 }
 

@@ -1,3 +1,4 @@
+import { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { newDraft, type PostDraft } from '@/features/posts/functions/postForm';
 import { startClient, type Client } from '@tests/helpers/client';
@@ -67,25 +68,48 @@ describe.each([
 
   const polls = [{ title: 'When?', type: 'DATE', options: [{ text: '2999-01-01' }, { text: '2999-01-02' }] }];
   test.each([
-    ['post', 'createEvent', 'event/create', () => ann.app.createEvent(draft('Once'), false)],
-    ['comment', 'createCommentEvent', 'event/create-comment', async () => comment((await storedAs('Talk'))!.id, 'Hi')],
+    ['post', 'chatApi', 'createEvent', 'event/create', () => ann.app.createEvent(draft('Once'), false)],
+    [
+      'comment',
+      'chatApi',
+      'createCommentEvent',
+      'event/create-comment',
+      async () => comment((await storedAs('Talk'))!.id, 'Hi'),
+    ],
     [
       'vote',
+      'chatApi',
       'createVote',
       'poll/create',
       () => ann.app.createVote({ group_id: club, close_time: '2999-01-01', is_pinned: false, polls }, false),
     ],
-    ['album', 'createAlbum', 'album/create', () => ann.app.createAlbum({ group_id: club, name: 'Trip' })],
+    ['album', 'chatApi', 'createAlbum', 'album/create', () => ann.app.createAlbum({ group_id: club, name: 'Trip' })],
     [
       'category',
+      'chatApi',
       'createCategory',
       'event/category/create',
       () => ann.app.createCategory({ group_id: club, title: 'Trips' }),
     ],
-  ] as const)('after a lost response, pressing again makes no second %s', async (_, call, path, press) => {
+    [
+      'folder',
+      'chatApi',
+      'createGroupFolder',
+      'group-folder/create',
+      async () => !!(await ann.app.createFolder({ name: 'Shop', members: [], suggestions: [], settings: {} })),
+    ],
+    [
+      'entry in a guest book',
+      'socialApi',
+      'visitorMessageCreate',
+      'account/create-visitor-message',
+      () => ann.app.createVisitorMessage({ content: 'Hello', to_user_id: server.people.Bo.uid }),
+    ],
+  ] as const)('after a lost response, pressing again makes no second %s', async (_, api, call, path, press) => {
+    const service = ann.app[api] as unknown as Record<string, (request: object) => Promise<never>>;
     await ann.app.createEvent(draft('Talk'), false);
     const countAll = () =>
-      ['board_entries', 'board_comments', 'albums', 'post_categories'].flatMap(table =>
+      ['board_entries', 'board_comments', 'albums', 'post_categories', 'folders', 'visitor_messages'].flatMap(table =>
         server.backend.db.all(`SELECT 1 FROM ${table}`),
       ).length;
     const before = countAll();
@@ -97,8 +121,8 @@ describe.each([
     expect([await press(), count()]).toEqual([false, 1]);
 
     // It arrives, but then the line breaks. As long as the server can't be asked, nothing is sent again.
-    const send = ann.app.chatApi[call] as (request: object) => Promise<never>;
-    vi.spyOn(ann.app.chatApi, call).mockImplementationOnce((request: object) => {
+    const send = service[call]!;
+    vi.spyOn(service, call).mockImplementationOnce((request: object) => {
       server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
       return send(request);
     });
@@ -109,6 +133,62 @@ describe.each([
 
     server.turnOn({ name: 'lost_answer', path, times: 1 });
     expect([await press(), count()]).toEqual([true, 3]);
+  });
+
+  const created = <Thing>(thing: Thing | undefined) => thing!;
+  test.each([
+    [
+      'post',
+      'event/delete',
+      async () => {
+        await ann.app.createEvent(draft('Old news'), false);
+        const { id } = created(await storedAs('Old news'));
+        return [() => ann.app.removeEvent({ id, groupId: club }), () => storedAs('Old news')] as const;
+      },
+    ],
+    [
+      'category',
+      'event/category/delete',
+      async () => {
+        await ann.app.createCategory({ group_id: club, title: 'Old' });
+        const find = async () =>
+          (await firstValueFrom(ann.app.databaseChatStore.getCategories(club))).find(({ title }) => title === 'Old');
+        const { id } = created(await find());
+        return [() => ann.app.deleteCategory({ id }), find] as const;
+      },
+    ],
+    [
+      'album',
+      'album/delete',
+      async () => {
+        const ids: string[] = [];
+        await ann.app.createAlbum({ group_id: club, name: 'Old trip' }, false, id => ids.push(id));
+        const find = async () => ann.app.getChatStore().albums.byGroupId[club]?.byId[ids[0]!];
+        return [() => ann.app.deleteAlbum(club, ids[0]!), find] as const;
+      },
+    ],
+    [
+      'folder',
+      'group-folder/delete',
+      async () => {
+        const folder = await ann.app.createFolder({ name: 'Stall', members: [], suggestions: [], settings: {} });
+        const { id } = created(folder);
+        const find = async () => ann.app.getChatStore().groupFolders.byId[id];
+        const press = async () => {
+          await ann.app.deleteFolder(id);
+          return !(await find());
+        };
+        return [press, find] as const;
+      },
+    ],
+  ])('a %s whose deletion lost its response goes when that is pressed again', async (_, path, create) => {
+    const [press, find] = await create();
+    const result = async () => [await press(), !!(await find())];
+    server.turnOn({ name: 'refused', value: 403, path, times: 1 });
+    expect(await result(), 'a refusal is no deletion').toEqual([false, true]);
+    server.turnOn({ name: 'lost_answer', path, times: 1 });
+    expect(await result()).toEqual([false, true]);
+    expect(await result()).toEqual([true, false]);
   });
 
   test('an option whose response was lost is not added to a vote again', async () => {

@@ -1,4 +1,5 @@
 import i18n from '@/core/i18n/i18n';
+import { ResponseCode } from './envelope';
 
 /**
  * - `refused`: the response envelope has an error `code`
@@ -54,3 +55,16 @@ const REFUSALS = new Set([4, 29]);
 /** Only such a code proves that the server has stored nothing. After any other failure it may have done the work. */
 export const isRefusal = (error: unknown) =>
   error instanceof RequestFailure && error.reason === 'refused' && REFUSALS.has(Math.floor((error.code ?? 0) / 100));
+
+/** The server has no such thing: it was deleted, here or elsewhere, or this person may no longer see it. */
+export const isGone = (error: unknown) => isRefusal(error) && asFailure(error).code === ResponseCode.NOT_FOUND;
+
+/**
+ * For every deletion. What is gone already counts as deleted, with no answer: the response to an earlier request may have
+ * been lost, or another device was faster.
+ */
+export const unlessGone = <Answer>(deletion: Promise<Answer>): Promise<Answer | undefined> =>
+  deletion.catch((error: unknown) => {
+    if (isGone(error)) return undefined;
+    throw error;
+  });

@@ -96,11 +96,11 @@ test('a new address whose answer was lost is there once, however often it is sav
   expect(ids()).toEqual(['home', 'work', 'new']);
 });
 
-test('an address that another device has deleted disappears when it can’t be deleted again', async () => {
+test('an address that another device has deleted counts as deleted when that is pressed here', async () => {
   await fetchAddressList();
   book = [home];
   vi.mocked(socialApi.deleteAddress).mockRejectedValueOnce(new RequestFailure('refused', { code: 404 }));
-  expect(await deleteAddress({ address_id: 'work' })).toBe(false);
+  expect(await deleteAddress({ address_id: 'work' })).toBe(true);
   await vi.waitFor(() => expect(ids()).toEqual(['home']));
 });
 

@@ -1,6 +1,6 @@
 import type { UserAddress } from '@/core/network/answers/addresses';
 import { createOnce } from '@/core/network/createOnce';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { AddressFields } from '@/core/network/services/social';
 import { personal } from '@/core/storage/personal';
@@ -92,7 +92,7 @@ export const updateAddress = (address: AddressFields & { address_id: UserAddress
 
 export const deleteAddress = (request: { address_id: UserAddress['id'] }) =>
   underOverlay(
-    () => socialApi.deleteAddress(request),
+    () => unlessGone(socialApi.deleteAddress(request)),
     () => {
       order.noteChange(BOOK);
       store.dispatch(deleteAddressSuccess(request));

@@ -2,8 +2,7 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import { createOnce } from '@/core/network/createOnce';
-import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { isGone, unlessGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { isMe } from '@/core/storage/signInKeys';
@@ -106,7 +105,7 @@ export function updateAlbum(groupId: string, request: InAlbum & { name: string }
 
 export function deleteAlbum(groupId: string, albumId: string, goBackAfter = false) {
   const deletion = underOverlay(
-    () => chatApi.deleteAlbum({ album_id: albumId }),
+    () => unlessGone(chatApi.deleteAlbum({ album_id: albumId })),
     () => deleteAlbumInStore(groupId, albumId),
     showFormError,
   );
@@ -115,7 +114,7 @@ export function deleteAlbum(groupId: string, albumId: string, goBackAfter = fals
 
 export function deleteImagesInAlbum(groupId: string, request: InAlbum & { image_ids: string[] }, goBackAfter = false) {
   const deletion = underOverlay(
-    () => chatApi.deleteImagesInAlbum(request),
+    () => unlessGone(chatApi.deleteImagesInAlbum(request)),
     () => getChatStore().deleteImagesInAlbum(groupId, request.album_id, request.image_ids),
     showFormError,
   );
@@ -139,7 +138,7 @@ export function fetchAlbumDetail(
 
   const ask = () =>
     chatApi.getImagesFromAlbum({ album_id }).catch((error: unknown) => {
-      if (isNewest() && asFailure(error).code === ResponseCode.NOT_FOUND) onNotFound?.(true);
+      if (isNewest() && isGone(error)) onNotFound?.(true);
       throw error;
     });
   const request = (showLoader ? underOverlay : fetchQuietly)(ask, ({ images, name, avatar }) => {

@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import type { SettlementAccount } from '@/core/network/answers/bankAccounts';
 import { createOnce } from '@/core/network/createOnce';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import type { SettlementAccountFields } from '@/core/network/services/social';
 import { personal } from '@/core/storage/personal';
@@ -91,7 +91,7 @@ export const updateAccount = (account: SettlementAccountFields & AccountKey) =>
 
 export const deleteAccount = (request: AccountKey) =>
   underOverlay(
-    () => socialApi.deleteSettlementAccount(request),
+    () => unlessGone(socialApi.deleteSettlementAccount(request)),
     refetchAfter(() => {
       store.dispatch(deleteSettlementAccountSuccess(request));
       myEmitter.emit(EmitEventConstant.ACCOUNT_SETTLEMENT_CHANGED, {

@@ -1,7 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { createOnce } from '@/core/network/createOnce';
-import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { unlessGone } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
@@ -35,18 +34,9 @@ const renew = (request: CardKey) =>
     showFormError,
   );
 
-/** A card that the server no longer has was deleted by a request whose answer was lost. */
-async function deleteCard(request: CardKey) {
-  try {
-    await businessCardApis.deleteBusinessCard(request);
-  } catch (error) {
-    if (asFailure(error).code !== ResponseCode.NOT_FOUND) throw error;
-  }
-}
-
 const remove = ({ card_id }: CardKey) =>
   underOverlay(
-    () => deleteCard({ card_id }),
+    () => unlessGone(businessCardApis.deleteBusinessCard({ card_id })),
     () => {
       noteCardChange(card_id);
       // Listeners may still need the card.

@@ -22,7 +22,7 @@ const { nextGeneration } = await import('@/core/utils/generation');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
 const { fetchProfile, fetchProfileAndRequestList, fetchRelations } = await import('./fetchProfiles');
-const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, unBlockFriend } =
+const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, rejectRequestAddFriend, unBlockFriend } =
   await import('./friendSteps');
 const { fetchSuggestions } = await import('./fetchSuggestions');
 const { registerFriendSocket } = await import('./friendEvents');
@@ -131,6 +131,23 @@ test('somebody who is asked without being known gets a name; what is taken back 
   await unBlockFriend({ uid: jun });
   expect(await relation(jun)).toBe('');
 });
+
+test.each([
+  ['accepted', acceptRequestAddFriend, 'FRIEND'],
+  ['rejected', rejectRequestAddFriend, ''],
+] as const)(
+  'a friend request that was %s by a call without an answer is settled by the next',
+  async (_, answer, after) => {
+    await as(jun, 'request', { uid: me });
+    await SocialStoreImpl.insertOrUpdateProfiles([{ id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } }]);
+    // Nor can the server be asked what has become of it.
+    server.backend.switches.set({ name: 'lost_answer', value: true, uid: me });
+    expect([await answer({ uid: jun }), await relation(jun)]).toEqual([false, 'INVITATIONS']);
+    server.backend.switches.reset();
+    expect([await answer({ uid: jun }), await relation(jun)]).toEqual([true, after]);
+    if (after) await as(jun, 'delete', { uid: me });
+  },
+);
 
 test('a step that the server refuses changes nothing', async () => {
   await SocialStoreImpl.insertOrUpdateProfiles([{ id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } }]);

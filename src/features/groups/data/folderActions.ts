@@ -1,6 +1,8 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import type { FolderRecord } from '@/core/network/answers/folders';
+import { createOnce } from '@/core/network/createOnce';
+import { unlessGone } from '@/core/network/failure';
 import type { FolderRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
@@ -29,7 +31,7 @@ export const updatePinFolder = (folders: readonly string[]) =>
 /** `assignee` is the user who takes over as the folder's admin. */
 export const leaveGroupFolder = (group_id: string, assignee?: string) =>
   underOverlay(
-    () => chatApi.leaveGroupFolder({ group_id, assignee }),
+    () => unlessGone(chatApi.leaveGroupFolder({ group_id, assignee })),
     () => {
       getChatStore().deleteFolders([group_id]);
       showSuccess(i18n.t('msg_leave_folder_success'));
@@ -39,7 +41,7 @@ export const leaveGroupFolder = (group_id: string, assignee?: string) =>
 
 export const deleteFolder = (group_id: string) =>
   underOverlay(
-    () => chatApi.deleteGroupFolder({ group_id }),
+    () => unlessGone(chatApi.deleteGroupFolder({ group_id })),
     () => {
       getChatStore().deleteFolders([group_id]);
       showSuccess(i18n.t('msg_delete_group_chat_success'));
@@ -71,8 +73,19 @@ async function save({ avatarLocal, ...request }: FolderForm, send: (request: Fol
   return saved;
 }
 
+const createFolderOnce = (request: FolderRequest) =>
+  createOnce({
+    what: `folder: ${request.name}`,
+    readKnown: () => Object.keys(getChatStore().groupFolders.byId),
+    create: () => chatApi.createGroupFolder(request),
+    async find(isNew) {
+      const { groups } = await chatApi.fetchGroupFolders();
+      return groups.find(folder => isNew(folder) && folder.name?.trim() === request.name?.trim());
+    },
+  });
+
 export const createFolder = (form: FolderForm) =>
-  save(form, async request => ({ ...(await chatApi.createGroupFolder(request)), pinned: NON_PIN }));
+  save(form, async request => ({ ...(await createFolderOnce(request)), pinned: NON_PIN }));
 
 export async function updateFolder({ group_id, ...form }: FolderForm & { group_id: string }) {
   const folder = await save(form, request => chatApi.updateGroupFolder({ ...request, group_id }));

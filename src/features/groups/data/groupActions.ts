@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import type { GroupSettings } from '@/core/network/answers/groups';
+import { unlessGone } from '@/core/network/failure';
 import type { LockRequest, PinRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
@@ -45,7 +46,7 @@ export const pinGroup = (request: PinRequest) =>
 
 export const leaveGroup = (groupId: string) =>
   ask(
-    () => chatApi.leaveMember({ group_id: groupId }),
+    () => unlessGone(chatApi.leaveMember({ group_id: groupId })),
     async () => {
       await getChatStore2().deleteGroups([groupId]);
       showSuccess(i18n.t('msg_leave_group_chat_success'));
@@ -54,7 +55,7 @@ export const leaveGroup = (groupId: string) =>
 
 export const deleteGroup = (groupId: string) =>
   ask(
-    () => chatApi.deleteGroup({ group_id: groupId }),
+    () => unlessGone(chatApi.deleteGroup({ group_id: groupId })),
     async () => {
       await getChatStore2().deleteGroups([groupId]);
       showSuccess(i18n.t('msg_delete_group_chat_success'));

@@ -1,9 +1,9 @@
 import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { ResponseCode } from '@/core/network/envelope';
-import { asFailure, isRefusal, reasonOf } from '@/core/network/failure';
+import { asFailure, isGone, reasonOf, unlessGone } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { personal } from '@/core/storage/personal';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
@@ -35,9 +35,6 @@ async function switchLike(postId: string) {
 /** The server switches the like with each request. A guest is asked to sign in first. */
 export const likePost = (postId: string) => requireLoginAndRun(() => void switchLike(postId));
 
-/** The post was deleted, here or elsewhere, or may no longer be seen. */
-export const isGone = (error: unknown) => isRefusal(error) && asFailure(error).code === ResponseCode.NOT_FOUND;
-
 /** Takes a post that the server no longer has out of every list. */
 export function forgetPost(postId: string) {
   notePostChange(postId);
@@ -52,12 +49,10 @@ export function forgetPost(postId: string) {
 async function deletePost(postId: string, onDeleted?: () => void) {
   const isWanted = latest();
   try {
-    await mapApi.deletePost({ post_id: postId });
+    await unlessGone(mapApi.deletePost({ post_id: postId }));
   } catch (error) {
-    if (!isGone(error)) {
-      showError(asFailure(error).message);
-      return;
-    }
+    showFormError(asFailure(error).message);
+    return;
   }
   if (!isWanted()) return;
   forgetPost(postId);

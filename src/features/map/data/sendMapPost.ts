@@ -1,5 +1,5 @@
 import type { MapPost } from '@/core/network/answers/map';
-import { asFailure, brokenFailure, isRefusal, type RequestFailure } from '@/core/network/failure';
+import { asFailure, brokenFailure, isRefusal, type RequestFailure, unlessGone } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { keepTrying } from '@/core/network/keepTrying';
 import { isNetworkConnected } from '@/core/network/reachability';
@@ -308,7 +308,7 @@ export function removePendingMapPost(id: string): void {
   void keepTrying(`removing a map post: ${id}`, async () => {
     published ??= await posting.get(id);
     if (!published && unsettled.has(id)) published = await findCopy(post);
-    if (published) await mapApi.deletePost({ post_id: published.id });
+    if (published) await unlessGone(mapApi.deletePost({ post_id: published.id }));
     unsettled.delete(id);
   });
 }

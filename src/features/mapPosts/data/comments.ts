@@ -1,18 +1,18 @@
 import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import type { MapCommentDeletedAnswer, MapCommentListAnswer, MapPostComment } from '@/core/network/answers/map';
+import type { MapCommentListAnswer, MapPostComment } from '@/core/network/answers/map';
 import { createOnce } from '@/core/network/createOnce';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import type { MapCommentRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
 import { personal } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { MessageState } from '@/features/chat/constants/messageTypes';
-import { isGone } from '@/features/map/data/changePost';
 import { getMapStore } from '@/features/map/data/mapStore';
 import { notePostChange } from '@/features/map/data/postAnswers';
 
@@ -115,19 +115,15 @@ async function deleteComment(request: DeletedComment) {
   const { post_id, comment_id, quote_id } = request;
   const isWanted = latest();
   try {
-    // The person may have deleted it on another device.
-    const { post } = await mapApi.deleteComment(request).catch((error: unknown): MapCommentDeletedAnswer => {
-      if (isGone(error)) return {};
-      throw error;
-    });
+    const answer = await unlessGone(mapApi.deleteComment(request));
     if (!isWanted()) return;
     deleted.add(comment_id);
     notePostChange(post_id);
     myEmitter.emit(EmitEventConstant.DELETED_COMMENT, comment_id);
-    getMapStore().deleteComment(post_id, comment_id, post?.total_comments ?? undefined, quote_id);
+    getMapStore().deleteComment(post_id, comment_id, answer?.post?.total_comments ?? undefined, quote_id);
     changeReplyCount(post_id, quote_id, -1);
   } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
+    if (isWanted()) showFormError(asFailure(error).message);
   }
 }
 

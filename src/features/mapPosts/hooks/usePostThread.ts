@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import type { MapPostComment } from '@/core/network/answers/map';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, isGone } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { usePages } from '@/core/ui/lists/usePages';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { forgetPost, isGone } from '@/features/map/data/changePost';
+import { forgetPost } from '@/features/map/data/changePost';
 import { askForPosts, hasChangedSince, storePosts } from '@/features/map/data/postAnswers';
 import { requestComments, storeComments } from '../data/comments';
 import { loadWithoutGaps } from '../functions/loadWithoutGaps';

@@ -1,10 +1,11 @@
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { messageSchema } from '@/core/storage/tables/messages';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
@@ -42,7 +43,7 @@ export async function createBookMark(body: { group_id: string; message_id: numbe
     // Only this column is written, so that an edit that arrived meanwhile stays.
     await database.write(update(messageSchema, message.id, row => void (row.bookmark = { id: bookmark.id })));
   } catch (error) {
-    showError(asFailure(error).message);
+    showFormError(asFailure(error).message);
   }
 }
 
@@ -97,11 +98,12 @@ export async function deleteBookMark(deletion: Deletion) {
   const isWanted = latest();
   showLoading();
   try {
-    if (!(await chatApi.deleteBookMark({ id })) || !isWanted()) return;
+    const isRefused = (await unlessGone(chatApi.deleteBookMark({ id }).then(Boolean))) === false;
+    if (isRefused || !isWanted()) return;
     supersedeList(deletion.group_id);
     getChatStore().deleteBookmark(deletion.group_id, id);
   } catch (error) {
-    showError(asFailure(error).message);
+    showFormError(asFailure(error).message);
   } finally {
     hideLoading();
   }

@@ -1,9 +1,10 @@
 import { goBack } from '@/core/navigation/navigation';
 import type { PlannerItem, PlannerItemAnswer } from '@/core/network/answers/planner';
+import { unlessGone } from '@/core/network/failure';
 import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { EventWatcherAction } from '@/core/storage/tables/tasks';
-import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
@@ -76,7 +77,9 @@ async function deleteItem({ event_id: id, action_target }: PlannerTargetRequest)
     if (!sentRows.has(id)) return undefined;
   }
   const event_id = await serverIdOf(id);
-  return { event_id, result: await vereriziApi.deleteEventTask({ event_id, action_target }) };
+  // Without an answer, it had been deleted before.
+  const result = await unlessGone(vereriziApi.deleteEventTask({ event_id, action_target }));
+  return { event_id, result: result ?? { action_target } };
 }
 
 /** Deletes an item or a part of its series, and closes the screen that shows it. */
@@ -84,6 +87,7 @@ export async function deleteEventTask(request: PlannerTargetRequest, _storedItem
   const isDeleted = await underOverlay(
     () => deleteItem(request),
     answer => answer && handleDeleteEvents(answer.result, { id: answer.event_id }),
+    showFormError,
   );
   if (isDeleted) goBack();
   return isDeleted;

@@ -258,6 +258,16 @@ test.each([
   expect(Object.values(await titlesByDay(picnic.ann)).join(' ')).toBe(expected.replace('Rest', 'Run'));
 });
 
+test('an item whose deletion lost its response goes when that is pressed again', async () => {
+  const { app } = picnic.ann;
+  await saveOnline(taskForm('Walk', DAY));
+  const [{ id: event_id } = { id: '' }] = await app.fetchTasks();
+  const press = () => app.deleteEventTask({ event_id, action_target: 'EVENT_AND_CHILDREN' });
+  picnic.server.turnOn({ name: 'lost_answer', path: 'calendar/event/delete', times: 1 });
+  expect([await press(), await titlesByDay(picnic.ann)]).toEqual([false, { [DAY]: 'Walk' }]);
+  expect([await press(), await titlesByDay(picnic.ann)]).toEqual([true, {}]);
+});
+
 test('an unsent series is deleted on the device, and sent first for any other change', async () => {
   const { ann } = picnic;
   const removeSecond = async (action_target: 'ONLY_THIS_EVENT' | 'EVENT_AND_CHILDREN') =>
@@ -272,6 +282,30 @@ test('an unsent series is deleted on the device, and sent first for any other ch
   ann.app.globalVariable.isInternetReachable = true;
   await removeSecond('ONLY_THIS_EVENT');
   expect([onServer().length, await titlesByDay(ann)]).toEqual([2, { [DAY]: 'Walk', '2090-03-03': 'Walk' }]);
+});
+
+test.each([
+  ['one', 'create', () => picnic.ann.app.createEventStatus({ name: 'Ask', character: 'A', color: '#60C5BD' })],
+  [
+    'the list',
+    'save-statuses',
+    () => picnic.ann.app.saveStatues([...picnic.ann.app.getVereriziStore().statuses, { name: 'Ask', id: undefined }]),
+  ],
+])('saving %s after a lost response makes no second status', async (_, call, press) => {
+  const { app, person } = picnic.ann;
+  picnic.server.backend.db.run('DELETE FROM planner_statuses');
+  await app.fetchEventStatusList(person.uid);
+  const path = `calendar/event-status/${call}`;
+  const added = async () =>
+    (await app.vereriziApi.getEventStatusList({ user_id: person.uid })).statuses.filter(({ name }) => name === 'Ask');
+
+  picnic.server.turnOn({ name: 'lost_answer', path, times: 1 });
+  picnic.server.turnOn({ name: 'refused', value: 500, path: 'calendar/event-status/list', times: 1 });
+  expect([await press(), toasts.length]).toEqual([null, 1]);
+  expect(await press()).toBeTruthy();
+  expect(await added()).toHaveLength(1);
+  expect(app.getVereriziStore().statuses.filter(({ name }) => name === 'Ask')).toEqual(await added());
+  picnic.server.backend.db.run('DELETE FROM planner_statuses');
 });
 
 test('the store keeps one’s own statuses when another’s are fetched, and follows each change', async () => {

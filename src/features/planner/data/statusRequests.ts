@@ -1,10 +1,12 @@
 import type { Translate } from '@/core/i18n/i18n';
 import type { PlannerStatus } from '@/core/network/answers/planner';
-import { asFailure, reasonOf } from '@/core/network/failure';
+import { createOnce } from '@/core/network/createOnce';
+import { asFailure, reasonOf, unlessGone } from '@/core/network/failure';
 import type { PlannerStatusFields } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
-import { isMe } from '@/core/storage/signInKeys';
-import { hideLoading, showAlertDialog, showError, showLoading } from '@/core/utils/feedback';
+import { getUid, isMe } from '@/core/storage/signInKeys';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showAlertDialog, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
 import { getVereriziStore } from './vereriziStore';
@@ -45,21 +47,51 @@ async function changeList<Answer>(ask: () => Promise<Answer>, store: (answer: An
     store(answer);
     return answer;
   } catch (error) {
-    if (isWanted()) showError(asFailure(error).message);
+    if (isWanted()) showFormError(asFailure(error).message);
     return null;
   } finally {
     if (showsLoading) hideLoading();
   }
 }
 
+const readKnown = () => getVereriziStore().statuses.map(({ id }) => id);
+const fetchOwn = async () => (await vereriziApi.getEventStatusList({ user_id: getUid() })).statuses;
+const haveSameName = (one: PlannerStatusFields, other: PlannerStatusFields) => one.name?.trim() === other.name?.trim();
+
+/** Statuses without an id are new. */
+function saveListOnce(statuses: Partial<PlannerStatus>[]) {
+  const save = () => vereriziApi.saveEventStatuses({ statuses });
+  const added = statuses.filter(({ id }) => !id);
+  if (added.length === 0) return save();
+  return createOnce({
+    what: `planner statuses: ${JSON.stringify(statuses)}`,
+    readKnown,
+    create: save,
+    async find(isNew) {
+      const saved = await fetchOwn();
+      const isSaved = added.every(wanted => saved.some(status => isNew(status) && haveSameName(status, wanted)));
+      return isSaved ? { statuses: saved } : undefined;
+    },
+  });
+}
+
 export const saveStatues = (statuses: Partial<PlannerStatus>[]) =>
   changeList(
-    () => vereriziApi.saveEventStatuses({ statuses }),
+    () => saveListOnce(statuses),
     answer => getVereriziStore().updateStatuses(answer.statuses),
   );
 
 export const createEventStatus = ({ name, character, color }: PlannerStatusFields) =>
-  changeList(() => vereriziApi.createEventTaskStatus({ name, color, character }), getVereriziStore().addStatus);
+  changeList(
+    () =>
+      createOnce({
+        what: `planner status: ${name}`,
+        readKnown,
+        create: () => vereriziApi.createEventTaskStatus({ name, color, character }),
+        find: async isNew => (await fetchOwn()).find(status => isNew(status) && haveSameName(status, { name })),
+      }),
+    getVereriziStore().addStatus,
+  );
 
 export const updateEventStatus = ({ id, name, character, color }: PlannerStatus, showsLoading = true) =>
   changeList(
@@ -71,7 +103,7 @@ export const updateEventStatus = ({ id, name, character, color }: PlannerStatus,
 export function confirmDeleteStatus(id: string, t: Translate) {
   const remove = () =>
     changeList(
-      () => vereriziApi.deleteEventTaskStatus({ status_id: id }),
+      () => unlessGone(vereriziApi.deleteEventTaskStatus({ status_id: id })),
       () => getVereriziStore().deleteStatus({ id }),
     );
   showAlertDialog({

@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import type { CategoryRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
+import { unlessGone } from '@/core/network/failure';
 import type { CategoryFields } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
@@ -51,9 +52,10 @@ export const updateCategory = (request: CategoryFields & { id: string }) =>
 /** Also deletes the category's posts. */
 export const deleteCategory = ({ id }: { id: string }) =>
   underOverlay(
-    () => chatApi.deleteCategory({ id }),
+    () => unlessGone(chatApi.deleteCategory({ id })),
     () => {
       order.noteChange(id);
       return getChatStore2().deleteCategories([id]);
     },
+    showFormError,
   );

@@ -1,5 +1,6 @@
 import type { CommentRecord, PostRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
+import { unlessGone } from '@/core/network/failure';
 import type { CommentKey, CreateCommentRequest, UpdateCommentRequest } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import type { StoredList } from '@/core/storage/tables/posts';
@@ -43,5 +44,6 @@ export function commentEvent(request: CreateCommentRequest, { comments, fetch, i
 export const updateComment = (request: UpdateCommentRequest) =>
   underOverlay(() => chatApi.updateCommentEvent(request), storeReactions, showFormError);
 
+/** The caller fetches the post or vote again, which also takes away a comment that was gone already. */
 export const deleteComment = (request: CommentKey) =>
-  underOverlay(() => chatApi.deleteCommentEvent(request), storeReactions);
+  underOverlay(() => unlessGone(chatApi.deleteCommentEvent(request)), storeReactions, showFormError);

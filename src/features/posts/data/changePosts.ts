@@ -3,6 +3,7 @@ import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import type { PostRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
+import { unlessGone } from '@/core/network/failure';
 import type { PinPostRequest, PostRequest } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
@@ -116,12 +117,13 @@ export const pinEvent = (request: PinPostRequest) =>
 /** Also deletes votes, which are not stored and don't count in the group's total. */
 export const removeEvent = ({ id, groupId }: { id: string; groupId: string }) =>
   underOverlay(
-    () => chatApi.deleteEvent({ id, groupId }),
+    () => unlessGone(chatApi.deleteEvent({ id, groupId })),
     async () => {
       const stored = await database.query(eventGroupSchema, eq(eventGroupSchema.id, id)).fetch();
       if ((await forgetPost(id)) && stored.length > 0) await getChatStore2().updateTotalEvent(groupId, false);
       showSuccess(i18n.t('msg_delete_newfeeds_post_completed'));
     },
+    showFormError,
   );
 
 export const likeEvent = (request: { id: string }) => underOverlay(() => chatApi.likeEvent(request), storeReactions);

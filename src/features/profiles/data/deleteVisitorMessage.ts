@@ -1,5 +1,5 @@
 import type { VisitorMessage } from '@/core/network/answers/profiles';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
@@ -10,7 +10,7 @@ import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 export async function deleteVisitorMessage({ id }: VisitorMessage, owner: ProfileItem | undefined): Promise<boolean> {
   const isWanted = latest();
   try {
-    await socialApi.deleteVisitorMessage({ visitor_message_id: id ?? '' });
+    await unlessGone(socialApi.deleteVisitorMessage({ visitor_message_id: id ?? '' }));
   } catch (error) {
     if (isWanted()) showFormError(asFailure(error).message);
     return false;

@@ -57,6 +57,20 @@ test('an edit keeps the files in the editor’s order, and can remove the last o
   expect(await edit([])).toEqual([]);
 });
 
+test('a letter whose response was lost isn’t sent twice, and one that is gone can be deleted', async () => {
+  const write = () => run<SupportRequest>(callback => actions.createRequestSupport({ title: 'Twice', callback }));
+  const onServer = () => server.backend.db.all(`SELECT id FROM support_requests WHERE title = 'Twice'`);
+  server.backend.switches.set({ name: 'lost_answer', value: true, path: 'support/support-request/create', times: 1 });
+  const { id: support_request_id } = await write();
+  expect(onServer()).toEqual([{ id: support_request_id }]);
+
+  const remove = () => run<void>(callback => actions.deleteSupportRequest({ support_request_id, callback }));
+  server.backend.switches.set({ name: 'lost_answer', value: true, path: 'support/support-request/delete', times: 1 });
+  await expect(remove()).rejects.toBeTruthy();
+  await remove();
+  expect(titles()).not.toContain('Twice');
+});
+
 test('only its writer can delete a request; its unread reply goes with it, and all goes at a sign-out', async () => {
   await run(callback => actions.fetchSupportRequestList({ page_number: 1, callback }));
   await run(callback => actions.getSupportRequestUnreadReply({ callback }));

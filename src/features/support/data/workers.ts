@@ -1,13 +1,16 @@
 import type { UploadedFile } from '@/core/network/answers/files';
-import { RequestFailure } from '@/core/network/failure';
+import type { SupportRequest } from '@/core/network/answers/support';
+import { createOnce } from '@/core/network/createOnce';
+import { RequestFailure, unlessGone } from '@/core/network/failure';
 import { supportApi } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
+import type { SupportRequestFields } from '@/core/network/services/support';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
-import { DEFAULT_PAGE_COUNT } from '@/core/utils/globalVariable';
+import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import {
   createRequestSupport,
   deleteSupportRequest,
@@ -48,6 +51,24 @@ const fieldsOf = ({ request_type, title, content, businessId }: SupportRequestDr
   business_id: businessId,
 });
 
+const outlineOf = ({ request_type, title, content, business_id }: Partial<SupportRequest>) =>
+  JSON.stringify([request_type || '', title?.trim(), content?.trim() ?? '', business_id || '']);
+
+/** The newest requests are on the first page. */
+const fetchNewest = async () =>
+  (await supportApi.fetchClientSupportRequestList({ page_number: DEFAULT_PAGE_NUMBER, page_count: DEFAULT_PAGE_COUNT }))
+    .support_requests;
+
+function createRequestOnce(request: SupportRequestFields) {
+  const outline = outlineOf(request);
+  return createOnce({
+    what: `support request: ${outline}`,
+    readKnown: async () => (await fetchNewest()).map(({ id }) => id),
+    create: () => supportApi.createSupportRequest(request),
+    find: async isNew => (await fetchNewest()).find(sent => isNew(sent) && outlineOf(sent) === outline),
+  });
+}
+
 /** A newer action of the same type cancels the one that is running. */
 const latestOf = () => 'newest';
 
@@ -60,17 +81,14 @@ export const watchClientRequestSupport: readonly Watcher[] = [
     latestOf,
   }),
   worker(deleteSupportRequest, {
-    call: ({ support_request_id }) => supportApi.deleteClientSupportRequest({ support_request_id }),
+    call: ({ support_request_id }) => unlessGone(supportApi.deleteClientSupportRequest({ support_request_id })),
     done: (_, { support_request_id: id }) => [deleteSupportRequestSuccess({ id }), getSupportRequestUnreadReply({})],
     latestOf,
   }),
   worker(createRequestSupport, {
     async call(draft) {
       const files = await attachedFilesOf(draft);
-      return supportApi.createSupportRequest({
-        ...fieldsOf(draft),
-        attached_files: files.length > 0 ? files : undefined,
-      });
+      return createRequestOnce({ ...fieldsOf(draft), attached_files: files.length > 0 ? files : undefined });
     },
     done: request => createRequestSupportSuccess({ request }),
     latestOf,

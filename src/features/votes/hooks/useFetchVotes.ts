@@ -2,8 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import type { Vote } from '@/core/network/answers/votes';
-import { ResponseCode } from '@/core/network/envelope';
-import type { RequestFailure } from '@/core/network/failure';
+import { isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -25,8 +24,6 @@ export function useFetchVoteList(groupId: string) {
     setVoteList: (events: Vote[]) => setAnswer({ events }),
   };
 }
-
-const isGone = (failure?: RequestFailure) => failure?.code === ResponseCode.NOT_FOUND;
 
 /** If the vote has been deleted, an alert says so and closes the screen. */
 export function useFetchVoteDetail(eventId: string | undefined) {

@@ -1,5 +1,5 @@
 import type { BusinessModel } from '@/core/network/answers/business';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
@@ -119,7 +119,7 @@ export const watchAdminBusinesses: readonly Watcher[] = [
   }),
   latestWorker(actions.deleteBusiness, {
     changes: 'businesses',
-    call: ({ businessId }) => businessApis.deleteBusiness({ business_id: businessId }),
+    call: ({ businessId }) => unlessGone(businessApis.deleteBusiness({ business_id: businessId })),
     accepted: ({ businessId }) => deleteBusinessSuccess({ business_id: businessId }),
     callbackFirst: 'onSuccess',
     skipsOnStart: true,

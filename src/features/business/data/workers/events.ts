@@ -1,5 +1,5 @@
 import type { BusinessEventModel } from '@/core/network/answers/products';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, unlessGone } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
 import type { Watcher } from '@/core/store/watchers';
@@ -55,7 +55,7 @@ export const watchEventManager: readonly Watcher[] = [
   }),
   latestWorker(actions.deleteEvent, {
     changes: 'events',
-    call: ({ request: { event_id } }) => businessApis.deleteEvent({ event_id }),
+    call: ({ request: { event_id } }) => unlessGone(businessApis.deleteEvent({ event_id })),
     accepted: ({ request: { event_id, business_id } }) =>
       deleteEventSuccess({ eventId: event_id, businessId: business_id }),
     skipsOnStart: true,

@@ -1,3 +1,4 @@
+import { unlessGone } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
@@ -75,7 +76,7 @@ export const watchAdminMenu: readonly Watcher[] = [
   latestWorker(actions.deleteMenuItem, {
     changes: 'menu',
     call: ({ request: { category_id, ...request } }) =>
-      businessApis.deleteMenuItem(category_id ? { ...request, category_id } : request),
+      unlessGone(businessApis.deleteMenuItem(category_id ? { ...request, category_id } : request)),
     accepted: ({ isUtility, businessId, request: { menu_item_id, category_id } }) =>
       isUtility
         ? deleteMenuUtilitySuccess({ menu_item_id, businessId })
@@ -120,7 +121,7 @@ export const watchAdminMenu: readonly Watcher[] = [
   }),
   latestWorker(actions.deleteGroupMenu, {
     changes: 'menu',
-    call: ({ request }) => businessApis.deleteGroupMenu(request),
+    call: ({ request }) => unlessGone(businessApis.deleteGroupMenu(request)),
     accepted: ({ request }) => deleteGroupMenuSuccess({ request }),
   }),
 ];
@@ -147,7 +148,7 @@ export const watchUpdateMenuOption = latestWorker(actions.updateMenuOption, {
 
 export const watchDeleteMenuOption = latestWorker(actions.deleteMenuOption, {
   changes: 'menu options',
-  call: ({ request }) => businessApis.deleteMenuOption(request),
+  call: ({ request }) => unlessGone(businessApis.deleteMenuOption(request)),
   accepted: ({ request }) => deleteMenuOptionSuccess(request.option_id),
 });
 

@@ -1,3 +1,4 @@
+import { unlessGone } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
@@ -79,7 +80,7 @@ export const watchAdminProduct: readonly Watcher[] = [
   }),
   latestWorker(actions.deleteProduct, {
     changes: 'products',
-    call: ({ product: { business_id: _businessId, ...request } }) => businessApis.deleteProduct(request),
+    call: ({ product: { business_id: _businessId, ...request } }) => unlessGone(businessApis.deleteProduct(request)),
     accepted: ({ product: { business_id, product_id } }) =>
       deleteBusinessProductSuccess({ businessId: business_id, productId: product_id }),
   }),

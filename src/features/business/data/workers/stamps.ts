@@ -1,3 +1,4 @@
+import { unlessGone } from '@/core/network/failure';
 import type { OfShop } from '@/core/network/services/businessRequests';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import type { Watcher } from '@/core/store/watchers';
@@ -66,7 +67,7 @@ export const watchAdminStampSaga: readonly Watcher[] = [
   }),
   latestWorker(actions.adminDeleteStamp, {
     changes: 'stamps',
-    call: ({ request: { stamp_id } }) => businessApis.adminDeleteStamp({ stamp_id }),
+    call: ({ request: { stamp_id } }) => unlessGone(businessApis.adminDeleteStamp({ stamp_id })),
     accepted: ({ request: { business_id, stamp_id } }) => adminDeleteStampSuccess({ business_id, stamp_id }),
   }),
 ];

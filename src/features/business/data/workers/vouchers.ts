@@ -1,3 +1,4 @@
+import { unlessGone } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
@@ -65,7 +66,7 @@ export const watchVoucherManager: readonly Watcher[] = [
 
 export const watchHandleDeleteVoucher = latestWorker(actions.deleteVoucher, {
   changes: 'vouchers',
-  call: ({ request: { voucher_id } }) => businessApis.deleteVoucher({ voucher_id }),
+  call: ({ request: { voucher_id } }) => unlessGone(businessApis.deleteVoucher({ voucher_id })),
   accepted: ({ request: { voucher_id }, status, businessId }) =>
     deleteVoucherListSuccess({ businessId, status, voucher_id }),
 });

@@ -1,5 +1,5 @@
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, isGone } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
@@ -122,7 +122,7 @@ class AlbumRun {
       if (!this.isWanted()) return;
       this.fail();
       resendLater(error);
-      if (asFailure(error).code === ResponseCode.NOT_FOUND) await this.drop();
+      if (isGone(error)) await this.drop();
       callbacks.onFailure?.(error);
     }
   }

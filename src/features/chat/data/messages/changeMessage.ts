@@ -6,7 +6,8 @@ import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
-import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { showFormError } from '@/core/utils/actions/underOverlay';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { inTurn } from '@/core/utils/inTurn';
@@ -20,12 +21,16 @@ import { pullMessages } from './fetchMessages';
 
 type MessageId = number | string;
 
-/** A change that fails leaves the message as it was, and shows no error. */
-async function quietly(change: () => Promise<unknown>): Promise<void> {
+/**
+ * A change that fails leaves the message as it was. The person is told, also when only the connection is missing: they
+ * may believe that nobody can read the message any more.
+ */
+async function orTell(change: () => Promise<unknown>): Promise<void> {
+  const isWanted = latest();
   try {
     await change();
   } catch (error) {
-    console.debug('CheckMessage: a message was not changed', asFailure(error).reason);
+    if (isWanted()) showFormError(asFailure(error).message);
   }
 }
 
@@ -40,22 +45,15 @@ interface EditedMessage {
 const withoutLocalIds = (files: readonly UploadFile[]) =>
   files.map(file => (isLocalUrl(file.url ?? file.uri) ? { ...file, id: undefined } : file));
 
-/** Posts the edited message, and resolves to whether the server took it. Only a failed upload shows an error. */
+/** Posts the edited message, and resolves to whether the server took it. */
 export async function editMessage(message: EditedMessage): Promise<boolean> {
   const isWanted = latest();
   let isSaved = false;
   showLoading();
-  await quietly(async () => {
+  await orTell(async () => {
     const edited = cloneObject(message);
     const content = edited.content as { files?: UploadFile[] } | null | undefined;
-    if (content?.files?.length) {
-      try {
-        await uploadFile(withoutLocalIds(content.files), content, 'files');
-      } catch (error) {
-        showError(asFailure(error).message);
-        return;
-      }
-    }
+    if (content?.files?.length) await uploadFile(withoutLocalIds(content.files), content, 'files');
     if (!isWanted()) return;
     const answer = await chatApi.editMessage(edited);
     isSaved = true;
@@ -95,7 +93,7 @@ async function stopAlbumUpload(message: MessageModel) {
  * the server's while the person was looking at it. `onDone` is called once nobody can read the message any more.
  */
 export const recallMessage = (groupId: string, messageId: MessageId, onDone?: () => void): Promise<void> =>
-  quietly(async () => {
+  orTell(async () => {
     const isWanted = latest();
     const message = await findMessage(groupId, messageId);
     if (message && isUploadingAlbum(message)) {
@@ -142,7 +140,7 @@ function postAndApply(groupId: string, messageId: number, change: Change) {
 /** Hides a message from everybody, or shows it again. */
 export async function toggleHideMessage(groupId: string, messageId: number, isHidden: boolean): Promise<void> {
   showLoading();
-  await quietly(() =>
+  await orTell(() =>
     postAndApply(groupId, messageId, {
       post: () => chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden }),
       apply: () => getChatStore2().toggleHideMessage(groupId, messageId, isHidden),
@@ -154,10 +152,10 @@ export async function toggleHideMessage(groupId: string, messageId: number, isHi
 
 /** The chat is updated when the server's event about the change arrives. */
 export const unpinMessage = (groupId: string, messageId: number) =>
-  quietly(() => chatApi.unpinMessage({ message_id: messageId, group_id: groupId }));
+  orTell(() => chatApi.unpinMessage({ message_id: messageId, group_id: groupId }));
 
 export const reactMessage = (groupId: string, messageId: number, reaction: string) =>
-  quietly(() =>
+  orTell(() =>
     postAndApply(groupId, messageId, {
       post: () => chatApi.reactMessage({ message_id: messageId, group_id: groupId, reaction_type: reaction }),
       apply: () => getChatStore2().updateMessageReaction(groupId, messageId, reaction),
@@ -167,4 +165,4 @@ export const reactMessage = (groupId: string, messageId: number, reaction: strin
 
 /** Sends a scheduled message now. */
 export const sendScheduleNow = (groupId: string, messageId: number) =>
-  quietly(() => chatApi.sendScheduleNow({ group_id: groupId, message_id: messageId }));
+  orTell(() => chatApi.sendScheduleNow({ group_id: groupId, message_id: messageId }));

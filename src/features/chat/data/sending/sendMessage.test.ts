@@ -152,6 +152,21 @@ test.each([
   await ann.goOnline();
 });
 
+test.each([
+  ['recalled', (number: number) => ann.app.recallMessage(group, number)],
+  ['hidden', (number: number) => ann.app.toggleHideMessage(group, number, true)],
+])('a message that can’t be %s without a connection stays, and the person is told', async (_, act) => {
+  await ann.app.submitMessage(written('For somebody else'));
+  const before = await rowsOf(ann);
+  const told = vi.fn();
+  ann.app.toastRef.current = { show: told, hide() {} };
+  ann.goOffline();
+  await act(before[0]!.message_id);
+  expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ type: 'error', title: expect.any(String) }));
+  expect(await rowsOf(ann)).toEqual(before);
+  ann.app.toastRef.current = null;
+});
+
 test('a message is hidden here too if an earlier change arrives just before the response', async () => {
   ann.app.connection.default.disconnect();
   await ann.app.submitMessage(written('Hidden'));

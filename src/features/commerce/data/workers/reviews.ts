@@ -1,4 +1,4 @@
-import { brokenFailure } from '@/core/network/failure';
+import { brokenFailure, unlessGone } from '@/core/network/failure';
 import { clientApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import { handleUpdateMediaFile } from '@/core/network/upload/mergeUploads';
@@ -62,7 +62,7 @@ export const watchClientRate: readonly Watcher[] = [
     ],
   }),
   newestOnly(actions.clientDeleteBookRateComment, {
-    call: ({ review_id }) => clientApis.deleteBookRateComment({ review_id }),
+    call: ({ review_id }) => unlessGone(clientApis.deleteBookRateComment({ review_id })),
     accepted: ({ review_id }) => deleteBusinessListReviewSuccess({ review_id }),
     callbackFirst: 'onSuccess',
   }),
