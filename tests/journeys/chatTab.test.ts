@@ -256,6 +256,13 @@ test('each folder shows its own state, and gives its own link', async ({ openApp
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toMatch(/folder-bakery$/);
 });
 
+test('whoever answers customers gets back to their own chats from a link to the folder', async ({ openAppAs }) => {
+  const page = await openAppAs('daniel', { path: '/channel/folder-bakery' });
+  await expect(page.getByText('05:00 ~ 13:00')).toBeVisible();
+  await folder(page, 'Chat').click();
+  await expect(row(page, 'Emma Clarke')).toBeVisible();
+});
+
 test('a guest has two folders, whose order stays on the device, and is asked to sign in', async ({ openApp }) => {
   const page = await openApp({ remembers: { ...usedBefore, ...onChats.remembers, LAST_CHANNEL_TAB_INDEX: 'gone' } });
   const requests: string[] = [];

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/core';
 import { useState, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OwnNavigation } from '@/core/navigation/routeParams';
-import type { ScreenConstant } from '@/core/navigation/screenConstant';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { saveLastChannelTabIndex } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { DraggableStrip } from '@/core/ui/drag/DraggableStrip';
@@ -54,6 +55,7 @@ const TabStrip = (props: ComponentProps<typeof DraggableStrip<FolderTab>>) => (
 /** The bar of folder tabs under the pages. A long press lifts a tab, to drag it to another place. */
 export function GroupListHeader() {
   const navigation = useNavigation<OwnNavigation<typeof ScreenConstant.CHAT_TAB_SCREEN>>();
+  const { folderId: linkedId } = useRouteParams(ScreenConstant.CHAT_TAB_SCREEN);
   const { tabs, groupFolders, onDragEnd } = useDraggedTabs();
   const [chosenId, setChosenId] = useState(getSavedTab);
   const selectedId = tabOrDefault(tabs, chosenId);
@@ -75,6 +77,8 @@ export function GroupListHeader() {
       <MyTabView
         filterTags={tabs}
         filterTag={selectedId}
+        // While a link's folder is shown, the selected tab is the way back.
+        distinctTab={!linkedId}
         isFixed={false}
         showIndicator={false}
         FlatListComponent={TabStrip}
