@@ -6,7 +6,7 @@ import { startServer } from '@server/start';
 import { keepPortReversed } from './adbReverse';
 import { findAndroidSdk } from './androidSdk.mjs';
 import { printSignIns } from './signIns';
-import { root } from './webBuild';
+import { localSettings, root } from './webBuild';
 
 const ending = new AbortController();
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => ending.abort());
@@ -38,7 +38,7 @@ async function expo(...args: string[]): Promise<number> {
   const child = spawn('npx', ['expo', ...args], {
     cwd: root,
     stdio: 'inherit',
-    env: { ...process.env, ...(server && { EXPO_PUBLIC_API_URL: server.url }) },
+    env: { ...process.env, ...(server && { ...localSettings, EXPO_PUBLIC_API_URL: server.url }) },
   });
   ending.signal.addEventListener('abort', () => child.kill());
   const [code] = await once(child, 'exit');

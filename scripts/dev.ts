@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { startServer } from '@server/start';
-import { quietBuild, root } from './webBuild';
+import { localSettings, quietBuild, root } from './webBuild';
 
 const server = await startServer({
   port: Number(process.env.PORT ?? 8787),
@@ -12,7 +12,7 @@ const { CI: _, ...settings } = quietBuild;
 const expo = spawn('npx', ['expo', 'start', '--web'], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, ...settings, EXPO_PUBLIC_API_URL: server.url, EXPO_PUBLIC_WORKSHOP: 'yes' },
+  env: { ...process.env, ...settings, ...localSettings, EXPO_PUBLIC_API_URL: server.url, EXPO_PUBLIC_WORKSHOP: 'yes' },
 });
 expo.once('exit', code => void server.close().then(() => process.exit(code ?? 0)));
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => expo.kill(signal));

@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { SUPPORT_LINK } from '../server/kernel/supportFolder';
 import { arrangeScripts } from './arrangeScripts';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -76,5 +77,12 @@ export function exportApp(
   return target;
 }
 
-export const buildWebApp = (folder = 'dist', settings: Record<string, string> = {}) =>
-  exportApp('browser app', ['--platform', 'web'], folder, settings, arrangeScripts);
+/** What builds that use the local back-end have, unless told otherwise. */
+export const localSettings = {
+  EXPO_PUBLIC_TOVIK_SUPPORT_URL: process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_LINK,
+};
+
+export const buildWebApp = (folder = 'dist', settings: Record<string, string> = {}) => {
+  const all = process.env.EXPO_PUBLIC_API_URL ? settings : { ...localSettings, ...settings };
+  return exportApp('browser app', ['--platform', 'web'], folder, all, arrangeScripts);
+};

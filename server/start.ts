@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { features as allFeatures } from './featureList';
+import { findLinkedPage } from './features/linkedPages';
 import { findPage } from './features/pages';
 import { CallLog } from './kernel/callLog';
 import type { Backend } from './kernel/calls';
@@ -23,6 +24,7 @@ import { serveSocket } from './kernel/socketCalls';
 import { Switches } from './kernel/switches';
 import { Tries } from './kernel/tries';
 import { plantSeed } from './seed/plant';
+import { plantSupportTeam } from './seed/supportTeam';
 
 const PROJECT = fileURLToPath(new URL('..', import.meta.url));
 const PORTS_TRIED = 20;
@@ -93,13 +95,14 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     },
   };
   if (seed && !db.one('SELECT 1 FROM people')) backend.write(() => plantSeed(backend));
+  if (seed) backend.write(() => plantSupportTeam(backend));
   live.drop();
 
   const routes = routesOf(features);
   const forms = Object.fromEntries(features.flatMap(feature => Object.entries(feature.forms ?? {})));
   serveApi(http, backend, routes, forms, findPage);
   for (const { serve } of features) serve?.(http, backend);
-  serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'));
+  serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'), address => findLinkedPage(backend, address));
   serveUnknown(http, backend);
   serveSocket(backend, routes.socket ?? {});
   const stops = features.flatMap(({ start }) => start?.(backend) ?? []);

@@ -5,6 +5,7 @@ import type { SuggestedCard } from '@/core/network/answers/mapAlbums';
 import type { CardOnMap, CardsOnMapAnswer } from '@/core/network/answers/nearby';
 import { sanitizeText } from '@/core/utils/text';
 import { CardLimitType, CARD_FEE, CompanyIndustry } from '@/features/businessCards/constants/cardTypes';
+import { GroupInfoType } from '@/features/chat/constants/groupTypes';
 import { maskEmail, maskPhone } from '@/features/friends/functions/maskContact';
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import type { Complete } from '../kernel/complete';
@@ -91,9 +92,10 @@ export function storeCard({ db }: Pick<Call, 'db'>, { card, ...row }: Omit<CardR
   }
 }
 
-const linkOf = ({ db }: Call, ownerId: string) => {
-  const folder = findFolderOf(db, ownerId);
-  return folder ? folderLink(folder) : null;
+/** Opens the chat with the owner, which is called after the card. */
+const linkOf = (call: Call, ownerId: string, cardId: string) => {
+  const about = new URLSearchParams({ business_card_id: cardId, type: GroupInfoType.BUSINESS_CARD });
+  return `${folderLink(call, findFolderOf(call.db, ownerId) ?? ownerId)}?${about}`;
 };
 
 function cardRecord(call: Call, { id, owner_id, card, expired_at }: CardRow): Complete<BusinessCard> {
@@ -101,7 +103,7 @@ function cardRecord(call: Call, { id, owner_id, card, expired_at }: CardRow): Co
     ...(fromJson<Body>(card, {}) as Complete<BusinessCard>),
     id,
     user_id: owner_id,
-    support_link: linkOf(call, owner_id),
+    support_link: linkOf(call, owner_id, id),
     card_limit_type: expired_at === null ? CardLimitType.UNLIMITED : CardLimitType.LIMITED,
     expired_at: expired_at === null ? null : new Date(expired_at).toISOString(),
     is_expired: expired_at !== null && expired_at <= Date.now(),
@@ -230,7 +232,7 @@ function cardOf(call: Call, { owner_id, card_id, card }: AddressRow) {
   return {
     ...shown,
     ...(call.me === owner_id && { phone_numbers, email }),
-    support_link: linkOf(call, owner_id),
+    support_link: linkOf(call, owner_id, card_id),
     user_id: owner_id,
     card_id,
   };

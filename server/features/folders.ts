@@ -79,7 +79,7 @@ const placesOf = (call: Call): Map<string, number> => {
 };
 
 /** Opens a chat with those who answer in the folder. */
-export const folderLink = (id: string) => `https://vemochat.example/channel/${id}`;
+export const folderLink = ({ url }: Pick<Call, 'url'>, id: string) => `${url}/channel/${id}`;
 
 function folderRecord(call: Call, row: FolderRow): FolderRecord {
   const members = staffOf(call.db, row.id);
@@ -93,7 +93,7 @@ function folderRecord(call: Call, row: FolderRow): FolderRecord {
     suggestions: fromJson<string[]>(row.suggestions, []),
     expired_at: serverTime(row.expired_at),
     created_at: serverTime(row.created_at),
-    share_link: folderLink(row.id),
+    share_link: folderLink(call, row.id),
     pinned: placesOf(call).get(row.id) ?? -1,
     can_update_member: members.some(member => member.person_id === call.me && member.role === 'OWNER'),
     members: memberRecords(call.db, members),
@@ -199,6 +199,24 @@ export const findFolderOf = (db: Database, personId: string): string | undefined
 /** Where people who write to the caller about something for sale find them. */
 export function ownFolder(call: Call): string {
   return findFolderOf(call.db, call.me) ?? create({ name: requirePerson(call.db, call.me).name }, call).id;
+}
+
+/**
+ * The link on a business card names the card's owner while they have no folder. They get one with their first customer,
+ * so that a card alone puts no empty folder among their chats.
+ */
+export function folderFor(call: Call, id: string): string {
+  const hasCard = call.db.one('SELECT 1 FROM business_cards WHERE owner_id = ?', id);
+  if (!hasCard) return id;
+  const found = findFolderOf(call.db, id);
+  if (found) return found;
+  const folder = ownFolder({ ...call, me: id });
+  // No member stands in it: a device that finds its person there as the owner believes that it made the folder itself.
+  call.live.tell(id, 'GroupFolderNewHistoryNoLog', {
+    action: 'GROUP_CREATED',
+    content: { data: { group: { id: folder } } },
+  });
+  return folder;
 }
 
 function update(body: Body, call: Call): FolderRecord {

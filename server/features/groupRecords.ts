@@ -167,14 +167,16 @@ function groupRecord(
   const latest = isMember ? latestMessage(db, mine) : undefined;
   const settings = fromJson<GroupSettings>(row.settings, {});
   const isActive = row.status === 'ACTIVE';
+  // A customer sees the business. To those who answer there, all its chats would look the same, so they see the customer.
+  const isServed = row.group_type === 'SUPPORT_FOLDER' && mine?.is_staff === 1;
   return {
     id: row.id,
     parent_id: row.parent_id,
     group_type: row.group_type,
     name: row.name,
     // Where there is none, each device makes a title of the members' names as its owner knows them.
-    display_name: row.name,
-    avatar: row.avatar,
+    display_name: isServed ? '' : row.name,
+    avatar: isServed ? '' : row.avatar,
     cover: row.cover,
     status: row.status,
     members: memberRecords(db, members, viewerId),

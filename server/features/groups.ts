@@ -26,7 +26,7 @@ import {
   takeAway,
   touchGroup,
 } from './chats';
-import { folderStaff } from './folders';
+import { folderFor, folderStaff } from './folders';
 import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
 import { isBlockedBy, requirePerson } from './people';
 import { readWorkingTimes } from './workingTimes';
@@ -136,19 +136,22 @@ export function ownAnonymousProfile(call: Call, id: unknown): string | null {
   return wanted;
 }
 
-/** A customer has one chat with the staff of a folder; asking again leads back to it. */
+/** A customer has one chat with the staff of a folder, and one more about each business card; asking again leads back. */
 function openSupportChat(body: Body, call: Call): GroupRecord {
-  const folderId = text(body.parent_id);
+  const folderId = folderFor(call, text(body.parent_id));
+  const info = recordOr(body.info);
   const staff = folderStaff(call.db, folderId);
   const known = call.db.one<{ id: string }>(
     `SELECT groups.id FROM groups JOIN members ON group_id = groups.id
-      WHERE parent_id = ? AND person_id = ? AND is_staff = 0 AND is_active = 1 AND status <> 'DELETED'`,
+      WHERE parent_id = ? AND person_id = ? AND is_staff = 0 AND is_active = 1 AND status <> 'DELETED'
+        AND json_extract(info, '$.business_card_id') IS ?`,
     folderId,
     call.me,
+    optionalText(info.business_card_id) || null,
   );
   if (known) {
     // They may have come from another post this time.
-    if (body.info !== undefined) touchGroup(call, known.id, { info: asJson(recordOr(body.info)) });
+    if (body.info !== undefined) touchGroup(call, known.id, { info: asJson(info) });
     return groupFor(call, known.id);
   }
   if (staff.includes(call.me)) throw new Refusal(Code.STAFF_IS_NO_CUSTOMER, 'forbidden');
@@ -159,7 +162,7 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
     name,
     avatar,
     ...splitSettings(body),
-    info: asJson(recordOr(body.info)),
+    info: asJson(info),
   });
   addMember(call, groupId, call.me, { role: 'OWNER' });
   for (const id of staff) addMember(call, groupId, id, { is_staff: 1 });

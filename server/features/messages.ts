@@ -22,6 +22,8 @@ import {
   type Body,
 } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { SUPPORT_FOLDER } from '../kernel/supportFolder';
+import { say } from '../kernel/texts';
 import {
   addHistory,
   addMessage,
@@ -36,7 +38,7 @@ import {
   touchGroup,
 } from './chats';
 import { idFor, runsChat, visibleTo } from './groupRecords';
-import { messageRecords, type MessageRow } from './messageRecords';
+import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
 
 /** Only the server writes these. */
 const SERVER_KINDS = new Set(['HISTORY', 'BOT_SUPPORT', 'POLL']);
@@ -97,7 +99,7 @@ function send(body: Body, call: Call): MessageRecord {
   if (known) return asSeenBy(call, known);
   if (SERVER_KINDS.has(type)) throw forbidden();
   openPersonalChat(call, groupId);
-  const { group } = requireChat(call, groupId);
+  const { group, member } = requireChat(call, groupId);
   if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
   checkNotBlocked(call, group);
   const scheduleAt = readTime(body.schedule_at);
@@ -111,7 +113,19 @@ function send(body: Body, call: Call): MessageRecord {
     scheduleAt: scheduleAt !== null && scheduleAt > Date.now() ? scheduleAt : undefined,
   });
   tellMessage(call, row, 'NewMessage');
+  if (group.parent_id === SUPPORT_FOLDER && !member.is_staff && row.message_id > 0) answerForSupport(call, groupId);
   return asSeenBy(call, row);
+}
+
+/** Nobody may be there to read what is written to the demo's support, so the first message gets an answer that says so. */
+function answerForSupport(call: Call, groupId: string): void {
+  if (call.db.one(`SELECT 1 FROM messages WHERE group_id = ? AND type = 'BOT_SUPPORT'`, groupId)) return;
+  const content = { data: { message: say('support_answer', call.language) } };
+  tellMessage(
+    call,
+    addMessage(call, { groupId, authorId: BOT_SUPPORT_ID, type: 'BOT_SUPPORT', content }),
+    'NewMessage',
+  );
 }
 
 function list(body: Body, call: Call): MessageListAnswer {

@@ -179,4 +179,5 @@ async function skipForm(_: Call, request: FastifyRequest, fields: string[]): Pro
   throw new Refusal(Code.NOT_FOUND, 'path_unknown');
 }
 
-const PAGE_POLICY = "default-src 'none'; style-src 'unsafe-inline'; sandbox";
+/** For the back-end's own pages: they show texts and pictures, and run nothing. */
+export const PAGE_POLICY = "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; sandbox";

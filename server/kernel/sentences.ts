@@ -84,6 +84,8 @@ export const sentences = {
   push_planner_due: 'Planned for %s',
   friend_knocked: 'Knock, knock!',
   support_greeting: 'Hello! Tell us what we can do for you. We usually answer within a few hours.',
+  support_answer:
+    'Thank you for your message. This is the support of a demonstration, so there may be nobody here to read it.',
 };
 
 export type TextKey = keyof typeof sentences;

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
+import { PAGE_POLICY } from './http';
 
 const types: Record<string, string> = {
   html: 'text/html; charset=utf-8',
@@ -44,8 +45,21 @@ const pages = new Map<string, Page>();
 /** Names of built files carry a hash of their content, so they never change; everything else is asked for again. */
 const isForEver = (address: string) => /[.-][0-9a-f]{16,}\.\w+$/.test(address);
 
-/** The built browser app. An address that is no file is the app's own, and the app finds its way. */
-export function serveSite(http: FastifyInstance, siteDir: string): void {
+/** A page that stands in for the app at an address. */
+export interface SitePage {
+  status: number;
+  html: string;
+}
+
+/**
+ * The built browser app. An address that is neither a file nor found by `findPage` is the app's own, and the app finds
+ * its way.
+ */
+export function serveSite(
+  http: FastifyInstance,
+  siteDir: string,
+  findPage: (address: string) => SitePage | undefined,
+): void {
   const folder = path.resolve(siteDir);
   const fileFor = (address: string): string | undefined => {
     const file = path.join(folder, address);
@@ -71,7 +85,13 @@ export function serveSite(http: FastifyInstance, siteDir: string): void {
   http.get('/*', async (request, reply) => {
     const address = decoded(request.url.split('?')[0] ?? '/');
     const wantsPage = (request.headers.accept ?? '').includes('text/html') || address === '/';
-    const file = fileFor(address) ?? (wantsPage ? fileFor('index.html') : undefined);
+    const named = fileFor(address);
+    const instead = !named && wantsPage ? findPage(request.url) : undefined;
+    if (instead) {
+      reply.code(instead.status).headers({ 'content-security-policy': PAGE_POLICY, 'cache-control': 'no-cache' });
+      return reply.type('text/html').send(instead.html);
+    }
+    const file = named ?? (wantsPage ? fileFor('index.html') : undefined);
     if (!file)
       return reply
         .code(404)

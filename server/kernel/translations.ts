@@ -77,6 +77,7 @@ const ko: Said = {
   push_added_to_chat: '채팅방에 초대되었어요.',
   push_planner_invited: '함께하자고 초대했어요.',
   push_planner_due: '%s 예정',
+  support_answer: '메시지 보내 주셔서 감사해요. 여기는 체험용 고객 지원이라 읽는 사람이 없을 수 있어요.',
 };
 
 const vi: Said = {
@@ -154,6 +155,8 @@ const vi: Said = {
   push_added_to_chat: 'Bạn đã được thêm vào một cuộc trò chuyện.',
   push_planner_invited: 'Mời bạn cùng tham gia.',
   push_planner_due: 'Dự kiến lúc %s',
+  support_answer:
+    'Cảm ơn bạn đã nhắn tin. Đây là bộ phận hỗ trợ của bản dùng thử, nên có thể không có ai đọc tin nhắn.',
 };
 
 const jp: Said = {
@@ -187,6 +190,8 @@ const jp: Said = {
   push_added_to_chat: 'チャットに追加されました。',
   push_planner_invited: '参加に招待しています。',
   push_planner_due: '%s の予定',
+  account_needed: 'アカウントが必要です。登録は1分で終わります。',
+  support_answer: 'メッセージありがとうございます。こちらはデモ版のサポートのため、読む人がいない場合があります。',
 };
 
 const cn: Said = {
@@ -218,8 +223,10 @@ const cn: Said = {
   push_new_message: '新消息',
   push_post_liked: '赞了您的帖子。',
   push_added_to_chat: '您已被加入聊天。',
-  push_planner_invited: '邀请你一起参加。',
+  push_planner_invited: '邀请您一起参加。',
   push_planner_due: '计划时间：%s',
+  account_needed: '需要先有账号，注册只需一分钟。',
+  support_answer: '感谢您的留言。这里是演示版的客服，可能没有人查看消息。',
 };
 
 const es: Said = {
@@ -253,6 +260,9 @@ const es: Said = {
   push_added_to_chat: 'Se le ha agregado a un chat.',
   push_planner_invited: 'Le invita a participar.',
   push_planner_due: 'Previsto para las %s',
+  account_needed: 'Necesita una cuenta. Registrarse lleva un minuto.',
+  support_answer:
+    'Gracias por su mensaje. Este es el servicio de atención de una demostración, así que puede que nadie lo lea.',
 };
 
 const id: Said = {
@@ -286,6 +296,9 @@ const id: Said = {
   push_added_to_chat: 'Anda ditambahkan ke obrolan.',
   push_planner_invited: 'Mengundang Anda untuk ikut serta.',
   push_planner_due: 'Dijadwalkan pukul %s',
+  account_needed: 'Anda memerlukan akun. Mendaftar hanya butuh satu menit.',
+  support_answer:
+    'Terima kasih atas pesan Anda. Ini layanan bantuan versi demo, jadi mungkin tidak ada yang membacanya.',
 };
 
 const eg: Said = {
@@ -319,6 +332,8 @@ const eg: Said = {
   push_added_to_chat: 'تمت إضافتك إلى محادثة.',
   push_planner_invited: 'يدعوك إلى المشاركة.',
   push_planner_due: 'الموعد: %s',
+  account_needed: 'تحتاج إلى حساب. التسجيل لا يستغرق سوى دقيقة.',
+  support_answer: 'شكرًا على رسالتك. هذا دعم نسخة تجريبية، وقد لا يكون هنا من يقرؤها.',
 };
 
 const pt: Said = {

@@ -15,6 +15,9 @@ export interface DemoGroup {
 /** Sits in Melbourne's hills. */
 const trailhead = { address_detail: 'Sherbrooke, Victoria', latitude: -37.885, longitude: 145.36 };
 
+/** Whoever presses "Contact" on the café's card comes back to the chat that is there. */
+const aboutOnda = { type: 'BUSINESS_CARD', business_card_id: 'card-onda' };
+
 export const demoGroups: DemoGroup[] = [
   { key: 'clarkes', kind: 'NORMAL', name: 'The Clarkes', avatar: 'garden.svg', members: ['ruth', 'emma', 'jack'] },
   {
@@ -40,8 +43,22 @@ export const demoGroups: DemoGroup[] = [
   },
   { key: 'minji-family', kind: 'NORMAL', name: '우리 가족', avatar: '', members: ['minji', 'sunja'] },
   { key: 'linh-family', kind: 'NORMAL', name: 'Nhà mình ❤️', avatar: 'bridge.svg', members: ['linh', 'tuan', 'mai'] },
-  { key: 'support-emma', kind: 'SUPPORT_FOLDER', name: '', members: ['emma'], staff: ['minji', 'seojun'] },
-  { key: 'support-linh', kind: 'SUPPORT_FOLDER', name: '', members: ['linh'], staff: ['minji', 'seojun'] },
+  {
+    key: 'support-emma',
+    kind: 'SUPPORT_FOLDER',
+    name: '',
+    members: ['emma'],
+    staff: ['minji', 'seojun'],
+    info: aboutOnda,
+  },
+  {
+    key: 'support-linh',
+    kind: 'SUPPORT_FOLDER',
+    name: '',
+    members: ['linh'],
+    staff: ['minji', 'seojun'],
+    info: aboutOnda,
+  },
   {
     key: 'hikers',
     kind: 'OPEN_CHAT',

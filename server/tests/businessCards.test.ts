@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { extractPathData } from '@/core/utils/appLinks/pathData';
 import { takePoints } from '../features/wallet';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device } from './device';
@@ -100,4 +101,30 @@ test('others can’t change a card, and find it only where it is public', async 
   await cards(ada, 'update', { card_id, is_public_on_map: true, is_public_on_profile: true });
   server.backend.db.run('UPDATE business_cards SET expired_at = 1 WHERE id = ?', card_id);
   expect(await seen(), 'its time is over').toEqual([0, 0]);
+});
+
+test('every card leads to a chat with its owner, which the customer knows by the card and the owner by the customer', async () => {
+  const [ada, bo] = [await crew.newcomer('Ada', '+821055550108'), await crew.newcomer('Bo', '+821055550109')];
+  const chatAbout = async (company_name: string) => {
+    const { id } = await cards(ada, 'create', { ...card, company_name });
+    const { support_link }: BusinessCard = await cards(bo, 'detail', { card_id: id });
+    const { type, data } = extractPathData(support_link!);
+    expect([type, data.business_card_id]).toEqual(['channel', id]);
+    const request = { group_type: 'SUPPORT_FOLDER', parent_id: data.data, info: { business_card_id: id } };
+    await expect(ada.call('chat/group/create', request)).rejects.toMatchObject({ code: 3000 });
+    const open = () => bo.call('chat/group/create', { ...request, name: company_name });
+    const chat = await open();
+    expect((await open()).id).toBe(chat.id);
+    const served = await ada.call('chat/group/detail', { group_id: chat.id });
+    return [chat.id, chat.display_name, served.display_name];
+  };
+  const folders = async () => (await ada.call('chat/group-folder/list')).groups.map(({ name }: any) => name);
+  expect(await folders()).not.toContain('Ada');
+  const [bakery, cafe] = [await chatAbout('Bakery'), await chatAbout('Café')];
+  expect([bakery.slice(1), cafe.slice(1)]).toEqual([['Bakery', ''], ['Café', '']]); // prettier-ignore
+  expect(bakery[0]).not.toBe(cafe[0]);
+  expect(await folders()).toContain('Ada');
+
+  const stranger = { group_type: 'SUPPORT_FOLDER', parent_id: bo.uid };
+  await expect(ada.call('chat/group/create', stranger)).rejects.toMatchObject({ code: 404 });
 });

@@ -6,7 +6,9 @@ import path from 'node:path';
 import { json } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { englishPages, translatedPages } from '../features/pageTexts';
+import { addRecord } from '../features/shops/store';
 import { CallLog } from '../kernel/callLog';
+import { SUPPORT_LINK } from '../kernel/supportFolder';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
@@ -275,6 +277,40 @@ test('the built app lies on the same address, compressed, and finds its own ways
   expect(script.headers.get('cache-control')).toContain('immutable');
   expect(script.headers.get('content-encoding')).toBe('gzip');
   expect((await get('/missing.js', '*/*')).status).toBe(404);
+});
+
+test('some links have a page of their own in place of the app, which shows what people have entered as text', async () => {
+  const { db } = server.backend;
+  const evil = '<script>alert("1")</script>';
+  db.put('shops', { id: 'évil "&', name: evil, avatar: '"><b>', address: `{"full_address":${JSON.stringify(evil)}}` });
+  addRecord(db, 'menu_item', 'évil "&', { name: evil, price: 5, currency: evil, avatar: '../a" onerror="b' });
+  addRecord(db, 'working_time', 'évil "&', { start_time: evil, end_time: evil, days_of_week: evil });
+
+  const read = async (address: string) => {
+    const page = await fetch(server.url + address, { headers: { accept: 'text/html' } });
+    return { status: page.status, text: await page.text(), policy: page.headers.get('content-security-policy') };
+  };
+  const onda = await read('/BUSINESS/shop-onda?lang=en');
+  for (const shown of [
+    '<h1>카페 온다</h1>',
+    '/photo/thumbnail_shop-cafe.png',
+    'Monday</th><td><bdi dir="ltr">–',
+    '10:00–21:00',
+    '₩5,500',
+  ])
+    expect(onda.text).toContain(shown);
+  expect(onda.policy).toContain("default-src 'none'");
+  const spoiled = await read(`/BUSINESS/${encodeURIComponent('évil "&')}?lang=${encodeURIComponent(evil)}`);
+  expect(spoiled).toMatchObject({ status: 200, text: expect.stringContaining('&lt;script&gt;') });
+  expect(spoiled.text).not.toMatch(/<script|<b>"|onerror="|"><b>/);
+
+  // One waits for its approval, and one was never there.
+  for (const id of ['shop-emma', 'nowhere']) expect((await read(`/BUSINESS/${id}`)).status).toBe(404);
+  // A guest can't chat. Only the app of a guest adds the language.
+  expect((await read(`${SUPPORT_LINK}?lang=ko`)).text).toContain('<h1>도움말</h1>');
+  expect((await read('/channel/folder-bakery?lang=en')).text).toMatch(/<h1>Bakery<.*You need an account/s);
+  for (const address of [SUPPORT_LINK, '/channel/folder-bakery?business_card_id=1', '/BUSINESS', '/chat/1?lang=en'])
+    expect((await read(address)).text).toBe('<title>The app</title>');
 });
 
 test('memos lie in their owner’s folder, also in a data folder that has its id the other way round', async () => {

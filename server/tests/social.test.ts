@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { demoFolder } from '../seed/groups';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
@@ -178,6 +179,15 @@ test('a customer has one chat with a business, and everybody one with the makers
   await minji.hears('GroupNewHistoryNoLog', told => told.data.group.id === chat.id);
   const served = await minji.call('chat/group/detail', { group_id: chat.id });
   expect(served).toMatchObject({ is_staff: true, data: { group_folder: { name: demoFolder.name, role: 'OWNER' } } });
+  const team = await omar.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: SUPPORT_FOLDER });
+  const write = () =>
+    omar.call('chat/message/send', { group_id: team.id, type: 'TEXT', content: { message: 'Anybody there?' } });
+  await write();
+  await omar.hears('NewMessage', ({ type }) => type === 'BOT_SUPPORT');
+  await write();
+  const { messages } = await omar.call('chat/message/list', { group_id: team.id });
+  expect(messages.map(({ type }: any) => type)).toEqual(['HISTORY', 'TEXT', 'BOT_SUPPORT', 'TEXT']);
+
   const support = await omar.ask('GroupRequestSupport');
   expect(support).toMatchObject({ id: `supported_group_${omar.uid}`, latest_message: { type: 'BOT_SUPPORT' } });
   expect((await omar.ask('GroupRequestSupport')).id).toBe(support.id);

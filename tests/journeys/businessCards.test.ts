@@ -94,6 +94,8 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await rowsWith(emma, 'Clarke Cycles').getByText('Clarke Cycles').click();
     await expect(emma.getByRole('heading', { name: 'Business card details' })).toBeVisible();
     await expect(emma.getByText('(+61) 491-570-156').last()).toBeVisible();
+    await button(emma, 'Contact').click();
+    await expect(emma.getByRole('heading', { name: 'Clarke Cycles' })).toBeVisible();
   });
 });
 

@@ -77,9 +77,21 @@ test('a hundred waiting messages are told in full, and the answer can go on afte
   await expect(field(page, 'Enter message')).toHaveValue('oranges');
 });
 
-test('whoever asks for customer service gets the help page where no chat is set up for it', async ({ openAppAs }) => {
+test('whoever asks for customer service writes to the support team and gets an answer, and a guest reads the help page', async ({
+  openAppAs,
+  openApp,
+}) => {
   const page = await openAppAs('emma');
   await openSettings(page);
   await button(page, 'Customer Service').click();
-  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Help' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'VemoChat Support' })).toBeVisible();
+  await field(page, 'Enter message').fill('My picture is upside down');
+  await button(page, 'Send').click();
+  await expect(page.getByText(/^Thank you for your message/)).toBeVisible();
+
+  const guest = await openApp({ remembers: usedBefore });
+  await mainTab(guest, 'My Vemo').click();
+  const support = guest.getByRole('link', { name: /^Customer Support Center/ });
+  const [help] = await Promise.all([guest.waitForEvent('popup'), support.click()]);
+  await expect(help.getByRole('heading', { name: 'Help' })).toBeVisible();
 });

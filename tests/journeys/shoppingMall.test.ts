@@ -44,6 +44,9 @@ test('somebody’s shop shows in their profile, and opens for others', async ({ 
   const his = await openAppAs('daniel', { path: `/profile/${emma.id}` });
   const shop = await pageOpenedBy(his, 'Shop');
   await expect(shop).toHaveURL(/\/BUSINESS\/shop-merri-cycles\?lang=en$/);
+  await expect(shop.getByRole('heading', { name: 'Merri Cycles' })).toBeVisible();
+  // A second window of the app would have paused his.
+  await expect(button(his, 'Shop')).toBeVisible();
 });
 
 test('the owner of a chat pays for a link once, and its members open it', async ({ openAppAs }) => {

@@ -1,6 +1,7 @@
 import type { OrderLine, PrintJob, Printer } from '@/core/network/answers/orders';
 import { forMembers, type Call, type Route, type Routes } from '../../kernel/calls';
 import { ANY_OF, asJson, fromJson } from '../../kernel/database';
+import { escaped } from '../../kernel/escaped';
 import { ids, optionalNumber, type Body } from '../../kernel/reading';
 import type { OrderRow } from './orders';
 import { recordsOf, requireShop, requireStaff } from './store';
@@ -9,9 +10,6 @@ import { recordsOf, requireShop, requireStaff } from './store';
 const WIDTHS = { 58: 384, 80: 576 } as const;
 
 const LINE = 34;
-
-const escaped = (text: string) =>
-  text.replace(/[&<>"]/g, character => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[character]!);
 
 /** What the kitchen reads, or with prices the guest. */
 function drawing(row: OrderRow, shop: string, width: number, withPrices: boolean): string {

@@ -3,6 +3,7 @@ import { getCorrectLanguage } from '@/core/i18n/languages';
 import { push, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { SUPPORT_URL } from '@/core/network/endpoints';
+import { END_POINT } from '@/core/platform/endpoints';
 import { links } from '@/core/platform/links';
 import { phoneDialer } from '@/core/platform/phoneDialer';
 import { isLoggedApp } from '@/core/storage/signInKeys';
@@ -12,7 +13,10 @@ import { getDownloadUrl } from '../files/mediaUrls';
 import { laterCode } from '../laterCode';
 
 const MAP_SERVICE_URL = process.env.EXPO_PUBLIC_MAP_SERVICE_URL || 'https://www.google.com';
-const CUSTOMER_SUPPORT_URL = process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_URL;
+
+const supportAddress = process.env.EXPO_PUBLIC_TOVIK_SUPPORT_URL || SUPPORT_URL;
+/** A path lies on the back-end, whose address a browser learns only from the page. */
+const CUSTOMER_SUPPORT_URL = supportAddress.startsWith('/') ? END_POINT.API_URL + supportAddress : supportAddress;
 
 // --- Calling ---
 

@@ -13,6 +13,7 @@ import { NotiKeys } from '../constants/notiKeys';
 import { dynamicControl } from './dynamicControl';
 import { openEntry } from './openEntry';
 import { onOpenFromNotification } from './openNotification';
+import { openSupportLink } from './openSupportLink';
 
 /** What was opened: how, what, and with what. */
 const { opened, note } = vi.hoisted(() => {
@@ -183,6 +184,17 @@ describe('links', () => {
     ['a million slashes', link('/'.repeat(1_000_000))],
   ])('%s opens nothing', async (_, text) => {
     expect(await follow(text)).toEqual([]);
+  });
+
+  test.each([
+    ['a chat', 'channel/folder', ['chat', 'customer chat']],
+    [
+      'a page',
+      'help',
+      ['navigate', ScreenConstant.WEBVIEW, { title: expect.any(String), url: 'https://links.example/help' }],
+    ],
+  ])('the operator’s address for support is %s', async (_, path, expected) => {
+    expect(await outcomeOf(() => openSupportLink(link(path), true))).toEqual([expected]);
   });
 
   test('a query can’t hand parameters to the screen', async () => {
