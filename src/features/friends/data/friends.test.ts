@@ -19,6 +19,7 @@ const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { saveLanguage } = await import('@/core/storage/settings');
 const { getCurrentLanguage } = await import('@/core/i18n/languages');
 const { nextGeneration } = await import('@/core/utils/generation');
+const { noChanges, storeProfiles } = await import('@/features/people/data/storeProfiles');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
 const { fetchProfile, fetchProfileAndRequestList, fetchRelations } = await import('./fetchProfiles');
@@ -68,6 +69,22 @@ test('a record with a few fields changes only these, and the person is still fou
   await SocialStoreImpl.insertOrUpdateProfiles([{ ...emile, friendship: { nickname: 'Captain' } }]);
   expect(await profile('a')).toMatchObject({ search_name: 'captain', first_character: 'E' });
   expect(await SocialStoreImpl.getUserByIds(['a'])).toMatchObject([{ name: 'Émile', nick_name: 'Captain' }]);
+});
+
+test('the chats hear of other people’s new names, but not of one’s own, which is in no title', async () => {
+  const changes = noChanges();
+  const named = (name: string) => [me, mina].map(id => ({ id, user: { id, name } }));
+  await database.write(...storeProfiles(named('Before'), changes));
+  expect(changes).toEqual(noChanges());
+  await database.write(...storeProfiles(named('After'), changes));
+  expect([...changes.renamed]).toEqual([mina]);
+});
+
+test('a number is kept wherever a back-end writes it, and whatever stands in the other place', async () => {
+  const answer = { id: mina, phone: '821012345678', user: { id: mina, name: 'Mina', phone: '' } };
+  vi.spyOn(socialApi, 'fetchUserProfile').mockResolvedValueOnce(answer);
+  await fetchProfile(mina);
+  await expect.poll(async () => (await profile(mina))?.phone).toBe(answer.phone);
 });
 
 test('somebody who begins as a relationship alone gets a name, a letter and a person later', async () => {

@@ -52,7 +52,9 @@ const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): O
       if (stored?.search_name && !searchName) return;
       // Nicknames may differ only in what a search ignores.
       const hasNewNickname = (friendship?.nickname || '') !== (stored?.friendship?.nickname || '');
-      if (stored?.search_name && (hasNewNickname || searchName !== stored.search_name)) changes.renamed.add(profile.id);
+      const isRenamed = stored?.search_name && (hasNewNickname || searchName !== stored.search_name);
+      // No chat is titled with one's own name, and one is a member of them all.
+      if (isRenamed && !isMe(profile.id)) changes.renamed.add(profile.id);
       draft.search_name = searchName;
       // A new nickname doesn't move a friend to another letter.
       if (!stored?.search_name) draft.first_character = getFirstCharacter(searchName);
@@ -91,7 +93,7 @@ export function clearHidden(profile: ProfileInput): ProfileInput {
   const user: Hideable = profile.user ?? {};
   return inBoth(
     profile,
-    eachHideable(field => user[field] ?? profile[field] ?? null),
+    eachHideable(field => user[field] || profile[field] || null),
   );
 }
 
