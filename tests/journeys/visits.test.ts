@@ -112,7 +112,7 @@ test('a shop’s page shows its vouchers, and follows what the person does', asy
   });
 });
 
-test('the PIN of a shop’s tablets is changed', async ({ openAppAs }) => {
+test('the PIN of a shop’s tablets is changed, although the answer is lost', async ({ openAppAs, server }) => {
   const page = await openSection(openAppAs, 'minji', 'Bookings');
   const type = async (pin: string) => {
     for (const digit of pin) await dialog(page).getByRole('button', { name: digit, exact: true }).click();
@@ -129,6 +129,8 @@ test('the PIN of a shop’s tablets is changed', async ({ openAppAs }) => {
   await expect(text(page, 'Enter the new PIN again')).toBeVisible();
   await type('2469');
   await expect(text(page, 'That isn’t the new PIN. Please try again.')).toBeVisible();
+  // The browser then sends the request again by itself.
+  server.backend.switches.set({ name: 'lost_answer', value: true, path: 'owner/profile/change-pincode', times: 1 });
   await type('2468');
   await expectClosed(page);
 });

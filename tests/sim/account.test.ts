@@ -268,35 +268,56 @@ describe('a new PIN or password', () => {
     server.backend.db.update('people', before, 'id = ?', emma.id);
   });
 
-  const roads = {
+  interface Road {
+    call: 'pinCodeSetup' | 'pinCodeChange' | 'pinCodeForgotValidate' | 'changePassword';
+    path: string;
+  }
+  /** Lets `act` send the next such request. */
+  const whenSent = ({ call }: Pick<Road, 'call'>, act: (send: () => Promise<unknown>) => Promise<unknown>) => {
+    const send = authApi[call] as (request: object) => Promise<never>;
+    vi.spyOn(authApi, call).mockImplementationOnce((request: object) => act(() => send(request)) as Promise<never>);
+  };
+  const losses: [string, (road: Road) => void][] = [
+    ['its answer was lost', ({ path }) => lose(path, 1)],
+    [
+      'the browser sent it again by itself, and only the refusal came',
+      road => whenSent(road, send => send().then(send)),
+    ],
+  ];
+
+  const roads: Record<'first' | 'changed' | 'forgotten', () => Promise<Road & { set(): Promise<void> }>> = {
     async first() {
-      return { path: 'pincode/setup', set: () => pins.setFirstPin(digest('135790')) };
+      return { call: 'pinCodeSetup', path: 'pincode/setup', set: () => pins.setFirstPin(digest('135790')) };
     },
     async changed() {
       const request = { old_pincode: digest('246810'), new_pincode: digest('135790') };
       await authApi.pinCodeSetup({ pincode: request.old_pincode });
-      return { path: 'pincode/change', set: () => pins.changePin(request) };
+      return { call: 'pinCodeChange', path: 'pincode/change', set: () => pins.changePin(request) };
     },
     async forgotten() {
       await authApi.pinCodeSetup({ pincode: digest('246810') });
       const { verify_code } = await authApi.pinCodeForgot({ password: digest(demoPassword) });
       const request = { verify_code, pincode: digest('135790') };
-      return { path: 'pincode/forgot/validate', set: () => pins.resetPin(request) };
+      return { call: 'pinCodeForgotValidate', path: 'pincode/forgot/validate', set: () => pins.resetPin(request) };
     },
   };
 
   describe.each(['first', 'changed', 'forgotten'] as const)('PIN: %s', road => {
-    test('it is in force although its answer was lost, and nobody hears that it is wrong', async () => {
-      const { path, set } = await roads[road]();
-      lose(path, 1);
+    test.each(losses)('it is in force although %s', async (_, disturb) => {
+      const { set, ...way } = await roads[road]();
+      disturb(way);
       await set();
       expect(await isRightPin(digest('135790'))).toBeTruthy();
     });
 
     test('typed again after a longer disturbance, it is known to be in force', async () => {
-      const { path, set } = await roads[road]();
-      lose(path, 2);
+      const { set, ...way } = await roads[road]();
+      whenSent(way, send => {
+        server.backend.switches.set({ name: 'lost_answer', value: true });
+        return send();
+      });
       await expect(set()).rejects.toMatchObject({ reason: 'unanswered' });
+      server.backend.switches.reset();
       lose('pincode/validate', 1);
       await set();
     });
@@ -310,9 +331,9 @@ describe('a new PIN or password', () => {
     });
   });
 
-  test('a password is in force although its answer was lost', async () => {
+  test.each(losses)('a password is in force although %s', async (_, disturb) => {
     const request = { password: digest(demoPassword), newPassword: digest('Lemon-Tree9') };
-    lose('password/change', 1);
+    disturb({ call: 'changePassword', path: 'password/change' });
     await new Promise<unknown>((onSuccess, onFailure) => {
       store.dispatch(actions.changePassword({ ...request, callback: { onSuccess, onFailure } }));
     });
@@ -326,7 +347,9 @@ describe('a new PIN or password', () => {
     await expect(pins.setFirstPin(digest('135790'))).rejects.toThrow(/already/);
     expect(store.getState().profile.profile?.has_set_pincode).toBe(true);
     const request = { old_pincode: digest('111111'), new_pincode: digest('135790') };
-    await expect(pins.changePin(request)).rejects.toThrow(/right/);
+    // The server allows ten tries, so none of these may count twice.
+    for (let press = 0; press < 8; press++) await expect(pins.changePin(request)).rejects.toThrow(/right/);
+    await pins.changePin({ ...request, old_pincode: digest('246810') });
   });
 });
 

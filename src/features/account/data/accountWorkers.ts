@@ -111,12 +111,16 @@ export const handleSetupPassword = followed(actions.setupPassword, {
   opensApp: true,
 });
 
+const checkPassword = (password: string) => () =>
+  authApi.validatePassword({ password, action: VerifyCodeType.CHANGE_PASSWORD });
+
 export const handleChangePasswordValidate = followed(actions.changePassword, {
   ask: ({ password, newPassword }) =>
     setSecret({
       secret: newPassword,
+      checkOld: checkPassword(password),
       send: () => authApi.changePassword({ password, new_password: newPassword }),
-      check: () => authApi.validatePassword({ password: newPassword, action: VerifyCodeType.CHANGE_PASSWORD }),
+      checkNew: checkPassword(newPassword),
     }),
 });
 

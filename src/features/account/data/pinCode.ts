@@ -16,8 +16,13 @@ export function noteThatPinExists() {
   void SocialStoreImpl.updateHasPinCode();
 }
 
+const check =
+  (pincode = '') =>
+  () =>
+    authApi.pinCodeValidate({ pincode });
+
 const setPin = (pincode: string, send: () => Promise<unknown>) =>
-  setSecret({ secret: pincode, send, check: () => authApi.pinCodeValidate({ pincode }) });
+  setSecret({ secret: pincode, send, checkNew: check(pincode) });
 
 export async function setFirstPin(pincode: string): Promise<void> {
   const isWanted = latest();
@@ -34,7 +39,12 @@ export async function setFirstPin(pincode: string): Promise<void> {
 }
 
 export const changePin = (request: { old_pincode?: string; new_pincode: string }): Promise<void> =>
-  setPin(request.new_pincode, () => authApi.pinCodeChange(request));
+  setSecret({
+    secret: request.new_pincode,
+    checkOld: check(request.old_pincode),
+    send: () => authApi.pinCodeChange(request),
+    checkNew: check(request.new_pincode),
+  });
 
 /** Sets a PIN in place of a forgotten one. A request with the proof of a phone number names none. */
 export async function resetPin(request: PinReset): Promise<void> {

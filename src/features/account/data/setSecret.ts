@@ -6,32 +6,37 @@ import { latest } from '@/core/utils/generation';
 interface NewSecret {
   /** The new password or PIN, as a digest. */
   secret: string;
+  /** Rejects if the old secret, which `send` has to name, isn't right. */
+  checkOld?: () => Promise<unknown>;
   send: () => Promise<unknown>;
   /** Rejects if the new secret isn't in force. */
-  check: () => Promise<unknown>;
+  checkNew: () => Promise<unknown>;
 }
 
-/** The digests that were sent with an unknown outcome. Kept in memory only. */
+/** The digests that were sent, until their outcome is known. Kept in memory only. */
 const unsettled = personal(new Set<string>());
 
 const isLost = (error: unknown) => mayPass(error) && (error as RequestFailure).reason !== 'offline';
 
 /**
  * Sets a password or PIN, and finds out whether it is in force when the response gets lost. The request is then sent
- * again, which does no harm. If that is refused, the first one may have got through, and the old secret or code that came
- * with it is no longer good. Only then is the new secret checked: a check counts as a wrong try if it isn't in force, and
- * too many of them would lock the person out.
+ * again, which does no harm. Browsers do so by themselves, and only the second response arrives. If that is a refusal, the
+ * first request may have got through, and the old secret or code that came with it is no longer good. Only then is the new
+ * secret checked: a check counts as a wrong try if it isn't in force, and too many of them would lock the person out. So a
+ * mistyped old secret must be refused before anything is sent.
  */
-export async function setSecret({ secret, send, check }: NewSecret): Promise<void> {
+export async function setSecret({ secret, checkOld, send, checkNew }: NewSecret): Promise<void> {
   const isWanted = latest();
 
   const attempt = async () => {
     try {
+      await checkOld?.();
+      if (!isWanted()) throw new RequestFailure('cancelled');
+      unsettled.add(secret);
       await send();
     } catch (refusal) {
-      if (!isRefusal(refusal) && isWanted()) unsettled.add(secret);
       if (!isRefusal(refusal) || !unsettled.has(secret)) throw refusal;
-      await check().catch(error => {
+      await checkNew().catch(error => {
         if (!isRefusal(error)) throw error;
         unsettled.delete(secret);
         throw refusal;
