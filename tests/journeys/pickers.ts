@@ -3,8 +3,10 @@ import { button, expect } from './app';
 
 export const wheel = (page: Page, name: string) => page.getByRole('slider', { name, exact: true }).last();
 
-/** A day of the month on show, by its date as the app writes it: "03/05/2024". */
-export const day = (page: Page, date: string) => page.locator(`[aria-checked][aria-label="${date}"]`).last();
+const shownDays = (page: Page) => page.getByTestId('days').last();
+
+/** A day of the month on show, by its date as the app writes it: "03/05/2024". A vote behind the picker may have it too. */
+export const day = (page: Page, date: string) => shownDays(page).locator(`[aria-checked][aria-label="${date}"]`);
 
 /** Turns a wheel with the arrow keys until it shows this entry. */
 export async function turnWheel(control: Locator, entry: string) {
@@ -28,7 +30,7 @@ export async function pickTime(page: Page, time: string) {
 
 /** Chooses a day of this or a later month in the open picker, by its date as the app writes it. */
 export async function pickDay(page: Page, date: string) {
-  const firstDay = page.getByTestId('days').last().locator('[aria-checked]').first();
+  const firstDay = shownDays(page).locator('[aria-checked]').first();
   await expect(firstDay).toBeVisible();
   while ((await day(page, date).count()) === 0) {
     const before = await firstDay.getAttribute('aria-label');

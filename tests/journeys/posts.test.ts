@@ -344,12 +344,14 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     await expect(box(seoul, third)).toBeVisible();
   });
 
-  await test.step('a vote that is deleted elsewhere closes its page', async () => {
+  await test.step('a vote that is deleted elsewhere closes its page, and its card says so', async () => {
     const device = await new Device(server).signInAs('emma');
     const { events } = await device.call('chat/poll/list', { group_id: roversId(server) });
     await device.call('chat/event/delete', { id: events[0].id });
     await pressUntil(button(seoul, 'Like 2'), text(seoul, 'Poll has been deleted'));
     await button(seoul, 'OK').click();
     await expect(text(seoul, 'Vote list')).toBeVisible();
+    await pressUntil(button(seoul, 'Back'), field(seoul, 'Enter message'));
+    await expect(text(seoul, 'Poll has been deleted')).toBeVisible();
   });
 });

@@ -142,6 +142,12 @@ test('a scheduled message waits, gets another time, and is sent on request', asy
   await chooseOption(bubble(emma, 'Happy birthday'), 'Send Now');
   await expect(bubble(daniel, 'Happy birthday')).toBeInViewport();
   await expect(bubble(emma, 'Happy birthday')).not.toContainText('Pending Delivery');
+
+  // What is recalled while it waits goes back to where it was written.
+  await chooseOption(bubble(emma, 'And many more'), 'Recall');
+  await button(emma, 'Confirm').click();
+  await expect(rowsWith(emma, 'Message has been recalled.')).not.toContainText('Pending Delivery');
+  await expect(messageList(emma).getByTestId('message').last()).toContainText('Happy birthday');
 });
 
 async function search(page: Page, text: string) {

@@ -9,7 +9,7 @@ import { albumOptions } from './groupMenus';
 import { orderGroups } from './groupOrder';
 import { isInTab } from './groupTabs';
 import { isGreaterRole } from './memberRoles';
-import { byMessageOrder } from './messageOrder';
+import { byMessageOrder, inRoomOrder } from './messageOrder';
 import { isAppSupportGroup, isMemberBotSupport, isMemberOfSupportGroup } from './supportChats';
 import { checkIsInWorkingTime, getNextWorkingTime } from './workingHours';
 
@@ -74,6 +74,20 @@ describe('a tab contains', () => {
 test('messages are ordered by number, then unsent ones, then scheduled ones', () => {
   const sorted = [5, -2, 0, 3, -1].map(message_id => ({ message_id })).sort(byMessageOrder);
   expect(sorted.map(({ message_id }) => message_id)).toEqual([3, 5, 0, -1, -2]);
+});
+
+test.each([
+  ['where it was written', 5, [3, -2, -3, 5, 0, -1]],
+  ['nowhere if the messages of that time aren’t loaded', 1, [3, 5, 0, -1]],
+])('a message that was scheduled and recalled stands %s', (_, hour, order) => {
+  const written = (message_id: number, at: number, is_recalled = false) => ({
+    message_id,
+    delivered_at: new Date(at * 3_600_000),
+    is_recalled,
+  });
+  const messages = [written(0, 7), written(-1, 1), written(-2, hour, true), written(-3, hour, true), written(3, 4)];
+  const shown = inRoomOrder([...messages, written(5, 6, true)], true);
+  expect(shown.map(({ message_id }) => message_id)).toEqual(order);
 });
 
 test.each([

@@ -67,9 +67,18 @@ export function getLastMessageDisplay(message: PreviewedMessage | null | undefin
   return '';
 }
 
+interface Dated<Time> {
+  schedule_at?: Time;
+  delivered_at?: Time;
+  is_recalled?: boolean | null;
+}
+
+/** When it will be delivered. A message that was recalled before that won't be, though it keeps its `schedule_at`. */
+export const getScheduledTime = <Time>({ schedule_at, is_recalled }: Dated<Time>) =>
+  is_recalled ? undefined : schedule_at;
+
 /** When it was delivered, or will be. */
-export const getMessageDateDisplay = <Time>(message: { schedule_at?: Time; delivered_at?: Time }) =>
-  message.schedule_at || message.delivered_at;
+export const getMessageDateDisplay = <Time>(message: Dated<Time>) => getScheduledTime(message) || message.delivered_at;
 
 export const getTextContent = (message: PreviewedMessage) => message.content?.message;
 export const getTextTitle = (message: PreviewedMessage) => message.content?.extend_title;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { withCreators, type ChatMessage } from '../data/members/observePeople';
 import { queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
-import { byMessageOrder } from '../functions/messageOrder';
+import { inRoomOrder } from '../functions/messageOrder';
 
 /** Enough messages to fill a few screens. */
 const PAGE = 50;
@@ -29,15 +29,16 @@ export function useMessagesByGroupId(filter: Omit<MessageFilter, 'groupId'> & { 
   const numbered = messages.filter(({ message_id }) => message_id > 0);
   const oldest = numbered.reduce((least, { message_id }) => Math.min(least, message_id), Infinity);
   const loaded = Math.max(count, numbered.length);
+  const hasMore = numbered.length >= count;
   // Once kept, the window keeps what it grows by as well. Numbers are consecutive, so that reaches down by as many.
   const grow = (by: number) => setWindow({ list, count: loaded + by, keptFrom: keptFrom && Math.max(oldest - by, 1) });
 
   return {
-    messages: sortBy ? messages : [...messages].sort(byMessageOrder),
+    messages: sortBy ? messages : inRoomOrder(messages, hasMore),
     isLoading: false,
     /** False until the first read has finished; only then does an empty list mean that there are no messages. */
     isRead: read !== undefined,
-    hasMore: numbered.length >= count,
+    hasMore,
     loadMore: () => grow(PAGE),
     /** Grows the list in one step, since message numbers are consecutive. Does nothing before `isRead`. */
     loadTo(messageId: number) {

@@ -1,5 +1,6 @@
 import { isSameDay } from '@/core/utils/dates';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { getScheduledTime } from '@/features/chat/functions/messageTexts';
 import { isOwnMessage } from '@/features/messages/functions/withheld';
 
 /** All that one row of the list renders. */
@@ -50,10 +51,10 @@ export const isSameRow = (a: MessageRow, b: MessageRow) =>
 /** A row is recycled only into a row of the same type on the same side. */
 export const getRowType = ({ message }: MessageRow) => `${message.type}_${isOwnMessage(message)}`;
 
-type Dated = Pick<ChatMessage, 'schedule_at' | 'delivered_at'>;
+type Dated = Pick<ChatMessage, 'schedule_at' | 'delivered_at'> & { is_recalled?: boolean | null };
 
 /** The date of the chip between two neighbours; undefined if they need none. */
 export function getChipDate(older: Dated, newer: Dated): Date | undefined {
-  const field = newer.schedule_at ? 'schedule_at' : 'delivered_at';
-  return isSameDay(older[field], newer[field]) ? undefined : (newer[field] ?? undefined);
+  const dateOf = getScheduledTime(newer) ? getScheduledTime<Date | null> : ({ delivered_at }: Dated) => delivered_at;
+  return isSameDay(dateOf(older), dateOf(newer)) ? undefined : (dateOf(newer) ?? undefined);
 }

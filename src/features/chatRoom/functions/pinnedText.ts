@@ -3,6 +3,7 @@ import type { MessageContent } from '@/core/network/answers/messages';
 import { id, label, list, record, text, tryDecode } from '@/core/network/shapes';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
+import { isVoteDeleted } from '@/features/messages/functions/contentShapes';
 
 const Post = record({}, { id, content: text });
 const Vote = record({}, { event_id: id, polls: list(record({}, { title: label })) });
@@ -10,7 +11,7 @@ const Vote = record({}, { event_id: id, polls: list(record({}, { title: label })
 interface Pinned {
   kind: 'post' | 'vote' | 'message';
   text: string;
-  /** The id of the post or the vote. */
+  /** The id of the post or the vote. None if there is nothing to open. */
   targetId?: string | null;
 }
 
@@ -22,6 +23,7 @@ export function readPinned({ type, content }: { type: string | null; content: Me
   }
   if (type === MessageType.POLL) {
     const vote = tryDecode(Vote, content);
+    if (vote && isVoteDeleted(vote)) return { kind: 'vote', text: t('title_voting_deteled_poll') };
     const [first, ...others] = vote?.polls ?? [];
     const title = first?.title ?? '';
     const shown = others.length > 0 ? t('title_pin_message_other_vote').format(title, others.length) : title;

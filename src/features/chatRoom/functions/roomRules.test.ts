@@ -43,6 +43,8 @@ test.each([
   ['the first scheduled message', sent(at(1)), sent(at(1), at(1, '13:00')), at(1, '13:00')],
   ['two scheduled for one day', sent(at(1), at(3)), sent(at(2), at(3, '13:00')), undefined],
   ['a message without a date', sent(at(1)), sent(null), undefined],
+  ['one that was scheduled and recalled', sent(at(1)), { ...sent(at(1), at(3)), is_recalled: true }, undefined],
+  ['a scheduled one after such a one', { ...sent(at(1), at(3)), is_recalled: true }, sent(at(1), at(3)), at(3)],
 ])('the day chip for %s', (_, older, newer, date) => {
   expect(getChipDate(older, newer)).toEqual(date);
 });
@@ -57,6 +59,7 @@ test.each([
   ['POLL', { event_id: 'v', polls: [{ title: 'Lunch' }] }, { kind: 'vote', text: 'Lunch', targetId: 'v' }],
   ['POLL', { polls: [{ title: 'Lunch' }, {}, {}] }, { kind: 'vote', text: 'Lunch and 2 other votes' }],
   ['POLL', { polls: 7 }, { kind: 'vote', text: '' }],
+  ['POLL', { event_id: 'v', polls: [] }, { kind: 'vote', text: 'Poll has been deleted' }],
   ['DOCUMENT', {}, { kind: 'message', text: '[Document]' }],
 ])('a pinned %s with %j', (type, content, shown) => {
   expect(readPinned({ type, content }, i18n.t)).toEqual(shown);

@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
+import { getScheduledTime } from '@/features/chat/functions/messageTexts';
 import { isOnMySide } from '../functions/rowRules';
 import { getWithheldKey } from '../functions/withheld';
 import { useRoomTraits } from '../hooks/useRoomTraits';
@@ -28,7 +29,7 @@ export function MyMessageContainer({ message, isGroupMessages = true }: MyMessag
     <MyMessage
       message={message}
       isMySide={isMySide}
-      isSchedule={!!message.schedule_at}
+      isSchedule={!!getScheduledTime(message)}
       isGroupMessages={isGroupMessages}
     />
   );

@@ -63,6 +63,12 @@ test.each([
     { is_expired: true, has_voted: true, total_voters: 4 },
     /4 participantsView poll again$/,
   ],
+  [
+    'that it was deleted',
+    { event_id: 'v', polls: [], is_expired: true, total_voters: 0 },
+    /[^s]Poll has been deleted$/,
+  ],
+  ['the same where a back-end has no empty lists', { event_id: 'v', polls: null }, /Poll has been deleted$/],
 ])('a vote shows %s', async (_, content, shown) => {
   expect(await textOf(<MessageVote {...rowOf({ content })} />)).toMatch(shown);
 });

@@ -5,6 +5,7 @@
 import {
   code,
   flag,
+  hasGaps,
   id,
   label,
   list,
@@ -35,6 +36,11 @@ export const Vote = record(
   {},
   { event_id: id, polls: list(Question), closed_at: time, is_expired: flag, has_voted: flag, total_voters: number },
 );
+export type Vote = Decoded<typeof Vote>;
+
+/** Every vote asks something, so one without a question was deleted. A back-end may send null for an empty list. */
+export const isVoteDeleted = ({ polls }: { polls?: readonly unknown[] | null }) =>
+  polls === null || (polls?.length === 0 && !hasGaps(polls));
 
 export const Location = record({}, { latitude: number, longitude: number });
 

@@ -8,7 +8,7 @@ import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { ButtonSize, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
-import { MyTextMedium, MyTextSm, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
+import { MyTextMedium, MyTextSm, MyTextSmGray, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDate, formatDateMMDDYYYYHHmm, getDayJs } from '@/core/utils/dates';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
@@ -16,7 +16,7 @@ import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PollType } from '../../constants/poll';
 import { openVote } from '../../data/navigateToDetail';
-import { Vote, type Question } from '../../functions/contentShapes';
+import { isVoteDeleted, Vote, type Question } from '../../functions/contentShapes';
 import { getOptionDate } from '../../functions/pollOptions';
 import type { RowProps } from '../rowProps';
 
@@ -44,30 +44,17 @@ function Questions({ questions }: { questions: readonly Question[] }) {
   );
 }
 
-/** The summary of a vote. Voting happens on the vote's own screen. */
-export function MessageVote({ message }: RowProps) {
+/** What the vote asks and when it ends, with the button that opens it. */
+function Summary({ vote, onOpen }: { vote: Vote; onOpen: () => void }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { polls, closed_at, is_expired, has_voted, total_voters } = tryDecode(Vote, message.content) ?? {};
+  const { polls, closed_at, is_expired, has_voted, total_voters } = vote;
   const questions = polls ?? [];
   const otherOptions = questions.length === 1 ? (questions[0]?.options?.length ?? 0) - SHOWN_OPTIONS : 0;
   const endColor = is_expired ? color.accents.primary : color.text[60];
-  const button = { heightType: ButtonSize.sm, onPress: () => openVote(message) };
-
+  const button = { heightType: ButtonSize.sm, onPress: onOpen };
   return (
-    <View style={[styles.card, { backgroundColor: color.interface[0] }]}>
-      <View style={styles.row}>
-        <MyAvatar source={getUserAvatar(message.creator)} size={normalize(24)} rounded />
-        <View style={globalStyles.fill}>
-          <MyTextSm
-            markup={t('title_message_vote_creator').format(
-              makeTextHighlight(plainText(getUserDisplayName(message.creator))),
-            )}
-            numberOfLines={2}
-          />
-          <MyTextXsGray>{formatDateMMDDYYYYHHmm(message.created_at)}</MyTextXsGray>
-        </View>
-      </View>
+    <>
       <View style={[styles.box, { borderColor: color.interface[30] }]}>
         {!!closed_at && (
           <View style={[styles.row, styles.strip, { backgroundColor: color.interface[20] }]}>
@@ -100,6 +87,34 @@ export function MessageVote({ message }: RowProps) {
         />
       ) : (
         <MyPrimaryButton {...button} title={t('title_join_vote')} />
+      )}
+    </>
+  );
+}
+
+/** The summary of a vote. Voting happens on the vote's own screen. */
+export function MessageVote({ message }: RowProps) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const vote = tryDecode(Vote, message.content) ?? {};
+  return (
+    <View style={[styles.card, { backgroundColor: color.interface[0] }]}>
+      <View style={styles.row}>
+        <MyAvatar source={getUserAvatar(message.creator)} size={normalize(24)} rounded />
+        <View style={globalStyles.fill}>
+          <MyTextSm
+            markup={t('title_message_vote_creator').format(
+              makeTextHighlight(plainText(getUserDisplayName(message.creator))),
+            )}
+            numberOfLines={2}
+          />
+          <MyTextXsGray>{formatDateMMDDYYYYHHmm(message.created_at)}</MyTextXsGray>
+        </View>
+      </View>
+      {isVoteDeleted(vote) ? (
+        <MyTextSmGray>{t('title_voting_deteled_poll')}</MyTextSmGray>
+      ) : (
+        <Summary vote={vote} onOpen={() => openVote(message)} />
       )}
     </View>
   );
