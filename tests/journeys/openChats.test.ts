@@ -117,15 +117,20 @@ test('own rooms are pinned by dragging and left; a locked one’s posts lead bac
   await dragOnto(hand, card(page, 'Film Night'), card(page, 'Sunday Hikers'));
   await expect.poll(pins).toEqual({ 'Film Night': 0, 'Sunday Hikers Melbourne': -1, 'Northside Gardeners': 2 });
 
+  await expect(room(page, 'Northside Gardeners')).toContainText('5/100');
   await card(page, 'Northside Gardeners').click({ button: 'right' });
   await button(page, 'Leave').click();
   await button(page, 'Confirm').click();
   await expect(card(page, 'Northside Gardeners')).toHaveCount(0);
+  await expect(room(page, 'Northside Gardeners')).toContainText('4/100');
 
   const { db } = server.backend;
   // This device has no salt, because it has never been through the login form.
   await emma.call('auth/pincode/setup', { pincode: createPassword('246810', '') });
   const { id: group_id } = db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Film Night'`)!;
+  await (await new Device(server).signInAs('jack')).call('chat/member/join-open-chat', { group_id });
+  await expect(card(page, 'Film Night')).toContainText('4/100');
+  await expect(room(page, 'Film Night')).toContainText('4/100');
   await emma.call('chat/member/lock', { group_id, is_lock: true });
   // Sent after the lock, so the card shows it only once the lock has arrived too.
   await emma.call('chat/member/update-mute-setting', { group_id, mute: 'FOREVER' });

@@ -17,7 +17,8 @@ import type { GridImage } from '../constants/gridImage';
 import { createAlbum, deleteAlbum, deleteImagesInAlbum, updateAlbum } from '../data/albums';
 import { useDownloadAlbum as downloadAlbum } from '../data/downloadAlbum';
 
-const ownsGroup = async (groupId: string) => isGroupOwner(await fetchGroupById(groupId));
+/** Whoever is no longer in the group, and so hasn't stored it, doesn't own it. */
+const ownsGroup = async (groupId: string) => isGroupOwner(await fetchGroupById(groupId).catch(() => undefined));
 
 export function confirmDeletion(question: string, onConfirmed: () => unknown) {
   showAlertDialog({

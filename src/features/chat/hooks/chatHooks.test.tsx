@@ -16,7 +16,7 @@ import { mount, mountHook } from '@tests/helpers/mount';
 import type { GroupInput } from '../data/groups/storeGroups';
 import { storeMessages } from '../data/messages/storeMessages';
 import { getChatStore } from '../data/store/chatStore';
-import { getChatStore2 } from '../data/store/databaseChatStore';
+import { forgetGroups, getChatStore2 } from '../data/store/databaseChatStore';
 import { useChatStore } from './useChatStore';
 import { useGroup } from './useGroup';
 import { useGroups } from './useGroups';
@@ -210,6 +210,15 @@ test('what a person may do follows from their own membership, under whatever nam
   await render(withStore(<Rights groupId="left" />));
   await eventually(() => expect(rights).toMatchObject({ isAdmin: false, isOwner: false, isStaff: undefined }));
   expect(rights!.isRoleGreater('MEMBER')).toBe(false);
+
+  await store.createOrUpdateGroups([chat('g', 0, { total_members: 2 })]);
+  const group = await mountHook(useGroup, 'g');
+  await render(withStore(<Rights groupId="g" />));
+  await eventually(() => expect([rights!.isAdmin, group.current()?.total_members]).toEqual([true, 2]));
+  await act(() => forgetGroups(['g']));
+  await eventually(() => expect([rights!.isAdmin, group.current()?.total_members]).toEqual([false, 1]));
+  expect(rights!.isMember).toBe(false);
+  await group.unmount();
   await unmount();
 });
 

@@ -26,6 +26,7 @@ export function useAdmin(groupId: string | null | undefined) {
   const uid = useUid();
   const me = useMembers(groupId).find(({ user }) => !!uid && user?.original_id === uid);
   return {
+    isMember: !!me,
     isAdmin: isMemberManager(me?.role),
     isOwner: isMemberOwner(me?.role),
     isStaff: me?.is_staff,

@@ -11,7 +11,7 @@ import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
 import type { ChatParams } from '@/features/chat/data/opening/openChat';
 import { isAppSupportGroup } from '@/features/chat/functions/supportChats';
 import { useChatGroup, useChatUI } from '@/features/chat/hooks/useChatContext';
-import { useGroup } from '@/features/chat/hooks/useGroup';
+import { useGroupOrGone } from '@/features/chat/hooks/useGroup';
 import { clearNotificationsByGroupId } from '@/features/notifications/data/clearNotifications';
 import { VIEWING_TIME } from '../functions/SeenWatch';
 import { isAppActive } from './useSeenWatch';
@@ -54,10 +54,8 @@ function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatPa
     });
   }, [groupId, needFetchGroupDetail]);
 
-  // The row that was shown last stays when the person is removed from the chat, or the chat is deleted.
-  const [lastRow, setLastRow] = useState<object>();
-  const row = useGroup(groupId, undefined, () => setLastRow(row));
-  if (row) return row === lastRow ? 'error_group_non_exist' : '';
+  const { group, isGone } = useGroupOrGone(groupId);
+  if (group) return isGone ? 'error_group_non_exist' : '';
   return draftGroup ? '' : problem;
 }
 

@@ -24,12 +24,14 @@ interface PageFacts {
   folder?: { status?: string | null };
   /** The other person of a personal chat. */
   profile?: { type?: string | null };
+  isMember: boolean;
   isAdmin: boolean;
   isOwner: boolean;
 }
 
 /** What decides which parts of a group's option page show. `isAdmin` is true for the owner too. */
-export const getPageFlags = ({ group, folder, profile, isAdmin, isOwner }: PageFacts) => ({
+export const getPageFlags = ({ group, folder, profile, isMember, isAdmin, isOwner }: PageFacts) => ({
+  isMember,
   isAdmin,
   isOwnerGroup: isOwner,
   isFolderOwner: isOwnerChannelInGroup(group),
@@ -65,7 +67,10 @@ export const getSettingRows = (flags: PageFlags): SettingRow[] =>
 
 /** The add button of the member preview. In a personal chat it starts a new group. */
 export const canAddFromPreview = (is: PageFlags) =>
-  !is.isGroupDeleted && !is.isOpenChat && (!is.isGroupVererizi || is.isOwnerGroup);
+  (is.isMember || is.isGroupPersonal) &&
+  !is.isGroupDeleted &&
+  !is.isOpenChat &&
+  (!is.isGroupVererizi || is.isOwnerGroup);
 
 /** The add button in the member list's header. */
 export const canAddFromList = (is: PageFlags) =>

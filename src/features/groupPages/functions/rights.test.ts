@@ -4,7 +4,9 @@ import { openChatNameRule } from './groupName';
 import { getListActions, getPageActions } from './memberActions';
 import { canAddFromList, canAddFromPreview, canEditGroupInfo, getPageFlags, getSettingRows } from './pageFlags';
 
+const ROLES = ['OWNER', 'ADMIN', 'MEMBER', 'ISOLATED'];
 const standingOf = (role: string | undefined) => ({
+  isMember: ROLES.includes(role ?? ''),
   isAdmin: isMemberManager(role),
   isOwner: isMemberOwner(role),
   isRoleGreater: (other: string | null | undefined) => isGreaterRole(role, other),
@@ -31,7 +33,6 @@ describe('the option page', () => {
     ['the same for the owner of the folder', business({ role: 'OWNER' }), 'advertise endChat', 'endChat', 'endChat'],
   ];
   const flagsOf = (facts: Facts, role: string) => getPageFlags({ ...facts, ...standingOf(role) });
-  const ROLES = ['OWNER', 'ADMIN', 'MEMBER', 'ISOLATED'];
 
   test.each(table)('rows of %s', (_, facts, owner, admin, member) => {
     const rows = ROLES.map(role => getSettingRows(flagsOf(facts, role)).join(' '));
@@ -44,13 +45,14 @@ describe('the option page', () => {
 
   test.each<[string, Facts, edits: string, addsInPreview: string, addsInList: string]>([
     ['a normal group', kind('NORMAL'), 'OWNER ADMIN', 'OWNER ADMIN MEMBER ISOLATED', 'OWNER ADMIN'],
-    ['a personal chat', kind('PERSONAL'), '', 'OWNER ADMIN MEMBER ISOLATED', ''],
+    ['a personal chat', kind('PERSONAL'), '', 'OWNER ADMIN MEMBER ISOLATED removed', ''],
     ['an open chat', kind('OPEN_CHAT'), 'OWNER ADMIN', '', ''],
     ['a planner group', kind('CALENDAR_EVENT'), '', 'OWNER', ''],
     ['a chat in a deleted folder', business({ status: 'DELETED' }), '', '', ''],
   ])('who may rename %s, and who may add members', (_, facts, ...expected) => {
     const rules = [canEditGroupInfo, canAddFromPreview, canAddFromList];
-    expect(rules.map(may => ROLES.filter(role => may(flagsOf(facts, role))).join(' '))).toEqual(expected);
+    const viewers = [...ROLES, 'removed'];
+    expect(rules.map(may => viewers.filter(role => may(flagsOf(facts, role))).join(' '))).toEqual(expected);
   });
 });
 

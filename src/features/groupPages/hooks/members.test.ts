@@ -90,13 +90,14 @@ describe.each([
     const wren = (await bo.app.socialApi.createProfileAnonymous({ name: 'Wren' })).profile_anonymous.id;
     await bo.app.chatApi.joinOpenChat({ group_id: id, profile_id: wren });
     await bo.app.fetchGroupDetail(id);
-    const ownRole = async () =>
-      (await bo.app.database.query(bo.app.groupMemberSchema).fetch()).find(row => row.member_id === wren)?.role;
+    const ownRow = async () =>
+      (await bo.app.database.query(bo.app.groupMemberSchema).fetch()).find(row => row.member_id === wren);
 
     await ann.app.chatApi.promoteMember({ group_id: id, members: [wren] });
-    await vi.waitFor(async () => expect(await ownRole()).toBe('ADMIN'));
+    await vi.waitFor(async () => expect(await ownRow()).toMatchObject({ role: 'ADMIN', is_active: true }));
     await ann.app.chatApi.removeMember({ group_id: id, members: [wren] });
     await vi.waitFor(() => expect(bo.app.fetchGroupById(id)).rejects.toThrow('no row'));
+    expect(await ownRow()).toMatchObject({ is_active: false });
   });
 
   test('a member who changes their profile is not listed twice', async () => {

@@ -34,7 +34,7 @@ declare module '@/core/navigation/routeParams' {
 
 function OptionPage({ groupId }: { groupId: string }) {
   const group = useGroup(groupId);
-  const { isAdmin, isOwner } = useAdmin(groupId);
+  const standing = useAdmin(groupId);
   const folder = useGroupFolder(group?.parent_id);
   const members = useMembers(groupId);
   const otherUserId = isPersonalGroup(group) ? getOtherUserId(groupId, members) : undefined;
@@ -55,13 +55,13 @@ function OptionPage({ groupId }: { groupId: string }) {
   }, [groupId, mayBeKnown]);
   useClearScreen([ScreenConstant.GROUP_MEDIA_FILES_SCREEN]);
 
-  const section = { groupId, group, flags: getPageFlags({ group, folder, profile, isAdmin, isOwner }) };
+  const section = { groupId, group, flags: getPageFlags({ group, folder, profile, ...standing }) };
   return (
     <View style={styles.page}>
       <AnimatedHeader scrollY={animatedValue} group={group} tabIndex={TabType.OPTION} />
       <SwipeBack>
         <Animated.ScrollView showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={onScrollHandler}>
-          <CoverPhotoComponent group={group} scrollY={animatedValue} isOwnerGroup={isOwner} />
+          <CoverPhotoComponent group={group} scrollY={animatedValue} isOwnerGroup={standing.isOwner} />
           <View pointerEvents="box-none" style={styles.sections}>
             <GroupInfoComponent {...section} />
             <StoredDocumentComponent groupId={groupId} />

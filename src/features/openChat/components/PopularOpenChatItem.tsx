@@ -11,6 +11,7 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextSmGray, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { formatNumber } from '@/core/utils/number';
 import { getRoomOwner } from '@/features/chat/functions/roomMembers';
+import { useGroup } from '@/features/chat/hooks/useGroup';
 import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { PictureMark } from './PictureMark';
 import { RoomPicture } from './RoomPicture';
@@ -19,6 +20,10 @@ import { getTopicDisplayName, getTopicIcon } from './topics';
 function Facts({ room }: { room: GroupRecord }) {
   const { t } = useTranslation();
   const { info } = room;
+  // A room that the person has joined is kept current, and also has a card on the same page. The list is as old as its
+  // request.
+  const stored = useGroup(room.id);
+  const current = stored?.is_hidden === false ? stored : room;
   return (
     <View style={styles.facts}>
       {info?.country ? <CountryFlag code={info.country} width={normalize(18)} height={normalize(13)} /> : null}
@@ -28,7 +33,7 @@ function Facts({ room }: { room: GroupRecord }) {
       </MyTextXsGray>
       <MyAvatar source={getUserAvatar(getRoomOwner(room)?.user)} size={normalize(20)} />
       <MyTextXsGray autolink={false}>
-        {t('title_open_chat_member_ratio').format(room.total_members ?? 0, info?.max_member ?? 0)}
+        {t('title_open_chat_member_ratio').format(current.total_members ?? 0, info?.max_member ?? 0)}
       </MyTextXsGray>
     </View>
   );

@@ -6,13 +6,15 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { isMe } from '@/core/storage/signInKeys';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
 import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
-import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
+import { useGroupOrGone, type DraftGroup } from '@/features/chat/hooks/useGroup';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { SettingItemComponent } from '@/features/groupPages/components/SettingItemComponent';
 import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';
@@ -93,9 +95,12 @@ function SettingsForm({ room, profileId }: { room: DraftGroup; profileId: string
 export function SettingOpenChatScreen() {
   const groupId = useRouteParams(ScreenConstant.SETTING_OPEN_CHAT_SCREEN, 'groupId')?.groupId;
   const { t } = useTranslation();
-  const room = useGroup(groupId);
+  const { group: room, isGone } = useGroupOrGone(groupId);
   const me = useMembers(groupId).find(({ user }) => isMe(user?.original_id));
-  if (!room || !me) return <TitledScreen title={t('title_setting_open_chat')}>{null}</TitledScreen>;
+  if (!room || !me) {
+    const notice = isGone && <EmptyScreen type={EmptyScreenType.NOT_PERMISSION} title="error_group_non_exist" />;
+    return <TitledScreen title={t('title_setting_open_chat')}>{notice}</TitledScreen>;
+  }
   return <SettingsForm key={room.id} room={room} profileId={me.member_id} />;
 }
 

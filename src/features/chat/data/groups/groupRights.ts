@@ -15,7 +15,7 @@ export async function isGroupOwner(group: Group | null | undefined): Promise<boo
   if (!group) return false;
   const memberId = isOpenChatGroup(group) ? getMyGroupMemberId(group.id) : getUid();
   const [member] = memberId ? await getChatStore2().getGroupMember(group.id, memberId) : [];
-  return isMemberOwner(member?.role);
+  return !!member?.is_active && isMemberOwner(member.role);
 }
 
 export async function isGroupCanDelete(group: Group | null | undefined): Promise<boolean> {

@@ -8,6 +8,7 @@ import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
+import { userSchema } from '@/core/storage/tables/profiles';
 import { emptyOperation } from '@/core/utils/emptyOperation';
 import type { MessageState } from '../../constants/messageTypes';
 import { addReaction } from '../../functions/addReaction';
@@ -73,6 +74,19 @@ async function updateMessageRow(
 const whereStored = (dependants: SQL, owner: typeof groupSchema | typeof categorySchema, ids: readonly string[]) =>
   sql`${dependants} and exists (select 1 from ${owner} where ${inArray(sql`${owner}.id`, [...ids])})`;
 
+/**
+ * The member rows stay, but the person's own, under whatever name they took part, becomes inactive: a page of the chat
+ * may still be open, and it offers what their role allows.
+ */
+function endMembership(groupIds: readonly string[]): Operation {
+  const ownIds = sql`select ${userSchema.id} from ${userSchema} where ${userSchema.original_id} = ${getUid() ?? ''}`;
+  const own = and(
+    inArray(groupMemberSchema.group_id, [...groupIds]),
+    sql`${groupMemberSchema.member_id} in (${ownIds})`,
+  );
+  return update(groupMemberSchema, own!, member => void (member.is_active = false));
+}
+
 function removeGroups(ids: readonly string[], messages: SQL): Promise<boolean> {
   // Reset the message mark, so that the whole history is fetched if the chat comes back.
   for (const id of ids) {
@@ -80,7 +94,7 @@ function removeGroups(ids: readonly string[], messages: SQL): Promise<boolean> {
     noteEmptied(id);
     noteLeft(id);
   }
-  return ifAny(ids, () => [remove(messageSchema, messages), remove(groupSchema, ids)]);
+  return ifAny(ids, () => [remove(messageSchema, messages), remove(groupSchema, ids), endMembership(ids)]);
 }
 
 /** Both chat stores have the same operation names. These do nothing in this one. */
