@@ -67,8 +67,6 @@ export function DraggableList<T>(props: DraggableListProps<T>) {
         {...scrollProps}
         ref={list}
         data={rows}
-        // Otherwise the list would scroll along with a top row that is dragged away, or hide a row that moves to the top.
-        maintainVisibleContentPosition={{ disabled: true }}
         renderItem={({ item }) => (
           <Slot store={store} item={item}>
             {renderItem({ item, drag: () => lift(item), isActive: false })}

@@ -18,6 +18,8 @@ export const listSettings = {
   keyboardShouldPersistTaps: 'always',
   ...dismissOnDrag,
   contentContainerStyle: globalStyles.flexGrow,
+  // Otherwise a row that comes or moves to the top would push the list's header, and itself, out of sight.
+  maintainVisibleContentPosition: { disabled: true },
   // Effectively the very end, with 2 px of tolerance because browsers can stop scrolling a fraction short.
   onEndReachedThreshold: 0.001 + 2 / SCREEN_HEIGHT,
   // The first rows are rendered and measured in batches. The default of 2 takes six layout passes to fill a screen.

@@ -90,7 +90,6 @@ export function GroupAlbumGrid({ groupId, callback, isHorizontal, isSelection, i
         numColumns={callback ? 1 : 2}
         renderItem={renderItem}
         getItemType={({ id }) => (id === ALBUM_DEFAULT ? id : 'album')}
-        maintainVisibleContentPosition={{ disabled: true }}
         onRefresh={refresh}
         contentContainerStyle={isHorizontal ? globalStyles.flexGrow : styles.grid}
       />

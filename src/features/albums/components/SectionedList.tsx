@@ -43,7 +43,6 @@ export function SectionedList<Item>({
       data={rows}
       keyExtractor={({ key }) => key}
       getItemType={({ items }) => (items ? 'items' : 'day')}
-      maintainVisibleContentPosition={{ disabled: true }}
       refreshControl={onRefresh && <Refresher refreshing={false} onRefresh={onRefresh} />}
       renderItem={({ item: row }) =>
         row.items ? (

@@ -47,8 +47,6 @@ export function AlbumPostListComponent(props: AlbumPostListProps) {
       getItemType={getRowType}
       renderItem={({ item }) => <AlbumPostItem postId={item} />}
       ItemSeparatorComponent={Separator}
-      // One's own new post goes in at the top, where it must be seen.
-      maintainVisibleContentPosition={{ disabled: true }}
       ListHeaderComponent={ListHeaderComponent}
       empty={instead()}
       onEndReached={() => void posts.loadMore()}

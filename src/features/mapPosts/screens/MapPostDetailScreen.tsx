@@ -56,8 +56,6 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
         <MyList
           data={commentIds ?? []}
           keyExtractor={id => id}
-          // One's own new comment goes in at the top, and must not push the post away.
-          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
           // A header that changes its identity would be mounted anew, and its carousel begin again.
           ListHeaderComponent={post?.files ? <PostInFull post={post} currentId={currentId} /> : undefined}

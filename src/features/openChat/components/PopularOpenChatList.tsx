@@ -45,7 +45,6 @@ export function PopularOpenChatList({ search, header, hasDividers }: PopularOpen
       renderItem={({ item }) => (
         <PopularOpenChatItem item={item} onPress={() => navigationToOverviewOpenChat(item.id)} />
       )}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => void rooms.loadMore()}
       refreshControl={<Refresher refreshing={rooms.isRefreshing} onRefresh={retry} />}
       ItemSeparatorComponent={hasDividers ? Divider : undefined}

@@ -119,8 +119,6 @@ export function EventListComponent(props: EventListProps) {
         keyExtractor={({ id }) => id}
         getItemType={getCardType}
         extraData={authors}
-        // A new post goes in at the top, where it must be seen.
-        maintainVisibleContentPosition={{ disabled: true }}
         ListHeaderComponent={
           <>
             {props.needShowCover && <Cover {...props} />}

@@ -30,7 +30,6 @@ export function MentionCandidates({ candidates, onPick, style }: MentionCandidat
         nestedScrollEnabled
         data={candidates}
         keyExtractor={({ id }) => id}
-        maintainVisibleContentPosition={{ disabled: true }}
         renderItem={({ item }) => (
           <MyTouchableOpacity style={styles.row} onPress={() => onPick(item)}>
             <MyAvatar size={normalize(32)} source={getUserAvatar(item.user)} />

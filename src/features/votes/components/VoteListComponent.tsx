@@ -27,8 +27,6 @@ export function VoteListComponent({ groupId }: { groupId: string }) {
     <MyList
       data={volteList}
       keyExtractor={({ id }) => id}
-      // A new vote goes in at the top, where it must be seen.
-      maintainVisibleContentPosition={{ disabled: true }}
       ItemSeparatorComponent={Gap}
       refreshing={false}
       onRefresh={() => void fetchVoteList()}
