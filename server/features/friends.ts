@@ -11,7 +11,7 @@ import { callingCode, phoneDigits } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { arbitraryAnswer } from '../kernel/plain';
+import { arbitraryAnswer, type PlainCall } from '../kernel/plain';
 import { listOf, number, optionalText, page, place, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say, type TextKey } from '../kernel/texts';
@@ -34,9 +34,12 @@ function related(call: Call, type: ProfileRelation): Person[] {
 
 const listRelated = (type: ProfileRelation) => forMembers((_, call) => profilesOf(call, related(call, type)));
 
-/** Tells the other side's devices, which follow the friendship without asking for the lists again. */
-const tell = (call: Call, other: string, action: string) =>
-  call.live.tell(other, 'FriendAction', { action, from_user: call.me });
+/** Tells somebody's devices what the caller has done: the other side's, or the caller's own. */
+const tell = (call: Call, person: string, action: string) =>
+  call.live.tell(person, 'FriendAction', { action, from_user: call.me });
+
+const tellBoth = (call: Call, other: string, action: string) =>
+  [other, call.me].forEach(person => tell(call, person, action));
 
 function otherPerson(body: Body, call: Call): Person {
   const other = requirePerson(call.db, text(body.uid));
@@ -61,7 +64,7 @@ export function becomeFriendsAtOnce({ db }: Pick<Call, 'db'>, one: string, other
 
 function becomeFriends(call: Call, other: string) {
   becomeFriendsAtOnce(call, call.me, other);
-  tell(call, other, 'FRIEND_ACCEPT_REQUEST');
+  tellBoth(call, other, 'FRIEND_ACCEPT_REQUEST');
   announce(call, other, 'FRIEND_ACCEPT', 'friend_accepted');
 }
 
@@ -74,7 +77,7 @@ function request(body: Body, call: Call): ProfileRecord {
   if (known !== 'INVITATIONS' && known !== 'FRIEND' && known !== 'MY_REQUESTS') {
     relate(call.db, call.me, other.id, { type: 'MY_REQUESTS' });
     relate(call.db, other.id, call.me, { type: 'INVITATIONS' });
-    tell(call, other.id, 'FRIEND_ADD_REQUEST');
+    tellBoth(call, other.id, 'FRIEND_ADD_REQUEST');
     announce(call, other.id, 'FRIEND_REQUEST', 'friend_asked');
   }
   return profileRecord(call.db, other, call.me);
@@ -89,7 +92,7 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
   } else {
     relate(call.db, call.me, other.id, { type: null, nickname: null, labels: '[]' });
     relate(call.db, other.id, call.me, { type: null, nickname: null, labels: '[]' });
-    tell(call, other.id, action);
+    tellBoth(call, other.id, action);
   }
   return profileRecord(call.db, other, call.me);
 };
@@ -97,6 +100,7 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
 function block(body: Body, call: Call): ProfileRecord {
   const other = otherPerson(body, call);
   relate(call.db, call.me, other.id, { type: 'BLOCK', follows: 0 });
+  tell(call, call.me, 'FRIEND_BLOCKED_REQUEST');
   // Somebody who has blocked this person, too, keeps them blocked.
   if (!isBlockedBy(call.db, call.me, other.id)) {
     relate(call.db, other.id, call.me, { type: null, follows: 0 });
@@ -109,6 +113,7 @@ function unblock(body: Body, call: Call): ProfileRecord {
   const other = otherPerson(body, call);
   if (relationBetween(call.db, call.me, other.id)?.type === 'BLOCK') {
     relate(call.db, call.me, other.id, { type: null });
+    tell(call, call.me, 'FRIEND_UNBLOCKED_REQUEST');
   }
   return profileRecord(call.db, other, call.me);
 }
@@ -270,11 +275,15 @@ CREATE TABLE IF NOT EXISTS relations (
 CREATE INDEX IF NOT EXISTS relations_by_other ON relations (other_id);
 `;
 
-/** The protocol leaves open what these calls answer. */
-const openAnswers = ['request', 'cancel', 'accept', 'reject', 'delete', 'block', 'unblock', 'knock', 'update'];
+/** The protocol leaves open what these calls answer, and whether the caller's other devices hear of them. */
+const open: PlainCall = {
+  ...arbitraryAnswer,
+  withholds: (event, { from_user }, people) => event === 'FriendAction' && people.includes(String(from_user)),
+};
+const openCalls = ['request', 'cancel', 'accept', 'reject', 'delete', 'block', 'unblock', 'knock', 'update'];
 
 export const friendsFeature: Feature = {
   tables,
   routes: { social: friendRoutes },
-  plain: { calls: Object.fromEntries(openAnswers.map(step => [`friend/${step}`, arbitraryAnswer])) },
+  plain: { calls: Object.fromEntries(openCalls.map(step => [`friend/${step}`, open])) },
 };

@@ -10,7 +10,7 @@ import { forMembers, type Backend, type Call, type Routes } from '../kernel/call
 import { readTime, serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { arbitraryAnswer, type PlainRules } from '../kernel/plain';
+import { arbitraryAnswer, type PlainCall, type PlainRules } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
 import { requirePerson, type Person } from './people';
 
@@ -93,9 +93,12 @@ function list(body: Body, call: Call): NotificationListAnswer {
   };
 }
 
+/** The caller's other devices show the marks, too. */
 const mark = (column: 'is_seen' | 'is_read', condition: string) => (call: Call, id?: string) => {
   const values = id === undefined ? [call.me] : [call.me, id];
-  call.db.run(`UPDATE notifications SET ${column} = 1 WHERE person_id = ?${condition}`, ...values);
+  const unmarked = `person_id = ? AND ${column} = 0${condition}`;
+  const marked = call.db.run(`UPDATE notifications SET ${column} = 1 WHERE ${unmarked}`, ...values);
+  if (marked > 0) call.live.tell(call.me, 'FETCH_NOTIFICATION', {});
   return { is_noted: true };
 };
 
@@ -121,12 +124,14 @@ const notificationRoutes: Routes = {
   'message/read-all': forMembers((_, call) => markAllRead(call)),
 };
 
+const unannounced: PlainCall = { ...arbitraryAnswer, withholds: event => event === 'FETCH_NOTIFICATION' };
+
 const plain: PlainRules = {
   calls: {
-    'message/read-all': arbitraryAnswer,
+    'message/read-all': unannounced,
     'message/received': arbitraryAnswer,
-    'message/seen': arbitraryAnswer,
-    'message/read': arbitraryAnswer,
+    'message/seen': unannounced,
+    'message/read': unannounced,
   },
 };
 

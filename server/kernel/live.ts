@@ -18,6 +18,7 @@ interface Waiting {
   send(): void;
   event?: string;
   payload?: unknown;
+  people?: string[];
 }
 
 /** Tells people's devices what has happened. What a call has to tell goes out when its work is safely written. */
@@ -60,8 +61,10 @@ export class Live {
   }
 
   /** Takes these events out of what the current call has to tell. */
-  withhold(isMeant: (event: string, payload: Body) => boolean): void {
-    this.waiting = this.waiting.filter(({ event, payload }) => !event || !isMeant(event, asBody(payload)));
+  withhold(isMeant: (event: string, payload: Body, people: string[]) => boolean): void {
+    this.waiting = this.waiting.filter(
+      ({ event, payload, people = [] }) => !event || !isMeant(event, asBody(payload), people),
+    );
   }
 
   /** The work was refused or has failed: nothing has happened. */
@@ -99,9 +102,10 @@ export class Live {
     return [...this.io.of('/').sockets.values()].filter(socket => socket.rooms.has(room));
   }
 
-  private emit(people: string | string[], event: string, payload: unknown): void {
-    const rooms = [people].flat().map(roomOf);
+  private emit(to: string | string[], event: string, payload: unknown): void {
+    const people = [to].flat();
+    const rooms = people.map(roomOf);
     const send = () => this.io.to(rooms).emit(event, this.shape(payload));
-    if (rooms.length > 0) this.waiting.push({ send, event, payload });
+    if (rooms.length > 0) this.waiting.push({ send, event, payload, people });
   }
 }

@@ -12,8 +12,8 @@ export interface PlainCall {
   /** Removes or refuses what only this back-end understands. */
   request?: (body: Body) => Body;
   answer?: (data: Body) => unknown;
-  /** True for a socket event that the call need not send. */
-  withholds?: (event: string, payload: Body) => boolean;
+  /** True for a socket event that the call need not send to these people. */
+  withholds?: (event: string, payload: Body, people: string[]) => boolean;
 }
 
 /** How one kind of record differs, wherever it stands in a response or a socket event. */

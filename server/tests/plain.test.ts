@@ -52,8 +52,12 @@ test('neither a group’s time nor an event tells of the caller’s own changes'
   await emma.call('chat/member/add', { group_id, members: [minji.uid] });
   expect((await minji.call('chat/group/detail', { group_id })).updated_at).toBe(before.updated_at);
 
+  const noor = await crew.newcomer('Noor', '+61491570110');
+  await minji.call('social/friend/request', { uid: noor.uid, source: 'PHONE' });
+  await noor.hears('FriendAction');
+
   await minji.hears('GroupNewHistory', ({ content }) => content.action === 'GROUP_ADDED_MEMBERS');
-  expect(JSON.stringify(minji.heard)).not.toMatch(/GROUP_UPDATED|GROUP_REMOVED_MEMBERS/);
+  expect(JSON.stringify(minji.heard)).not.toMatch(/GROUP_UPDATED|GROUP_REMOVED_MEMBERS|FriendAction/);
 });
 
 test('a list without news has null for its lists', async () => {

@@ -3,11 +3,12 @@ import type { SocketPushes } from '@/core/network/answers/socket';
 import { onSocket } from '@/core/network/socket/connection';
 import { FriendKeys } from '@/core/network/socket/eventNames';
 import { database } from '@/core/storage/database/database';
+import { isMe } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { FriendAction } from '../constants/friendAction';
 import { SocialStoreImpl } from './databaseSocialStore';
-import { fetchProfile } from './fetchProfiles';
+import { fetchProfile, fetchProfileAndRequestList } from './fetchProfiles';
 
 /** What the other person is to this one after each of their steps. Those that aren't listed change nothing here. */
 const relationAfter = new Map<string, ProfileType | null>([
@@ -19,6 +20,8 @@ const relationAfter = new Map<string, ProfileType | null>([
 ]);
 
 async function follow({ action, from_user }: SocketPushes['FriendAction']) {
+  // What the person did on another device. The event doesn't say with whom.
+  if (isMe(from_user)) return fetchProfileAndRequestList();
   const type = relationAfter.get(action);
   if (type === undefined || !from_user) return;
   const id = String(from_user);
@@ -30,5 +33,5 @@ async function follow({ action, from_user }: SocketPushes['FriendAction']) {
   if (isBlocked || !type) await fetchProfile(id, () => {});
 }
 
-/** Follows what other people do to a friendship, for as long as the socket's listeners live. */
+/** Follows what happens to friendships elsewhere, for as long as the socket's listeners live. */
 export const registerFriendSocket = () => void onSocket(FriendKeys.FRIEND_ACTION, follow);

@@ -130,6 +130,26 @@ test('requests and answers reach both sides, and a withdrawn request goes', asyn
   logoutSocket();
 });
 
+test('what the person does on another device shows here, too', async () => {
+  featureListeners.add(registerFriendSocket);
+  connectSocket();
+  await vi.waitUntil(() => getConnectionState() === 'REGISTERED');
+  await as(jun, 'request', { uid: me });
+  await vi.waitUntil(async () => (await relation(jun)) === 'INVITATIONS');
+  for (const [step, after] of [
+    ['accept', 'FRIEND'],
+    ['delete', null],
+    ['request', 'MY_REQUESTS'],
+    ['cancel', null],
+    ['block', 'BLOCK'],
+    ['unblock', null],
+  ] as const) {
+    await as(me, step, { uid: jun });
+    await vi.waitFor(async () => expect([step, await relation(jun)]).toEqual([step, after]));
+  }
+  logoutSocket();
+});
+
 test('two people who ask each other at the same time are friends', async () => {
   await as(jun, 'request', { uid: me });
   await addFriendRequest({ uid: jun, source: 'PHONE' });

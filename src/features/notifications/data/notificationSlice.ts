@@ -67,6 +67,16 @@ export const notificationSlice = createSlice({
       notifications.total_unseen = payload;
     },
 
+    /** What has been read on another device, from the newest page. */
+    followReadMarks({ notifications }, { payload }: PayloadAction<NotificationListAnswer>) {
+      const { messages, total_unread } = payload;
+      const read = new Set(messages.filter(({ is_read }) => is_read).map(({ id }) => id));
+      // Then older entries, which aren't on the page, are read, too. An unreadable count is also 0.
+      const areAllRead = total_unread === 0 && read.size === messages.length;
+      for (const entry of notifications.messages) if (areAllRead || read.has(entry.id)) entry.is_read = true;
+      notifications.total_unread = total_unread;
+    },
+
     readAllNotificationSuccess({ notifications }) {
       for (const entry of notifications.messages) entry.is_read = true;
       notifications.total_unread = 0;
@@ -81,6 +91,7 @@ export const {
   addNotificationItem,
   updateNotificationStateSuccess,
   fetchNotificationBadgeSuccess,
+  followReadMarks,
   readAllNotificationSuccess,
 } = notificationSlice.actions;
 export const notificationReducer = notificationSlice.reducer;

@@ -15,7 +15,7 @@ setEndpoints({ API_URL: server.url });
 const { mainReducer, setHasMain } = await import('@/core/store/mainSlice');
 const { registerStore } = await import('@/core/store/store');
 const { runWatchers } = await import('@/core/store/watchers');
-const { connectSocket, getConnectionState, logoutSocket } = await import('@/core/network/socket/connection');
+const { connectSocket, getConnectionState, logoutSocket, onSocket } = await import('@/core/network/socket/connection');
 const { localNotifications } = await import('@/core/platform/localNotifications');
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
 const { getToken, saveAuthValidateResponse, setToken, setTokenAnonymous } = await import('@/core/storage/signInKeys');
@@ -67,6 +67,13 @@ afterAll(async () => {
   logoutSocket();
   await server.close();
 });
+
+/** The person presses "Mark All as Read" on another device. */
+async function readAllElsewhere() {
+  const { token = '' } = startSession(server.backend.db, me, 'normal', { id: 'b', name: 'Tablet' });
+  const headers = { 'Content-Type': 'application/json', 'x-access-token': token };
+  await fetch(`${server.url}/noti/v1/message/read-all`, { method: 'POST', headers, body: '{}' });
+}
 
 /** The server has something to tell, over the push service and as an entry of the list. */
 const happens = (data: Record<string, string>) =>
@@ -124,6 +131,32 @@ test.each([
   await vi.waitUntil(async () => (await localNotifications.displayed()).length > 0);
   expect(await localNotifications.displayed()).toMatchObject([{ data: { type: 'NEW_MESSAGE' } }]);
   expect(state().messages.length).toBe(isListed ? 1 : 0);
+});
+
+test.each([
+  [
+    'at once',
+    async () => {
+      const stop = onSocket('FETCH_NOTIFICATION', workers.fetchNewNotifications);
+      await readAllElsewhere();
+      await vi.waitUntil(() => state().total_unread === 0);
+      stop();
+    },
+  ],
+  [
+    'with the next catch-up, if the server doesn’t tell',
+    async () => {
+      await readAllElsewhere();
+      await workers.fetchNewNotifications();
+    },
+  ],
+])('what has been read on another device is read here %s', async (_, learn) => {
+  happens({ type: 'FRIEND_REQUEST' });
+  happens({ type: 'FRIEND_REQUEST' });
+  await fetchPage({ page_number: 1 });
+  expect(state()).toMatchObject({ total_unread: 2, messages: [{ is_read: false }, { is_read: false }] });
+  await learn();
+  expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }, { is_read: true }] });
 });
 
 /** As the push service hands it over. */

@@ -8,6 +8,7 @@ import { getNotiLatestDate, setNotiLatestDate } from '@/core/storage/settings';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
+import { latest } from '@/core/utils/generation';
 import {
   DEFAULT_PAGE_COUNT,
   DEFAULT_PAGE_COUNT_ALL,
@@ -20,6 +21,7 @@ import {
   addNotificationItems,
   fetchNotificationBadgeSuccess,
   fetchNotificationsSuccess,
+  followReadMarks,
   sendNotificationState,
   updateNotificationStateSuccess,
   type StateReport,
@@ -39,16 +41,22 @@ export const fetchNotifications = createAction<PageQuestion>('FetchNotification'
 export const registerNotification = createAction<Question>('REGISTER_NOTIFICATION');
 export const fetchNotificationBadge = createAction<Question<NotificationBadgeAnswer>>('fetchNotificationBadge');
 
-/** Fetches what is newer than the stored notifications. */
-export const fetchNewNotifications = () =>
-  keepTrying(
-    'notifications',
-    () =>
-      new Promise((onSuccess, onFailure) => {
-        const request = { page_number: DEFAULT_PAGE_NUMBER, latest_date: getNotiLatestDate() };
-        store.dispatch(fetchNotifications({ request, callback: { onSuccess, onFailure } }));
-      }),
-  );
+const catchUp = () =>
+  new Promise((onSuccess, onFailure) => {
+    const request = { page_number: DEFAULT_PAGE_NUMBER, latest_date: getNotiLatestDate() };
+    store.dispatch(fetchNotifications({ request, callback: { onSuccess, onFailure } }));
+  });
+
+/** A catch-up brings only new entries, and the others may have been read on another device. */
+async function updateReadMarks() {
+  if (store.getState().notification.notifications.messages.length === 0) return;
+  const isWanted = latest('read marks of notifications');
+  const page = await fetchPage({ request: { page_number: DEFAULT_PAGE_NUMBER } });
+  if (isWanted()) store.dispatch(followReadMarks(page));
+}
+
+/** Fetches what is newer than the stored notifications, and what has become of these. */
+export const fetchNewNotifications = () => keepTrying('notifications', () => catchUp().then(updateReadMarks));
 
 const fetchPage = ({ request: { page_number, latest_date } }: PageQuestion) =>
   notificationApis.fetchNotifications({
