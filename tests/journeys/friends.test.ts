@@ -48,6 +48,14 @@ test('somebody found by number accepts, gets a label, and is blocked and unblock
     await expect(act(page, 'Message', sunja)).toBeVisible();
   });
 
+  await test.step('the newest friend and another order leave the list at its top', async () => {
+    await expect(page.getByRole('heading', { name: /^Friends \(/ })).toBeInViewport();
+    await button(page, 'Recent').click();
+    await button(page, 'By name').click();
+    await expect(act(page, 'Message', sunja)).toBeInViewport();
+    await expect(button(page, 'Recent')).toBeInViewport();
+  });
+
   await test.step('a label narrows the list to her', async () => {
     await act(page, 'Relationship type', sunja).click();
     await page.getByRole('checkbox', { name: 'Work' }).click();
@@ -79,6 +87,7 @@ test('people are found by their code and in the contact book', async ({ openAppA
     const book = [
       { name: ['Uncle Tuan'], tel: [`+${phone}`] },
       { name: ['Grandma Rose'], tel: ['0491 570 313'] },
+      { name: [], tel: ['0491 570 314'] },
     ];
     Object.assign(navigator, { contacts: { select: async () => book } });
   }, tuan.phone);
@@ -91,6 +100,12 @@ test('people are found by their code and in the contact book', async ({ openAppA
   await expect.poll(relationOf(server, tuan, emma)).toBe('INVITATIONS');
   await field(page, 'Search').fill('Rose');
   await expect(button(page, 'Invite: Grandma Rose')).toBeVisible();
+  await page.getByRole('button', { name: /^Grandma Rose/ }).click();
+  await expect(button(page, 'Invite')).toBeVisible();
+  await expect(button(page, 'Add friend')).toHaveCount(0);
+  await button(page, 'Back').click();
+  await field(page, 'Search').fill('570314');
+  await expect(button(page, 'Invite: (+61) 491-570-314')).toBeVisible();
   await field(page, 'Search').fill(jack.name.slice(0, 3));
   await expect(act(page, 'Message', jack)).toBeVisible();
   await expect(page.getByText('<background>')).toHaveCount(0);

@@ -43,8 +43,18 @@ export function getCorrectPhone(phoneCode: Text, typed: Text): string {
   return `+${phone}`;
 }
 
-/** From this length on, the friend search treats the input as a complete number. */
+/** From this length on, an international number with this calling code counts as complete in the friend search. */
 export const getPhoneLengthValidate = (phoneCode: Text) => (phoneCode === DEFAULT_PHONE_CODE ? 13 : 12);
+
+const canGrow = (phone: string) => [...'0123456789'].some(digit => isValidPhoneNumber(phone + digit));
+
+/**
+ * Whether the friend search looks an international number up. A Korean one is valid before its last digit is typed, and
+ * in Singapore or Norway whole ones are shorter than the least length.
+ */
+export const isWholePhone = (phone: string) =>
+  isValidPhoneNumber(phone) &&
+  (phone.length >= getPhoneLengthValidate(parsePhoneFromString(phone).phoneCode) || !canGrow(phone));
 
 /** Drops the leading zero that replaced Korea's calling code from short service numbers such as 1588-xxxx. */
 export const getCorrectPhoneIfSwitchPath = (text: string, limit = 10) =>

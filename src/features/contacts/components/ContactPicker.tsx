@@ -37,22 +37,25 @@ interface ContactRowProps {
   onToggle: () => void;
 }
 
-const ContactRow = ({ look, isChosen, onToggle }: ContactRowProps) => (
-  <View style={styles.row}>
-    <MyAvatar source={getPhotoUrl(look.avatar)} size={normalize(56)} />
-    <View style={styles.texts}>
-      <MyTextBold autolink={false} numberOfLines={1}>
-        {look.name}
-      </MyTextBold>
-      {look.phone ? (
-        <MyTextSmGray autolink={false} numberOfLines={1}>
-          {formatPhone(look.phone)}
-        </MyTextSmGray>
-      ) : null}
+function ContactRow({ look: { name, avatar, ...look }, isChosen, onToggle }: ContactRowProps) {
+  const phone = formatPhone(look.phone);
+  return (
+    <View style={styles.row}>
+      <MyAvatar source={getPhotoUrl(avatar)} size={normalize(56)} />
+      <View style={styles.texts}>
+        <MyTextBold autolink={false} numberOfLines={1}>
+          {name}
+        </MyTextBold>
+        {phone && phone !== name ? (
+          <MyTextSmGray autolink={false} numberOfLines={1}>
+            {phone}
+          </MyTextSmGray>
+        ) : null}
+      </View>
+      <MyCheckbox aria-label={name} isChecked={isChosen} onClick={onToggle} />
     </View>
-    <MyCheckbox aria-label={look.name} isChecked={isChosen} onClick={onToggle} />
-  </View>
-);
+  );
+}
 
 const Separator = () => <MyDivider />;
 

@@ -3,7 +3,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { NoContacts } from '@/features/friends/components/ContactPrompt';
-import type { PhoneContact } from '@/features/friends/functions/phoneContacts';
+import { getContactName, type PhoneContact } from '@/features/friends/functions/phoneContacts';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
 import { ContactPicker, type ContactPickerParams } from '../components/ContactPicker';
 
@@ -13,11 +13,11 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-const lookOf = ({ name, phone, avatar, user }: PhoneContact) => ({
-  key: phone,
-  name,
-  phone,
-  avatar: avatar || user?.avatar,
+const lookOf = (contact: PhoneContact) => ({
+  key: contact.phone,
+  name: getContactName(contact),
+  phone: contact.phone,
+  avatar: contact.avatar || contact.user?.avatar,
 });
 
 /** Picks entries of the phone's contact book to send into a chat. */

@@ -16,7 +16,7 @@ import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/feat
 import { inviteToApp } from '@/features/qr/data/inviteToApp';
 import { addFriendRequest } from '../data/friendSteps';
 import { getUserAvatar } from '../functions/getUserAvatar';
-import { makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
+import { getContactName, makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
 import { PersonRow } from './PersonRow';
 
 interface ContactItemProps {
@@ -25,7 +25,8 @@ interface ContactItemProps {
 }
 
 /** Somebody with an account can be added as a friend; anybody else can be invited to the app. */
-function ActionButton({ user, name }: PhoneContact) {
+function ActionButton({ contact }: { contact: PhoneContact }) {
+  const { user } = contact;
   const { t } = useTranslation();
   const { color } = useTheme();
   const Icon = user ? UserPlus : Send;
@@ -34,7 +35,7 @@ function ActionButton({ user, name }: PhoneContact) {
   const act = () => (user ? addFriendRequest({ uid: user.id, source: 'PHONE' }) : inviteToApp(getReferralLink()));
   return (
     <MyTouchableOpacity
-      aria-label={`${label}: ${name}`}
+      aria-label={`${label}: ${getContactName(contact)}`}
       style={[styles.button, { backgroundColor: user ? '#F6F3FC' : color.accents.secondaryLight }]}
       onPress={() => requireLoginAndRun(act)}
     >
@@ -49,7 +50,8 @@ function ActionButton({ user, name }: PhoneContact) {
 export function ContactItemComponent({ contactModel, textSearch }: ContactItemProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { name, phone, avatar, user } = contactModel;
+  const { avatar, user } = contactModel;
+  const [name, phone] = [getContactName(contactModel), formatPhone(contactModel.phone)];
   const hitLook = { colorHighlight: color.primary, backgroundColorHighlight: 'transparent' };
   const openProfile = () =>
     push(
@@ -75,15 +77,17 @@ export function ContactItemComponent({ contactModel, textSearch }: ContactItemPr
               </MyTextXs>
             ) : null}
           </View>
-          <MyTextXsGray
-            markup={replaceWithBackgroundIgnoreSymbol(formatPhone(phone), textSearch)}
-            {...hitLook}
-            numberOfLines={1}
-          />
+          {name === phone ? null : (
+            <MyTextXsGray
+              markup={replaceWithBackgroundIgnoreSymbol(phone, textSearch)}
+              {...hitLook}
+              numberOfLines={1}
+            />
+          )}
         </>
       }
     >
-      <ActionButton {...contactModel} />
+      <ActionButton contact={contactModel} />
     </PersonRow>
   );
 }

@@ -19,7 +19,12 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
   registerOwnPhone(() => '821099990000');
   vi.spyOn(console, 'debug').mockImplementation(() => {});
   vi.spyOn(permissions, 'request').mockResolvedValue('granted');
-  const book = [entry('Mum', '010-1234-5678', '+84 91 234 5678'), entry('Mum again', '01012345678')];
+  // The person's own number is in many contact books.
+  const book = [
+    entry('Me', '010-9999-0000'),
+    entry('Mum', '010-1234-5678', '+84 91 234 5678'),
+    entry('Mum again', '01012345678'),
+  ];
   vi.spyOn(contacts, 'readAll').mockImplementation(async () => book);
   const upload = vi.spyOn(socialApi, 'syncContacts');
   const mum = { id: 'mum', name: 'Mum', phone: '821012345678' };

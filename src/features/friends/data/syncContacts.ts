@@ -9,6 +9,7 @@ import { requestReadContactPermission } from '@/core/utils/actions/permissions';
 import { md5InPieces } from '@/core/utils/digests';
 import { myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
+import { getCorrectPhone } from '@/core/utils/phone';
 import { wait, waitForConditionWithTimeout } from '@/core/utils/timing';
 import { TOGGLE_LOADING } from '../constants/searchEvents';
 import { SortType } from '../constants/sortType';
@@ -38,6 +39,8 @@ async function inSlices<T>(items: readonly T[], work: (slice: readonly T[]) => v
 async function readBook(dialCode: string): Promise<PhoneContact[]> {
   const entries = new Map<string, PhoneContact>();
   await inSlices(await contacts.readAll(), slice => slice.forEach(contact => addToBook(entries, contact, dialCode)));
+  // Nobody adds or invites themselves.
+  entries.delete(getCorrectPhone('', getOwnPhone()));
   return [...entries.values()];
 }
 

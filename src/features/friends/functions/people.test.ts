@@ -7,7 +7,7 @@ import { getFriendshipName, getUserDisplayName } from '@/features/people/functio
 import { canBeAsked } from './canBeAsked';
 import { findFriends } from './findFriends';
 import { friendRows, haveBirthday } from './friendResults';
-import { findContacts, knownPeople, strangersIn } from './phoneContacts';
+import { findContacts, getContactName, knownPeople, strangersIn } from './phoneContacts';
 import { getProfileActions } from './profileActions';
 import { sortContactListByType, sortFriendsListByType } from './sortPeople';
 
@@ -67,6 +67,14 @@ test.each(['mum', '010 1234', '+8210'])('"%s" finds an entry of the contact book
   const mum = { name: 'Mum', phone: '+821012345678' };
   expect(findContacts([{ name: 'Ann', phone: '+84912345678' }, mum], typed)).toEqual([mum]);
 });
+
+test.each([
+  ['in the contact book', { name: 'Mum', user: { id: 'u', name: 'Mina' } }, 'Mum'],
+  ['of the account', { user: { id: 'u', name: 'Mina' } }, 'Mina'],
+  ['that is missing: the number stands for it', {}, '010-1234-5678'],
+])('an entry goes by the name %s', (_, entry, name) =>
+  expect(getContactName({ name: '', phone: '+821012345678', ...entry })).toBe(name),
+);
 
 test('whoever has only just been asked leaves the contact book', () => {
   const [mum, ann] = ['mum', 'ann'].map((id, i) => ({ name: id, phone: `+8210${i}`, user: { id, name: id } }));

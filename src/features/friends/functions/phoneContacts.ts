@@ -1,6 +1,6 @@
 import type { UserRecord } from '@/core/network/answers/profiles';
 import type { Contact } from '@/core/platform/contacts/types';
-import { getCorrectPhone } from '@/core/utils/phone';
+import { formatPhone, getCorrectPhone } from '@/core/utils/phone';
 import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { typedForms } from './typedForms';
@@ -16,6 +16,9 @@ export interface PhoneContact {
   user?: UserRecord;
   firstCharacter?: string;
 }
+
+/** An entry without a name goes by its account's, or else by its number. */
+export const getContactName = ({ name, user, phone }: PhoneContact) => name || user?.name || formatPhone(phone);
 
 /** Adds an entry for each number that isn't there yet. A national number gets `dialCode`, the person's own. */
 export function addToBook(entries: Map<string, PhoneContact>, contact: Contact, dialCode: string): void {
@@ -92,8 +95,8 @@ export function findContacts(contacts: readonly PhoneContact[], text: string): r
 }
 
 /** What the profile screen shows of somebody without an account. */
-export const makeDraftContactProfile = ({ name, phone, avatar }: PhoneContact) => ({
-  name,
-  type: ProfileType.DRAFT_PROFILE,
-  user: { id: phone, name, phone, avatar },
-});
+export function makeDraftContactProfile(contact: PhoneContact) {
+  const { phone, avatar } = contact;
+  const name = getContactName(contact);
+  return { name, type: ProfileType.DRAFT_PROFILE, user: { id: phone, name, phone, avatar } };
+}

@@ -59,9 +59,11 @@ test('a search marks its hits and cuts the text around them', () => {
   const hit = makeTextBackgroundHighlight(markup`an`);
   expect(getMessageDetail('Hello, can we meet at nine', 'an')).toBe(`Hello, c${hit} we meet at nine...`);
   expect(getMessageDetail('Hello', 'an')).toBe('');
-  const members = ['Bo', 'Dan'].map(name => ({ member_id: name, user: { id: name, name } }));
-  expect(getMembersDetail({ members }, 'an')).toBe(`Members: Bo,D${hit}...`);
-  expect(getMembersDetail({ members: members.slice(1) }, 'an')).toBe('');
+  const inGroupOf = (...names: string[]) =>
+    getMembersDetail({ members: names.map(name => ({ member_id: name, user: { id: name, name } })) }, 'an');
+  expect(inGroupOf('Bo', 'Dan')).toBe(`Members: Bo,D${hit}...`);
+  expect(inGroupOf('Bo', 'Robin', 'Dan', 'Konrad', 'Joe')).toBe(`Members: Robin,D${hit},Konrad...`);
+  expect(inGroupOf('Dan')).toBe('');
 });
 
 const people = (ids: string) => [...ids].map(id => ({ id }));

@@ -14,6 +14,7 @@ export const getMessageDetail = (text: string, textSearch: string | undefined) =
 export function getMembersDetail(group: NamedGroup, textSearch: string | undefined) {
   const names = getMemberNameDisplay(group);
   if (names.length < 2) return markup``;
-  const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS);
+  // Where the cut falls between two names, it leaves their comma.
+  const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS).replace(/^,|,(?=\.{3}$)/g, '');
   return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet, textSearch));
 }

@@ -108,7 +108,7 @@ export function CreateGroupScreen() {
     if (selected.length === 0) return showError(t('error_create_group_fill'));
     void createGroup({
       group_type: GroupType.NORMAL,
-      name: name ?? selected.map(user => user.name).join(', '),
+      name: name ?? selected.flatMap(user => user.name || []).join(', '),
       members: selected.map(({ id }) => id),
       avatarLocal: picture && [picture],
       settings: workingTimeSettings(workingTime),
@@ -168,7 +168,6 @@ export function CreateGroupScreen() {
           extraData={selected}
           keyExtractor={({ id }) => id}
           ListHeaderComponent={form}
-          maintainVisibleContentPosition={{ disabled: true }}
           refreshControl={<Refresher refreshing={false} onRefresh={() => void fetchFriendList()} />}
           empty={isRead ? <EmptyScreen /> : undefined}
           renderItem={({ item }) => (

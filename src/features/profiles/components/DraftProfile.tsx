@@ -20,12 +20,13 @@ interface DraftProfileProps {
 
 /** Somebody of the phone book who has no account. */
 export function DraftProfile({ draft, children }: DraftProfileProps) {
+  const [name, phone] = [getFriendshipName(draft), formatPhone(draft.user.phone)];
   const picture = getThumbnailUrl(draft.user.avatar) ?? '';
   return (
     <TitledScreen title="" hideLine>
       <ScrollView style={globalStyles.fill}>
-        <ProfileHead avatar={picture} name={getFriendshipName(draft)} onPressAvatar={showPicture(picture)}>
-          <MyTextSmGray autolink={false}>{formatPhone(draft.user.phone)}</MyTextSmGray>
+        <ProfileHead avatar={picture} name={name} onPressAvatar={showPicture(picture)}>
+          {name === phone ? null : <MyTextSmGray autolink={false}>{phone}</MyTextSmGray>}
         </ProfileHead>
       </ScrollView>
       {children}

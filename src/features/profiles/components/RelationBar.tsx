@@ -1,6 +1,6 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { isMe } from '@/core/storage/signInKeys';
+import { getReferralLink, isMe } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryBottomButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
@@ -12,6 +12,7 @@ import {
   unBlockFriend,
 } from '@/features/friends/data/friendSteps';
 import { ProfileType } from '@/features/people/constants/profileType';
+import { inviteToApp } from '@/features/qr/data/inviteToApp';
 
 interface RelationBarProps {
   profile: { id?: string; type?: string | null; user?: { id: string } | null };
@@ -46,6 +47,13 @@ export function RelationBar({ profile, onDone }: RelationBarProps) {
         <MySecondaryBottomButton
           title={t('btn_member_profile_cancel_add_friend')}
           onPress={() => requireLoginAndRun(() => take(cancelRequestAddFriend({ uid })))}
+        />
+      );
+    case ProfileType.DRAFT_PROFILE:
+      return (
+        <MyPrimaryBottomButton
+          title={t('btn_member_profile_invite_contact')}
+          onPress={() => requireLoginAndRun(() => void inviteToApp(getReferralLink()))}
         />
       );
     default:

@@ -1,6 +1,5 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { ScrollView, View } from 'react-native';
-import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
@@ -10,34 +9,15 @@ import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { MySection } from '@/core/ui/rows/MySection';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { DEFAULT_PHONE_CODE, getCorrectPhone, getPhoneLengthValidate, isValidPhone } from '@/core/utils/phone';
 import { SearchMemberByContactsComponent } from '@/features/friends/components/SearchMemberByContactsComponent';
 import { SearchMemberByFriendsComponent } from '@/features/friends/components/SearchMemberByFriendsComponent';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
-import { useSearchFriend } from '@/features/friends/hooks/useSearchFriend';
 import { prioritizeSectionsByTypes, type SearchPageTab } from '../functions/searchTabs';
+import { useOwnerOfNumber } from '../hooks/useOwnerOfNumber';
 import { SearchFriendByPhoneItem } from './SearchFriendByPhoneItem';
 import { SearchGroupByNameComponent } from './SearchGroupByNameComponent';
 import { SearchMessageByKeyComponent } from './SearchMessageByKeyComponent';
 import { SearchPlannerByKeyComponent } from './SearchPlannerByKeyComponent';
-
-/** Looks the text up as soon as it reads as a whole number. */
-function useOwnerOfNumber(textSearch: string) {
-  const { friend, searchFriends, setFriend } = useSearchFriend();
-  const [phoneCode, setPhoneCode] = useState(() => getCurrentCountry()?.dial_code ?? DEFAULT_PHONE_CODE);
-  useEmitter('SELECT_PHONE_CODE', setPhoneCode);
-
-  useWatchedEffect(() => {
-    const phone = getCorrectPhone(undefined, textSearch);
-    const isWhole = isValidPhone(undefined, phone) && phone.length >= getPhoneLengthValidate(phoneCode);
-    // Nobody stands under another's number while the answer is awaited.
-    setFriend(undefined);
-    if (isWhole) void searchFriends(phone);
-  }, [textSearch, phoneCode]);
-  return friend;
-}
 
 interface AllResultsProps {
   textSearch: string;

@@ -1,12 +1,14 @@
 import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
-import { vereriziApi } from '@/core/network/services/registry';
+import { socialApi, vereriziApi } from '@/core/network/services/registry';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { mountHook } from '@tests/helpers/mount';
 import { useFoundPages } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
+import { useOwnerOfNumber } from './useOwnerOfNumber';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
@@ -41,5 +43,20 @@ test('the planner’s answer for a text that is no longer typed is dropped', asy
   await update('walk');
   await act(async () => answerLate(found('wallpaper')));
   expect(current()).toEqual({ eventData: found('walk'), isLoading: false });
+  await unmount();
+});
+
+test.each([
+  ['an Australian number', '+61412345678', ['61412345678']],
+  ['a short one from Singapore', '+6581234567', ['6581234567']],
+  ['the own country’s, with its last digit', '010123456', []],
+  ['the own country’s, with its last digit', '0101234567', []],
+  ['the own country’s, with its last digit', '01012345678', ['821012345678']],
+])('with a Korean number one finds %s: %s', async (_, typed, lookedUp) => {
+  registerOwnPhone(() => '821099990000');
+  const ask = vi.spyOn(socialApi, 'searchFriends').mockResolvedValue({ id: 'bo' });
+  const { unmount } = await mountHook(useOwnerOfNumber, typed);
+  expect(ask.mock.calls.map(([{ phone }]) => phone)).toEqual(lookedUp);
+  ask.mockRestore();
   await unmount();
 });

@@ -50,9 +50,11 @@ function PersonCard({ message, isMySide, avatar, name, phone, noPhoneText, butto
       <View style={styles.person}>
         {avatar}
         <View style={globalStyles.fill}>
-          <MyTextBoldSm autolink={false} numberOfLines={1} style={{ color: ink }}>
-            {name}
-          </MyTextBoldSm>
+          {name ? (
+            <MyTextBoldSm autolink={false} numberOfLines={1} style={{ color: ink }}>
+              {name}
+            </MyTextBoldSm>
+          ) : null}
           <MyTextXs autolink={false} numberOfLines={2} style={{ color: ink }}>
             {phone ? formatPhone(phone) : t(noPhoneText)}
           </MyTextXs>
