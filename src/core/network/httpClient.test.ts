@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { parseLikeHermes } from '@tests/helpers/hermes';
 import { anything, tryDecode } from './shapes';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoMaintainScreen: vi.fn(), onGotoUpdateScreen: vi.fn() }));
@@ -123,6 +124,12 @@ test.each<[string, Reply, object]>([
     [200, '<html>sign in to the hotel</html>'],
     { reason: 'unreadable', code: undefined },
   ],
+  ['an empty answer', [200, ''], { reason: 'unreadable' }],
+  [
+    'one that breaks off in a text full of quotes',
+    [200, `{"data": "${'\\"'.repeat(200_000)}`],
+    { reason: 'unreadable' },
+  ],
   ['201', [201, { code: 200, data: 1 }], { code: 201 }],
   ['500', [500, { code: 404, message: 'trace' }], { reason: 'status', code: undefined }],
   ['a cut connection', undefined, { reason: 'unanswered' }],
@@ -133,17 +140,7 @@ test.each<[string, Reply, object]>([
 });
 
 test('one record that is too deep for Hermes to parse does not cost the rest of the answer', async () => {
-  const parse = JSON.parse;
-  const engine = vi.spyOn(JSON, 'parse').mockImplementation((text, reviver) => {
-    let depth = 0;
-    for (const sign of text) {
-      if (sign === '{' || sign === '[') depth += 1;
-      if (sign === '}' || sign === ']') depth -= 1;
-      if (depth > 512) throw new RangeError('Maximum call stack size exceeded');
-    }
-    return parse(text, reviver);
-  });
-  onTestFinished(() => engine.mockRestore());
+  parseLikeHermes();
   const { social } = await startClient();
   const deep = `${'[{"\\"]": '.repeat(5000)}1${'}, 2]'.repeat(5000)}`;
   reply = () => [200, `{"code": 200, "data": [{"id": "a {", "deep": ${deep}, "name": "\\\\"}, {"id": "b"}]}`];

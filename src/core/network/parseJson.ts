@@ -4,7 +4,7 @@ const DEEPEST = 100;
 /** The same JSON, with null in place of what lies too deep. */
 function withoutDepths(json: string): string {
   let depth = 0;
-  return json.replace(/"[^"\\]*(?:\\.[^"\\]*)*"|[[{\]}]|[^"[{\]}]+/g, part => {
+  return json.replace(/"[^"\\]*(?:\\.[^"\\]*)*"?|[[{\]}]|[^"[{\]}]+/g, part => {
     if (part === '{' || part === '[') {
       depth += 1;
       if (depth === DEEPEST + 1) return 'null';
@@ -18,7 +18,7 @@ function withoutDepths(json: string): string {
 
 const parse = (json: string): unknown => JSON.parse(json);
 
-/** Parses a response's body. One record that is nested too deep for the engine doesn't cost the others. */
+/** Parses a response or an event. One record that is nested too deep for the engine doesn't cost the others. */
 export function parseJson(body: unknown): unknown {
   if (typeof body !== 'string') return body;
   try {

@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Server, type Socket } from 'socket.io';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { parseLikeHermes } from '@tests/helpers/hermes';
 
 vi.mock('@/core/navigation/navigation', () => ({ onGotoMaintainScreen: vi.fn(), onGotoUpdateScreen: vi.fn() }));
 
@@ -97,6 +98,19 @@ test('50 disconnects leave one socket, one registration each time, and every han
   await vi.waitUntil(() => client.onFriend.mock.calls.length > 0);
   expect(client.onMessage).toHaveBeenCalledExactlyOnceWith(message);
   expect(client.onFriend).toHaveBeenCalledOnce();
+  client.logoutSocket();
+});
+
+test('an event with a record that is too deep for Hermes to parse does not cost the connection', async () => {
+  const client = await startClient();
+  client.connectSocket();
+  await client.until('REGISTERED');
+  parseLikeHermes();
+  const deep = Array.from({ length: 600 }).reduce<unknown>(inner => [inner], 'deep');
+  server.emit('NewMessage', { ...message, content: { data: deep } });
+  server.emit('FriendAction', { action: 'FRIEND_KNOCK', from_user: 'bo' });
+  await vi.waitUntil(() => client.onFriend.mock.calls.length > 0);
+  expect(registrations()).toHaveLength(1);
   client.logoutSocket();
 });
 

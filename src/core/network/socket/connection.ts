@@ -17,6 +17,7 @@ import { brokenFailure, offlineFailure, reasonOf, RequestFailure } from '../fail
 import { replaceToken } from '../httpClient';
 import { queueResendJobs } from '../jobs/resendJobs';
 import { mayPass, tryAgainNow } from '../keepTrying';
+import { parseJson } from '../parseJson';
 import { noteReachable } from '../reachability';
 import { getCurrentToken } from '../requestHeaders';
 import { decode, tryDecode, unread, type Shape } from '../shapes';
@@ -56,6 +57,9 @@ const socket = io(END_POINT.API_URL, {
   reconnectionAttempts: Infinity,
 });
 export default socket;
+
+// The library closes the connection when it can't parse an event.
+socket.io['decoder']['tryParse'] = parseJson;
 
 export const featureListeners = new FeatureListeners(socket);
 
