@@ -115,11 +115,12 @@ test('slips of the code are found in every text', async ({ page }) => {
   await page.setContent(`
     <p>Hello undefined, you owe NaN. Nullified</p>
     <p hidden>null</p>
+    <p>You have &lt;b>3 tasks, see link[Terms](terms)</p>
     <button aria-label="Call [object Object]"></button>
     <input value="Invalid Date" placeholder="btn_app_save">
   `);
   const found = await page.evaluate(findSlips);
-  expect(found.sort()).toEqual(['Invalid Date', 'NaN', '[object Object]', 'btn_app_save', 'undefined']);
+  expect(found.sort()).toEqual(['<b>', 'Invalid Date', 'NaN', '[object Object]', 'btn_app_save', 'link[', 'undefined']);
 });
 
 test('a screen reader must have a name for everything that can be pressed or filled in', async ({ page }) => {

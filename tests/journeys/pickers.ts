@@ -32,12 +32,14 @@ export async function pickTime(page: Page, time: string) {
 export async function pickDay(page: Page, date: string) {
   const firstDay = shownDays(page).locator('[aria-checked]').first();
   await expect(firstDay).toBeVisible();
-  while ((await day(page, date).count()) === 0) {
+  // The screen beneath may show the same date.
+  const wanted = page.getByTestId('days').last().locator(`[aria-label="${date}"]`);
+  while ((await wanted.count()) === 0) {
     const before = await firstDay.getAttribute('aria-label');
     // The arrow ignores presses while the previous month's title is still sliding out.
     await expect(page.getByTestId('leaving-month')).toHaveCount(0);
     await button(page, 'Next month').click();
     await expect(firstDay).not.toHaveAttribute('aria-label', before!);
   }
-  await day(page, date).click();
+  await wanted.click();
 }

@@ -161,7 +161,16 @@ test('a private window that loses the database while the app is open gets everyt
   await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
   const input = messageField(page);
 
-  await test.step('within a minute, with what is unsent and what is typed', async () => {
+  await test.step('within a minute, though nobody touches it', async () => {
+    await loseFiles(page);
+    const fetchesAll = page.waitForRequest(
+      request => request.url().endsWith('group/list') && !request.postDataJSON()?.updated_at,
+    );
+    await page.clock.fastForward('01:00');
+    await fetchesAll;
+  });
+
+  await test.step('with what is unsent and what is typed', async () => {
     const goOnline = await goOffline(page);
     await input.fill('Written in a tunnel');
     await button(page, 'Send').click();

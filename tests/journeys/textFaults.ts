@@ -1,6 +1,6 @@
 /** Looks for what people read or hear and can't understand. Runs in the page, so each function brings all that it needs. */
 
-/** Keys of texts, or what looks like one, and values that should never have become a text. */
+/** Keys of texts, or what looks like one, markup that isn't rendered, and values that should never have become a text. */
 export function findSlips() {
   const fields = [...document.querySelectorAll<HTMLInputElement>('input, textarea')];
   const texts = [
@@ -8,7 +8,7 @@ export function findSlips() {
     ...fields.flatMap(({ value, placeholder }) => [value, placeholder]),
     ...[...document.querySelectorAll('[aria-label]')].map(({ ariaLabel }) => ariaLabel),
   ];
-  const slips = /\b[a-z]+(_[a-z\d]+)+\b|undefined|\bnull\b|NaN|Invalid Date|\[object \w+\]/g;
+  const slips = /\b[a-z]+(_[a-z\d]+)+\b|undefined|\bnull\b|NaN|Invalid Date|\[object \w+\]|<\/?\w+>|link\[/g;
   return [...new Set(texts.join('\n').match(slips))];
 }
 

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { asWritten } from '@/core/utils/markup';
 import { useTheme } from '../theme/ThemeProvider';
 import { cutText, type Piece, type TextPart } from './cutText';
 import { LimitedText } from './LimitedText';
@@ -89,7 +88,7 @@ export function Markup({
     );
   };
   const draw = (parts: TextPart[]): ReactNode =>
-    parts.map((part, index) => (typeof part === 'string' ? asWritten(part) : drawPiece(part, index)));
+    parts.map((part, index) => (typeof part === 'string' ? part : drawPiece(part, index)));
 
   const links = url || email ? [linkRule({ url, email, stripPrefix })] : [];
   const rules = isOurs ? markupRules(t('title_chat_my_name')) : [phoneRule];

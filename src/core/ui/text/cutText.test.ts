@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { plainText } from '@/core/utils/markup';
 import { cutText, LONGEST_CUT, type TextPart } from './cutText';
 import { linkRule } from './linkRules';
 import { markupRules, mayHoldMarkup, type MarkupRule } from './markupRules';
@@ -67,6 +68,16 @@ test('addresses that people have typed are found and shortened', () => {
     ['url', 'ann@example.com', 'mailto:ann@example.com'],
   ]);
 });
+
+test.each(['https://example.com/@kim', 'https://example.com/link[1]/x'])(
+  'a link in a person’s text opens what was written: %s',
+  address => {
+    const text = plainText(`${address} (watch)`);
+    expect(text).not.toContain(address);
+    const found = told(cutText(text, [linkRule({ url: true, email: false, stripPrefix: true }), ...rules]));
+    expect(found).toEqual([['url', address.replace('https://', ''), address], ' (watch)']);
+  },
+);
 
 test('of a text of 100,000 characters only the beginning is searched, and none of it is lost', () => {
   const searched: number[] = [];

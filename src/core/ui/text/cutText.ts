@@ -1,3 +1,4 @@
+import { asWritten } from '@/core/utils/markup';
 import { TAKEN, type MarkupRule, type TextPiece } from './markupRules';
 
 /** A run of plain text, or a piece that a rule matched. */
@@ -26,8 +27,9 @@ function endOfCut(text: string) {
 const plain = (parts: TextPart[]): string =>
   parts.map(part => (typeof part === 'string' ? part : plain(part.shown))).join('');
 
-/** Replaces each `TAKEN` placeholder with its piece. */
-function restore(text: string, pieces: Piece[]): TextPart[] {
+/** Replaces each `TAKEN` placeholder with its piece, and takes back the escapes: they would break a link's address. */
+function restore(escaped: string, pieces: Piece[]): TextPart[] {
+  const text = asWritten(escaped);
   if (pieces.length === 0) return text ? [text] : [];
   const parts: TextPart[] = [];
   text.split(TAKEN).forEach((stretch, index) => {
@@ -56,7 +58,7 @@ export function cutText(source: string, rules: readonly MarkupRule[]): TextPart[
       next.push(...take(before));
       end = found.index + found.length;
       const inner = take(text.slice(found.index, end));
-      const told = (value: string) => (inner.length > 0 ? plain(restore(value, inner)) : value);
+      const told = (value: string) => plain(restore(value, inner));
       next.push({
         rule,
         type: rule.type,

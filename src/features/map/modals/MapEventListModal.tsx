@@ -21,6 +21,7 @@ import { ButtonSize, FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY, getNightBetween } from '@/core/utils/dates';
+import { removeStringAllKey } from '@/core/utils/text';
 
 interface MapEventListModalProps {
   visible?: boolean;
@@ -86,12 +87,13 @@ export function MapEventListModal({ visible, mapEventList }: MapEventListModalPr
     if (isSilenced) saveNotShowAgainDate();
   }
 
+  const title = t('title_map_event_list_modal_header');
   return (
-    <ModalFrame visible={visible} onClose={close} label={t('title_map_event_list_modal_header')}>
+    <ModalFrame visible={visible} onClose={close} label={removeStringAllKey(title, ['</?b>'])}>
       <View style={styles.ground}>
         <View style={[styles.card, { backgroundColor: color.background.primary }]}>
           <View style={[styles.header, { backgroundColor: color.primary }]}>
-            <MyTextBold markup={t('title_map_event_list_modal_header')} colorHighlight="white" style={styles.title} />
+            <MyTextBold markup={title} colorHighlight="white" style={styles.title} />
           </View>
           <ScrollView style={styles.list}>
             {mapEventList?.map((event, index) => (
