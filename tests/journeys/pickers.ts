@@ -32,8 +32,7 @@ export async function pickTime(page: Page, time: string) {
 export async function pickDay(page: Page, date: string) {
   const firstDay = shownDays(page).locator('[aria-checked]').first();
   await expect(firstDay).toBeVisible();
-  // The screen beneath may show the same date.
-  const wanted = page.getByTestId('days').last().locator(`[aria-label="${date}"]`);
+  const wanted = day(page, date);
   while ((await wanted.count()) === 0) {
     const before = await firstDay.getAttribute('aria-label');
     // The arrow ignores presses while the previous month's title is still sliding out.
