@@ -1,4 +1,4 @@
-import type { PlannerTimes } from '@/core/network/answers/planner';
+import type { PlannerItem, PlannerTimes } from '@/core/network/answers/planner';
 import type { Backend, Call } from '../kernel/calls';
 import { asJson, fromJson } from '../kernel/database';
 import { openCall } from '../kernel/gate';
@@ -9,7 +9,7 @@ import { requirePerson } from './people';
 import { listItems } from './plannerDays';
 import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
 import { headingOf } from './plannerRecords';
-import { clockOf, DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock, type Zone } from './plannerZone';
+import { clockOf, DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
 
 const MINUTE = 60 * 1000;
 
@@ -55,7 +55,9 @@ interface Reader {
 }
 
 /** The slots whose alarms ring after `from` and up to `now`, each with its day. */
-function dueSlots({ times, reminder_alarm_type }: PlannerTimes, zone: Zone, from: number, now: number) {
+function dueSlots({ clock, time_data }: Reader, from: number, now: number) {
+  const { times, reminder_alarm_type }: PlannerTimes = fromJson(time_data, {});
+  const zone = zoneOfClock(clock);
   const lead = entryOf(LEADS, reminder_alarm_type ?? '') ?? 0;
   const today = Math.floor(zone.toWall(now + lead) / DAY);
   return (times ?? []).flatMap(({ start_time }) => {
@@ -68,20 +70,29 @@ function dueSlots({ times, reminder_alarm_type }: PlannerTimes, zone: Zone, from
   });
 }
 
-/** Reminds the person of the slots for which the item stands in their planner, unless it is done. */
-function remind(backend: Backend, { person_id, clock, head_id, time_data }: Reader, from: number, now: number): void {
-  for (const { day, start_time, lead } of dueSlots(fromJson(time_data, {}), zoneOfClock(clock), from, now)) {
-    const question = { path: '', token: '', language: 'en', appVersion: 1, timeZone: hoursOf(clock) };
-    const range = { from_date: dayText(day), to_date: dayText(day) };
-    const { datas } = listItems(range, { ...openCall(backend, question), me: person_id });
-    const item = datas.find(({ id, parent_id }) => (parent_id || id) === head_id);
-    if (!item || item.status?.type === 'DONE') continue;
-    const words = say('push_planner_due', requirePerson(backend.db, person_id).target_language);
-    notify(backend, person_id, headingOf(item), words.replace('%s', start_time!), {
-      type: lead > 0 ? 'CALENDAR_EVENT_REMINDER' : 'CALENDAR_EVENT_ALARM',
-      event: asJson({ id: item.id }),
-    });
-  }
+/** Gives what stands in a person's planner on a day. Many reminders fall due at nine, so each planner is read once. */
+function plannerReader(backend: Backend) {
+  const known = new Map<string, Map<string, PlannerItem>>();
+  return ({ person_id, clock }: Reader, day: number) => {
+    const key = `${person_id} ${day}`;
+    let items = known.get(key);
+    if (!items) {
+      const question = { path: '', token: '', language: 'en', appVersion: 1, timeZone: hoursOf(clock) };
+      const range = { from_date: dayText(day), to_date: dayText(day) };
+      const { datas } = listItems(range, { ...openCall(backend, question), me: person_id });
+      items = new Map(datas.map(item => [item.parent_id || item.id, item]));
+      known.set(key, items);
+    }
+    return items;
+  };
+}
+
+function remind(backend: Backend, personId: string, item: PlannerItem, startTime: string, lead: number): void {
+  const words = say('push_planner_due', requirePerson(backend.db, personId).target_language);
+  notify(backend, personId, headingOf(item), words.replace('%s', startTime), {
+    type: lead > 0 ? 'CALENDAR_EVENT_REMINDER' : 'CALENDAR_EVENT_ALARM',
+    event: asJson({ id: item.id }),
+  });
 }
 
 /** Sends what has fallen due since the last time. The mark is written with it, so a restart repeats nothing. */
@@ -94,13 +105,20 @@ export function sendDueReminders(backend: Backend): void {
   backend.write(() => {
     expandForNow(backend);
     const readers = db.all<Reader>(
-      `SELECT person.id person_id, clock, head_id, time_data FROM planner_series series
-        JOIN people person ON person.id = creator_id OR person.id IN
-          (SELECT person_id FROM planner_invitations WHERE series_id = series.id AND status = 'ACCEPTED')
-        LEFT JOIN planner_clocks ON planner_clocks.person_id = person.id
+      `SELECT reader.person_id, clock, head_id, time_data FROM planner_series
+        JOIN (SELECT id series_id, creator_id person_id FROM planner_series UNION
+          SELECT series_id, person_id FROM planner_invitations WHERE status = 'ACCEPTED') reader ON series_id = id
+        LEFT JOIN planner_clocks ON planner_clocks.person_id = reader.person_id
         WHERE time_data ->> '$.is_alarm' AND NOT time_data ->> '$.is_delay'`,
     );
-    for (const reader of readers) remind(backend, reader, Math.max(Math.min(known, now), now - LATEST), now);
+    const from = Math.max(Math.min(known, now), now - LATEST);
+    const itemsOn = plannerReader(backend);
+    for (const reader of readers) {
+      for (const { day, start_time, lead } of dueSlots(reader, from, now)) {
+        const item = itemsOn(reader, day).get(reader.head_id);
+        if (item && item.status?.type !== 'DONE') remind(backend, reader.person_id, item, start_time!, lead);
+      }
+    }
     db.put('planner_reminded', { id: 1, until: now }, 'id');
   });
 }
