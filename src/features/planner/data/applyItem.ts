@@ -83,8 +83,12 @@ async function updateOnlyEvent(item: StorableItem, row: TaskModel | null): Promi
 export const fetchOccurrencesFrom = (headId: string, start: string) =>
   fetchTasks(eq(eventsSchema.parent_id, headId), gte(eventsSchema.from_date, start));
 
-async function updateEventAndFutureRepeats(item: StorableItem, row: TaskModel | null): Promise<PlannerChange> {
-  const start = getISOString(row?.from_date || item.from_date || null);
+async function updateEventAndFutureRepeats(
+  item: StorableItem,
+  _row: TaskModel | null,
+  startBefore: string | undefined,
+): Promise<PlannerChange> {
+  const start = getISOString(startBefore || item.from_date || null);
   const later = item.parent_id && start ? await fetchOccurrencesFrom(item.parent_id, start) : [];
   return { deleteIds: [item.id, ...idsUnlessNewer(later, item)], items: [item, ...insertEventFromRepeatList(item)] };
 }
@@ -109,15 +113,17 @@ export const applyItem = (item: StorableItem, { askedAt = nextMoment(), unsentId
     const row = await fetchTaskEventById(item.id);
     // A sync may also have brought the copy of an unsent series with only some of its occurrences.
     const isIncomplete = partlyApplied.has(item.id) || replacedIds.length > 0;
+    const isSameAgain = row && partlyApplied.has(item.id) && compareVersions(item, row) === 0;
+    const startBefore = isSameAgain ? partlyApplied.get(item.id) : row?.from_date;
     const isNews = row ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) : !wasDeletedSince(item.id, askedAt);
     if (!isNews && replacedIds.length === 0) return;
 
     const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
-    const change: PlannerChange = isNews ? await CHANGES[target](item, row) : {};
+    const change: PlannerChange = isNews ? await CHANGES[target](item, row, startBefore) : {};
     const items = change.items?.filter(({ id }) => !wasDeletedSince(id, askedAt));
     await writeChange({ ...change, items, deleteIds: [...(change.deleteIds ?? []), ...replacedIds] }, stopIfUnwanted);
     if (!isNews) return;
-    if (lacksRepeatList(item)) partlyApplied.add(item.id);
+    if (lacksRepeatList(item)) partlyApplied.set(item.id, startBefore);
     else partlyApplied.delete(item.id);
   });
 

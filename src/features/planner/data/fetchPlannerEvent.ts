@@ -25,7 +25,7 @@ const storeDetail = (item: PlannerItem, askedAt: number) =>
     const row = await fetchTaskEventById(item.id);
     if (row ? compareVersions(item, row) < 0 : wasDeletedSince(item.id, askedAt)) return;
     stopIfUnwanted();
-    if (!row || compareVersions(item, row) > 0) partlyApplied.add(item.id);
+    if (!row || compareVersions(item, row) > 0) partlyApplied.set(item.id, row?.from_date);
     if (row && isListed(row)) await writeChange({ items: [item] }, stopIfUnwanted);
     else await createOrUpdateCalendarTasks([item]);
   });

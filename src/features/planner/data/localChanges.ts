@@ -24,8 +24,11 @@ export interface PlannerChange {
 const changedAt = new Map<string, number>();
 const deletedAt = new Map<string, number>();
 
-/** Rows whose version came without the rest of their series. The push of that same version must still be applied. */
-export const partlyApplied = new Set<string>();
+/**
+ * Rows whose version came without the rest of their series, each with where it began before. The push of that same
+ * version must still be applied, and replaces the occurrences from there on.
+ */
+export const partlyApplied = new Map<string, TaskModel['from_date'] | undefined>();
 
 onLocalDataCleared(() => {
   partlyApplied.clear();

@@ -121,6 +121,22 @@ describe('a series of four', () => {
     await app.applyItem(moved);
     expect(await shown()).toBe('- - - - Run Run');
   });
+
+  test('keeps the days before its last one, which moves ahead of them, however often that arrives', async () => {
+    const { app } = picnic.ann;
+    const last = item('walk 4', 2, { ...third, action_target: 'EVENT_AND_FUTURE', children: [] });
+    for (let times = 1; times <= 3; times += 1) await app.applyItem(last);
+    expect(await shown()).toBe('Walk Run,Walk Walk - - -');
+  });
+
+  test('loses only its later days to a part that a detail has already moved ahead', async () => {
+    const { app } = picnic.ann;
+    const moved = item('walk 3', 1, { ...third, action_target: 'EVENT_AND_FUTURE', children: [stub(6)] });
+    vi.spyOn(app.vereriziApi, 'getEventDetail').mockResolvedValue({ ...moved, children: undefined });
+    await app.fetchEventTaskDetailData('walk 3');
+    await app.applyItem(moved);
+    expect(await shown()).toBe('Run,Walk Walk - - - Run');
+  });
 });
 
 test('changes that overlap all arrive, and an item leaves the days on which it had become overdue', async () => {

@@ -54,10 +54,11 @@ function withoutClockChange(from: Date, to: Date): [from: Date, to: Date] {
 
 /** The server's count can begin a day late, again because of the clocks. An overdue item stands on today's list. */
 function overdueUntil(end: Date, overdueDays: number) {
+  if (overdueDays === 0) return end;
   const [last, next] = [daysLater(end, overdueDays), daysLater(end, overdueDays + 1)];
   const now = new Date();
   const isOtherClock = end.getTimezoneOffset() !== now.getTimezoneOffset();
-  return overdueDays > 0 && isOtherClock && dayKeyOf(next) === dayKeyOf(now) ? next : last;
+  return isOtherClock && dayKeyOf(next) === dayKeyOf(now) ? next : last;
 }
 
 /** An overdue single item stays in the planner after its end. Undefined for unreadable or reversed dates. */
