@@ -26,7 +26,10 @@ export function BasicDay({ day, holidays, look }: BasicDayProps) {
   const label = lunarLabel(day.date, t);
   const lineHeight = sizes.text * 1.4;
   return (
-    <View aria-disabled={day.disabled} style={[styles.row, { height: sizes.top }, day.disabled && styles.disabled]}>
+    <View
+      aria-disabled={day.disabled}
+      style={[styles.row, { height: sizes.top }, sizes.isLow && styles.besideCount, day.disabled && styles.disabled]}
+    >
       <MyTextMedium
         autolink={false}
         style={[
@@ -60,6 +63,7 @@ const styles = StyleSheet.create({
     gap: normalize(2),
     pointerEvents: 'none',
   },
+  besideCount: { paddingRight: normalize(16) },
   disabled: { opacity: 0.4 },
   text: { marginTop: 0, paddingBottom: 0 },
   number: { flexShrink: 0, borderRadius: normalize(5), overflow: 'hidden', textAlign: 'center' },
