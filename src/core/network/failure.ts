@@ -60,8 +60,8 @@ export const isRefusal = (error: unknown) =>
 export const isGone = (error: unknown) => isRefusal(error) && asFailure(error).code === ResponseCode.NOT_FOUND;
 
 /**
- * For every deletion. What is gone already counts as deleted, with no answer: the response to an earlier request may have
- * been lost, or another device was faster.
+ * For the deletion of one thing. If it is gone already, it counts as deleted, with no answer: the response to an earlier
+ * request may have been lost, or another device was faster. Of several things, only one may be gone.
  */
 export const unlessGone = <Answer>(deletion: Promise<Answer>): Promise<Answer | undefined> =>
   deletion.catch((error: unknown) => {

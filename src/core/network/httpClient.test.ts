@@ -122,7 +122,7 @@ test.each<[string, Reply, object]>([
   [
     'success without an envelope',
     [200, '<html>sign in to the hotel</html>'],
-    { reason: 'unreadable', code: undefined },
+    { reason: 'unreadable', code: undefined, message: expect.stringContaining('reach the server') },
   ],
   ['an empty answer', [200, ''], { reason: 'unreadable' }],
   [

@@ -44,7 +44,8 @@ export function parseBody({ status, data: sent }: Answer, isQuestion = false): u
     throw new RequestFailure('status', { code: status, message: i18n.t('error_app_connect_to_server') });
   }
   const body = tryDecode(ResponseBody, sent);
-  if (!body) throw new RequestFailure('unreadable');
+  // Something else has answered, such as the sign-in page of a hotel's Wi-Fi.
+  if (!body) throw new RequestFailure('unreadable', { message: i18n.t('error_connect_to_server') });
 
   const { code, data, message } = body;
   if (isAnsweredForAll(code)) {

@@ -114,7 +114,7 @@ export function deleteAlbum(groupId: string, albumId: string, goBackAfter = fals
 
 export function deleteImagesInAlbum(groupId: string, request: InAlbum & { image_ids: string[] }, goBackAfter = false) {
   const deletion = underOverlay(
-    () => unlessGone(chatApi.deleteImagesInAlbum(request)),
+    () => chatApi.deleteImagesInAlbum(request),
     () => getChatStore().deleteImagesInAlbum(groupId, request.album_id, request.image_ids),
     showFormError,
   );

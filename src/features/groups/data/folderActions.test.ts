@@ -25,4 +25,11 @@ test('a folder leaves the tabs only once the server has let it be left or delete
   expect(stored()).toEqual([]);
   const { groups } = await ann.app.chatApi.fetchGroupFolders();
   expect(groups.map(({ id }) => id)).toEqual(['DEFAULT', 'INDEX', 'OPEN_CHAT']);
+
+  // A lost answer doesn't cost what is changed in the form before it is saved again.
+  const save = (members: string[]) => createFolder({ name: 'Stand', members, suggestions: [], settings: {} });
+  server.turnOn({ name: 'lost_answer', path: 'group-folder/create', times: 1 });
+  server.turnOn({ name: 'refused', value: 500, path: 'group-folder/list', times: 1 });
+  expect(await save([])).toBeUndefined();
+  expect((await save([bo]))?.members?.map(({ member_id }) => member_id)).toContain(bo);
 });

@@ -73,9 +73,10 @@ async function save({ avatarLocal, ...request }: FolderForm, send: (request: Fol
   return saved;
 }
 
+/** The picture is uploaded anew with each press, so it doesn't tell whether the form is still the same. */
 const createFolderOnce = (request: FolderRequest) =>
   createOnce({
-    what: `folder: ${request.name}`,
+    what: `folder: ${JSON.stringify({ ...request, avatar: undefined })}`,
     readKnown: () => Object.keys(getChatStore().groupFolders.byId),
     create: () => chatApi.createGroupFolder(request),
     async find(isNew) {

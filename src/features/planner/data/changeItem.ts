@@ -1,5 +1,5 @@
 import { goBack } from '@/core/navigation/navigation';
-import type { PlannerItem, PlannerItemAnswer } from '@/core/network/answers/planner';
+import type { PlannerDeletionAnswer, PlannerItem, PlannerItemAnswer } from '@/core/network/answers/planner';
 import { unlessGone } from '@/core/network/failure';
 import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
@@ -13,6 +13,7 @@ import { applyItem } from './applyItem';
 import { sentRows } from './attempts';
 import { fetchTaskEventById } from './plannerTasks';
 import { discardUnsent, serverIdOf } from './resend';
+import { syncLastRange } from './syncRange';
 
 /**
  * Posts a change of an item under the loading overlay and applies the answer. An unsent item is sent first. A failure is
@@ -77,16 +78,21 @@ async function deleteItem({ event_id: id, action_target }: PlannerTargetRequest)
     if (!sentRows.has(id)) return undefined;
   }
   const event_id = await serverIdOf(id);
-  // Without an answer, it had been deleted before.
-  const result = await unlessGone(vereriziApi.deleteEventTask({ event_id, action_target }));
-  return { event_id, result: result ?? { action_target } };
+  return { event_id, result: await unlessGone(vereriziApi.deleteEventTask({ event_id, action_target })) };
+}
+
+async function applyDeletion({ event_id: id, result }: { event_id: string; result?: PlannerDeletionAnswer }) {
+  if (result) return handleDeleteEvents(result, { id });
+  // The item had been deleted before, perhaps alone: only the server knows what is left of its series.
+  await handleDeleteEvents({ action_target: VereriziRepeatActionTarget.ONLY_THIS_EVENT }, { id });
+  syncLastRange();
 }
 
 /** Deletes an item or a part of its series, and closes the screen that shows it. */
 export async function deleteEventTask(request: PlannerTargetRequest, _storedItem?: { id: string } | null) {
   const isDeleted = await underOverlay(
     () => deleteItem(request),
-    answer => answer && handleDeleteEvents(answer.result, { id: answer.event_id }),
+    answer => answer && applyDeletion(answer),
     showFormError,
   );
   if (isDeleted) goBack();

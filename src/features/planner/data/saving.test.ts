@@ -268,6 +268,20 @@ test('an item whose deletion lost its response goes when that is pressed again',
   expect([await press(), await titlesByDay(picnic.ann)]).toEqual([true, {}]);
 });
 
+test.each([
+  ['goes whole if it was deleted by a call without an answer', 'EVENT_AND_CHILDREN', {}],
+  ['keeps its other days if only that one was gone', 'ONLY_THIS_EVENT', { [DAY]: 'Walk', '2090-03-03': 'Walk' }],
+] as const)('a series that is deleted from a day that is gone %s', async (_, deletedBefore, left) => {
+  const { app } = picnic.ann;
+  await saveOnline(taskForm('Walk', DAY, daily(3)));
+  await app.fetchEventListByDate(RANGE);
+  const { id: event_id } = (await app.fetchTasks()).find(({ from_date }) => isSameDay(from_date, '2090-03-02'))!;
+  await app.vereriziApi.deleteEventTask({ event_id, action_target: deletedBefore });
+  expect(await app.deleteEventTask({ event_id, action_target: 'EVENT_AND_CHILDREN' })).toBe(true);
+  await vi.waitFor(async () => expect(await titlesByDay(picnic.ann)).toEqual(left));
+  expect(Object.keys(left)).toHaveLength(onServer().length);
+});
+
 test('an unsent series is deleted on the device, and sent first for any other change', async () => {
   const { ann } = picnic;
   const removeSecond = async (action_target: 'ONLY_THIS_EVENT' | 'EVENT_AND_CHILDREN') =>

@@ -1,5 +1,5 @@
 import { and, eq } from 'drizzle-orm';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, reasonOf } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { uploadFile } from '@/core/network/upload/mergeUploads';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
@@ -45,21 +45,24 @@ interface EditedMessage {
 const withoutLocalIds = (files: readonly UploadFile[]) =>
   files.map(file => (isLocalUrl(file.url ?? file.uri) ? { ...file, id: undefined } : file));
 
-/** Posts the edited message, and resolves to whether the server took it. */
+/** Posts the edited message, and resolves to whether the server took it. If not, the caller says so in its own words. */
 export async function editMessage(message: EditedMessage): Promise<boolean> {
   const isWanted = latest();
   let isSaved = false;
   showLoading();
-  await orTell(async () => {
+  try {
     const edited = cloneObject(message);
     const content = edited.content as { files?: UploadFile[] } | null | undefined;
     if (content?.files?.length) await uploadFile(withoutLocalIds(content.files), content, 'files');
-    if (!isWanted()) return;
+    if (!isWanted()) return false;
     const answer = await chatApi.editMessage(edited);
     isSaved = true;
     if (isWanted()) await getChatStore2().createOrUpdateMessages([answer]);
-  });
-  hideLoading();
+  } catch (error) {
+    console.debug('CheckMessage: an edit was not saved', reasonOf(error));
+  } finally {
+    hideLoading();
+  }
   return isSaved;
 }
 

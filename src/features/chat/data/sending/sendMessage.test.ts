@@ -217,9 +217,12 @@ test('an edit keeps the pictures that stand there, and is not sent when a new on
 
   const told = vi.fn();
   ann.app.toastRef.current = { show: told, hide() {} };
-  await edit(gone!);
+  expect(await edit(gone!)).toBe(false);
   expect(posted('message/update')).toBe(0);
-  expect(told).toHaveBeenCalledOnce();
+  ann.goOffline();
+  expect(await edit(kept!)).toBe(false);
+  await ann.goOnline();
+  expect(told, 'the caller tells').not.toHaveBeenCalled();
 
   await edit(fresh!);
   const [edited] = await rowsOf(ann);
