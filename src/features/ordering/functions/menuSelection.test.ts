@@ -67,7 +67,8 @@ test('an order names the chosen options themselves, and a preview tells what one
     { menu_item_id: '17', quantity: 1, selected_options: [{ option_id: '42', quantity: 1 }] },
     { menu_item_id: 'tea', quantity: 2, selected_options: undefined },
   ]);
-  expect([{ order_data: [{ price: 20, quantity: 4 }] }, {}].map(getMenuOriginPrice)).toEqual([5, 0]);
+  const unitPrice = (price: number, quantity: number) => getMenuOriginPrice({ order_data: [{ price, quantity }] });
+  expect([unitPrice(20, 4), unitPrice(0.35 * 3, 3), getMenuOriginPrice({})]).toEqual([5, 0.35, 0]);
 });
 
 test('a group order keeps what a later record leaves out, and its orders stand newest first', () => {

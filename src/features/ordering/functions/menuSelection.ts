@@ -1,4 +1,5 @@
 import type { MenuItemModel, MenuOptionModel } from '@/core/network/answers/menus';
+import { exactPrice } from '@/core/utils/money';
 
 /** A choice that belongs to a cart entry. `option_id` is the question that it answers. */
 export interface ChosenOption {
@@ -141,5 +142,5 @@ interface PricedLines {
 /** The price of one unit of the first line of a preview. */
 export function getMenuOriginPrice(preview?: PricedLines | null): number {
   const [line] = preview?.order_data ?? [];
-  return (line?.price ?? 0) / (line?.quantity || 1);
+  return exactPrice((line?.price ?? 0) / (line?.quantity || 1));
 }
