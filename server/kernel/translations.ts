@@ -293,7 +293,7 @@ const id: Said = {
   pin_wrong: 'Kode PIN salah.',
   push_new_message: 'Pesan baru',
   push_post_liked: 'Menyukai postingan Anda.',
-  push_added_to_chat: 'Anda ditambahkan ke obrolan.',
+  push_added_to_chat: 'Anda ditambahkan ke chat.',
   push_planner_invited: 'Mengundang Anda untuk ikut serta.',
   push_planner_due: 'Dijadwalkan pukul %s',
   account_needed: 'Anda memerlukan akun. Mendaftar hanya butuh satu menit.',

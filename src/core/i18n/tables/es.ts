@@ -1998,7 +1998,7 @@ export const es: TextTable = {
   title_announcement_post_review_comment: 'Ver comentarios',
   title_group_media_files_medias: 'Media',
   title_create_extend_message_title: 'Título',
-  title_chat_add_image_to_album: 'Agregar archivos a este álbum',
+  title_chat_add_image_to_album: 'Agregar a este álbum',
   title_chat_add_image_to_album_create_new: 'Crear álbum nuevo',
   title_chat_add_image_to_album_list: 'Lista de álbumes',
   title_chat_option_group_add_album: 'Agregar álbum',

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
+import { RequestFailure } from '@/core/network/failure';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import {
   closeAllModals,
   hideLoading,
@@ -55,6 +57,21 @@ test('a success is shown only when it is forced', () => {
   expect(show).not.toHaveBeenCalled();
   showSuccess('Paid', undefined, true);
   expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'success', title: 'Paid' }, 2000);
+});
+
+test('a new try takes away the last one’s error, and keeps its own', async () => {
+  let told: string | undefined;
+  toastRef.current = { show: ({ title }) => void (told = title), hide: () => void (told = undefined) };
+  const ask = (error?: string) =>
+    underOverlay(async () => {
+      if (error) throw new RequestFailure('refused', { code: 400, message: error });
+    });
+  await ask('Wrong password');
+  expect(told).toBe('Wrong password');
+  await ask('Wrong code');
+  expect(told).toBe('Wrong code');
+  await ask();
+  expect(told).toBeUndefined();
 });
 
 test('the loading overlay is one flag, but whoever pays keeps it until they are done', () => {

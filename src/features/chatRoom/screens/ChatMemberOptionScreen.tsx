@@ -151,11 +151,12 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: Spacing.xs, paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm },
   button: {
     ...globalStyles.center,
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: 'row',
     gap: Spacing.xls,
     height: normalize(36),
-    paddingHorizontal: Spacing.xs,
+    paddingHorizontal: Spacing.xxs,
     borderRadius: normalize(18),
   },
 });

@@ -13,7 +13,7 @@ import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
-import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { hideLoading, showError, startLoading } from '@/core/utils/feedback';
 import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
@@ -87,7 +87,7 @@ async function saveOnServer(
   needGoToTaskDay = false,
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
-  if (isInteractive) showLoading();
+  if (isInteractive) startLoading();
   try {
     const request = cleanSaveRequest(isUpdate ? form : { ...form, attachment_files: files, images });
     const hasAllFiles = await uploadNewFiles(request, files, images);
@@ -158,7 +158,7 @@ export async function createOrKeepItem(
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
   const form = { ...request, attachment_files: files, images };
-  showLoading();
+  startLoading();
   try {
     if (await checkNetworkReachable()) {
       return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay);

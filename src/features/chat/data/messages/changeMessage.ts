@@ -7,7 +7,7 @@ import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { showFormError } from '@/core/utils/actions/underOverlay';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { hideLoading, startLoading } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { inTurn } from '@/core/utils/inTurn';
@@ -49,7 +49,7 @@ const withoutLocalIds = (files: readonly UploadFile[]) =>
 export async function editMessage(message: EditedMessage): Promise<boolean> {
   const isWanted = latest();
   let isSaved = false;
-  showLoading();
+  startLoading();
   try {
     const edited = cloneObject(message);
     const content = edited.content as { files?: UploadFile[] } | null | undefined;
@@ -142,7 +142,7 @@ function postAndApply(groupId: string, messageId: number, change: Change) {
 
 /** Hides a message from everybody, or shows it again. */
 export async function toggleHideMessage(groupId: string, messageId: number, isHidden: boolean): Promise<void> {
-  showLoading();
+  startLoading();
   await orTell(() =>
     postAndApply(groupId, messageId, {
       post: () => chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden }),
