@@ -34,5 +34,5 @@ test('points that were paid just before the app was killed are credited once it 
   await phone.see('Recharge Completed!');
   expect(phone.android.purchases.size).toBe(0);
   await phone.press('Back');
-  await phone.see('6,264');
+  await phone.see('11,164');
 });
