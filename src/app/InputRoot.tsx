@@ -6,6 +6,6 @@ import { globalStyles } from '@/core/ui/globalStyles';
 /** Provides gesture and keyboard handling to the whole app. */
 export const InputRoot = ({ children }: { children: ReactNode }) => (
   <GestureHandlerRootView style={globalStyles.fill}>
-    <KeyboardProvider statusBarTranslucent>{children}</KeyboardProvider>
+    <KeyboardProvider>{children}</KeyboardProvider>
   </GestureHandlerRootView>
 );
