@@ -1,52 +1,81 @@
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  realpathSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { root } from './webBuild';
 
+const isBefore = (version: string, other: string) => version.localeCompare(other, 'en', { numeric: true }) < 0;
+
+const NO_SDK_NAMED = { ANDROID_HOME: '', ANDROID_SDK_ROOT: '' };
+
 /** Knows the devices of the file "devices", and keeps each one's reversed ports in a file of its name. */
 const ADB = `#!/bin/sh
-cd "$ANDROID_HOME"
+cd "$HOME"
 if [ "$1" = devices ]; then echo "List of devices attached"; cat devices
 elif [ "$4" = --list ]; then cat "$2" 2>/dev/null || true
 else echo "UsbFfs $4 $5" >> "$2"
 fi`;
 
-/** Notes how it was called. The step `$LASTING` lasts until the file "done" appears, and then fails. */
+/** Notes how it was called, and with which tools. The step `$LASTING` lasts until the file "done" appears, and then fails. */
 const NPX = `#!/bin/sh
-cd "$ANDROID_HOME"
+cd "$HOME"
 trap 'exit 0' TERM
+printf '%s\\n' "$ANDROID_HOME" "$JAVA_HOME" > tools
+[ "$EXPO_NO_TYPESCRIPT_SETUP" ] || echo rewritten > tsconfig.json
 echo "$* for $EXPO_PUBLIC_API_URL" >> calls
 [ "$2" = "\${LASTING:-run:android}" ] || exit 0
-while [ -d "$ANDROID_HOME" ] && [ ! -e done ]; do sleep 0.05; done
+while [ -d "$HOME" ] && [ ! -e done ]; do sleep 0.05; done
 exit 3`;
 
-/** Runs the script against a fake SDK and a fake Expo. */
+/** Runs the script in a home with a fake SDK, two fake JDKs and a fake Expo. No setting tells where they are. */
 function runAndroid(settings: Record<string, string> = {}, options = ['--device']) {
-  const sdk = mkdtempSync(join(tmpdir(), 'vemochat-sdk-'));
-  const tools = join(sdk, 'platform-tools');
-  mkdirSync(tools);
-  writeFileSync(join(tools, 'adb'), ADB, { mode: 0o755 });
-  writeFileSync(join(tools, 'npx'), NPX, { mode: 0o755 });
-  writeFileSync(join(sdk, 'devices'), 'phone\tdevice\nemulator\toffline\n');
+  const home = realpathSync(mkdtempSync(join(tmpdir(), 'vemochat-home-')));
+  const at = (...names: string[]) => join(home, ...names);
+  const bin = at('bin');
+  for (const folder of [bin, at('Android/Sdk/platform-tools')]) mkdirSync(folder, { recursive: true });
+  writeFileSync(at('Android/Sdk/platform-tools/adb'), ADB, { mode: 0o755 });
+  writeFileSync(join(bin, 'npx'), NPX, { mode: 0o755 });
+  writeFileSync(at('devices'), 'phone\tdevice\nemulator\toffline\n');
+  for (const version of ['17.0.15', '21.0.4']) {
+    mkdirSync(at(version, 'bin'), { recursive: true });
+    writeFileSync(at(version, 'release'), `IMPLEMENTOR="Somebody"\nJAVA_VERSION="${version}"\n`);
+    writeFileSync(at(version, 'bin/javac'), '');
+  }
+  symlinkSync(at('17.0.15/bin/javac'), join(bin, 'javac'));
 
-  const env = { ANDROID_HOME: sdk, PORT: '0', DATA_DIR: join(sdk, 'data'), EXPO_PUBLIC_API_URL: '', ...settings };
+  const env = {
+    HOME: home,
+    ...NO_SDK_NAMED,
+    JAVA_HOME: at('21.0.4'),
+    PORT: '0',
+    DATA_DIR: at('data'),
+    EXPO_PUBLIC_API_URL: '',
+    ...settings,
+  };
   const script = spawn(process.execPath, ['--import', 'tsx', 'scripts/android.ts', ...options], {
     cwd: root,
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...process.env, ...env, PATH: tools + delimiter + process.env.PATH },
+    env: { ...process.env, ...env, PATH: bin + delimiter + process.env.PATH },
   });
   const ended = once(script, 'exit');
   onTestFinished(async () => {
     script.kill();
     await ended;
-    rmSync(sdk, { recursive: true });
+    rmSync(home, { recursive: true });
   });
 
-  const at = (name: string) => join(sdk, name);
   const lines = (name: string) => (existsSync(at(name)) ? readFileSync(at(name), 'utf8').trim().split('\n') : []);
   return { at, lines, script, ended };
 }
@@ -58,6 +87,9 @@ test('the app is built for the local back-end, which every phone reaches, also o
   const { hostname, port } = new URL(address);
   expect(hostname).toBe('127.0.0.1');
   expect((await fetch(`${address}/auth/v1/login`, { method: 'POST' })).headers.get('content-type')).toMatch(/json/);
+
+  expect(lines('tools')).toEqual([at('Android/Sdk'), at('17.0.15')]);
+  expect(lines('tsconfig.json')).toEqual([]);
 
   const reversed = [`UsbFfs tcp:${port} tcp:${port}`];
   await vi.waitFor(() => expect(lines('phone')).toEqual(reversed));
@@ -92,6 +124,35 @@ test('stopped while the native project is generated, it builds nothing', async (
   script.kill('SIGINT');
   await ended;
   expect(lines('calls')).toHaveLength(1);
+});
+
+const setUp = (home: string) =>
+  spawnSync(process.execPath, ['scripts/setup.mjs', '--android'], {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, ...NO_SDK_NAMED, HOME: home },
+  });
+
+test('the setup says what an Android build lacks, before anything is fetched', () => {
+  const home = mkdtempSync(join(tmpdir(), 'vemochat-home-'));
+  onTestFinished(() => rmSync(home, { recursive: true }));
+
+  expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('No Android SDK') });
+  mkdirSync(join(home, 'Android/Sdk'), { recursive: true });
+  expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('licences') });
+});
+
+test('React Native’s Kotlin can read the ads library', () => {
+  const packages = join(root, 'node_modules');
+  const catalog = readFileSync(join(packages, 'react-native/gradle/libs.versions.toml'), 'utf8');
+  const about = readFileSync(join(packages, 'react-native-google-mobile-ads/package.json'), 'utf8');
+  const kotlin = /^kotlin = "(.+)"/m.exec(catalog)![1]!;
+  const ads: string = JSON.parse(about).sdkVersions.android.googleMobileAds;
+
+  // Google compiles its library with Kotlin 2.3 since 25.3. A compiler reads what the next minor version wrote, no later.
+  const isReadable = isBefore(ads, '25.3') || !isBefore(kotlin, '2.2');
+  const why = `Kotlin ${kotlin} can't read Google's ads library ${ads}. Keep react-native-google-mobile-ads at 16.3.4`;
+  expect(isReadable, why).toBe(true);
 });
 
 test('an Android build without a back-end fails and says why; that of a browser needs none', () => {

@@ -4,9 +4,19 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { startServer } from '@server/start';
 import { keepPortReversed } from './adbReverse';
-import { findAndroidSdk } from './androidSdk.mjs';
+import { findAndroidSdk, findJdk17 } from './androidSdk.mjs';
 import { printSignIns } from './signIns';
 import { localSettings, root } from './webBuild';
+
+const sdk = findAndroidSdk();
+const jdk = findJdk17();
+
+/** Otherwise Gradle doesn't find the SDK and may take a newer Java, and Expo rewrites `tsconfig.json`. */
+const buildSettings = {
+  ...(sdk && { ANDROID_HOME: sdk }),
+  ...(jdk && { JAVA_HOME: jdk }),
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+};
 
 const ending = new AbortController();
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => ending.abort());
@@ -16,7 +26,7 @@ async function startLocalBackEnd() {
     port: Number(process.env.PORT ?? 8787),
     dataDir: process.env.DATA_DIR ?? join(root, '.data'),
   });
-  void keepPortReversed(join(findAndroidSdk() ?? '', 'platform-tools', 'adb'), server.port, ending.signal);
+  void keepPortReversed(join(sdk ?? '', 'platform-tools', 'adb'), server.port, ending.signal);
   console.log(`\nThe back-end runs at ${server.url}, for the phone too.\n`);
   printSignIns();
   return server;
@@ -38,7 +48,7 @@ async function expo(...args: string[]): Promise<number> {
   const child = spawn('npx', ['expo', ...args], {
     cwd: root,
     stdio: 'inherit',
-    env: { ...process.env, ...(server && { ...localSettings, EXPO_PUBLIC_API_URL: server.url }) },
+    env: { ...process.env, ...buildSettings, ...(server && { ...localSettings, EXPO_PUBLIC_API_URL: server.url }) },
   });
   ending.signal.addEventListener('abort', () => child.kill());
   const [code] = await once(child, 'exit');

@@ -1,7 +1,7 @@
-// Plain Node, because the setup asks before anything is installed.
-import { existsSync } from 'node:fs';
+// What an Android build needs of the machine. Plain Node, because the setup asks before anything is installed.
+import { existsSync, readdirSync, readFileSync, realpathSync } from 'node:fs';
 import { homedir } from 'node:os';
-import { join } from 'node:path';
+import { delimiter, dirname, join } from 'node:path';
 
 const USUAL = ['Android/Sdk', 'Android/sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'];
 
@@ -9,4 +9,35 @@ export function findAndroidSdk() {
   const { ANDROID_HOME, ANDROID_SDK_ROOT } = process.env;
   const places = [ANDROID_HOME, ANDROID_SDK_ROOT, ...USUAL.map(folder => join(homedir(), folder))];
   return places.find(place => place && existsSync(place));
+}
+
+/** The build fetches what the SDK lacks, but only under a licence that somebody has accepted. */
+export const isLicenceAccepted = sdk => existsSync(join(sdk, 'licenses/android-sdk-license'));
+
+/** Where systems, editors and version managers put Java, each version in a folder of its own. */
+const javaFolders = () => [
+  '/usr/lib/jvm',
+  '/Library/Java/JavaVirtualMachines',
+  ...['Library/Java/JavaVirtualMachines', '.jdks', '.sdkman/candidates/java'].map(folder => join(homedir(), folder)),
+];
+
+/** A runtime without the compiler says the same about its version. */
+function isJdk17(folder) {
+  const about = join(folder, 'release');
+  const hasCompiler = ['javac', 'javac.exe'].some(name => existsSync(join(folder, 'bin', name)));
+  return hasCompiler && existsSync(about) && /^JAVA_VERSION="17\b/m.test(readFileSync(about, 'utf8'));
+}
+
+/** React Native's build asks for Java 17, and can't fetch it by itself. */
+export function findJdk17() {
+  const onPath = (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap(folder => [join(folder, 'javac'), join(folder, 'javac.exe')])
+    .filter(program => existsSync(program))
+    .map(program => dirname(dirname(realpathSync(program))));
+  const installed = javaFolders()
+    .filter(folder => existsSync(folder))
+    .flatMap(folder => readdirSync(folder).map(name => join(folder, name)))
+    .flatMap(folder => [folder, join(folder, 'Contents/Home')]);
+  return [process.env.JAVA_HOME, ...onPath, ...installed].find(folder => folder && isJdk17(folder));
 }

@@ -1,13 +1,13 @@
 // Puts everything in place that a fresh checkout lacks. Plain Node, because nothing is installed yet.
 //   node scripts/setup.mjs            the packages
 //   node scripts/setup.mjs --browser  the packages and a Chromium for the journeys
-//   node scripts/setup.mjs --android  the packages, if there is an Android SDK to build with
+//   node scripts/setup.mjs --android  the packages, if there is what an Android build needs
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { findAndroidSdk } from './androidSdk.mjs';
+import { findAndroidSdk, findJdk17, isLicenceAccepted } from './androidSdk.mjs';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const OLDEST_NODE = 20;
@@ -51,11 +51,23 @@ function installPackages() {
   writeFileSync(mark, wanted);
 }
 
-if (process.argv.includes('--android') && !findAndroidSdk()) {
-  stop(
-    'No Android SDK was found. Install it, or set ANDROID_HOME to its folder.',
-    'To try the app without one, in a browser: npm start',
-  );
+/** Without these, the build would stop only after minutes. */
+function missingForAndroid() {
+  const sdk = findAndroidSdk();
+  const missing = [];
+  if (!findJdk17()) missing.push('No JDK 17 was found. Install it beside any other, or set JAVA_HOME to its folder.');
+  if (!sdk) missing.push('No Android SDK was found. Install it, or set ANDROID_HOME to its folder.');
+  else if (!isLicenceAccepted(sdk)) {
+    missing.push(`The licences of the Android SDK in ${sdk} have not been accepted yet.`);
+  }
+  return missing;
+}
+
+if (process.argv.includes('--android')) {
+  const missing = missingForAndroid();
+  if (missing.length > 0) {
+    stop(...missing, 'README.md says what to do. To try the app in a browser instead: npm start');
+  }
 }
 
 installPackages();
