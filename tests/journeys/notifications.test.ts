@@ -159,7 +159,8 @@ test('an invitation to the planner and a reminder, by the clock in Seoul, open t
   await whenReachable(page, server);
   const drawer = await installDrawer(page);
   const baker = await new Device(server).signInAs('daniel');
-  const [day, hour] = new Date(Date.now() + 9 * HOUR).toISOString().split(/[T:]/);
+  // Due some minutes ago, so that no new hour or day begins between this line and the reminder.
+  const [day, hour, minute] = new Date(Date.now() + 9 * HOUR - HOUR / 6).toISOString().split(/[T:]/);
   const today = { from_date: `${day}T00:00:00+09:00`, to_date: `${day}T23:59:59+09:00` };
   const title = 'Feed the sourdough';
   const { id: event_id } = await baker.call('social/calendar/event/create', { title, ...today, watchers: [emma.id] });
@@ -169,11 +170,11 @@ test('an invitation to the planner and a reminder, by the clock in Seoul, open t
   await expect(button(page, 'Add to Planner')).toHaveCount(0);
   await pressUntil(button(page, 'Back'), mainTab(page, 'Chat'));
 
-  const times = [{ start_time: `${hour}:00` }];
+  const times = [{ start_time: `${hour}:${minute}` }];
   await baker.call('social/calendar/event-time/update', { event_id, times, is_alarm: true });
-  // As if the back-end had been down since before this hour began.
+  // As if the back-end had been down since before that.
   server.backend.db.run('UPDATE planner_reminded SET until = until - ?', HOUR);
-  await drawer.tap(`Planned for ${hour}:00`);
+  await drawer.tap(`Planned for ${hour}:${minute}`);
   await expect(page.getByText(title, { exact: true })).toBeVisible();
 });
 
