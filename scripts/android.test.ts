@@ -14,6 +14,7 @@ import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { findJdk17 } from './androidSdk.mjs';
 import { root } from './webBuild';
 
 const isBefore = (version: string, other: string) => version.localeCompare(other, 'en', { numeric: true }) < 0;
@@ -39,6 +40,12 @@ echo "$* for $EXPO_PUBLIC_API_URL" >> calls
 while [ -d "$HOME" ] && [ ! -e done ]; do sleep 0.05; done
 exit 3`;
 
+function addJdk(folder: string, version: string) {
+  mkdirSync(join(folder, 'bin'), { recursive: true });
+  writeFileSync(join(folder, 'release'), `IMPLEMENTOR="Somebody"\nJAVA_VERSION="${version}"\n`);
+  writeFileSync(join(folder, 'bin/javac'), '');
+}
+
 /** Runs the script in a home with a fake SDK, two fake JDKs and a fake Expo. No setting tells where they are. */
 function runAndroid(settings: Record<string, string> = {}, options = ['--device']) {
   const home = realpathSync(mkdtempSync(join(tmpdir(), 'vemochat-home-')));
@@ -48,11 +55,7 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
   writeFileSync(at('Android/Sdk/platform-tools/adb'), ADB, { mode: 0o755 });
   writeFileSync(join(bin, 'npx'), NPX, { mode: 0o755 });
   writeFileSync(at('devices'), 'phone\tdevice\nemulator\toffline\n');
-  for (const version of ['17.0.15', '21.0.4']) {
-    mkdirSync(at(version, 'bin'), { recursive: true });
-    writeFileSync(at(version, 'release'), `IMPLEMENTOR="Somebody"\nJAVA_VERSION="${version}"\n`);
-    writeFileSync(at(version, 'bin/javac'), '');
-  }
+  for (const version of ['17.0.15', '21.0.4']) addJdk(at(version), version);
   symlinkSync(at('17.0.15/bin/javac'), join(bin, 'javac'));
 
   const env = {
@@ -140,6 +143,23 @@ test('the setup says what an Android build lacks, before anything is fetched', (
   expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('No Android SDK') });
   mkdirSync(join(home, 'Android/Sdk'), { recursive: true });
   expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('licences') });
+});
+
+test.each([
+  '.asdf/installs/java/temurin-17.0.9',
+  '.gradle/jdks/eclipse_adoptium-17-amd64-linux/jdk-17.0.9+9',
+  'Library/Java/JavaVirtualMachines/temurin-17.jdk/Contents/Home',
+])('a JDK 17 that Gradle would find is found in ~/%s', folder => {
+  const home = mkdtempSync(join(tmpdir(), 'vemochat-home-'));
+  onTestFinished(() => {
+    vi.unstubAllEnvs();
+    rmSync(home, { recursive: true });
+  });
+  for (const [name, value] of Object.entries({ HOME: home, JAVA_HOME: '', PATH: '' })) vi.stubEnv(name, value);
+  writeFileSync(join(home, '.jdks'), 'not a folder');
+  addJdk(join(home, folder), '17.0.9');
+
+  expect(findJdk17()).toBe(join(home, folder));
 });
 
 test('React Native’s Kotlin can read the ads library', () => {

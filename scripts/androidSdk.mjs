@@ -14,12 +14,37 @@ export function findAndroidSdk() {
 /** The build fetches what the SDK lacks, but only under a licence that somebody has accepted. */
 export const isLicenceAccepted = sdk => existsSync(join(sdk, 'licenses/android-sdk-license'));
 
-/** Where systems, editors and version managers put Java, each version in a folder of its own. */
-const javaFolders = () => [
-  '/usr/lib/jvm',
-  '/Library/Java/JavaVirtualMachines',
-  ...['Library/Java/JavaVirtualMachines', '.jdks', '.sdkman/candidates/java'].map(folder => join(homedir(), folder)),
+/** What `folder` holds. It may be missing, or a file. */
+function inside(folder) {
+  try {
+    return readdirSync(folder).map(name => join(folder, name));
+  } catch {
+    return [];
+  }
+}
+
+const JAVA_OF_USER = [
+  'Library/Java/JavaVirtualMachines',
+  '.jdks',
+  '.sdkman/candidates/java',
+  '.asdf/installs/java',
+  '.jabba/jdk',
+  '.gradle/jdks',
 ];
+const JAVA_OF_SYSTEM = [
+  '/Library/Java/JavaVirtualMachines',
+  '/usr/lib/jvm',
+  '/usr/lib64/jvm',
+  '/usr/java',
+  '/usr/local/java',
+  '/opt/java',
+];
+
+/** Where Gradle looks for Java, each version in a folder of its own. What it fetched itself may lie one level deeper. */
+function javaFolders() {
+  const ofUser = JAVA_OF_USER.map(folder => join(homedir(), folder));
+  return [...ofUser, ...inside(join(homedir(), '.gradle/jdks')), ...JAVA_OF_SYSTEM];
+}
 
 /** A runtime without the compiler says the same about its version. */
 function isJdk17(folder) {
@@ -36,8 +61,7 @@ export function findJdk17() {
     .filter(program => existsSync(program))
     .map(program => dirname(dirname(realpathSync(program))));
   const installed = javaFolders()
-    .filter(folder => existsSync(folder))
-    .flatMap(folder => readdirSync(folder).map(name => join(folder, name)))
+    .flatMap(inside)
     .flatMap(folder => [folder, join(folder, 'Contents/Home')]);
   return [process.env.JAVA_HOME, ...onPath, ...installed].find(folder => folder && isJdk17(folder));
 }
