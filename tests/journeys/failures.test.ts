@@ -7,11 +7,11 @@ import { button, expect, field, fill, goOffline, mainTab, pressUntil, test, used
 const emma = personByKey('emma');
 const minji = personByKey('minji');
 
-/** Stores a number in place of one message's text, past all decoding, as an earlier version of the app could have. */
+/** Stores a record that is no text in place of one message's, past all decoding, as an earlier version of the app could have. */
 function spoilOnItsWayToTheDatabase() {
   const spoil = (key: string, parent: Record<string, unknown>) => {
     const value = parent[key];
-    if (typeof value === 'string') parent[key] = value.replace('"message":"Spoil me"', '"message":7');
+    if (typeof value === 'string') parent[key] = value.replace('"message":"Spoil me"', '"message":{"toString":7}');
     else if (value && typeof value === 'object') Object.keys(value).forEach(inner => spoil(inner, value as never));
   };
   const { postMessage } = Worker.prototype;
