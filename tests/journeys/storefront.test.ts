@@ -12,7 +12,7 @@ test('the filters of a search report what has been chosen', async ({ open }) => 
     await openFilter('Rating');
     for (const stars of ['3', '5', '1']) await tick(page, stars);
     await button(page, 'Apply').click();
-    await expect(page.getByText('1, 3, 5 stars')).toBeVisible();
+    await expect(page.getByText('Stars: 1, 3, 5')).toBeVisible();
   });
 
   await test.step('what was cancelled is forgotten', async () => {
