@@ -29,6 +29,8 @@ export interface MyHeaderProps extends Omit<TitleProps, 'onPress'>, Pick<SidedCo
   onRightPress?: () => void;
   /** The accessibility label of an icon-only right button. */
   rightLabel?: string;
+  /** What the title must leave free at the right for buttons that the screen itself puts there. */
+  rightRoom?: number;
   hideLine?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -91,7 +93,8 @@ function RightSide({
 
 /** A screen's header: back button, title and an optional right action. */
 export function MyHeader(props: MyHeaderProps) {
-  const [rightRoom, setRightRoom] = useState(SIDE_ROOM);
+  const [measured, setMeasured] = useState(SIDE_ROOM);
+  const rightRoom = props.rightRoom ?? measured;
   const isBetweenSides = !props.titleCustomComponent && !props.hideLeftComponent;
   return (
     <HeaderContainer hideLine={props.hideLine} style={props.style}>
@@ -116,7 +119,7 @@ export function MyHeader(props: MyHeaderProps) {
         <RightSide
           {...props}
           onLayout={({ nativeEvent }) =>
-            setRightRoom(Math.max(SIDE_ROOM, Math.ceil(nativeEvent.layout.width) + Spacing.md + Spacing.xs))
+            setMeasured(Math.max(SIDE_ROOM, Math.ceil(nativeEvent.layout.width) + Spacing.md + Spacing.xs))
           }
         />
       )}

@@ -34,11 +34,13 @@ export function useInputPanel() {
   /** Ahead of `current`: keyboard events can come before the next render, and while the panel is closing. */
   const wantedRef = useRef(current);
 
+  /** On a phone on its side, a panel as high as the upright keyboard would end below the screen. */
+  const highestPanel = 0.4 * window.height;
+
   const open = (wanted: InputFunction) => {
     wantedRef.current = wanted;
     setCurrent(wanted);
-    // On a phone on its side, a panel as high as the upright keyboard would end below the screen.
-    const highest = wanted === InputFunction.MORE ? 0.4 * window.height : Infinity;
+    const highest = wanted === InputFunction.MORE ? highestPanel : Infinity;
     height.set(withTiming(Math.min(globalVariable.heightKeyboardShow, highest), ANIMATION));
   };
   const close = () => {
@@ -61,6 +63,10 @@ export function useInputPanel() {
   useKeyBoardWillHide(() => {
     if (wantedRef.current === InputFunction.KEYBOARD) dismiss();
   });
+
+  useEffect(() => {
+    if (wantedRef.current === InputFunction.MORE) height.set(Math.min(globalVariable.heightKeyboardShow, highestPanel));
+  }, [height, highestPanel]);
 
   useEffect(() => {
     if (!isFocused) return undefined;

@@ -27,7 +27,7 @@ export function IconsHeader({ title, icons, onLeftPress }: IconsHeaderProps) {
   const { color } = useTheme();
   return (
     <View>
-      <MyHeader title={title} onLeftPress={onLeftPress} hideRightComponent titleStyle={styles.title} />
+      <MyHeader title={title} onLeftPress={onLeftPress} hideRightComponent rightRoom={normalize(92)} />
       <View style={styles.icons}>
         {icons
           .filter(({ isHidden }) => !isHidden)
@@ -42,7 +42,6 @@ export function IconsHeader({ title, icons, onLeftPress }: IconsHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { marginHorizontal: normalize(92) },
   icons: { position: 'absolute', end: Spacing.xxs, flexDirection: 'row' },
   icon: { ...globalStyles.center, width: normalize(44), height: HeaderSize },
 });

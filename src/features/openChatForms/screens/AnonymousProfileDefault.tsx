@@ -11,7 +11,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
-import { normalize, Spacing } from '@/core/ui/sizes';
+import { Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { yupRequired } from '@/core/utils/formRules';
@@ -52,7 +52,6 @@ function ProfileForm({ profile }: { profile: AnonymousProfile }) {
       <MyHeader
         title={t('title_anonymous_profile_default_screen')}
         needShortenTitle={false}
-        titleStyle={styles.title}
         rightText={t('btn_save_anonymous_profile_default')}
         onRightPress={() => void form.submit(send)}
       />
@@ -82,4 +81,4 @@ export function AnonymousProfileDefault() {
   return params && <ProfileForm key={params.profile.id} profile={params.profile} />;
 }
 
-const styles = StyleSheet.create({ title: { marginHorizontal: normalize(60) }, avatar: { marginTop: Spacing.xsl } });
+const styles = StyleSheet.create({ avatar: { marginTop: Spacing.xsl } });

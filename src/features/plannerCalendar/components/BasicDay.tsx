@@ -14,10 +14,12 @@ interface BasicDayProps {
   day: GridDay;
   holidays?: readonly PlannerHoliday[] | null;
   look: MonthLook;
+  /** Leaves the right half free. */
+  isNumberOnly: boolean;
 }
 
 /** The number of a day, with a solar term or the lunar date beside it. */
-export function BasicDay({ day, holidays, look }: BasicDayProps) {
+export function BasicDay({ day, holidays, look, isNumberOnly }: BasicDayProps) {
   const theme = useTheme();
   const { t } = useTranslation();
   const { today, country, sizes } = look;
@@ -26,10 +28,7 @@ export function BasicDay({ day, holidays, look }: BasicDayProps) {
   const label = lunarLabel(day.date, t);
   const lineHeight = sizes.text * 1.4;
   return (
-    <View
-      aria-disabled={day.disabled}
-      style={[styles.row, { height: sizes.top }, sizes.isLow && styles.besideCount, day.disabled && styles.disabled]}
-    >
+    <View aria-disabled={day.disabled} style={[styles.row, { height: sizes.top }, day.disabled && styles.disabled]}>
       <MyTextMedium
         autolink={false}
         style={[
@@ -41,7 +40,7 @@ export function BasicDay({ day, holidays, look }: BasicDayProps) {
       >
         {day.day}
       </MyTextMedium>
-      {label !== '' && (
+      {label !== '' && !isNumberOnly && (
         <MyText
           autolink={false}
           numberOfLines={1}
@@ -63,7 +62,6 @@ const styles = StyleSheet.create({
     gap: normalize(2),
     pointerEvents: 'none',
   },
-  besideCount: { paddingRight: normalize(16) },
   disabled: { opacity: 0.4 },
   text: { marginTop: 0, paddingBottom: 0 },
   number: { flexShrink: 0, borderRadius: normalize(5), overflow: 'hidden', textAlign: 'center' },

@@ -10,6 +10,7 @@ import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { BIRTHDAY_COLOR } from '../constants/plannerColors';
 import type { GridDay } from '../functions/monthGrid';
+import { countOf } from '../functions/weekLayout';
 import { useDayCellSelected } from '../hooks/useDayCellSelected';
 import { BasicDay } from './BasicDay';
 import type { MonthLook } from './monthSizes';
@@ -35,7 +36,12 @@ export function RenderDayCell({ day, entry, look }: RenderDayCellProps) {
     <View style={[styles.cell, isSelected && [styles.selected, { borderColor: color.interface[30] }]]}>
       {/* Behind its content, which screen readers then read by itself. */}
       <MyPressable aria-label={formatDateMMDDYYYY(day.date)} onPress={open} style={StyleSheet.absoluteFill} />
-      <BasicDay day={day} holidays={entry?.holidays} look={look} />
+      <BasicDay
+        day={day}
+        holidays={entry?.holidays}
+        look={look}
+        isNumberOnly={look.sizes.isLow && countOf(entry) > look.sizes.rows}
+      />
       {!!entry?.birthdays?.length && (
         <View style={[styles.birthday, day.disabled && styles.disabled]}>
           <Cake size={normalize(14)} color={BIRTHDAY_COLOR} />

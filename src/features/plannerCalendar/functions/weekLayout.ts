@@ -28,6 +28,10 @@ export const MAX_VISIBLE_ITEMS = 3;
 /** A day's items, in the order in which it shows them. */
 export const itemIdsOf = (day: PlannerDay | undefined) => [...new Set([...(day?.tasks ?? []), ...(day?.events ?? [])])];
 
+/** Everything that has to be shown on a day. */
+export const countOf = (day: PlannerDay | undefined) =>
+  itemIdsOf(day).length + (day?.holidays?.length ?? 0) + (day?.birthdays?.length ?? 0);
+
 /** The ids whose items can get a row. Twice as many as there are rows, because some may not be stored yet. */
 export const candidatesOf = (day: PlannerDay | undefined) => itemIdsOf(day).slice(0, MAX_VISIBLE_ITEMS * 2);
 
@@ -63,7 +67,7 @@ export function layOutWeek<Item extends { id: string }>(
     const [holidays, birthdays] = [day?.holidays ?? [], day?.birthdays ?? []];
     const taken = items ? own.length : Math.min(candidatesOf(day).length, rows);
     const free = rows - taken;
-    const total = itemIdsOf(day).length + holidays.length + birthdays.length;
+    const total = countOf(day);
     const [holidayRows, birthdayRows] = [
       Math.min(holidays.length, free),
       Math.min(birthdays.length, Math.max(free - holidays.length, 0)),

@@ -25,7 +25,7 @@ export function HeaderedPage({ title, buttons, buttonsWidth = normalize(32), chi
           title={title}
           needShortenTitle={false}
           showTitleIcon={false}
-          titleStyle={{ flexShrink: 1, marginHorizontal: Spacing.xl + buttonsWidth }}
+          rightRoom={Spacing.md + buttonsWidth + Spacing.xs}
         />
         <View style={styles.buttons}>{buttons}</View>
       </View>
