@@ -16,7 +16,8 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { kindOfItem, urlOfItem, type GridItem } from '../functions/gridItem';
+import { kindOfItem, type GridItem } from '../functions/gridItem';
+import { useImageDisplay } from '../hooks/useImageDisplay';
 
 /** Whether an open chat needs a password. */
 export function RoomLock({ isLocked, size = normalize(14) }: { isLocked: boolean; size?: number }) {
@@ -80,7 +81,7 @@ export function MapImageView<Item extends GridItem>(props: MapImageViewProps<Ite
   const { item, index, renderOtherViewItem } = props;
   const { t } = useTranslation();
   const { color } = useTheme();
-  const url = urlOfItem(item);
+  const url = useImageDisplay(item);
   const kind = kindOfItem(item);
   return (
     <View style={[styles.tile, { borderColor: color.interface[0] }]}>

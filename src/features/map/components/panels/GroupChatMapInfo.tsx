@@ -12,7 +12,7 @@ import { formatNumber } from '@/core/utils/number';
 import { fetchPublicGroup } from '@/features/chat/data/groups/fetchGroups';
 import { countRoomMembers, getRoomOwner } from '@/features/chat/functions/roomMembers';
 import { useGroup } from '@/features/chat/hooks/useGroup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { RoomPicture } from '@/features/openChat/components/RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from '@/features/openChat/components/topics';
 import { MyNameComponent } from '@/features/storefront/components/businessParts';
