@@ -24,8 +24,6 @@ declare module '@/core/utils/emitter' {
   interface EventPayloads {
     /** The dial code that the search field applies. */
     SELECT_PHONE_CODE: string;
-    /** A dial code that was chosen elsewhere. */
-    SELECTED_FROM_COMBINE_SCREEN: string;
   }
 }
 
@@ -94,7 +92,7 @@ export function SearchContactComponent({ value = '', selectedPhoneCode, isDisabl
   const announce = () => {
     if (dialCode) myEmitter.emit('SELECT_PHONE_CODE', dialCode);
   };
-  useEmitter('SELECTED_FROM_COMBINE_SCREEN', choose, [selectedPhoneCode, props.callback]);
+  useEmitter('SELECTED_FROM_COMBINE_SCREEN', code => code && choose(code), [selectedPhoneCode, props.callback]);
   useWatchedEffect(announce, [dialCode]);
 
   const change = (input: string) => {

@@ -1,20 +1,12 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { contacts } from '@/core/platform/contacts';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { Invitation } from '@/core/ui/empty/Invitation';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { SEARCH_TAB } from '../constants/searchTab';
+import { openPeopleSearch } from '../data/openPeopleSearch';
 
-const openSearch = () =>
-  requireLoginAndRun(() =>
-    navigate(ScreenConstant.COMBINE_SEARCH_SCREEN, {
-      screenType: SEARCH_TAB.FRIENDS,
-      prioritySearch: [SEARCH_TAB.FRIENDS],
-    }),
-  );
+const openSearch = () => openPeopleSearch(SEARCH_TAB.FRIENDS);
 
 /** In place of the contact book, until it may be read. Most browsers have none, so there is nothing to allow. */
 export function ContactPrompt({ onPress }: { onPress?: () => void }) {

@@ -10,8 +10,7 @@ import UsersRound from 'lucide-react-native/icons/users-round';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { goBack, navigate } from '@/core/navigation/navigation';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { goBack } from '@/core/navigation/navigation';
 import { useAuth } from '@/core/store/useAuth';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
@@ -25,6 +24,7 @@ import { useFriendBadge } from '@/features/chat/hooks/useMainBadge';
 import { openScanner } from '@/features/qr/data/openScanner';
 import { SEARCH_TAB } from '../constants/searchTab';
 import { openPeopleNearby } from '../data/openPeopleNearby';
+import { openPeopleSearch } from '../data/openPeopleSearch';
 import { useFriendTab } from '../hooks/useFriendTab';
 import { usePositionReport } from '../hooks/usePositionReport';
 import { FriendSuggestionComponent } from './FriendSuggestionComponent';
@@ -86,8 +86,6 @@ export function FriendSearchHeader({ selected, onSelect, canGoBack }: FriendSear
   const isSignedIn = useAuth();
   usePositionReport();
 
-  const search = () =>
-    navigate(ScreenConstant.COMBINE_SEARCH_SCREEN, { screenType: SEARCH_TAB.FRIENDS, prioritySearch: [selected] });
   return (
     <>
       <View style={styles.title}>
@@ -101,7 +99,7 @@ export function FriendSearchHeader({ selected, onSelect, canGoBack }: FriendSear
         <MyTextBold role="heading" numberOfLines={1} style={styles.name}>
           {t('title_friend_friend')}
         </MyTextBold>
-        <Entry Icon={Search} caption={t('title_app_search')} onPress={search} />
+        <Entry Icon={Search} caption={t('title_app_search')} onPress={() => openPeopleSearch(selected)} />
         <Entry Icon={MapPin} caption={t('title_friend_nearby')} onPress={openPeopleNearby} />
         <Entry Icon={ScanLine} caption={t('title_search_friend_scan_qr')} onPress={openScanner} />
       </View>

@@ -6,6 +6,8 @@ declare module '@/core/utils/emitter' {
     focusTab: { tabId: SEARCH_TAB };
     /** The contact book is being read, or has been. */
     TOGGLE_LOADING: boolean;
+    /** The search for people was left by its arrow, with a dial code if one was chosen there. */
+    SELECTED_FROM_COMBINE_SCREEN: string | undefined;
   }
 }
 

@@ -2,15 +2,21 @@ import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { registerOwnPhone } from '@/core/i18n/ownPhone';
+import { navigate } from '@/core/navigation/navigation';
 import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { socialApi, vereriziApi } from '@/core/network/services/registry';
+import { setToken } from '@/core/storage/signInKeys';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
-import { mountHook } from '@tests/helpers/mount';
+import { SearchContactComponent } from '@/features/contacts/components/SearchContactComponent';
+import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
+import { openPeopleSearch } from '@/features/friends/data/openPeopleSearch';
+import { mount, mountHook } from '@tests/helpers/mount';
 import { useFoundPages } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
 import { useOwnerOfNumber } from './useOwnerOfNumber';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@/core/navigation/navigation', { spy: true });
 
 test('found messages come by the page, a new text begins anew, and a blank one doesn’t find everything', async () => {
   const store = getChatStore2();
@@ -58,5 +64,21 @@ test.each([
   const { unmount } = await mountHook(useOwnerOfNumber, typed);
   expect(ask.mock.calls.map(([{ phone }]) => phone)).toEqual(lookedUp);
   ask.mockRestore();
+  await unmount();
+});
+
+test.each([
+  ['takes the dial code that was chosen there', '+84', '(+84)'],
+  ['keeps its own if there was none', undefined, '(+61)'],
+])('after a search for people, the field for numbers %s', async (_, chosen, shown) => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('<svg/>'));
+  setToken('token');
+  openPeopleSearch(SEARCH_TAB.FRIENDS);
+  const { callback } = vi.mocked(navigate).mock.lastCall![1] as { callback: (dialCode?: string) => void };
+  const tell = vi.fn();
+  const { unmount } = await mount(<SearchContactComponent selectedPhoneCode="+61" callback={tell} />);
+  await act(async () => callback(chosen));
+  expect(document.body.textContent).toContain(shown);
+  expect(tell.mock.calls).toEqual(chosen ? [[chosen]] : []);
   await unmount();
 });

@@ -21,8 +21,8 @@ declare module '@/core/navigation/routeParams' {
       screenType?: SearchKind;
       /** What stands first among the results of all kinds. */
       prioritySearch?: SearchKind | readonly SearchKind[];
-      /** Called when the person leaves by the arrow. */
-      callback?: () => void;
+      /** Called when the person leaves by the arrow. No dial code can be chosen here yet, so it gets none. */
+      callback?: (dialCode?: string) => void;
     };
   }
 }
