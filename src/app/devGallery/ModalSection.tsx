@@ -1,5 +1,5 @@
 import { ModalName } from '@/core/ui/modals/modalNames';
-import { openModal } from '@/core/ui/modals/modalRegistry';
+import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
 import {
   hideLoading,
@@ -12,6 +12,7 @@ import {
 } from '@/core/utils/feedback';
 import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { markup } from '@/core/utils/markup';
+import { getAvatarActionList, getMyUserMenuList, getUserMenuList } from '@/features/friends/functions/personMenus';
 import { Openers, tell } from './Example';
 
 const places = ['Seoul', 'Busan', 'Incheon', 'Daegu', 'Daejeon', 'Gwangju', 'Ulsan', 'Suwon'];
@@ -45,6 +46,9 @@ const sheets = {
       datas: entries.slice(0, 4),
       onPress: tell,
     }),
+  'For a profile picture': () => openActionSheet({ datas: getAvatarActionList(), onPress: tell }),
+  'About somebody': () => openActionSheet({ datas: getUserMenuList(), onPress: tell }),
+  'About others': () => openActionSheet({ datas: getMyUserMenuList(), onPress: tell }),
   'One of several': () =>
     openModal(ModalName.MY_ACTION_SHEET, {
       type: MyModalType.RADIO,

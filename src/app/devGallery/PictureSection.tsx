@@ -10,6 +10,8 @@ import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { SuccessPicture, WarningPicture } from '@/core/ui/pictures/signs';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
+import { ActionFromType } from '@/features/ordering/constants/orderRequests';
 import { Example } from './Example';
 import { samplePicture } from './samplePicture';
 
@@ -39,6 +41,17 @@ export const PictureSection = () => (
         <MyAvatar rounded />
         <MyAvatar source="AB" isShowCode fillColor="#8653F5" />
         <MyAvatar source="missing.png" />
+      </MyRow>
+    </Example>
+    <Example name="Customers at a shop’s till and tablet">
+      <MyRow style={{ paddingHorizontal: Spacing.md, gap: Spacing.sm, alignItems: 'center' }}>
+        {[ActionFromType.POS, ActionFromType.TABLET].map(action_from => (
+          <MyRow key={action_from} style={{ gap: Spacing.sm, alignItems: 'center' }}>
+            <MyAvatar source={getUserAvatar({ action_from })} size={normalize(56)} />
+            <MyAvatar source={getUserAvatar({ action_from })} rounded />
+            <MyAvatar source={getUserAvatar({ action_from })} size={normalize(24)} />
+          </MyRow>
+        ))}
       </MyRow>
     </Example>
     <Example name="Pictures">

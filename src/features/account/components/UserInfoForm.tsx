@@ -25,6 +25,7 @@ import { formatPhone } from '@/core/utils/phone';
 import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getGenderModelList, getGenderName } from '@/features/friends/functions/genderNames';
+import { getDateOfBirthStr } from '@/features/friends/functions/getDateOfBirthStr';
 import { useUpdateProfile } from '../hooks/useProfileChanges';
 
 interface FormValues {
@@ -130,7 +131,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
         mode={DatePickerType.calendar}
         label={t('title_user_edit_date_of_birth')}
         value={values.birthday}
-        defaultValue={t('title_user_edit_date_of_birth_none')}
+        defaultValue={getDateOfBirthStr()}
         maximumDate={today}
         leftIcon={<Cake {...icon} />}
         onTimePickerChange={onDatePickerConfirm}

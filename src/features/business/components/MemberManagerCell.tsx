@@ -7,7 +7,7 @@ import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXsGray } from '@/core/ui/text/textVariants';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import type { RoleType } from '../constants/roles';
 import { JoinGroupButton } from './JoinGroupButton';

@@ -15,8 +15,8 @@ import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackground, replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
 import { inviteToApp } from '@/features/qr/data/inviteToApp';
 import { addFriendRequest } from '../data/friendSteps';
-import { getUserAvatar } from '../functions/getUserAvatar';
 import { getContactName, makeDraftContactProfile, type PhoneContact } from '../functions/phoneContacts';
+import { getUserAvatar } from './getUserAvatar';
 import { PersonRow } from './PersonRow';
 
 interface ContactItemProps {

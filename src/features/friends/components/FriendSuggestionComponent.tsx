@@ -12,9 +12,9 @@ import { MyTextBoldSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import type { ProfileItem } from '../data/observeProfiles';
-import { getUserAvatar } from '../functions/getUserAvatar';
 import { getUserId } from '../functions/rowPerson';
 import { useFetchFriendSuggestion } from '../hooks/useFetchFriendSuggestion';
+import { getUserAvatar } from './getUserAvatar';
 
 /** The strip is a first glance; all suggestions have a screen of their own. */
 const SHOWN = 15;

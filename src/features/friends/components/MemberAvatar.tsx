@@ -5,7 +5,7 @@ import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import type { NamedUser } from '@/features/people/functions/userDisplayName';
-import { getUserAvatar } from '../functions/getUserAvatar';
+import { getUserAvatar } from './getUserAvatar';
 
 /** A stored member, a voter as the server lists them, or a friend. */
 export interface ShownMember {

@@ -2,11 +2,15 @@ import { expect, test } from 'vitest';
 import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { saveLanguage } from '@/core/storage/settings';
 import { setUid } from '@/core/storage/signInKeys';
+import { isNormalUser, isNotNormal } from '@/features/people/functions/normalUser';
 import { getFirstCharacter } from '@/features/people/functions/searchName';
 import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { getUserAvatar } from '../components/getUserAvatar';
 import { canBeAsked } from './canBeAsked';
 import { findFriends } from './findFriends';
 import { friendRows, haveBirthday } from './friendResults';
+import { getDateOfBirthStr } from './getDateOfBirthStr';
+import { getAvatarActionList, getMyUserMenuList, getUserMenuList } from './personMenus';
 import { findContacts, getContactName, knownPeople, strangersIn } from './phoneContacts';
 import { getProfileActions } from './profileActions';
 import { sortContactListByType, sortFriendsListByType } from './sortPeople';
@@ -108,6 +112,33 @@ test.each([
   ['oneself', getUserDisplayName({ ...known, original_id: 'me' }), 'Minji'],
   ['oneself in a chat', getUserDisplayName({ ...known, original_id: 'me' }, null, false), 'Me'],
 ])('a person is called by %s', (_, name, expected) => expect(name).toBe(expected));
+
+test.each([
+  ['their own', { avatar: 'a.jpg', action_from: 'app' }, 'a.jpg'],
+  ['their own, stored as a record', { avatar: { url: 'a.jpg' } }, 'a.jpg'],
+  ['that of a till, where anybody may stand', { avatar: 'a.jpg', action_from: 'pos' }, 'pos.png'],
+  ['that of a tablet', { avatar: 'a.jpg', action_from: 'tablet' }, 'tablet.png'],
+  ['none', undefined, ''],
+])('a person’s picture is %s', (_, user, file) => expect(String(getUserAvatar(user)).split('/').at(-1)).toBe(file));
+
+test.each([
+  ['an account', known, true, false],
+  ['a guest', { ...known, acc_type: 'anonymous' }, true, true],
+  ['a deleted account', { ...known, name: '' }, false, true],
+  ['nobody', null, false, true],
+])('%s is there, or is no normal account', (_, user, isThere, isOther) =>
+  expect([isNormalUser(user), isNotNormal(user)]).toEqual([isThere, isOther]),
+);
+
+test.each([
+  ['a birthday', [getDateOfBirthStr('1990-02-28')], ['02/28/1990']],
+  ['a birthday that nobody knows', [getDateOfBirthStr(''), getDateOfBirthStr()], ['No Information', 'No Information']],
+  ['a new picture', getAvatarActionList(), ['0 Choose from gallery', '1 Take photo']],
+  ['somebody else', getUserMenuList(), ['0 Report', '1 Block']],
+  ['others', getMyUserMenuList(), ['2 Blocked list']],
+])('what is said about %s', (_, said, texts) =>
+  expect(said.map(one => (typeof one === 'string' ? one : `${one.id} ${one.name}`))).toEqual(texts),
+);
 
 const member = (original_id: string, more: object = {}) => ({ user: { original_id }, ...more });
 test.each([

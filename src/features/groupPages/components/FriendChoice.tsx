@@ -11,8 +11,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { includeText } from '@/core/utils/text';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
 import { ProfileSelectedBottomComponent } from '@/features/groups/components/ProfileSelectedBottomComponent';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 

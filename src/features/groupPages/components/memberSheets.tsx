@@ -20,7 +20,7 @@ import { isNormalGroup } from '@/features/chat/functions/groupKind';
 import { getMemberDescriptionTypeDisplay, getMemberTypeDisplay } from '@/features/chat/functions/memberRoles';
 import { getMemberActionDisplay } from '@/features/chat/functions/roomParts';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { isIsolated } from '../functions/memberActions';
 

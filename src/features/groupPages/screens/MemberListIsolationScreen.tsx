@@ -13,7 +13,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { getNameDisplay } from '@/features/chat/functions/names';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { confirm } from '@/features/groups/data/confirm';
 import { useMemberIsolation } from '../hooks/useMemberIsolation';
 

@@ -14,7 +14,7 @@ import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { getAvatarRows, getAvatarSize } from '@/features/chat/functions/groupAvatar';
 import { isGroupMySelf, isPersonalGroup, isSupportFolderGroup } from '@/features/chat/functions/groupKind';
 import { filterActiveMemberInGroup } from '@/features/chat/functions/memberRoles';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { SOFT_VIOLET } from '../constants/colors';
 
 export interface PicturedGroup {

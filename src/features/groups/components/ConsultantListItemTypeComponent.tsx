@@ -14,7 +14,7 @@ import { formatPhone } from '@/core/utils/phone';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import { isMemberOwner } from '@/features/chat/functions/memberRoles';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';

@@ -11,7 +11,7 @@ import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 interface PassAdminProps {

@@ -8,7 +8,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 type Person = NamedUser & { avatar?: string | null };

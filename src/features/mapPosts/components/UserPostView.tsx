@@ -11,7 +11,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 interface UserPostViewProps {

@@ -8,7 +8,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getMemberRoleIcon } from '@/features/chat/components/memberRoleIcon';
 import { MyAvatarWithIcon } from '@/features/chat/components/MyAvatarWithIcon';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { getUnreadMembers, isAlbumOnItsWay } from '../functions/rowRules';

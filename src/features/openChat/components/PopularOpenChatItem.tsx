@@ -12,7 +12,7 @@ import { MyTextBold, MyTextSm, MyTextSmGray, MyTextXsGray } from '@/core/ui/text
 import { formatNumber } from '@/core/utils/number';
 import { getRoomOwner } from '@/features/chat/functions/roomMembers';
 import { useGroup } from '@/features/chat/hooks/useGroup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { PictureMark } from './PictureMark';
 import { RoomPicture } from './RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from './topics';

@@ -12,7 +12,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 
 function ProfileLabel({ profile }: { profile: AnonymousProfile }) {
   const { t } = useTranslation();

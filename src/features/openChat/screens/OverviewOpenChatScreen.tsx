@@ -24,7 +24,7 @@ import { FolderTabType } from '@/features/chat/constants/folders';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { countRoomMembers, getRoomOwner, isRoomFull, isRoomMember } from '@/features/chat/functions/roomMembers';
 import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { RoomPicture } from '../components/RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from '../components/topics';
 import { useJoinButton } from '../hooks/useJoinButton';

@@ -15,7 +15,7 @@ import { MyTextSm, MyTextXs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showDevelopingAlert } from '@/core/utils/feedback';
 import { makeTextHighlight } from '@/core/utils/markup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 /** Who was invited to an item, and how many haven't answered. */

@@ -17,7 +17,7 @@ import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 

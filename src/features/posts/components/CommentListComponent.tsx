@@ -12,7 +12,7 @@ import { myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showSuccess } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useMembers } from '@/features/chat/hooks/useMembers';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { EventCommentActionType } from '../constants/eventActions';
 import { CommentInputEvent } from '../constants/postEvents';
 import { getCommentAuthor } from '../functions/commentDraft';

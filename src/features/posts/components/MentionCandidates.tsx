@@ -6,7 +6,7 @@ import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 interface MentionCandidatesProps {

@@ -7,7 +7,7 @@ import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { openProfileOf } from '../data/openProfileOf';
 import type { Person } from '../functions/profileTarget';

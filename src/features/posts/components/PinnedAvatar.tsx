@@ -4,7 +4,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 
 interface PinnedAvatarProps {
   user?: { avatar?: string | null } | null;

@@ -8,7 +8,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useFetchDetailAnonymousProfile } from '@/features/friends/hooks/useFetchDetailAnonymousProfile';
 import { reportPerson } from '../data/reportPerson';
 import { useAnonymousMember } from '../hooks/useAnonymousMember';

@@ -13,7 +13,7 @@ import { MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
 import { RealtimeClockComponent, tintedTile } from '@/features/account/components/RealtimeClockComponent';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';

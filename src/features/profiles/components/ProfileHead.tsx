@@ -5,13 +5,13 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import type { ImageSource } from '@/core/ui/images/pictureSource';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
 interface ProfileHeadProps {
-  /** The address of the picture. */
-  avatar: string;
+  avatar: ImageSource;
   name: string;
   onPressAvatar?: () => void;
   /** Adds a pencil beside the name. */

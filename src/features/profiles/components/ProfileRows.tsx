@@ -14,10 +14,10 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { showDevelopingAlert } from '@/core/utils/feedback';
 import { formatPhone } from '@/core/utils/phone';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { getDateOfBirthStr } from '@/features/friends/functions/getDateOfBirthStr';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { reportPerson } from '../data/reportPerson';
 import { getRelationshipLabel } from '../functions/relationshipLabel';
@@ -81,7 +81,7 @@ export function ProfileRows({ profile, onEditLabels, onDeleteFriend, onBlockUser
           <ChevronRight size={normalize(20)} color={color.interface[60]} />
         </ProfileRow>
       )}
-      {profile.birthday ? <ProfileRow icon={Cake} title={formatDateMMDDYYYY(profile.birthday)} /> : null}
+      {profile.birthday ? <ProfileRow icon={Cake} title={getDateOfBirthStr(profile.birthday)} /> : null}
       {phone ? <ProfileRow icon={Phone} title={formatPhone(phone)} /> : null}
       {!isMine && (
         <>

@@ -14,9 +14,9 @@ import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { writeTextMessage } from '@/core/utils/actions/textMessage';
-import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { PersonRow } from '@/features/friends/components/PersonRow';
 import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
 import { acceptRequestAddFriend, addFriendRequest, rejectRequestAddFriend } from '@/features/friends/data/friendSteps';
@@ -91,7 +91,7 @@ export function SearchFriendByPhoneItem({ friend, textSearch }: FoundPersonProps
   const phone = replaceWithBackgroundIgnoreSymbol(formatPhone(numberOf(friend)), textSearch.replace(/\D/g, ''));
   return (
     <PersonRow
-      picture={getPhotoUrl(friend.user?.avatar)}
+      picture={getUserAvatar(friend.user)}
       onPress={() => userId && push(ScreenConstant.PROFILE_SCREEN, { userId })}
       texts={
         <View style={styles.texts}>

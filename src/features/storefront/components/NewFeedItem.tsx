@@ -20,12 +20,13 @@ import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { correctUserSelector, isMeSelector } from '@/features/account/data/authSelectors';
 import { openShopScreen } from '@/features/business/data/shopScreens';
+import { isNormalUser } from '@/features/people/functions/normalUser';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { CardSurface } from '@/features/posts/components/CardSurface';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { ReportType } from '@/features/support/constants/reportType';
 import { likeReview, showModalActionReview } from '../data/reviewActions';
-import { isNormalUser, renderTextLikeAction, type ReviewItem } from '../functions/reviews';
+import { renderTextLikeAction, type ReviewItem } from '../functions/reviews';
 import { renderNumberStar } from '../functions/shopTexts';
 import { BusinessReplyComponent, BusinessReviewComponent, PreviewImagesHorizontal } from './reviewParts';
 

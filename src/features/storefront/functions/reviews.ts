@@ -31,6 +31,3 @@ export const withMyLike = (review: ReviewItem, isLiked: boolean): ReviewItem => 
   ...review,
   like_data: { like: (review.like_data?.like ?? 0) + (isLiked ? 1 : -1), include_my_like: isLiked },
 });
-
-/** An account that is there. */
-export const isNormalUser = (user: ReviewItem['user']) => !!user?.id && !!user.name;

@@ -11,7 +11,7 @@ import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useFriendById } from '@/features/friends/hooks/useFriendList';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { showOptionsOf } from '../../data/showOptions';

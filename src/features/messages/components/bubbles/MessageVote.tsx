@@ -12,7 +12,7 @@ import { MyTextMedium, MyTextSm, MyTextSmGray, MyTextXs, MyTextXsGray } from '@/
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDate, formatDateMMDDYYYYHHmm, getDayJs } from '@/core/utils/dates';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
-import { getUserAvatar } from '@/features/friends/functions/getUserAvatar';
+import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PollType } from '../../constants/poll';
 import { openVote } from '../../data/navigateToDetail';
