@@ -5,7 +5,7 @@ import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
-import { toastRef } from '@/core/utils/feedback';
+import { progressDialogRef, toastRef } from '@/core/utils/feedback';
 import { setEventListByDate } from '@/features/planner/data/dayLists';
 import { syncRange } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
@@ -17,6 +17,7 @@ import { pageOf } from './functions/monthGrid';
 import { useFetchWeathers } from './hooks/useFetchWeathers';
 import { useShownMonth } from './hooks/useShownMonth';
 import { useVereriziSetting } from './hooks/useVereriziSetting';
+import { useVereriziSyncGoogle } from './hooks/useVereriziSyncGoogle';
 
 vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
@@ -30,6 +31,7 @@ vi.mock('@/core/storage/signInKeys', async load => ({ ...(await load<object>()),
 const settings = { id: 'me', is_show_holidays: true, holidays_of_countries: { ko: true } };
 const fetchDays = vi.spyOn(vereriziApi, 'getEventListByDate');
 const fetchSettings = vi.spyOn(vereriziApi, 'vereriziSetting');
+const linkCalendar = vi.spyOn(vereriziApi, 'vereriziSyncGoogleEvent');
 
 beforeEach(() => {
   Object.assign(now, { isSignedIn: true, isFocused: true });
@@ -37,7 +39,7 @@ beforeEach(() => {
   fetchDays.mockReset().mockResolvedValue({ datas: [], deleted_event_ids: [], list_by_date: {}, updated_at: '' });
   fetchSettings.mockReset().mockResolvedValue(settings);
 });
-afterEach(() => void (toastRef.current = null));
+afterEach(() => void (toastRef.current = progressDialogRef.current = null));
 
 test('holidays that were chosen together with the weather reach the month when it is back in front', async () => {
   const { update, unmount } = await mountHook(useShownMonth);
@@ -84,13 +86,27 @@ test('nobody who has switched the weather off elsewhere is asked where they are'
   await unmount();
 });
 
-test('settings that could not be saved don’t go without a word', async () => {
+const useSettingCalls = () => ({ ...useVereriziSetting(), ...useVereriziSyncGoogle() });
+const account = { auth_code: 'code', email: 'emma@example.com' };
+const linked = { google_account: { email: account.email } };
+
+test.each([
+  ['settings are saved', 'updateVereriziSetting', settings, fetchSettings, settings, [true, false]],
+  ['a calendar is linked', 'vereriziSyncGoogle', account, linkCalendar, linked, [linked, undefined]],
+] as const)('%s, and a failure doesn’t go without a word', async (_, name, body, request, answer, results) => {
   const toast = vi.fn();
   toastRef.current = { show: toast, hide() {} };
-  fetchSettings.mockRejectedValue(offlineFailure());
-  const { current, unmount } = await mountHook(useVereriziSetting);
-  await act(() => current().updateVereriziSetting(settings));
+  const overlay = { show: vi.fn(), hide: vi.fn() };
+  progressDialogRef.current = overlay;
+  request.mockResolvedValueOnce(answer as never).mockRejectedValueOnce(offlineFailure());
+  const { current, unmount } = await mountHook(useSettingCalls);
+  const send = () => act(() => (current()[name] as (body: object) => Promise<unknown>)(body));
+  const first = await send();
+  expect(toast).not.toHaveBeenCalled();
+  expect([first, await send()]).toEqual(results);
+  expect(request).toHaveBeenLastCalledWith(body);
   expect(toast).toHaveBeenCalledWith(expect.objectContaining({ type: 'error', title: offlineFailure().message }));
+  expect([overlay.show.mock.calls.length, overlay.hide.mock.calls.length]).toEqual([2, 2]);
   await unmount();
 });
 

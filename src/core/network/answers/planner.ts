@@ -205,6 +205,10 @@ export const PlannerSettingsAnswer = record(
 );
 export type PlannerSettingsAnswer = Decoded<typeof PlannerSettingsAnswer>;
 
+/** The Google account whose calendar is now linked. */
+export const CalendarLinkAnswer = record({}, { google_account: record({}, { email: label }) });
+export type CalendarLinkAnswer = Decoded<typeof CalendarLinkAnswer>;
+
 /** The weather of one day. `icon` is a picture on the media host. */
 export const DayWeather = record({ date: code }, { icon: code, max_temp: number, min_temp: number });
 export type DayWeather = Decoded<typeof DayWeather>;

@@ -1,4 +1,5 @@
 import {
+  CalendarLinkAnswer,
   PlannerDeletionAnswer,
   PlannerItem,
   PlannerItemAnswer,
@@ -11,8 +12,9 @@ import {
   PlannerStatusesAnswer,
   WeatherAnswer,
 } from '../answers/planner';
-import { undecoded, unread } from '../shapes';
+import { orNull, undecoded, unread } from '../shapes';
 import type {
+  CalendarLinkRequest,
   PlannerRangeRequest,
   PlannerSaveRequest,
   PlannerStatusFields,
@@ -99,6 +101,8 @@ export class VereriziApiImpl extends Service {
 
   /** With an empty body it only fetches them. */
   vereriziSetting = this.post<PlannerSettingsAnswer>(PlannerPath.VERERIZI_SETTING).answers(PlannerSettingsAnswer);
-  vereriziSyncGoogleEvent = this.post(PlannerPath.VERERIZI_SYNC_GOOGLE_EVENTS);
+  vereriziSyncGoogleEvent = this.post<CalendarLinkRequest>(PlannerPath.VERERIZI_SYNC_GOOGLE_EVENTS).answers(
+    orNull(CalendarLinkAnswer),
+  );
   fetchWeatherInfo = this.post<WeatherRequest>(PlannerPath.FETCH_WEATHER_INFO).answers(WeatherAnswer);
 }

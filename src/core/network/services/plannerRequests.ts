@@ -58,6 +58,12 @@ export interface PlannerRangeRequest {
 
 export type PlannerStatusFields = Pick<PlannerStatus, 'name' | 'character' | 'color'>;
 
+/** What a sign-in with Google gives: a code with which the server reads the calendar, and the account's address. */
+export interface CalendarLinkRequest {
+  auth_code: string;
+  email: string;
+}
+
 /** The days are "YYYY-MM-DD". */
 export interface WeatherRequest {
   latitude: number;
