@@ -13,17 +13,27 @@ const face = (name, weight) => ({
 /** The first path segments of the links that open a place in the app. */
 const LINK_TYPES = ['channel', 'chat', 'map_post', 'media_info', 'open_chat', 'profile', 'referral'];
 
-/** Without this filter Android opens a shared link in the browser. It only verifies hosts that are reached by HTTPS. */
+/** Without these filters Android opens a shared link in the browser. It only verifies hosts that are reached by HTTPS. */
+const linkFilter = data => ({ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data });
+
 function appLinkFilters(address) {
   if (!address?.startsWith('https://')) return [];
-  const data = LINK_TYPES.map(type => ({ scheme: 'https', host: new URL(address).hostname, pathPrefix: `/${type}/` }));
-  return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
+  const { hostname: host } = new URL(address);
+  return [linkFilter(LINK_TYPES.map(type => ({ scheme: 'https', host, pathPrefix: `/${type}/` })))];
+}
+
+/** These have a filter of their own, since Android would ask for the paths of the others here, too. */
+function shortLinkFilters(host) {
+  if (!host) return [];
+  return [linkFilter([{ scheme: 'https', host: host.replace(/^https:\/\/|\/.*$/g, '') }])];
 }
 
 /** Without its setting, an outside service's native code isn't built either (`react-native.config.js`). */
 const {
   EXPO_PUBLIC_AD_APP_ID: adAppId,
+  EXPO_PUBLIC_DYNAMIC_LINK_HOST: shortLinkHost,
   EXPO_PUBLIC_GOOGLE_MAPS_KEY: googleMapsKey,
+  EXPO_PUBLIC_SHORT_LINK_KEY: shortLinkKey,
   GOOGLE_SERVICES_JSON: firebaseKeyFile,
 } = process.env;
 
@@ -44,7 +54,10 @@ export default {
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#8653F5' },
     // The system's backup would carry the database without the key that the secrets need.
     allowBackup: false,
-    intentFilters: appLinkFilters(process.env.EXPO_PUBLIC_APP_LINK_URL || process.env.EXPO_PUBLIC_API_URL),
+    intentFilters: [
+      ...appLinkFilters(process.env.EXPO_PUBLIC_APP_LINK_URL || process.env.EXPO_PUBLIC_API_URL),
+      ...shortLinkFilters(shortLinkKey && shortLinkHost),
+    ],
     permissions: [
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',

@@ -38,6 +38,5 @@ export function linkOpenings(
     },
     open: opened,
     opened,
-    shorten: async () => undefined,
   };
 }

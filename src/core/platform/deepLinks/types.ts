@@ -1,15 +1,10 @@
 /** The parameters of an opened link. */
 export interface LinkParameters {
-  /** The full URL of the link. */
+  /** As it was opened, so it may be a short link. */
   url?: string;
 }
 
 export type LinkOpening = { error: Error; parameters?: undefined } | { error?: undefined; parameters: LinkParameters };
-
-interface ShortenOptions {
-  /** Where the short link leads on a device without the app, instead of to the app store. */
-  fallbackUrl?: string;
-}
 
 /** Links that open a place in the app. */
 export interface DeepLinks {
@@ -21,6 +16,4 @@ export interface DeepLinks {
   onOpen(listener: (opening: LinkOpening) => void): () => void;
   /** Opens a link as if it came from outside (from a QR code, for example): it is delivered through `onOpen`. */
   open(address: string): void;
-  /** Shortens a URL. Resolves to undefined if no shortening service is set up: use the long URL then. */
-  shorten(address: string, options?: ShortenOptions): Promise<string | undefined>;
 }

@@ -1,12 +1,4 @@
-import { isWebAddress } from '@/core/platform/webView/address';
-
-function hostOf(address: string) {
-  try {
-    return new URL(address).host;
-  } catch {
-    return undefined;
-  }
-}
+import { isOnHost, isWebAddress } from '@/core/platform/webView/address';
 
 /**
  * Where to open a URL that a page navigates to: in the view, in the system, or nowhere (other schemes could access the
@@ -16,6 +8,5 @@ export function linkPlace(address: string, linkHost = ''): 'view' | 'system' | '
   if (/^about:/i.test(address)) return 'view';
   if (/^(?:tel|mailto|sms):/i.test(address)) return 'system';
   if (!isWebAddress(address)) return 'nowhere';
-  const ownHost = hostOf(linkHost.includes('://') ? linkHost : `https://${linkHost}`);
-  return ownHost && hostOf(address) === ownHost ? 'system' : 'view';
+  return isOnHost(address, linkHost) ? 'system' : 'view';
 }

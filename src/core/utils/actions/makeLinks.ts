@@ -1,11 +1,13 @@
 import { socialApi } from '@/core/network/services/registry';
 import type { TovikLinkRequest } from '@/core/network/services/social';
-import { deepLinks } from '@/core/platform/deepLinks';
+import { shortenLink } from '@/core/network/shortLinks';
 import { END_POINT } from '@/core/platform/endpoints';
-import type { DynamicLinkType } from '../appLinks/dynamicLinkType';
+import { DynamicLinkType } from '../appLinks/dynamicLinkType';
 
 /** The address under which app links live. It has no path of its own: a link's type must be the first segment. */
 const FALLBACK_URL = `${(process.env.EXPO_PUBLIC_APP_LINK_URL || END_POINT.API_URL).replace(/\/+$/, '')}/`;
+
+export const isOwnLink = (address: string) => address.startsWith(FALLBACK_URL);
 
 type Fields = Record<string, string | number | boolean | null | undefined>;
 
@@ -17,17 +19,24 @@ function queryOf(fields: Fields) {
   return new URLSearchParams(given.map(([key, value]): [string, string] => [key, String(value)])).toString();
 }
 
+/** What people share that names nobody. */
+const SHORTENED = new Set<DynamicLinkType>([DynamicLinkType.BUSINESS, DynamicLinkType.CHAT, DynamicLinkType.VOUCHER]);
+
 /**
- * A link that opens a place in the app: a short one if a link service is set up, and empty if that fails. With
- * `needFallback` it leads to the web page, not to the app store, on a device without the app.
+ * The link service stores what it shortens, so it gets no link that tells of a person or lets anybody in: none with
+ * fields, such as a token, and none to a chat between two people, whose id is made of theirs.
  */
-export async function generateLink({ type, id = '', ...fields }: LinkFields, needFallback = false): Promise<string> {
-  try {
-    const link = `${FALLBACK_URL}${type}/${id}?${queryOf(fields)}`;
-    return (await deepLinks.shorten(link, { fallbackUrl: needFallback ? link : undefined })) ?? link;
-  } catch {
-    return '';
-  }
+const mayShorten = ({ type, id = '', ...fields }: LinkFields) =>
+  SHORTENED.has(type) && !id.includes('&') && !queryOf(fields);
+
+/**
+ * A link that opens a place in the app. If a link service is set up it is a short one, which with `needFallback` leads to
+ * the web page, not to the app store, on a device without the app.
+ */
+export async function generateLink(target: LinkFields, needFallback = false): Promise<string> {
+  const { type, id = '', ...fields } = target;
+  const link = `${FALLBACK_URL}${type}/${id}?${queryOf(fields)}`;
+  return (mayShorten(target) && (await shortenLink(link, needFallback))) || link;
 }
 
 /** A link with all its fields in the query, made without the link service. */

@@ -1,7 +1,10 @@
 import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { longLinkOf } from '@/core/network/shortLinks';
+import { links } from '@/core/platform/links';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
+import { isOwnLink } from '@/core/utils/actions/makeLinks';
 import { DEFERRED_TYPE, DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData, type PathData } from '@/core/utils/appLinks/pathData';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
@@ -34,13 +37,20 @@ const targets: { [Type in DynamicLinkType]?: Open } = {
 };
 
 async function open(link: string) {
-  const { type, data } = extractPathData(link);
+  // Looking up a short link takes a while, and the first launch may be over then.
+  const isFirst = isFirstLaunch();
+  const address = await longLinkOf(link);
+  const { type, data } = extractPathData(address);
   // Whoever has just installed the app comes from an advertisement's link: only an invitation counts there.
-  if (isFirstLaunch() && !DEFERRED_TYPE.includes(type)) {
+  if (isFirst && !DEFERRED_TYPE.includes(type)) {
     setFirstLaunch(false);
     return;
   }
-  if (type && data.data) await targets[type]?.(data.data, data);
+  if (!type || !data.data) return;
+  const openTarget = targets[type];
+  if (openTarget) await openTarget(data.data, data);
+  // Android gives the app every short link, but of the long ones only those that it has a place for.
+  else if (address !== link && isOwnLink(address)) await links.open(address);
 }
 
 /** Opens the place in the app that a link names. A link that names none opens nothing. */

@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { isShortLink } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
 import { extractPathData } from '@/core/utils/appLinks/pathData';
 import { showAlertDialog } from '@/core/utils/feedback';
@@ -18,7 +19,7 @@ function isAppLink(text: string) {
 
 /** Anybody can print a code, so only a place in the app is opened, never a page or another app. */
 function openScanned(text: string) {
-  if (isAppLink(text)) deepLinks.open(text);
+  if (isAppLink(text) || isShortLink(text)) deepLinks.open(text);
   // Not before the scanner has gone, which takes open dialogs with it.
   else runWithoutBlock(() => showAlertDialog({ message: i18n.t('error_app_link_open').format(text) }));
 }

@@ -50,9 +50,8 @@ interface Group {
 
 export async function onShareGroup(group: Group | null | undefined, otherApp?: boolean): Promise<void> {
   if (!group) return showDevelopingAlert();
-  const link = await generateLink({ type: DynamicLinkType.CHAT, id: group.id }).catch(() => '');
   openModal(ModalName.SHARE_CHANNEL_SHEET, {
-    link: group.info?.share_link || link,
+    link: group.info?.share_link || (await generateLink({ type: DynamicLinkType.CHAT, id: group.id })),
     folderId: group.id,
     folderName: group.name,
     folderAvatar: group.avatar,
