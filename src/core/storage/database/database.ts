@@ -37,6 +37,7 @@ import { databaseEvents, unsubscribe$ } from './lifecycle';
  * callbacks.
  */
 
+/** Goes up with every change of a table's columns. `migrations.test.ts` says which migration is missing. */
 export const DATABASE_VERSION = 5;
 
 export const TableName = {
