@@ -1,3 +1,5 @@
+import { countryRows } from '@/core/i18n/countryRows';
+import { offeredLanguages } from '@/core/i18n/languageRows';
 import type { GeneralAnswer } from '@/core/network/answers/general';
 import type { TranslationLanguagesAnswer } from '@/core/network/answers/profiles';
 import { forAnyone, type Call, type Routes } from '../kernel/calls';
@@ -38,24 +40,17 @@ function general(body: Body, call: Call): GeneralAnswer {
   return !call.caller && wish('anonymous') ? { ...answer, anonymous: signInGuest(body, call) } : answer;
 }
 
-const LANGUAGES = [
-  ['en', 'US', 'English'],
-  ['ko', 'KR', '한국어'],
-  ['vi', 'VN', 'Tiếng Việt'],
-  ['cn', 'CN', '中文（简体)'],
-  ['jp', 'JP', '日本語'],
-  ['es', 'ES', 'Español'],
-  ['id', 'ID', 'Bahasa Indonesia'],
-  ['eg', 'EG', 'العربية'],
-  ['pt', 'PT', 'Português'],
-  ['de', 'DE', 'Deutsch'],
-] as const;
+function translationLanguages(): TranslationLanguagesAnswer {
+  const languages = offeredLanguages().map(language => {
+    const [name, code] = countryRows[language];
+    return { id: language, code, name, language };
+  });
+  return { languages };
+}
 
 const generalRoutes: Routes = {
   general: forAnyone(general),
-  'translation/target-translation-languages': forAnyone((): TranslationLanguagesAnswer => ({
-    languages: LANGUAGES.map(([language, code, name]) => ({ id: language, code, name, language })),
-  })),
+  'translation/target-translation-languages': forAnyone(translationLanguages),
 };
 
 export const generalFeature: Feature = { routes: { social: generalRoutes } };

@@ -1,13 +1,11 @@
+import { isoLanguage } from '@/core/i18n/languageRows';
 import { entryOf } from '../kernel/reading';
 import { englishPages, translatedPages } from './pageTexts';
 
 const style = `body{font:16px/1.6 system-ui,sans-serif;margin:0 auto;max-width:40rem;padding:1.25rem;color:#222;background:#fff}
 h1{font-size:1.35rem;line-height:1.3}@media(prefers-color-scheme:dark){body{color:#eee;background:#16161a}}`;
 
-/** Where the app's code isn't the language's own. */
-const locales: Record<string, string> = { cn: 'zh', tw: 'zh-TW', jp: 'ja', eg: 'ar' };
-
-export const localeOf = (language: string) => locales[language] ?? language;
+export const localeOf = (language: string) => (language === 'tw' ? 'zh-TW' : isoLanguage(language));
 
 /** A whole page; `title` and `body` are HTML. */
 export const pageOf = (locale: string, title: string, body: string, more = '') =>

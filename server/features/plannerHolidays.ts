@@ -1,4 +1,5 @@
 import type Holidays from 'date-holidays';
+import { isoLanguage } from '@/core/i18n/languageRows';
 import type { PlannerHoliday } from '@/core/network/answers/planner';
 import { DAY, dayText } from './plannerZone';
 
@@ -11,14 +12,11 @@ export async function loadHolidays(): Promise<void> {
   Calendar ??= (await import('date-holidays')).default;
 }
 
-/** The library's names of the languages that the app names otherwise. */
-const LANGUAGES: Record<string, string> = { cn: 'zh', jp: 'ja', eg: 'ar' };
-
 /** Some, like the lunar New Year, are one entry that lasts several days. */
 function computeHolidays(country: string, year: number, language: string): DatedHoliday[] {
   if (!Calendar) throw new Error('The route must wait for loadHolidays');
   const calendar = new Calendar(country, { types: ['public'] });
-  return calendar.getHolidays(year, LANGUAGES[language] ?? language).flatMap(({ date, start, end, name }) => {
+  return calendar.getHolidays(year, isoLanguage(language)).flatMap(({ date, start, end, name }) => {
     const first = Date.parse(date.slice(0, 10)) / DAY;
     const length = Math.max(Math.round((end.getTime() - start.getTime()) / DAY), 1);
     const holiday = {

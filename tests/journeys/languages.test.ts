@@ -1,30 +1,15 @@
 import type { Page } from '@playwright/test';
-import type { TextKey, TextTable } from '@/core/i18n/tables';
-import { cn } from '@/core/i18n/tables/cn';
-import { de } from '@/core/i18n/tables/de';
-import { eg } from '@/core/i18n/tables/eg';
+import { countryRows } from '@/core/i18n/countryRows';
+import { offeredLanguages } from '@/core/i18n/languageRows';
+import { LanguageResources, type TextKey, type TextTable } from '@/core/i18n/tables';
 import { en } from '@/core/i18n/tables/en';
-import { es } from '@/core/i18n/tables/es';
-import { id } from '@/core/i18n/tables/id';
-import { jp } from '@/core/i18n/tables/jp';
 import { ko } from '@/core/i18n/tables/ko';
-import { pt } from '@/core/i18n/tables/pt';
 import { vi } from '@/core/i18n/tables/vi';
 import { Device } from '@server/tests/device';
 import { expect, goOffline, pressUntil, test, usedBefore } from './app';
 
-const languages: [name: string, table: TextTable][] = [
-  ['한국어', ko],
-  ['Tiếng Việt', vi],
-  ['中文（简体)', cn],
-  ['日本語', jp],
-  ['Español', es],
-  ['Bahasa Indonesia', id],
-  ['العربية', eg],
-  ['Português', pt],
-  ['Deutsch', de],
-  ['English', en],
-];
+/** English last, as the app starts with it. */
+const languages = [...offeredLanguages().filter(language => language !== 'en'), 'en'] as const;
 
 const tabs = [
   'menu_bottom_tab_contact',
@@ -65,9 +50,9 @@ test('every language is there as soon as it is chosen, on the screens beneath as
   const page = await openAppAs('emma');
   await openLanguages(page);
   let words: Record<TextKey, string> = en;
-  for (const [name, table] of languages) {
-    await choose(page, name, words.btn_app_ok);
-    words = { ...en, ...table };
+  for (const language of languages) {
+    await choose(page, countryRows[language][0], words.btn_app_ok);
+    words = { ...en, ...(await LanguageResources[language]!()) };
     await expect(heading(page, words.title_setting_languages)).toBeVisible();
     // The settings and the tabs lie under this screen, and nobody has gone back to them.
     await expect(page.getByRole('heading', { includeHidden: true, name: words.title_setting_display })).toHaveCount(1);
@@ -80,7 +65,7 @@ test('a language chosen without a connection stays, and the server learns of it'
   await openLanguages(page);
   const goOnline = await goOffline(page);
   await choose(page, 'Tiếng Việt', en.btn_app_ok);
-  await expect(heading(page, vi.title_setting_languages!)).toBeVisible();
+  await expect(heading(page, vi.title_setting_languages)).toBeVisible();
   await goOnline();
 
   await page.reload();

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { formatText } from './format';
 import i18n from './i18n';
+import { spokenLanguages } from './languageRows';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
@@ -165,12 +166,16 @@ describe('the tables', () => {
     },
   );
 
-  test.each(['vi', 'ko', 'cn', 'jp', 'es', 'id', 'eg'])(
-    '%s: has every text that English has, and no other',
-    async language => {
-      const table: TextTable = await LanguageResources[language]!();
-      expect(Object.keys(table).filter(key => !Object.hasOwn(en, key))).toEqual([]);
-      expect(Object.keys(en).filter(key => !Object.hasOwn(table, key))).toEqual([]);
-    },
-  );
+  const full = Object.entries(spokenLanguages).flatMap(([language, row]) => ('texts' in row ? [language] : []));
+
+  test.each(full)('%s: has every text that English has, and no other', async language => {
+    const table: TextTable = await LanguageResources[language]!();
+    expect(Object.keys(table).filter(key => !Object.hasOwn(en, key))).toEqual([]);
+    expect(Object.keys(en).filter(key => !Object.hasOwn(table, key))).toEqual([]);
+  });
+
+  test('each belongs to a language in languageRows.ts, without which nobody could choose it', () => {
+    const files = readdirSync('src/core/i18n/tables').map(file => file.replace('.ts', ''));
+    expect(files.filter(file => !Object.hasOwn(spokenLanguages, file))).toEqual(['dayFirstDates']);
+  });
 });

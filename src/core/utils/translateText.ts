@@ -1,21 +1,19 @@
+import { isoLanguage } from '@/core/i18n/languageRows';
 import { language as onDevice } from '@/core/platform/language';
 import { isKoreanCharacter } from './text';
 
-/** Maps our language codes, and the detector's three-letter ones, to the translator's. */
-const translatorCodes = new Map([
-  ['cn', 'zh'],
+/** The detector's codes, and the translator's for them. */
+const detectedCodes = new Map([
   ['cmn', 'zh'],
-  ['en', 'en'],
   ['eng', 'en'],
-  ['vi', 'vi'],
   ['vie', 'vi'],
-  ['ko', 'ko'],
   ['kor', 'ko'],
-  ['jp', 'ja'],
-  ['eg', 'ar'],
 ]);
 
-const translatorCode = (code?: string | null) => code && (translatorCodes.get(code.split('_')[0]!) ?? code);
+function translatorCode(code?: string | null) {
+  const plain = code?.split('_')[0];
+  return plain && (detectedCodes.get(plain) ?? isoLanguage(plain));
+}
 
 /** Undefined if the language can't be detected. */
 export async function detectLanguage(text?: string | null): Promise<string | undefined> {

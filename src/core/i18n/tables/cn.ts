@@ -1,8 +1,8 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
 /** Simplified Chinese. Durations, size limits and a few other texts are worded in English on purpose. */
-export const cn: TextTable = {
+export const cn: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: '相机（可选）',
   title_app_permission_camera_desc: 'Take Picture/Video',

@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const eg: TextTable = {
+export const eg: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: 'الكاميرا (اختياري)',
   title_app_permission_camera_desc: 'التقاط الصور والفيديو',

@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const es: TextTable = {
+export const es: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: 'Cámara (opcional)',
   title_app_permission_camera_desc: 'Tomar fotos y grabar videos',

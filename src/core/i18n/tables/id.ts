@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const id: TextTable = {
+export const id: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: 'Kamera (Opsional)',
   title_app_permission_camera_desc: 'Mengambil foto/video',

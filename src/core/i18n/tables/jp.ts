@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const jp: TextTable = {
+export const jp: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: 'カメラ（任意）',
   title_app_permission_camera_desc: '写真・動画の撮影',

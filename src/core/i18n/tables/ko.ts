@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const ko: TextTable = {
+export const ko: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: '카메라 (선택)',
   title_app_permission_camera_desc: '사진·동영상 촬영',

@@ -1,7 +1,7 @@
 import { aboutCompany, company } from '../company';
-import type { TextTable } from '../tables';
+import type { FullTable } from '../tables';
 
-export const vi: TextTable = {
+export const vi: FullTable = {
   // The app's frame: tabs, permissions, updates, the More tab
   title_app_permission_camera: 'Máy ảnh (Tùy chọn)',
   title_app_permission_camera_desc: 'Chụp ảnh/quay video',
