@@ -41,11 +41,40 @@ export function finishDeletions(db: Database): void {
   for (const { id } of due) removePerson(db, id);
 }
 
+/** What stays of a deleted account, as its place in old chats needs it. The type check asks to clear all else. */
+type KeptOfDeleted =
+  | 'id'
+  | 'acc_type'
+  | 'country'
+  | 'target_language'
+  | 'settings'
+  | 'planner_settings'
+  | 'salt'
+  | 'refer_code'
+  | 'referred_by'
+  | 'need_clear_data'
+  | 'created_at'
+  | 'updated_at';
+
+const cleared: Omit<Person, KeptOfDeleted> = {
+  phone: null,
+  email: null,
+  name: '',
+  avatar: '',
+  status: '',
+  gender: 0,
+  birthday: null,
+  address: null,
+  password: null,
+  pin: null,
+  latitude: null,
+  longitude: null,
+  delete_at: null,
+};
+
 function removePerson(db: Database, id: string): void {
   endSessionsOf(db, id);
-  const gone = { phone: null, email: null, name: '', avatar: '', status: '', birthday: null, address: null };
-  const locked = { password: null, pin: null, latitude: null, longitude: null, delete_at: null };
-  db.update('people', { ...gone, ...locked, updated_at: Date.now() }, 'id = ?', id);
+  db.update('people', { ...cleared, updated_at: Date.now() }, 'id = ?', id);
   db.run('DELETE FROM relations WHERE person_id = ? OR other_id = ?', id, id);
   db.run('DELETE FROM map_posts WHERE creator_id = ?', id);
   db.update('anonymous_profiles', { name: '', avatar: '' }, 'person_id = ?', id);

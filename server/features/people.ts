@@ -5,7 +5,7 @@ import type {
   ProfileRelation,
   UserRecord,
 } from '@/core/network/answers/profiles';
-import { hideableFields, type HideableField } from '@/features/people/constants/hideableFields';
+import { hideableFields, type HideableField } from '@/features/people/constants/personFields';
 import { serverTime } from '../kernel/changeClock';
 import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import { notFound } from '../kernel/refusal';

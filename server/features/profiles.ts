@@ -9,9 +9,10 @@ import type {
   VisitorMessage,
   VisitorMessagesAnswer,
 } from '@/core/network/answers/profiles';
-import { hideableFields } from '@/features/people/constants/hideableFields';
+import { hideableFields, type FieldSeenBy } from '@/features/people/constants/personFields';
 import { forAnyone, forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
+import type { Complete } from '../kernel/complete';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import type { PlainRules } from '../kernel/plain';
@@ -98,6 +99,12 @@ function mutualFriends(db: Database, viewerId: string, other: string): MutualFri
   });
 }
 
+/** The part of a profile that goes to those viewers. The type check asks for each of its fields, and for no other. */
+type PartFor<Audience extends 'everybody' | 'relation' | 'owner'> = Pick<
+  ProfileRecord,
+  keyof ProfileRecord & FieldSeenBy<Audience>
+>;
+
 /** A person as the viewer may see them; without a viewer, as anybody may. */
 export function profileRecord(db: Database, person: Person, viewerId: string): ProfileRecord {
   const isOwn = person.id === viewerId;
@@ -109,15 +116,11 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
   // Anybody can be a guest, without proving a number of their own.
   const hasAccount = findPerson(db, viewerId)?.acc_type === 'normal';
   const shown = shownFields(person, isFriend, isOwn);
-  const phone = hasAccount ? shown.phone : undefined;
-  return {
-    id: person.id,
-    user: { ...userRecord(person, mine), phone },
+  if (!hasAccount) delete shown.phone;
+  const forAll: Complete<PartFor<'everybody' | 'relation'>, 'role' | 'location' | 'distance'> = {
     type: isOwn ? null : (mine?.type ?? null),
     friendship: friendshipRecord(mine),
-    phone,
     gender: person.gender,
-    birthday: shown.birthday,
     country: person.country,
     target_language: person.target_language,
     is_active: person.delete_at === null,
@@ -132,12 +135,26 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
     profile_status_overview: statusOverview(db, person),
     shopping_mall: shownAdvert(db, person.id),
     updated_at: serverTime(person.updated_at),
-    settings: { accept_knock_notification: settings.accept_knock_notification ?? false },
-    ...(isOwn ? ownPart(db, person, settings) : {}),
+  };
+  return {
+    id: person.id,
+    user: { ...userRecord(person, mine), phone: shown.phone },
+    ...forAll,
+    ...shown,
+    ...(isOwn
+      ? ownPart(db, person, settings)
+      : { settings: { accept_knock_notification: settings.accept_knock_notification ?? false } }),
   };
 }
 
-function ownPart(db: Database, person: Person, settings: AccountSettings): Partial<ProfileRecord> {
+type NotKept =
+  | 'working_address'
+  | 'frequently_visited_addresses'
+  | 'bank_account_number'
+  | 'bank_name'
+  | 'account_holder';
+
+function ownPart(db: Database, person: Person, settings: AccountSettings): Complete<PartFor<'owner'>, NotKept> {
   const referrer = person.referred_by ? findPerson(db, person.referred_by) : undefined;
   return {
     email: person.email ?? '',

@@ -178,6 +178,7 @@ test('who has closed their business may leave, and what they showed others goes 
   const folder = await device.call('chat/group-folder/create', { name: 'Bakery' });
   const { post } = await device.call('social/map/post/create-v2', { content: 'My home', privacy_settings: [100] });
   const { profile_anonymous: owl } = await device.call('social/profile-anonymous/create', { name: 'Owl' });
+  await device.call('social/account/profile/update', { gender: 2 });
   const leave = async () => {
     const { verify_code } = await device.call('auth/password/validate', { password, action: Purpose.DELETE_ACCOUNT });
     await device.call('auth/account/delete', { code: verify_code });
@@ -190,6 +191,10 @@ test('who has closed their business may leave, and what they showed others goes 
   db.run('UPDATE people SET delete_at = 1 WHERE id = ?', device.uid);
   const other = await newDevice().signInAs('emma');
   await expect(other.call('social/map/post/detail', { post_id: post.id })).rejects.toMatchObject({ code: 404 });
+  expect(await other.call('social/account/profile', { uid: device.uid })).toMatchObject({
+    user: { name: '' },
+    gender: 0,
+  });
   expect(db.one('SELECT name FROM anonymous_profiles WHERE id = ?', owl.id)).toMatchObject({ name: '' });
 });
 

@@ -1,5 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Audience } from '@/core/network/answers/profiles';
+import { hideableFields, type HideableField } from '@/features/people/constants/personFields';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { ask, Device } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
@@ -8,23 +10,24 @@ import { startTestServer, type TestServer } from '@tests/helpers/server';
 const BIRTHDAY = '1990-05-06';
 const PARTY = '2030-05-06';
 
-const toFriends = { share_phone_mode: 'FRIENDS', share_birthday_mode: 'FRIENDS' };
-const toNobody = { share_phone_mode: 'NOT_ALLOWED', share_birthday_mode: 'NOT_ALLOWED' };
-const toAll = { share_phone_mode: 'ALL', share_birthday_mode: 'ALL' };
+const showAllTo = (audience: Audience) =>
+  Object.fromEntries(Object.values(hideableFields).map(setting => [setting, audience]));
+const [toFriends, toNobody, toAll] = [showAllTo('FRIENDS'), showAllTo('NOT_ALLOWED'), showAllTo('ALL')];
 
 describe.each([
   ['leaves out', false],
   ['gives null for', true],
 ])('a back-end that %s what is hidden', (_, plain) => {
-  let server: TestServer<'Ann' | 'Bo', 'Club'>;
+  let server: TestServer<'Ann' | 'Bo' | 'Cy', 'Club'>;
   let ann: Client;
   let bo: Device;
-  let number: string;
+  /** What Bo can hide. */
+  let facts: Record<HideableField, string>;
 
   beforeAll(async () => {
-    server = await startTestServer({ plain, people: ['Ann', 'Bo'], groups: { Club: ['Ann', 'Bo'] } });
+    server = await startTestServer({ plain, people: ['Ann', 'Bo', 'Cy'], groups: { Club: ['Ann', 'Bo'] } });
     const { phone, password } = server.people.Bo;
-    number = phone.slice(1);
+    facts = { phone: phone.slice(1), birthday: BIRTHDAY };
     ann = await startClient(server, server.people.Ann);
     bo = await new Device(server).signIn(phone, password);
     await bo.call('social/account/profile/update', { birthday: BIRTHDAY });
@@ -37,25 +40,25 @@ describe.each([
   const set = (settings: object) => bo.call('social/account/setting/update', settings);
   const endFriendship = () => bo.call('social/friend/delete', { uid: ann.person.uid });
 
-  /** What Ann's device has stored of Bo. */
+  /** Which of these facts Ann's device has stored, wherever it is. */
   async function known() {
     const { database, profileSchema, userSchema } = ann.app;
-    const [profile] = await database.query(profileSchema, eq(profileSchema.id, bo.uid)).fetch();
-    const [user] = await database.query(userSchema, eq(userSchema.id, bo.uid)).fetch();
-    return [profile?.phone, profile?.birthday, user?.phone].map(field => field ?? undefined);
+    const people = [await database.query(profileSchema).fetch(), await database.query(userSchema).fetch()];
+    return Object.values(facts).filter(fact => JSON.stringify(people).includes(fact));
   }
   const planned = () => ann.app.readDay(PARTY)?.birthdays?.map(({ name }) => name) ?? [];
   const relation = async () => {
     const { database, profileSchema } = ann.app;
     return (await database.query(profileSchema, eq(profileSchema.id, bo.uid)).fetch())[0]?.type;
   };
-  const everything = () => [number, BIRTHDAY, number];
-  const nothing = [undefined, undefined, undefined];
+  const everything = () => Object.values(facts);
 
   beforeEach(async () => {
     becomeFriendsAtOnce(server.backend, ann.person.uid, bo.uid);
     await set(toFriends);
     await ann.app.fetchRelations();
+    // Cy's profile lists Bo as a friend of both.
+    await ann.app.fetchProfile(server.people.Cy.uid);
     await ann.app.fetchWholeRange({ from_date: PARTY, to_date: PARTY });
     expect(await known()).toEqual(everything());
     expect(planned()).toEqual(['Bo']);
@@ -67,7 +70,7 @@ describe.each([
   ])('what a friend hides is gone once %s, and comes back when they show it', async (_, fetch) => {
     await set(toNobody);
     await fetch();
-    await expect.poll(known).toEqual(nothing);
+    await expect.poll(known).toEqual([]);
     await expect.poll(planned).toEqual([]);
     await set(toAll);
     await fetch();
@@ -87,7 +90,7 @@ describe.each([
     ],
   ])('what only friends may see goes with a friendship that ends %s', async (_, end) => {
     await end();
-    await expect.poll(known).toEqual(nothing);
+    await expect.poll(known).toEqual([]);
     await expect.poll(planned).toEqual([]);
     await set(toAll);
     await ann.app.fetchProfile(bo.uid);
@@ -103,8 +106,8 @@ describe.each([
 
   test('records that say less than a profile take nothing away', async () => {
     await ann.app.fetchGroupDetail(server.groups.Club);
-    const [whole] = (await ann.app.socialApi.fetchFriendAndRequestList()).friends;
-    const { id, user, type } = whole!;
+    const { friends } = await ann.app.socialApi.fetchFriendAndRequestList();
+    const { id, user, type } = friends.find(friend => friend.id === bo.uid)!;
     const listed = { id, type, user: { id: user!.id, name: user!.name } };
     vi.spyOn(ann.app.socialApi, 'fetchFollowerList').mockResolvedValueOnce({ followers: [listed] });
     await ann.app.createFollowLoader('followers')(1, 20);

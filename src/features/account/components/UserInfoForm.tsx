@@ -4,7 +4,7 @@ import Mail from 'lucide-react-native/icons/mail';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import Phone from 'lucide-react-native/icons/phone';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { useState } from 'react';
+import { Fragment, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
@@ -26,6 +26,7 @@ import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getGenderModelList, getGenderName } from '@/features/friends/functions/genderNames';
 import { getDateOfBirthStr } from '@/features/friends/functions/getDateOfBirthStr';
+import type { FieldOn } from '@/features/people/constants/personFields';
 import { useUpdateProfile } from '../hooks/useProfileChanges';
 
 interface FormValues {
@@ -90,42 +91,48 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
     openModal(ModalName.MY_ACTION_SHEET, sheet);
   };
 
-  return (
-    <View>
-      {isMe(profile?.id) && (
-        <>
-          <MySettingTwoLines
-            label={t('title_user_edit_address')}
-            placeholder={t('hint_user_information_address')}
-            value={values.address.name}
-            leftIcon={<MapPin {...icon} />}
-            isShowArrow={false}
-            onPress={onChooseAddress}
-          />
-          <MySettingTwoLines
-            label={t('title_user_edit_phone_number')}
-            placeholder={t('hint_register_phone_number')}
-            value={formatPhone(profile?.phone)}
-            leftIcon={<Phone {...icon} />}
-            isShowArrow={false}
-            onPress={onChangePhone}
-          />
-          <MySettingTwoLines
-            label={t('title_user_edit_email')}
-            placeholder={t('hint_user_edit_email')}
-            value={email}
-            leftIcon={<Mail {...icon} />}
-            isShowArrow={false}
-            onPress={handleChangeEmail}
-          />
-          {!email && (
-            <View style={[styles.hint, readingRow]}>
-              <Info size={normalize(14)} color={color.text[60]} />
-              <MyTextXsGray style={styles.hintText}>{t('title_user_edit_email_description')}</MyTextXsGray>
-            </View>
-          )}
-        </>
-      )}
+  const isMine = isMe(profile?.id);
+  /** From top to bottom. */
+  const rows: Record<FieldOn<'form'>, ReactNode> = {
+    address: isMine && (
+      <MySettingTwoLines
+        label={t('title_user_edit_address')}
+        placeholder={t('hint_user_information_address')}
+        value={values.address.name}
+        leftIcon={<MapPin {...icon} />}
+        isShowArrow={false}
+        onPress={onChooseAddress}
+      />
+    ),
+    phone: isMine && (
+      <MySettingTwoLines
+        label={t('title_user_edit_phone_number')}
+        placeholder={t('hint_register_phone_number')}
+        value={formatPhone(profile?.phone)}
+        leftIcon={<Phone {...icon} />}
+        isShowArrow={false}
+        onPress={onChangePhone}
+      />
+    ),
+    email: isMine && (
+      <>
+        <MySettingTwoLines
+          label={t('title_user_edit_email')}
+          placeholder={t('hint_user_edit_email')}
+          value={email}
+          leftIcon={<Mail {...icon} />}
+          isShowArrow={false}
+          onPress={handleChangeEmail}
+        />
+        {!email && (
+          <View style={[styles.hint, readingRow]}>
+            <Info size={normalize(14)} color={color.text[60]} />
+            <MyTextXsGray style={styles.hintText}>{t('title_user_edit_email_description')}</MyTextXsGray>
+          </View>
+        )}
+      </>
+    ),
+    birthday: (
       <MyCalendarPickerForm
         settingType={SettingCalendarType.TwoLine}
         mode={DatePickerType.calendar}
@@ -137,6 +144,8 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
         onTimePickerChange={onDatePickerConfirm}
         style={styles.birthday}
       />
+    ),
+    gender: (
       <MySettingTwoLines
         label={t('title_user_edit_gender')}
         value={getGenderName(values.gender)}
@@ -144,6 +153,14 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
         isShowArrow={false}
         onPress={onChooseGender}
       />
+    ),
+  };
+
+  return (
+    <View>
+      {Object.entries(rows).map(([field, row]) => (
+        <Fragment key={field}>{row}</Fragment>
+      ))}
     </View>
   );
 }

@@ -14,10 +14,17 @@ import { ProfileInfoPrivacy } from '@/features/friends/constants/profileInfoPriv
 import { ProfileMessagePrivacy } from '@/features/friends/constants/profilePrivacy';
 import { getProfileInfoPrivacy, getProfileMessagePrivacy } from '@/features/friends/functions/privacyNames';
 import { useProfile } from '@/features/friends/hooks/useProfile';
+import type { HidingSetting } from '@/features/people/constants/personFields';
 import { ChoiceRow } from '../components/ChoiceRow';
 import { useAccountSettingUpdate } from '../hooks/useProfileChanges';
 
 const onInformation = { audiences: Object.values(ProfileInfoPrivacy), getName: getProfileInfoPrivacy };
+
+/** Who sees what the person can hide, from top to bottom. */
+const information = {
+  share_birthday_mode: { label: 'title_user_privacy_setting_personal_display_birthday', ...onInformation },
+  share_phone_mode: { label: 'title_user_privacy_setting_personal_display_phone', ...onInformation },
+} as const satisfies Record<HidingSetting, object>;
 
 const questions = {
   profile_message_privacy: {
@@ -25,8 +32,7 @@ const questions = {
     audiences: Object.values(ProfileMessagePrivacy),
     getName: getProfileMessagePrivacy,
   },
-  share_birthday_mode: { label: 'title_user_privacy_setting_personal_display_birthday', ...onInformation },
-  share_phone_mode: { label: 'title_user_privacy_setting_personal_display_phone', ...onInformation },
+  ...information,
 };
 
 interface AudienceRowProps {
@@ -75,8 +81,9 @@ export function PrivacySettingScreen() {
         />
         <MyDivider type={DividerType.md} />
         <MySection primaryText={t('title_user_privacy_setting_personal')} />
-        <AudienceRow setting="share_birthday_mode" settings={settings} />
-        <AudienceRow setting="share_phone_mode" settings={settings} />
+        {Object.keys(information).map(setting => (
+          <AudienceRow key={setting} setting={setting as HidingSetting} settings={settings} />
+        ))}
       </ScrollView>
     </TitledScreen>
   );

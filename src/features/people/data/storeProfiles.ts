@@ -6,7 +6,7 @@ import { personal } from '@/core/storage/personal';
 import { isMe } from '@/core/storage/signInKeys';
 import { profileSchema, userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import { AnswerOrder } from '@/core/utils/answerOrder';
-import { hideableFields, type HideableField } from '../constants/hideableFields';
+import { hideableFields, type HideableField } from '../constants/personFields';
 import { ProfileType } from '../constants/profileType';
 import { getFirstCharacter, getSearchName } from '../functions/searchName';
 
@@ -38,9 +38,33 @@ export interface PeopleChanges {
 }
 export const noChanges = (): PeopleChanges => ({ renamed: new Set(), withoutBirthday: new Set() });
 
+type Hideable = { [Field in HideableField]?: string | null };
+
+const eachHideable = (valueOf: (field: HideableField) => unknown): Hideable =>
+  Object.fromEntries(Object.keys(hideableFields).map(field => [field, valueOf(field as HideableField)]));
+
+/** A field may stand in the profile, in its user, or in both. */
+const inBoth = (profile: ProfileInput, fields: Hideable): ProfileInput => ({
+  ...profile,
+  ...fields,
+  user: profile.user && { ...profile.user, ...fields },
+});
+
+/**
+ * A profile lists the friends of both people. What those can hide is kept in their own profiles alone: here it would
+ * outlast their hiding it.
+ */
+function withoutFriendsFacts(profile: ProfileInput): ProfileInput {
+  const mutual = profile.mutual_friends_data as ProfileRecord['mutual_friends_data'];
+  if (!mutual?.friends?.length) return profile;
+  const nothing = eachHideable(() => undefined);
+  const friends = mutual.friends.map(friend => inBoth(friend, nothing));
+  return { ...profile, mutual_friends_data: { ...mutual, friends } };
+}
+
 const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): Operation[] => [
   storeUsers(profiles.flatMap(userOf)),
-  upsert(profileSchema, profiles, {
+  upsert(profileSchema, profiles.map(withoutFriendsFacts), {
     skip: ['user_id', 'search_name', 'first_character'],
     derive(draft, profile, stored) {
       if (stored?.birthday && profile.birthday === null) changes.withoutBirthday.add(profile.id);
@@ -70,18 +94,6 @@ export const storeProfiles = (profiles: readonly ProfileInput[], changes = noCha
   Array.from({ length: Math.ceil(profiles.length / STEP) }, (_, i) =>
     storeStep(profiles.slice(i * STEP, (i + 1) * STEP), changes),
   ).flat();
-
-type Hideable = { [Field in HideableField]?: string | null };
-
-const eachHideable = (valueOf: (field: HideableField) => unknown): Hideable =>
-  Object.fromEntries(Object.keys(hideableFields).map(field => [field, valueOf(field as HideableField)]));
-
-/** A field may stand in the profile, in its user, or in both. */
-const inBoth = (profile: ProfileInput, fields: Hideable): ProfileInput => ({
-  ...profile,
-  ...fields,
-  user: profile.user && { ...profile.user, ...fields },
-});
 
 /**
  * For responses that hold whole profiles: what people can hide and such a profile lacks is hidden from the person, and

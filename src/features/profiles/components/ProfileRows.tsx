@@ -18,6 +18,7 @@ import { showDevelopingAlert } from '@/core/utils/feedback';
 import { formatPhone } from '@/core/utils/phone';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { getDateOfBirthStr } from '@/features/friends/functions/getDateOfBirthStr';
+import type { FieldOn } from '@/features/people/constants/personFields';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { reportPerson } from '../data/reportPerson';
 import { getRelationshipLabel } from '../functions/relationshipLabel';
@@ -53,6 +54,21 @@ export function ProfileRow({ icon: Icon, title, onPress, isDangerous, children }
   );
 }
 
+/** What the page tells of a person, from top to bottom. */
+const facts: Record<FieldOn<'profile'>, { icon: typeof Tag; format: (value: string) => string }> = {
+  birthday: { icon: Cake, format: formatDateMMDDYYYY },
+  phone: { icon: Phone, format: formatPhone },
+};
+
+/** Of what the person shows. A field may stand in the profile, in its user, or in both. */
+function readFacts(profile: ProfileItem) {
+  const user: { [field: string]: unknown } = profile.user ?? {};
+  return Object.entries(facts).flatMap(([field, { icon, format }]) => {
+    const value = user[field] || profile[field as keyof typeof facts];
+    return value ? [{ field, icon, title: format(String(value)) }] : [];
+  });
+}
+
 interface ProfileRowsProps {
   profile: ProfileItem;
   onEditLabels: () => void;
@@ -66,9 +82,9 @@ export function ProfileRows({ profile, onEditLabels, onDeleteFriend, onBlockUser
   const { color } = useTheme();
   const isMine = isMe(profile.id);
   const isFriend = profile.type === ProfileType.FRIEND;
-  const phone = profile.user?.phone || profile.phone;
+  const known = readFacts(profile);
   const label = getRelationshipLabel(profile.friendship?.relationship);
-  if (isMine && !profile.birthday && !phone) return null;
+  if (isMine && known.length === 0) return null;
   return (
     <ProfileCard style={styles.card}>
       {isFriend && (
@@ -81,8 +97,9 @@ export function ProfileRows({ profile, onEditLabels, onDeleteFriend, onBlockUser
           <ChevronRight size={normalize(20)} color={color.interface[60]} />
         </ProfileRow>
       )}
-      {profile.birthday ? <ProfileRow icon={Cake} title={getDateOfBirthStr(profile.birthday)} /> : null}
-      {phone ? <ProfileRow icon={Phone} title={formatPhone(phone)} /> : null}
+      {known.map(({ field, icon, title }) => (
+        <ProfileRow key={field} icon={icon} title={title} />
+      ))}
       {!isMine && (
         <>
           <ProfileRow icon={Gift} title={t('title_more_feature_gift')} onPress={() => showDevelopingAlert()} />

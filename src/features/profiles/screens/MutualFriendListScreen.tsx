@@ -18,7 +18,7 @@ import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { PersonRow } from '@/features/friends/components/PersonRow';
 import { RoundButton } from '@/features/friends/components/RoundButton';
 import { callPerson, openChatWith } from '@/features/friends/data/openPerson';
-import { getUserId } from '@/features/friends/functions/rowPerson';
+import { getPhone, getUserId } from '@/features/friends/functions/rowPerson';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { NobodyHere } from '../components/NobodyHere';
@@ -36,7 +36,9 @@ function FriendRow({ friend, canCall }: { friend: MutualFriend; canCall: boolean
   const { t } = useTranslation();
   const { color } = useTheme();
   const name = getFriendshipName(friend);
-  const phone = formatPhone(friend.user?.phone);
+  // Only their own profile knows their number.
+  const { profile: person = friend } = useProfile(getUserId(friend), false);
+  const phone = formatPhone(getPhone(person));
   return (
     <PersonRow
       picture={getUserAvatar(friend.user)}
@@ -61,7 +63,7 @@ function FriendRow({ friend, canCall }: { friend: MutualFriend; canCall: boolean
           label={`${t('btn_member_profile_phone_call')}: ${name}`}
           icon={<Phone size={ICON} color={color.primary} />}
           background={color.primaryLight}
-          onPress={() => callPerson(friend)}
+          onPress={() => callPerson(person)}
         />
       )}
     </PersonRow>
