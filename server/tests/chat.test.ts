@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { shownTypes } from '@/features/chat/constants/messageTypes';
 import { demoPeople, personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Crew, Device } from './device';
@@ -28,6 +29,12 @@ const newGroup = async (owner: Device, ...members: string[]) =>
 
 const messagesOf = async (device: Device, group_id: string, updated_at?: string) =>
   device.call('chat/message/list', { group_id, updated_at });
+
+test('the demo has a message of every type that a chat shows', () => {
+  const rows = server.backend.db.all<{ type: string }>('SELECT DISTINCT type FROM messages');
+  const sent = new Set(rows.map(({ type }) => type));
+  expect(Object.keys(shownTypes).filter(type => !sent.has(type))).toEqual([]);
+});
 
 describe('a message', () => {
   test('reaches every device of the chat, and its marks come back', async () => {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { MessageContent } from '@/core/network/answers/messages';
+import { shownTypes } from '@/features/chat/constants/messageTypes';
 import { addGroup, addMember, addMessage } from '@server/features/chats';
 import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
@@ -300,9 +301,7 @@ test('a message becomes a note in a new memo and a post, a card a picture, and a
   await expect(page.getByRole('heading', { name: 'Market day' }).first()).toBeVisible();
 });
 
-const TYPES =
-  'TEXT MEDIA DOCUMENT EXTEND_MESSAGE ALBUM CONTACT_MESSAGE PROFILE_MESSAGE POLL LOCATION_MESSAGE BUSINESS_CARD ADDRESS ' +
-  'BANK_ACCOUNT BOT_SUPPORT HISTORY EVENT STICKER HOLOGRAM constructor';
+const TYPES = [...Object.keys(shownTypes), 'STICKER', 'HOLOGRAM', 'constructor'];
 
 /** Every field that some bubble reads, with the same wrong value. */
 function allFields(value: unknown) {
@@ -348,7 +347,7 @@ test('messages of every type with missing or wrongly typed content fail no row',
     type: 'TEXT',
     content: { message: 'The first' },
   });
-  for (const type of TYPES.split(' ')) for (const content of contents) plant(server, groupId, 'jack', type, content);
+  for (const type of TYPES) for (const content of contents) plant(server, groupId, 'jack', type, content);
   plant(server, groupId, 'jack', 'TEXT', { message: 'The last' });
 
   const page = await openAppAs('emma', { viewport: { width: 390, height: 2000 } });

@@ -3,16 +3,34 @@
  * states that aren't listed; they are stored unchanged.
  */
 
-export const MessageType = {
+/** What a chat shows. Add a new type here: the type check then names each table that needs a row for it. */
+export const shownTypes = {
   TEXT: 'TEXT',
   MEDIA: 'MEDIA',
-  AUDIO: 'AUDIO',
   DOCUMENT: 'DOCUMENT',
   /** A line that the server writes when the group changes; its `action` tells which change. */
   HISTORY: 'HISTORY',
   /** A post of the group's board. */
   EVENT: 'EVENT',
   POLL: 'POLL',
+  BOT_SUPPORT: 'BOT_SUPPORT',
+  /** A note in a memo folder: title, text and files. */
+  EXTEND_MESSAGE: 'EXTEND_MESSAGE',
+  ALBUM: 'ALBUM',
+  /** Somebody from the phone book. */
+  CONTACT_MESSAGE: 'CONTACT_MESSAGE',
+  /** A friend. */
+  PROFILE_MESSAGE: 'PROFILE_MESSAGE',
+  LOCATION_MESSAGE: 'LOCATION_MESSAGE',
+  BUSINESS_CARD: 'BUSINESS_CARD',
+  ADDRESS: 'ADDRESS',
+  BANK_ACCOUNT: 'BANK_ACCOUNT',
+} as const;
+export type ShownMessageType = keyof typeof shownTypes;
+
+/** Kept for the protocol: a message of these types is stored, but no chat shows it. */
+export const unshownTypes = {
+  AUDIO: 'AUDIO',
   STICKER: 'STICKER',
   CONTACTS: 'CONTACTS',
   LOCATION: 'LOCATION',
@@ -28,19 +46,9 @@ export const MessageType = {
   PIN: 'PIN',
   UNPIN: 'UNPIN',
   UNPIN_EVENT: 'UNPIN_EVENT',
-  BOT_SUPPORT: 'BOT_SUPPORT',
-  /** A note in a memo folder: title, text and files. */
-  EXTEND_MESSAGE: 'EXTEND_MESSAGE',
-  ALBUM: 'ALBUM',
-  /** Somebody from the phone book. */
-  CONTACT_MESSAGE: 'CONTACT_MESSAGE',
-  /** A friend. */
-  PROFILE_MESSAGE: 'PROFILE_MESSAGE',
-  LOCATION_MESSAGE: 'LOCATION_MESSAGE',
-  BUSINESS_CARD: 'BUSINESS_CARD',
-  ADDRESS: 'ADDRESS',
-  BANK_ACCOUNT: 'BANK_ACCOUNT',
 } as const;
+
+export const MessageType = { ...shownTypes, ...unshownTypes } as const;
 export type MessageType = keyof typeof MessageType;
 
 /** The sending state of a message, album upload or map post. A stored message without a state is delivered. */

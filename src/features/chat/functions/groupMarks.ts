@@ -1,6 +1,7 @@
 import { isMe } from '@/core/storage/signInKeys';
 import { getInt, isEmpty } from '@/core/utils/values';
 import { MessageType } from '../constants/messageTypes';
+import { traitsOf, type MessageTraits } from './messageTraits';
 
 interface Group {
   id?: string;
@@ -56,13 +57,18 @@ export function updateGroupLastSeen(group: Group | null | undefined, messageId: 
 /** Always false: the server's `date_sort` is used as it is. */
 export const needUpdateDateSort = (_group?: unknown) => false;
 
-const WITH_FILES = new Set<string>([
-  MessageType.DOCUMENT,
-  MessageType.MEDIA,
-  MessageType.AUDIO,
-  MessageType.EXTEND_MESSAGE,
-]);
+const HAS_FILES: Record<MessageTraits['holds'], boolean> = {
+  text: false,
+  media: true,
+  documents: true,
+  note: true,
+  person: false,
+  data: false,
+};
 
 /** Whether the message has files that must be on the server before it goes out. */
-export const needWaitUploadFile = (message: { type?: string | null; content?: { files?: unknown } | null }) =>
-  WITH_FILES.has(message.type ?? '') && !isEmpty(message.content?.files);
+export function needWaitUploadFile({ type, content }: { type?: string | null; content?: { files?: unknown } | null }) {
+  const traits = traitsOf(type);
+  const hasFiles = traits ? HAS_FILES[traits.holds] : type === MessageType.AUDIO;
+  return hasFiles && !isEmpty(content?.files);
+}

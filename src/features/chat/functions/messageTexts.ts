@@ -3,7 +3,8 @@ import i18n, { type Translate } from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import { GroupTopic } from '@/core/network/socket/eventNames';
 import { markup } from '@/core/utils/markup';
-import { MessageType } from '../constants/messageTypes';
+import { MessageType, type ShownMessageType } from '../constants/messageTypes';
+import { rowOfType } from './messageTraits';
 
 interface Content {
   message?: string | null;
@@ -26,45 +27,41 @@ const textIn = (data: unknown, field: 'message' | 'content'): string => {
 
 const inOneLine = (text: string | null | undefined) => (text ?? '').replace(/\r\n|\n|\r/g, ' ');
 
-/** Message types whose preview is a fixed label instead of their text. */
-const NAMES: Record<string, TextKey> = {
-  [MessageType.MEDIA]: 'title_chat_last_message_media',
-  [MessageType.LOCATION_MESSAGE]: 'title_chat_last_message_history_location',
-  [MessageType.DOCUMENT]: 'title_chat_last_message_document',
-  [MessageType.ALBUM]: 'title_chat_last_message_album',
-  [MessageType.CONTACT_MESSAGE]: 'title_chat_last_message_contact',
-  [MessageType.PROFILE_MESSAGE]: 'title_chat_last_message_profile',
-  [MessageType.BUSINESS_CARD]: 'title_chat_last_message_business_card',
-  [MessageType.POLL]: 'title_chat_last_message_vote',
-  [MessageType.BANK_ACCOUNT]: 'title_chat_last_message_bank_account',
-  [MessageType.ADDRESS]: 'title_chat_last_message_address',
+/**
+ * A message in the list of chats: a fixed text, which a recalled one keeps, or a text that is made of its content.
+ */
+const PREVIEWS: Record<ShownMessageType, TextKey | ((content: Content, t: Translate) => string)> = {
+  TEXT: ({ message }) => inOneLine(message),
+  MEDIA: 'title_chat_last_message_media',
+  DOCUMENT: 'title_chat_last_message_document',
+  HISTORY: ({ action }, t) =>
+    t(
+      action === GroupTopic.GROUP_FINISHED
+        ? 'title_chat_last_message_history_finished'
+        : 'title_chat_last_message_history_noti',
+    ),
+  EVENT: ({ data }, t) => t('title_message_event_display').format(inOneLine(textIn(data, 'content'))),
+  POLL: 'title_chat_last_message_vote',
+  BOT_SUPPORT: ({ data }) => inOneLine(textIn(data, 'message')),
+  EXTEND_MESSAGE: ({ message }, t) => t('title_message_event_display').format(inOneLine(message)),
+  ALBUM: 'title_chat_last_message_album',
+  CONTACT_MESSAGE: 'title_chat_last_message_contact',
+  PROFILE_MESSAGE: 'title_chat_last_message_profile',
+  LOCATION_MESSAGE: 'title_chat_last_message_history_location',
+  BUSINESS_CARD: 'title_chat_last_message_business_card',
+  ADDRESS: 'title_chat_last_message_address',
+  BANK_ACCOUNT: 'title_chat_last_message_bank_account',
 };
 
 /** The newest message in one line, as the list of chats shows it. */
 export function getLastMessageDisplay(message: PreviewedMessage | null | undefined, t: Translate): string {
   const { type, content, is_recalled, is_hide } = message ?? {};
-  const name = type && Object.hasOwn(NAMES, type) && NAMES[type];
-  if (name) return t(name);
+  const preview = rowOfType(PREVIEWS, type);
+  if (typeof preview === 'string') return t(preview);
   // The stored message may still hold its text.
   if (is_recalled) return t('title_message_deleted');
   if (is_hide) return t('title_message_hidden');
-  switch (type) {
-    case MessageType.BOT_SUPPORT:
-      return inOneLine(textIn(content?.data, 'message'));
-    case MessageType.TEXT:
-      return inOneLine(content?.message);
-    case MessageType.EVENT:
-      return t('title_message_event_display').format(inOneLine(textIn(content?.data, 'content')));
-    case MessageType.EXTEND_MESSAGE:
-      return t('title_message_event_display').format(inOneLine(content?.message));
-    case MessageType.HISTORY:
-      return t(
-        content?.action === GroupTopic.GROUP_FINISHED
-          ? 'title_chat_last_message_history_finished'
-          : 'title_chat_last_message_history_noti',
-      );
-  }
-  return '';
+  return preview?.(content ?? {}, t) ?? '';
 }
 
 interface Dated<Time> {

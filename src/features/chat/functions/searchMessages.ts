@@ -1,4 +1,5 @@
 import { MessageType } from '../constants/messageTypes';
+import { traitsOf } from './messageTraits';
 
 export interface SearchedMessage {
   message_id?: number | string | null;
@@ -13,7 +14,7 @@ type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[
 const give = <Message extends SearchedMessage>(found: Message[], needsMessages: boolean): Found<Message> =>
   needsMessages ? found : found.map(({ message_id }) => message_id);
 
-/** The search inside a room: text messages that contain the keyword, ignoring case. */
+/** The search inside a room: messages whose text contains the keyword, ignoring case. */
 export function searchMessages<Message extends SearchedMessage>(
   messages: readonly Message[] | null | undefined,
   keyword: string | null | undefined,
@@ -32,7 +33,7 @@ export function searchMessages<Message extends SearchedMessage>(
   if (!keyword) return [];
   const typed = keyword.toLowerCase();
   const isFound = ({ is_recalled, type, content }: Message) =>
-    !is_recalled && type === MessageType.TEXT && !!content?.message?.toLowerCase().includes(typed);
+    !is_recalled && !!traitsOf(type)?.isSearched && !!content?.message?.toLowerCase().includes(typed);
   return give((messages ?? []).filter(isFound), needsMessages);
 }
 

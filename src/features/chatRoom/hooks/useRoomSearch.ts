@@ -1,13 +1,13 @@
-import { eq, gt, ne } from 'drizzle-orm';
+import { eq, gt, inArray, ne } from 'drizzle-orm';
 import { contains, sortBy } from '@/core/storage/database/clauses';
 import { date, defineTable, number, text } from '@/core/storage/database/columns';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { sanitizeText } from '@/core/utils/text';
-import { MessageType } from '@/features/chat/constants/messageTypes';
 import { withCreators } from '@/features/chat/data/members/observePeople';
 import { byMessageOrder } from '@/features/chat/functions/messageOrder';
+import { searchedTypes } from '@/features/chat/functions/messageTraits';
 import { searchMessages } from '@/features/chat/functions/searchMessages';
 import { useAdmin } from '@/features/chat/hooks/useMembers';
 import { getWithheldKey } from '@/features/messages/functions/withheld';
@@ -22,7 +22,7 @@ export function useSearchResults(groupId: string, keyword: string): number[] {
   const query = database.query(
     messageSchema,
     eq(messageSchema.group_id, groupId),
-    eq(messageSchema.type, MessageType.TEXT),
+    inArray(messageSchema.type, searchedTypes),
     ne(messageSchema.message_id, 0),
     contains(messageSchema.search_origin_message, sanitizeText(keyword)),
   );

@@ -8,10 +8,10 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateHHmm, formatDateMMDDYYYYHHmm, type DateInput } from '@/core/utils/dates';
-import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import { MessageState } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getMessageDateDisplay } from '@/features/chat/functions/messageTexts';
-import { isAlbumOnItsWay } from '../functions/rowRules';
+import { getMessageTypeFlags, isAlbumOnItsWay } from '../functions/rowRules';
 import { useIsBookmarked } from '../hooks/useMessageBookMark';
 import { useRoomTraits } from '../hooks/useRoomTraits';
 import { sideStyle } from './rowLayout';
@@ -84,7 +84,7 @@ export function MessageContentDate({ message, isMySide, isSchedule }: Omit<RowPr
   const { color } = useTheme();
   const { isMemo } = useRoomTraits();
   const isBookmarked = useIsBookmarked(message.group_id, message.message_id);
-  if (isMemo || message.type === MessageType.POLL) return null;
+  if (isMemo || getMessageTypeFlags(message.type).isMessagePoll) return null;
   return (
     <View style={[styles.row, sideStyle(isMySide)]}>
       {isBookmarked && (

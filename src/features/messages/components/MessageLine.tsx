@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { MessageType } from '@/features/chat/constants/messageTypes';
+import { traitsOf } from '@/features/chat/functions/messageTraits';
 import { isFromBot } from '../functions/rowRules';
 import { useRoomTraits } from '../hooks/useRoomTraits';
 import { BotAvatar, MessageAvatar, MessageName } from './MessageSender';
@@ -15,15 +15,13 @@ interface MessageLineProps extends Pick<RowProps, 'message' | 'isMySide'> {
   children: ReactNode;
 }
 
-/** Bubbles of these types are as wide as their box may be, whatever they hold. */
-const FILLING = new Set<unknown>([MessageType.ALBUM, MessageType.CONTACT_MESSAGE, MessageType.PROFILE_MESSAGE]);
-
 /** The sender's avatar and name, and the bubble. */
 export function MessageLine({ message, isMySide, isWide, beside, children }: MessageLineProps) {
   const { isMemo } = useRoomTraits();
   const isBot = isFromBot(message);
-  const hasName = !isWide && !isBot && !isMySide && !isMemo && message.type !== MessageType.POLL;
-  const isFilling = FILLING.has(message.type) || !!message.content.webContent;
+  const frame = traitsOf(message.type)?.frame;
+  const hasName = !isWide && !isBot && !isMySide && !isMemo && frame !== 'wide';
+  const isFilling = frame === 'filling' || !!message.content.webContent;
   return (
     <View style={[rowStyles.line, sideStyle(isMySide)]}>
       {!isWide && <MessageAvatar member={message.creator} defaultAvatar={isBot ? <BotAvatar /> : undefined} />}

@@ -1,5 +1,6 @@
 import type { TextKey } from '@/core/i18n/tables';
-import { MessageState, MessageType } from '@/features/chat/constants/messageTypes';
+import { MessageState, type ShownMessageType } from '@/features/chat/constants/messageTypes';
+import { rowOfType } from '@/features/chat/functions/messageTraits';
 import { MessageActionType } from '../constants/messageActionType';
 
 const { CREATE_ANNOUNCEMENT, COPY, REPLY, SHARE, SHARE_AGAIN, DELETE, RECALL, SEND_NOW } = MessageActionType;
@@ -39,37 +40,61 @@ export interface ActionFlags {
   isHide?: boolean | null;
 }
 
-function baseActions(flags: ActionFlags): OfferedAction[] | undefined {
-  const { isSchedule, isMySide, isChatMyself } = flags;
-  const bookmark = flags.bookmark ? UNBOOKMARK : BOOKMARK;
-  const recallOwn = isMySide ? [RECALL] : [];
-  const editOwn = isMySide ? [EDIT] : [];
+/** The entries that depend on whose the message is, beside the flags. */
+interface MenuFlags extends ActionFlags {
+  bookmarking: OfferedAction;
+  recallOwn: OfferedAction[];
+  editOwn: OfferedAction[];
+}
+type Menu = (flags: MenuFlags) => OfferedAction[];
 
-  switch (flags.type) {
-    case MessageType.MEDIA:
-      if (isSchedule) return [SEND_NOW, PLANNER, CREATE_ANNOUNCEMENT, TIME_EDIT, SHARE, bookmark, RECALL];
-      return [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, SHARE, bookmark, ...recallOwn];
-    case MessageType.DOCUMENT:
-      if (isSchedule) return [PLANNER, SEND_NOW, TIME_EDIT, SHARE, bookmark, RECALL];
-      return [REPLY, MEMO, PLANNER, SHARE, bookmark, ...recallOwn];
-    case MessageType.TEXT:
-      if (isSchedule) return [SEND_NOW, PLANNER, COPY, EDIT, TIME_EDIT, SHARE, bookmark, RECALL];
-      if (isMySide && isChatMyself) return [MEMO, PLANNER, COPY, EDIT, SHARE, bookmark, RECALL];
-      return [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, COPY, ...editOwn, SHARE, bookmark, ...recallOwn];
-    case MessageType.EVENT:
-      return isMySide && isSchedule ? [SEND_NOW, TIME_EDIT, RECALL] : [REPLY, SHARE_AGAIN, ...recallOwn];
-    case MessageType.EXTEND_MESSAGE:
-      if (isChatMyself) return [MEMO, PLANNER, EDIT, SHARE, DELETE, bookmark];
-      if (isSchedule) return [SEND_NOW, TIME_EDIT, RECALL];
-      return [REPLY, MEMO, PLANNER, ...editOwn, SHARE, bookmark, ...recallOwn];
-    case MessageType.PROFILE_MESSAGE:
-    case MessageType.CONTACT_MESSAGE:
-      return [REPLY, SHARE, bookmark, ...recallOwn];
-    case MessageType.ALBUM:
-      if (isMySide && flags.state === MessageState.STATE_SENDING) return [RECALL];
-      return isMySide && isSchedule ? [SEND_NOW, REPLY, bookmark, RECALL] : [REPLY, bookmark, ...recallOwn];
-  }
-  return undefined;
+const personMenu: Menu = ({ bookmarking, recallOwn }) => [REPLY, SHARE, bookmarking, ...recallOwn];
+
+/** A message's menu by its type. A type with `undefined` has none. */
+const MENUS: Record<ShownMessageType, Menu | undefined> = {
+  TEXT({ isSchedule, isMySide, isChatMyself, bookmarking, recallOwn, editOwn }) {
+    if (isSchedule) return [SEND_NOW, PLANNER, COPY, EDIT, TIME_EDIT, SHARE, bookmarking, RECALL];
+    if (isMySide && isChatMyself) return [MEMO, PLANNER, COPY, EDIT, SHARE, bookmarking, RECALL];
+    return [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, COPY, ...editOwn, SHARE, bookmarking, ...recallOwn];
+  },
+  MEDIA: ({ isSchedule, bookmarking, recallOwn }) =>
+    isSchedule
+      ? [SEND_NOW, PLANNER, CREATE_ANNOUNCEMENT, TIME_EDIT, SHARE, bookmarking, RECALL]
+      : [REPLY, MEMO, PLANNER, CREATE_ANNOUNCEMENT, SHARE, bookmarking, ...recallOwn],
+  DOCUMENT: ({ isSchedule, bookmarking, recallOwn }) =>
+    isSchedule
+      ? [PLANNER, SEND_NOW, TIME_EDIT, SHARE, bookmarking, RECALL]
+      : [REPLY, MEMO, PLANNER, SHARE, bookmarking, ...recallOwn],
+  HISTORY: undefined,
+  EVENT: ({ isSchedule, isMySide, recallOwn }) =>
+    isMySide && isSchedule ? [SEND_NOW, TIME_EDIT, RECALL] : [REPLY, SHARE_AGAIN, ...recallOwn],
+  POLL: undefined,
+  BOT_SUPPORT: undefined,
+  EXTEND_MESSAGE({ isSchedule, isChatMyself, bookmarking, recallOwn, editOwn }) {
+    if (isChatMyself) return [MEMO, PLANNER, EDIT, SHARE, DELETE, bookmarking];
+    if (isSchedule) return [SEND_NOW, TIME_EDIT, RECALL];
+    return [REPLY, MEMO, PLANNER, ...editOwn, SHARE, bookmarking, ...recallOwn];
+  },
+  ALBUM({ isSchedule, isMySide, state, bookmarking, recallOwn }) {
+    if (isMySide && state === MessageState.STATE_SENDING) return [RECALL];
+    return isMySide && isSchedule ? [SEND_NOW, REPLY, bookmarking, RECALL] : [REPLY, bookmarking, ...recallOwn];
+  },
+  CONTACT_MESSAGE: personMenu,
+  PROFILE_MESSAGE: personMenu,
+  LOCATION_MESSAGE: undefined,
+  BUSINESS_CARD: undefined,
+  ADDRESS: undefined,
+  BANK_ACCOUNT: undefined,
+};
+
+function baseActions(flags: ActionFlags): OfferedAction[] | undefined {
+  const menu = rowOfType(MENUS, flags.type);
+  return menu?.({
+    ...flags,
+    bookmarking: flags.bookmark ? UNBOOKMARK : BOOKMARK,
+    recallOwn: flags.isMySide ? [RECALL] : [],
+    editOwn: flags.isMySide ? [EDIT] : [],
+  });
 }
 
 /** In an open chat nobody recalls, save a message that the owner has hidden. */

@@ -2,6 +2,7 @@ import type { MessageContent } from '@/core/network/answers/messages';
 import { FileType } from '@/core/utils/files/fileType';
 import { getFileKind, isImage, isVideo } from '@/core/utils/files/kinds';
 import { MessageType } from '@/features/chat/constants/messageTypes';
+import { traitsOf } from '@/features/chat/functions/messageTraits';
 import type { NamedUser } from '@/features/people/functions/userDisplayName';
 
 /** A stored message, or one that is being shared. */
@@ -17,23 +18,16 @@ export interface QuotedMessage {
 
 export type QuoteKind = 'extended' | 'album' | 'notice' | 'contact' | 'media' | 'document' | 'text';
 
-const KINDS_BY_TYPE = new Map<unknown, QuoteKind>([
-  [MessageType.EXTEND_MESSAGE, 'extended'],
-  [MessageType.ALBUM, 'album'],
-  [MessageType.EVENT, 'notice'],
-  [MessageType.CONTACT_MESSAGE, 'contact'],
-  [MessageType.PROFILE_MESSAGE, 'contact'],
-]);
-
 /** What a peer put into `content` can have any form. */
 const textOr = (value: unknown) => (typeof value === 'string' ? value : '');
 const fieldsOf = (value: unknown): Record<string, unknown> => Object(value);
 
 /** With `guessesByName`, a file without a type is judged by its name. Otherwise it doesn't count. */
 export function getQuoteKind({ type, content }: QuotedMessage, { guessesByName = false } = {}): QuoteKind {
-  const byType = KINDS_BY_TYPE.get(type);
+  const quote = traitsOf(type)?.quote ?? 'content';
+  if (quote !== 'content') return quote;
   const file = content?.files?.[0];
-  if (byType || !file) return byType ?? 'text';
+  if (!file) return 'text';
   if (file.file_type) return getFileKind(file) === FileType.FILE ? 'document' : 'media';
   if (!guessesByName) return 'text';
   return isImage(file.origin_name) || isVideo(file.origin_name) ? 'media' : 'document';

@@ -2,21 +2,14 @@ import { getUid } from '@/core/storage/signInKeys';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { BOT_SUPPORT_ID, MessageState, MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
+import { traitsOf } from '@/features/chat/functions/messageTraits';
 import { isOwnMessage } from './withheld';
 
-const SPECIAL_TYPES = new Set<unknown>([
-  MessageType.HISTORY,
-  MessageType.EVENT,
-  MessageType.BUSINESS_CARD,
-  MessageType.ADDRESS,
-  MessageType.BANK_ACCOUNT,
-]);
-
-/** A special message stands alone, without avatar, name, reactions and time. */
-export const getMessageTypeFlags = (type: string | null | undefined) => ({
-  isMessagePoll: type === MessageType.POLL,
-  isSpecialMessage: SPECIAL_TYPES.has(type),
-});
+/** `messageTraits.ts` says how each type stands in the room. */
+export function getMessageTypeFlags(type: string | null | undefined) {
+  const frame = traitsOf(type)?.frame;
+  return { isMessagePoll: frame === 'wide', isSpecialMessage: frame === 'alone' };
+}
 
 type Written = Pick<ChatMessage, 'creator' | 'creator_id'>;
 

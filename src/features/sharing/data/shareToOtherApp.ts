@@ -9,7 +9,7 @@ import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/f
 import { getMimeType, isDocument, isVideo } from '@/core/utils/files/kinds';
 import { getFileUrl, getPhotoUrl, getVideoUrl, isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { getSavedFileName } from '@/core/utils/files/names';
-import { MessageType } from '@/features/chat/constants/messageTypes';
+import { traitsOf } from '@/features/chat/functions/messageTraits';
 import { contentOf, type SharedMessage } from '../functions/sharedCopies';
 
 /** Most desktop browsers have no share sheet. There a text is copied and a file is downloaded. */
@@ -36,13 +36,20 @@ async function shareFile(url: string, { origin_name }: UploadedFile): Promise<bo
 function handOver(message: SharedMessage | undefined, link: string | undefined): Promise<boolean> | boolean {
   const content = contentOf(message);
   const file = content.files?.[0];
-  if (link || message?.type === MessageType.TEXT) return shareText(link || content.message || '');
-  if (file && message?.type === MessageType.MEDIA) {
-    return shareFile(isVideo(file.url) ? getVideoUrl(file.url) : getPhotoUrl(file.url), file);
+  if (link) return shareText(link);
+  switch (traitsOf(message?.type)?.holds) {
+    case 'text':
+      return shareText(content.message || '');
+    case 'media':
+      return !file || shareFile(isVideo(file.url) ? getVideoUrl(file.url) : getPhotoUrl(file.url), file);
+    case 'documents':
+      return !file || (isDocument(file.url) && shareFile(getFileUrl(file.url), file));
+    case 'note':
+    case 'person':
+    case 'data':
+    case undefined:
+      return true;
   }
-  if (file && message?.type === MessageType.DOCUMENT)
-    return isDocument(file.url) && shareFile(getFileUrl(file.url), file);
-  return true;
 }
 
 /** Hands a link, a text or a message's first file to another app. False if that failed, or a text wasn't taken. */

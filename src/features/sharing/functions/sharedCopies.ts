@@ -9,6 +9,7 @@ import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { isGroupMySelf } from '@/features/chat/functions/groupKind';
 import { MessageModel, type OutgoingMessage } from '@/features/chat/functions/messageModel';
+import { traitsOf } from '@/features/chat/functions/messageTraits';
 import { getAttachments } from '@/features/messages/functions/attachments';
 
 /** A message of a chat, or one made of what another app shares. */
@@ -46,8 +47,10 @@ export function copyFor(target: ShareTarget, { message, text, preview, noteTitle
   // A delivered message may keep the time for which it was scheduled.
   const scheduleAt = message?.schedule_at && isBefore(message.schedule_at) ? message.schedule_at : undefined;
 
-  switch (message?.type) {
-    case MessageType.EXTEND_MESSAGE:
+  const type = message?.type;
+  const holds = traitsOf(type)?.holds;
+  switch (holds) {
+    case 'note':
       return MessageModel.generateExtendMessage(
         content.title ?? '',
         target.id,
@@ -58,23 +61,23 @@ export function copyFor(target: ShareTarget, { message, text, preview, noteTitle
         [],
         copiedFiles,
       );
-    case MessageType.MEDIA:
-    case MessageType.DOCUMENT: {
+    case 'media':
+    case 'documents':
       if (files.length === 0) throw new Error('The message has no files');
-      const isDocument = message.type === MessageType.DOCUMENT;
       return isGroupMySelf(target)
         ? MessageModel.generateExtendMessage('', target.id, uid, undefined, undefined, [], [], copiedFiles)
-        : MessageModel.generateFileMessage(target.id, uid, [], isDocument, scheduleAt, copiedFiles);
-    }
-    case MessageType.CONTACT_MESSAGE:
-    case MessageType.PROFILE_MESSAGE:
+        : MessageModel.generateFileMessage(target.id, uid, [], holds === 'documents', scheduleAt, copiedFiles);
+    case 'person':
       if (!content.contact) throw new Error('The message names nobody');
-      return MessageModel.generateContactMessage(target.id, uid, content.contact, message.type);
+      return MessageModel.generateContactMessage(target.id, uid, content.contact, type!);
+    case 'text':
+    case 'data':
+    case undefined:
+      if (!text) throw new Error('The message has no text');
+      return isGroupMySelf(target)
+        ? MessageModel.generateExtendMessage(noteTitle ?? '', target.id, uid, text, preview)
+        : MessageModel.generateTextMessage(target.id, uid, text, preview, undefined, scheduleAt);
   }
-  if (!text) throw new Error('The message has no text');
-  return isGroupMySelf(target)
-    ? MessageModel.generateExtendMessage(noteTitle ?? '', target.id, uid, text, preview)
-    : MessageModel.generateTextMessage(target.id, uid, text, preview, undefined, scheduleAt);
 }
 
 /** A message's files as the post editor takes them. */

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { MessageType } from '@/features/chat/constants/messageTypes';
+import { unshownTypes, type ShownMessageType } from '@/features/chat/constants/messageTypes';
+import { rowOfType } from '@/features/chat/functions/messageTraits';
 import type { RowProps } from '../rowProps';
 import { MessageAddress, MessageBankAccount, MessageBusinessCard } from './cardBubbles';
 import { MessageAlbum } from './MessageAlbum';
@@ -14,27 +15,28 @@ import { MessageUnreadable } from './MessageUnreadable';
 import { MessageVote } from './MessageVote';
 import { MessageContact, MessageProfile } from './personBubbles';
 
-const BUBBLES: Partial<Record<MessageType, ComponentType<RowProps>>> = {
-  [MessageType.TEXT]: MessageText,
-  [MessageType.BOT_SUPPORT]: MessageSupport,
-  [MessageType.MEDIA]: MessageMedia,
-  [MessageType.DOCUMENT]: MessageDocument,
-  [MessageType.EXTEND_MESSAGE]: MessageExtend,
-  [MessageType.ALBUM]: MessageAlbum,
-  [MessageType.CONTACT_MESSAGE]: MessageContact,
-  [MessageType.PROFILE_MESSAGE]: MessageProfile,
-  [MessageType.POLL]: MessageVote,
-  [MessageType.LOCATION_MESSAGE]: MessageLocation,
-  [MessageType.BUSINESS_CARD]: MessageBusinessCard,
-  [MessageType.ADDRESS]: MessageAddress,
-  [MessageType.BANK_ACCOUNT]: MessageBankAccount,
-  [MessageType.HISTORY]: MessageHistory,
-  [MessageType.EVENT]: MessageHistory,
+const BUBBLES: Record<ShownMessageType, ComponentType<RowProps>> = {
+  TEXT: MessageText,
+  BOT_SUPPORT: MessageSupport,
+  MEDIA: MessageMedia,
+  DOCUMENT: MessageDocument,
+  EXTEND_MESSAGE: MessageExtend,
+  ALBUM: MessageAlbum,
+  CONTACT_MESSAGE: MessageContact,
+  PROFILE_MESSAGE: MessageProfile,
+  POLL: MessageVote,
+  LOCATION_MESSAGE: MessageLocation,
+  BUSINESS_CARD: MessageBusinessCard,
+  ADDRESS: MessageAddress,
+  BANK_ACCOUNT: MessageBankAccount,
+  HISTORY: MessageHistory,
+  EVENT: MessageHistory,
 };
 
-/** The bubble for a message's type. Some known types have none; one that is newer than the app says so. */
+/** The bubble for a message's type. One that is newer than the app says so. */
 export function getMessageComponent(props: RowProps) {
-  const type = props.message.type ?? '';
-  const Bubble = Object.hasOwn(MessageType, type) ? BUBBLES[type as MessageType] : MessageUnreadable;
-  return Bubble ? <Bubble {...props} /> : null;
+  const { type } = props.message;
+  if (Object.hasOwn(unshownTypes, type ?? '')) return null;
+  const Bubble = rowOfType(BUBBLES, type) ?? MessageUnreadable;
+  return <Bubble {...props} />;
 }
