@@ -56,7 +56,7 @@ export function ProfileRow({ icon: Icon, title, onPress, isDangerous, children }
 
 /** What the page tells of a person, from top to bottom. */
 const facts: Record<FieldOn<'profile'>, { icon: typeof Tag; format: (value: string) => string }> = {
-  birthday: { icon: Cake, format: formatDateMMDDYYYY },
+  birthday: { icon: Cake, format: getDateOfBirthStr },
   phone: { icon: Phone, format: formatPhone },
 };
 
