@@ -34,16 +34,34 @@ const featureFiles = {
   message: 'Only src/app and tests import a feature.ts.',
 };
 const screens = { regex: '/screens/', message: 'A screen is reached by its route.' };
+const othersModals = {
+  regex: String.raw`^(@/features/|(\.\./){2,})\w+/modals/`,
+  allowTypeImports: true,
+  message: 'A modal of another feature is opened by its name.',
+};
 const othersScreens = { ...screens, regex: String.raw`^(@|\.\.)/.*screens/` };
 const testCode = {
   regex: String.raw`^(@tests/|@server/|vitest|${RELATIVE}(tests|server|bench)/)|\.test$`,
   message: 'Test helpers and the local back-end stay out of the app.',
 };
-const deviceLibraries = {
-  regex: '^(expo[-/]|@expo|@react-native-|react-native-(mmkv|webview|nitro-modules)($|/))',
-  message: 'Device libraries belong in src/core/platform.',
-};
-const expo = { ...deviceLibraries, regex: '^expo$' };
+const onlyInPlatform = 'Device libraries belong in src/core/platform.';
+/** These only draw, move and measure what is on the screen. Every other `react-native-…` counts as a device library. */
+const drawing = ['gesture-handler', 'keyboard-controller', 'reanimated', 'safe-area-context', 'svg', 'worklets'];
+const deviceLibraries = [
+  {
+    regex: '^(expo[-/]|@expo|@react-native-|(maplibre-gl|modern-screenshot|zxing-wasm)($|/))',
+    message: onlyInPlatform,
+  },
+  {
+    group: [
+      'react-native-*',
+      'react-native-*/**',
+      ...drawing.flatMap(name => [`!react-native-${name}`, `!react-native-${name}/**`]),
+    ],
+    message: onlyInPlatform,
+  },
+];
+const device = [...deviceLibraries, { regex: '^expo$', message: onlyInPlatform }];
 const wholePackages = {
   regex: '^(rxjs(/operators)?|lucide-react-native)$',
   allowTypeImports: true,
@@ -53,6 +71,21 @@ const untypedRoute = {
   regex: '^@react-navigation/',
   importNames: ['useRoute', 'StackActions', 'CommonActions'],
   message: 'These know no parameter types: use useRouteParams and the functions of core/navigation/navigation.',
+};
+const bareLists = {
+  regex: '^(@shopify/flash-list|@legendapp/list)($|/)',
+  allowTypeImports: true,
+  message: 'Use MyList, MyPagedList or MyFlatList: there, a row that fails leaves the others on the screen.',
+};
+const unguardedLists = [
+  bareLists,
+  { ...bareLists, regex: '^react-native$', importNames: ['FlatList', 'SectionList', 'VirtualizedList'] },
+];
+const bareText = {
+  regex: '^react-native$',
+  importNames: ['Text', 'TextInput'],
+  allowTypeImports: true,
+  message: "Use MyText or MyCommonTextInput: people's text can freeze a bare one.",
 };
 const effects = {
   group: [
@@ -90,8 +123,17 @@ const forbid = (files: string[], patterns: object[]) => ({
   rules: { 'no-restricted-imports': ['error', { patterns }] },
 });
 
-const device = [deviceLibraries, expo];
-const inFeatures = [testCode, wholePackages, app, featureFiles, untypedRoute, ...device];
+const inFeatures = [
+  testCode,
+  wholePackages,
+  app,
+  featureFiles,
+  othersModals,
+  untypedRoute,
+  bareText,
+  ...unguardedLists,
+  ...device,
+];
 const inCore = [testCode, wholePackages, app, features, screens];
 /** A folder inside another layer's folder has to come after that layer. */
 const layersByDepth = [...CORE_LAYERS].sort((a, b) => a.split('/').length - b.split('/').length);
@@ -103,16 +145,20 @@ export const importRules = {
     forbid(['src/features/**'], [...inFeatures, screens]),
     forbid(['src/features/*/feature.{ts,tsx}'], [...inFeatures, othersScreens]),
     forbid(['src/features/**/{functions,constants}/**'], [...inFeatures, screens, effects]),
-    forbid(['src/core/**'], [...inCore, ...device]),
+    forbid(['src/core/**'], [...inCore, ...unguardedLists, ...device]),
     ...layersByDepth.map(layer =>
-      forbid([`src/core/${layer}/**`], [...inCore, ...layersAbove(layer), ...(layer === 'platform' ? [] : device)]),
+      forbid(
+        [`src/core/${layer}/**`],
+        [...inCore, ...layersAbove(layer), ...unguardedLists, ...(layer === 'platform' ? [] : device)],
+      ),
     ),
-    forbid(['src/app/**'], [testCode, wholePackages, deviceLibraries]),
-    forbid(['./index.ts'], [deviceLibraries]),
+    forbid(['src/core/ui/lists/**'], [...inCore, ...device]),
+    forbid(['src/app/**'], [testCode, wholePackages, ...unguardedLists, ...deviceLibraries]),
+    forbid(['./index.ts'], deviceLibraries),
 
     forbid(['src/features/**/*.test.{ts,tsx}'], [app, ...device]),
     forbid(['src/core/**/*.test.{ts,tsx}'], [app, features, ...device]),
     forbid(['src/core/platform/**/*.test.{ts,tsx}'], [app, features]),
-    forbid(['src/app/**/*.test.{ts,tsx}', 'tests/**', 'bench/**'], [deviceLibraries]),
+    forbid(['src/app/**/*.test.{ts,tsx}', 'tests/**', 'bench/**'], deviceLibraries),
   ],
 };

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import { useStore } from 'zustand';
+import { guardRows } from '../errors/guardRows';
 import { TransitionView } from '../layout/TransitionView';
 import { STEP_ASIDE_TIME } from './DraggableList';
 import { shiftOf, startOf } from './dragGeometry';
@@ -41,6 +42,7 @@ function Slot({ store, index, ...props }: SlotProps) {
 /** A short horizontal list whose items can be dragged to another place. It renders all of them, each at its own width. */
 export function DraggableStrip<T>({ ref, ...props }: DraggableStripProps<T>) {
   const { data, keyExtractor = (_, index) => String(index), renderItem, inset = 0, spacer } = props;
+  const drawItem = guardRows(renderItem);
   const scroller = useRef<ScrollView>(null);
   const [widths] = useState(() => new Map<string, number>());
   const viewport = useRef(0);
@@ -98,7 +100,7 @@ export function DraggableStrip<T>({ ref, ...props }: DraggableStripProps<T>) {
               scrollWhenMeasured();
             }}
           >
-            {renderItem({ item, index, drag: () => lift(item), isActive: index === lifted })}
+            {drawItem({ item, index, drag: () => lift(item), isActive: index === lifted })}
           </Slot>
         ))}
         <View style={{ minWidth: inset, flexGrow: 1 }}>{spacer}</View>

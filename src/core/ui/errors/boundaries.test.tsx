@@ -3,11 +3,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { crashReports } from '@/core/platform/crashReports';
 import { isAnyModalOpen, pushModal, toastRef } from '@/core/utils/feedback';
 import { mount } from '@tests/helpers/mount';
+import { DraggableStrip } from '../drag/DraggableStrip';
+import { MyFlatList } from '../lists/MyFlatList';
 import { ModalFrame } from '../modals/ModalFrame';
 import { ModalHost } from '../modals/ModalHost';
 import { ModalName } from '../modals/modalNames';
 import { registerModals } from '../modals/modalRegistry';
 import { guardRows } from './guardRows';
+
+vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
 
 const toast = vi.fn();
 
@@ -38,6 +42,20 @@ test('a row whose renderItem throws is reported once, and recovers when it is re
 
   await render(renderRow({ item: { name: 'Ann' } }));
   expect(document.body.textContent).toBe('ANN');
+});
+
+test.each([
+  ['a plain list', MyFlatList],
+  ['a strip whose items can be dragged', DraggableStrip],
+])('a row of %s that fails leaves the others', async (_, List) => {
+  const { unmount } = await mount(
+    <List
+      data={[{}, { name: 'Ann' }]}
+      renderItem={({ item }: { item: { name?: string } }) => <>{item.name!.trim()}</>}
+    />,
+  );
+  expect(document.body.textContent).toBe('This item can’t be shown.Ann');
+  await unmount();
 });
 
 test('a modal opened by name that fails closes with a toast, and leaves the screen', async () => {

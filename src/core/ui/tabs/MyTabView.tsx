@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
-import { FlatList, I18nManager, View } from 'react-native';
+import { I18nManager, View } from 'react-native';
 import type { FlatListProps, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -8,6 +8,7 @@ import { spaceKey } from '../buttons/spaceKey';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import type { DraggableProps } from '../drag/useDrag';
 import { TransitionView } from '../layout/TransitionView';
+import { MyFlatList } from '../lists/MyFlatList';
 import { LineSizes, SCREEN_WIDTH } from '../sizes';
 import { useTheme } from '../theme/ThemeProvider';
 import { EventType } from './eventType';
@@ -198,7 +199,7 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
     );
   };
 
-  const FlatListComponent = GivenList ?? (FlatList as unknown as ComponentType<ListProps<T>>);
+  const FlatListComponent = GivenList ?? (MyFlatList as unknown as ComponentType<ListProps<T>>);
   const offset = underline.index * ((tabWidth ?? 0) + tabSpacing);
   return (
     <View

@@ -125,5 +125,3 @@ export const onBoardingPictures = {
     </Scene>
   ),
 };
-
-export type OnBoardingPicture = keyof typeof onBoardingPictures;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
-import type { ViewToken } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { FlatList, ViewToken } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { replaceWith } from '@/core/navigation/navigation';
@@ -9,6 +9,7 @@ import type { OwnNavigation } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyRow, MySafeAreaView } from '@/core/ui/layout/containers';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useConst } from '@/core/utils/hooks/useConst';
@@ -58,7 +59,7 @@ export function OnBoardingScreen() {
         <FontSizeButton />
         <ChangeLanguageComponent />
       </MyRow>
-      <FlatList
+      <MyFlatList
         ref={pager}
         // So that the arrow keys can turn the pages.
         tabIndex={0}

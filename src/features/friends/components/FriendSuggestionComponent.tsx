@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -7,6 +7,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MyDivider } from '@/core/ui/layout/dividers';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -58,7 +59,7 @@ export function FriendSuggestionComponent({ style }: { style?: StyleProp<ViewSty
         </View>
       )}
       {profiles.length > 0 && (
-        <FlatList
+        <MyFlatList
           horizontal
           showsHorizontalScrollIndicator={false}
           data={profiles.slice(0, SHOWN)}

@@ -1,12 +1,12 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
-import { guardRows } from '@/core/ui/errors/guardRows';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -64,14 +64,12 @@ export function MemberListComponent({ groupId, flags, userId }: SectionProps & {
       <View style={styles.row}>
         {me && <MemberItemComponent item={me} onPress={openMember} />}
         {canAddFromPreview(flags) && <AddButton onPress={add} />}
-        <FlatList
+        <MyFlatList
           horizontal
           showsHorizontalScrollIndicator={false}
           data={members.filter(member => member !== me)}
           keyExtractor={({ id }) => id}
-          renderItem={guardRows(({ item }: { item: GroupMember }) => (
-            <MemberItemComponent item={item} onPress={openMember} />
-          ))}
+          renderItem={({ item }) => <MemberItemComponent item={item} onPress={openMember} />}
         />
       </View>
     </Card>

@@ -1,11 +1,12 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import X from 'lucide-react-native/icons/x';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -48,7 +49,7 @@ export function ProfileSelectedBottomComponent<Item extends Selected>(props: Pro
   if (usersSelected.length === 0 && !needShowBottomArrow) return null;
   return (
     <View style={[styles.strip, { backgroundColor: color.background.primary, borderColor: color.interface[30] }]}>
-      <FlatList
+      <MyFlatList
         horizontal
         data={usersSelected}
         keyExtractor={(item, index) => item.user?.id ?? item.id ?? String(index)}

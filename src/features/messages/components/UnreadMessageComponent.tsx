@@ -1,6 +1,7 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPressable, MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
@@ -26,7 +27,7 @@ const UnreadMember = ({ member }: { member: GroupMember }) => (
 );
 
 const UnreadMembers = ({ members }: { members: readonly GroupMember[] }) => (
-  <FlatList
+  <MyFlatList
     horizontal
     data={members}
     keyExtractor={({ id }) => id}

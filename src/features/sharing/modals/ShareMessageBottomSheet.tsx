@@ -2,13 +2,14 @@ import CalendarPlus from 'lucide-react-native/icons/calendar-plus';
 import Search from 'lucide-react-native/icons/search';
 import Share2 from 'lucide-react-native/icons/share-2';
 import X from 'lucide-react-native/icons/x';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
@@ -149,7 +150,7 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
             isFixed={false}
             renderTab={(tab, isSelected) => <SheetTab tab={tab} isSelected={isSelected} />}
           />
-          <FlatList
+          <MyFlatList
             key={tabId}
             horizontal
             data={targets}

@@ -1,6 +1,7 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
@@ -25,7 +26,7 @@ export function MentionList({ query, mentions, onChoose }: MentionListProps) {
   const suggestions = suggestMembers(useSharedMembers(useChatStatic().groupId), query, mentions);
   if (suggestions.length === 0) return null;
   return (
-    <FlatList
+    <MyFlatList
       testID="mentions"
       data={suggestions}
       keyboardShouldPersistTaps="always"

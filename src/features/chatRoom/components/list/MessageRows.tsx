@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports -- the rows are wrapped in guardRows here
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';

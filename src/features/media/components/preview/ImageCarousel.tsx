@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type FlatList } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyImage } from '@/core/ui/images/MyImage';
+import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { PlayButton } from '@/core/ui/media/PlayButton';
 import { normalize, RadiusSizes } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -79,7 +80,7 @@ export function ImageCarousel({ data, initialIndex = 0, onCenterIndexChange, ass
 
   return (
     <View style={styles.strip}>
-      <FlatList
+      <MyFlatList
         ref={list}
         horizontal
         data={data}
