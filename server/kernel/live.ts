@@ -1,5 +1,6 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
+import type { ServerTime } from '@/core/network/answers/envelope';
 import type { PushMessage } from '@/core/network/answers/notifications';
 import type { OrderPushes } from '@/core/network/answers/orders';
 import type { MemberSeenPush, SocketPushes } from '@/core/network/answers/socket';
@@ -12,7 +13,13 @@ const forget = (socket: Socket) => {
   for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
 };
 
-type Pushes = SocketPushes & OrderPushes;
+/** Part of the protocol, though the app has no use for them. */
+interface UnheardPushes {
+  UserReceivedMessage: { group_id: string; uid: string; message_id: number };
+  ForwardedMessage: { group_id: string; message_id: number; new_message_id: number; delivered_at: ServerTime };
+}
+
+type Pushes = SocketPushes & OrderPushes & UnheardPushes;
 
 interface Waiting {
   send(): void;

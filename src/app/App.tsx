@@ -5,9 +5,6 @@ import { useInitializeAds } from '@/core/ui/ads/useInitializeAds';
 import { keepDoubleTapsInPlace } from '@/core/ui/buttons/keepDoubleTapsInPlace';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
-import { useFetchLocalize } from '@/core/ui/theme/useFetchLocalize';
-import { useDidMount } from '@/core/utils/hooks/useDidMount';
-import { wait } from '@/core/utils/timing';
 import { AppNavigator } from './AppNavigator';
 import { CrashBoundary } from './CrashBoundary';
 import { DatabaseGate } from './DatabaseGate';
@@ -17,13 +14,9 @@ import { startApp } from './startApp';
 
 const store = start();
 
-const TEXTS_AFTER = 5000;
-
 function RunningApp() {
-  const fetchLocalize = useFetchLocalize();
   useEffect(startApp, []);
   useEffect(keepDoubleTapsInPlace, []);
-  useDidMount(() => void wait(TEXTS_AFTER).then(fetchLocalize));
   useInitializeAds();
   return <AppNavigator />;
 }

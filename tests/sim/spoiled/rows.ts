@@ -13,15 +13,13 @@ export interface Row {
   given?: (device: Device) => Promise<unknown>;
   /** Brings the payload to the app. What it returns is judged like what is stored. */
   deliver: (device: Device, payload: unknown) => Promise<unknown>;
-  /** The payload stores and returns nothing by itself, so the row only shows that nothing throws. */
-  changesNothing?: true;
   /** Must be true after the honest payload, and after one that is spoiled inside the first entry of a list. */
   restArrived?: (stored: Stored) => unknown;
   /** Must be true after any payload that is spoiled inside the first entry of a list. */
   nothingLost?: (stored: Stored, place: string) => unknown;
 }
 
-type More = Pick<Row, 'next' | 'given' | 'changesNothing' | 'restArrived' | 'nothingLost'>;
+type More = Pick<Row, 'next' | 'given' | 'restArrived' | 'nothingLost'>;
 
 const withChat: NonNullable<Row['given']> = ({ app, me }) =>
   Promise.all([
@@ -167,11 +165,7 @@ export const rows: Row[] = [
   event('GroupDeletedMessages', () => ({ gid: CHAT, deleted_message_ids: [1, 2] }), {
     restArrived: ({ messages }) => !messages['message 2'],
   }),
-  event('UserReceivedMessage', () => ({ group_id: CHAT, uid: BO, message_id: 2 }), { changesNothing: true }),
   event('MyselfSeenMessage', () => ({ group_id: CHAT, message_id: 2 })),
-  event('ForwardedMessage', () => ({ group_id: CHAT, message_id: -1, new_message_id: 3, delivered_at: AT }), {
-    changesNothing: true,
-  }),
   event('FriendAction', () => ({ action: 'FRIEND_ACCEPT_REQUEST', from_user: BO })),
   event('CalendarEvent', () => ({ action: 'CALENDAR_EVENT_UPDATED', data: sample.plannerItem }), {
     next: () => ({ action: 'CALENDAR_EVENT_UPDATED', data: { ...sample.plannerItem, updated_at: LATER } }),

@@ -55,7 +55,7 @@ test.each(rows)('$name with one spoiled field at a time does no harm', async row
   const honest = await deliver(row, row.honest(device.me));
   // Otherwise the row would prove nothing.
   if (row.restArrived) expect([!!row.restArrived(before), !!row.restArrived(honest)]).toEqual([false, true]);
-  if (!row.changesNothing) expect(honest).not.toEqual(before);
+  expect(honest).not.toEqual(before);
   await begin(row);
   const healed = await deliverNext(row);
   expect(errors.splice(0)).toEqual([]);

@@ -1,15 +1,7 @@
-import { code, id, list, listOrNone, record, serial, time, undecoded, type Decoded } from '../shapes';
+import { code, id, list, listOrNone, record, serial, undecoded, type Decoded } from '../shapes';
 import type { ServerTime } from './envelope';
 import { HistoryLine, MessageRecord } from './messages';
 import { PushMessage } from './notifications';
-
-export interface RegisterRequest {
-  device_id: string;
-  token?: string;
-  app_version?: string;
-  app_type?: number;
-  client_lang?: string;
-}
 
 export interface RegisterAnswer {
   uid: string;
@@ -35,9 +27,7 @@ export const socketPushes = {
     },
   ),
   GroupDeletedMessages: record({ gid: id, deleted_message_ids: listOrNone(serial) }),
-  UserReceivedMessage: record({}, { group_id: id, uid: id, message_id: serial }),
   MyselfSeenMessage: record({ group_id: id, message_id: serial }),
-  ForwardedMessage: record({}, { group_id: id, message_id: serial, new_message_id: serial, delivered_at: time }),
   FriendAction: record({ action: code, from_user: id }),
   /** The shape of `data` depends on the action, so the handler decodes it. */
   CalendarEvent: record({ action: code, data: undecoded }),

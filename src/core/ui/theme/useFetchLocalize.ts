@@ -1,2 +1,2 @@
-/** Does nothing, because all translations are bundled. The root calls it shortly after startup. */
+/** Does nothing, because all translations are bundled. */
 export const useFetchLocalize = () => async () => {};

@@ -12,7 +12,6 @@ import {
   setConnectionState,
 } from '@/core/network/socket/connection';
 import { setLocalStorageItem } from '@/core/storage/keyValue';
-import { setHomeCategorySelected } from '@/core/storage/settings';
 import {
   getDataOwner,
   getUid,
@@ -58,7 +57,6 @@ export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string)
   hideLoading();
   openMain();
   connect();
-  setHomeCategorySelected();
   runPendingActionAfterLogin();
 }
 

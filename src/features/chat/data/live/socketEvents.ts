@@ -1,12 +1,10 @@
 import { HistoryData, type MessageRecord } from '@/core/network/answers/messages';
 import type { SocketPushes } from '@/core/network/answers/socket';
-import { chatDB } from '@/core/network/services/registry';
 import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
 import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
-import { callEmpty } from '@/core/utils/emptyOperation';
 import { latest } from '@/core/utils/generation';
 import { isEmpty } from '@/core/utils/values';
 import { isActionToMe } from '../../functions/isActionToMe';
@@ -92,29 +90,8 @@ async function handleGroupChange({ action, data }: SocketPushes['GroupNewHistory
 
 const handlePendingMembers = ({ group }: { group?: { id?: string } }) => fetchGroupDetail(group?.id);
 
-// --- Other members' receipts ---
-
-type Receipt = SocketPushes['UserReceivedMessage'];
-
-/** There is one receipt for each member and message, so they are collected for this many milliseconds. */
-const BURST = 300;
-const ChatQueue: { receivedQueue: Receipt[]; timer?: ReturnType<typeof setTimeout> } = { receivedQueue: [] };
-
-export function resetChatQueue() {
-  ChatQueue.receivedQueue = [];
-}
-
-function handleChatQueue() {
-  ChatQueue.timer = undefined;
-  const receipts = ChatQueue.receivedQueue;
-  resetChatQueue();
-  if (receipts.length > 0) callEmpty(chatDB.updateMessageAfterReceived, receipts);
-}
-
-function queueReceipt(receipt: Receipt) {
-  ChatQueue.receivedQueue.push(receipt);
-  ChatQueue.timer ??= setTimeout(handleChatQueue, BURST);
-}
+/** Other members' receipts change nothing on this device, so none are queued. */
+export function resetChatQueue() {}
 
 // --- Listening ---
 
@@ -123,10 +100,7 @@ function registerListener() {
   onSocket(MessageKey.UPDATE_MESSAGE, storeChanged);
   onSocket(MessageKey.EVENT_UPDATED, storeChanged);
   onSocket(MessageKey.DELETED_MESSAGES, handleDeletion);
-  onSocket(MessageKey.USER_RECEIVED_MESSAGE, queueReceipt);
   onSocket(MessageKey.TYPE_MYSELF_SEEN_MESSAGE, handleMyselfSeen);
-  // A scheduled message was delivered. Its row gets the new number from a "NewMessage" or from the next pull.
-  onSocket(MessageKey.TYPE_FORWARDED_MESSAGE, forwarded => callEmpty(getChatStore2().updateScheduleMessage, forwarded));
   onSocket(MessageKey.TYPE_NEW_PENDING_MEMBERS, handlePendingMembers);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY, handleGroupHistory);
   onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
@@ -137,7 +111,6 @@ function registerListener() {
 /** Called once after start or sign-in; a reconnection keeps the listeners. Nothing was pushed before, so it pulls. */
 export function registerChatSocket() {
   registerListener();
-  resetChatQueue();
   catchUpChats();
 }
 

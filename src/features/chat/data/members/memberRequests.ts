@@ -1,7 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { asFailure } from '@/core/network/failure';
-import { chatDB, chatSocket } from '@/core/network/services/registry';
-import { callEmpty } from '@/core/utils/emptyOperation';
+import { chatSocket } from '@/core/network/services/registry';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { fetchGroupDetail } from '../groups/fetchGroups';
 import { logFailure } from '../pulls';
@@ -22,7 +21,7 @@ export async function fetchMembersGroupInfo(
   }
   if (needsWholeGroup) return !!(await fetchGroupDetail(groupId));
   try {
-    callEmpty(chatDB.updateMembersGroup, await chatSocket.fetchMembersGroupInfo({ gid: groupId, members: userIds }));
+    await chatSocket.fetchMembersGroupInfo({ gid: groupId, members: userIds });
     return true;
   } catch (error) {
     logFailure('members', error);
