@@ -92,7 +92,6 @@ export function readerOf({ db, me }: Call) {
     },
   };
 }
-export type Reader = ReturnType<typeof readerOf>;
 
 export function requirePost(call: Call, id: unknown): PostRow {
   const row = call.db.one<PostRow>('SELECT * FROM map_posts WHERE id = ?', text(id));

@@ -21,9 +21,6 @@ export type ProductDetailAnswer = Decoded<typeof ProductDetailAnswer>;
 export const ShopSearchAnswer = openRecord({}, { products: list(ProductModel), businesses: list(BusinessModel) });
 export type ShopSearchAnswer = Decoded<typeof ShopSearchAnswer>;
 
-/** A booking, as its guest sees it. */
-export const CustomerBooking = openRecord({ id }, { can_review: code });
-
 /** What has been stored of a review. `booking` is the id of the booking that it is about. */
 export const SavedReview = openRecord(
   {},

@@ -25,7 +25,5 @@ export const FolderRecord = record(
 );
 export type FolderRecord = Decoded<typeof FolderRecord>;
 
-export type FixedFolderRecord = Pick<FolderRecord, 'id' | 'pinned'>;
-
 export const FolderListAnswer = record({ groups: listOrNone(FolderRecord) });
 export type FolderListAnswer = Decoded<typeof FolderListAnswer>;

@@ -169,10 +169,3 @@ export type ProfileVisit = Decoded<typeof ProfileVisit>;
 
 export const ProfileVisitsAnswer = record({ view_logs: listOrNone(ProfileVisit) }, { total: number });
 export type ProfileVisitsAnswer = Decoded<typeof ProfileVisitsAnswer>;
-
-// --- Not read by the app yet: the local back-end uses these types ---
-
-export interface Place {
-  latitude: number;
-  longitude: number;
-}

@@ -62,7 +62,7 @@ export interface Files {
 
   /**
    * A URI that images, players and links can load: the file's own on Android, an object URL in a browser (valid while
-   * the page is open). Remote URLs are returned unchanged. See `useViewableUri`.
+   * the page is open). Remote URLs are returned unchanged.
    */
   viewableUri(uri: string): Promise<string>;
 

@@ -80,8 +80,6 @@ export function defineTable<Name extends string, Columns extends Record<string, 
   return table;
 }
 
-export type AnyTable = ReturnType<typeof defineTable>;
-
 /** A row as it is read: shared between all readers, so not to be written to. */
 export type Row<T extends SQLiteTable> = Readonly<InferSelectModel<T>>;
 

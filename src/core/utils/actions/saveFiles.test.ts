@@ -12,7 +12,6 @@ import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
 import { convertFileUrlToBase64, convertImageUrlToBase64 } from './fileContents';
 import {
-  findSavedFile,
   onMediaSaved,
   saveFile,
   saveFileAskPermission,
@@ -92,7 +91,7 @@ describe('a photo', () => {
 
     expect(takeIn.mock.calls).toMatchObject([[{ node: { image: { filename: 'Strand.jpg' } } }]]);
     expect(globalVariable.imageUrlsDownloaded).toEqual([`${host}/beach.jpg`]);
-    expect(await findSavedFile(`${host}/beach.jpg`, 'Strand.jpg')).toMatch(/\/Merolin\/Strand\.jpg$/);
+    expect((await gallery.find('Merolin', 'Strand.jpg'))?.node.image.uri).toMatch(/\/Merolin\/Strand\.jpg$/);
     expect(isLoading).toBe(false);
     await noTemporaryFiles();
   });
@@ -164,7 +163,6 @@ describe('a document', () => {
     expect(other).toBe(`${downloads.folder}/Merolin/plan A (1).pdf`);
     expect(await files.readText(first)).toBe(before);
     expect(await files.readText(other)).not.toBe(before);
-    expect(await findSavedFile(`${host}/a1b2.pdf`, 'plan A.pdf')).toBe(first);
   });
 
   test('saved at the same moment as others of its name gets a place of its own', async () => {

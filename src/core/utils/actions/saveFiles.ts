@@ -38,14 +38,6 @@ const inTurn = atMost(3);
 
 const getDownloadPath = (name: string) => getFilePath(name, getFilePath(APP_FOLDER_NAME, downloads.folder));
 
-/** The local path of a server file, if it was saved before and still exists. */
-export async function findSavedFile(url: string, originName?: Name): Promise<string | undefined> {
-  const name = getSavedFileName(url, originName);
-  if (getSavedKind(url)) return (await gallery.find(APP_FOLDER_NAME, name))?.node.image.uri;
-  const path = getDownloadPath(name);
-  return (await downloads.exists(path)) ? path : undefined;
-}
-
 /** Target paths of running downloads. No file exists there yet. */
 const reserved = new Set<string>();
 

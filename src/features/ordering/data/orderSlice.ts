@@ -204,11 +204,3 @@ const amounts = createSelector([menuSelectedSelector], cart => {
 export const menuAmountSelector = (menuId: string) => (state: State) => amounts(state).get(menuId) ?? 0;
 
 export const useGroupOrderRecord = (groupId?: string) => useAppSelector(groupOrderSelector(groupId));
-
-const NO_ORDERS: readonly OrderRecord[] = [];
-const ordersOf =
-  (groupId = '') =>
-  ({ order }: State): readonly OrderRecord[] =>
-    order.orders[groupId] ?? NO_ORDERS;
-/** Newest first, as they are stored. */
-export const useOrdersOfGroup = (groupId?: string) => useAppSelector(ordersOf(groupId));

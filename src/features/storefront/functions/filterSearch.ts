@@ -67,9 +67,5 @@ export function getDesFilterItem(
 export const countFilters = ({ area: _area, distance_from_me: _distance, ...filters }: FilterSearchOption = {}) =>
   Object.values(filters).filter(value => !isEmpty(value)).length;
 
-/** Takes the entry out of the list, or adds it at the end. */
-export const toggleEntry = <Entry>(list: readonly Entry[], entry: Entry): Entry[] =>
-  list.includes(entry) ? list.filter(other => other !== entry) : [...list, entry];
-
 export const isSameTime = (one: TimeRange, other: TimeRange) =>
   one.from_time === other.from_time && one.to_time === other.to_time;
