@@ -289,7 +289,6 @@ function listVisits(body: Body, call: Call): ProfileVisitsAnswer {
   return { view_logs: logs, total: count(call.db, 'visits WHERE owner_id = ?', call.me) };
 }
 
-/** Keeps the names that the phone book gives, and answers which of its numbers have an account. */
 const profileRoutes: Routes = {
   'account/profile': forVisitors((body, call) =>
     profileRecord(call.db, requirePerson(call.db, optionalText(body.uid) || call.me), call.me),
