@@ -51,10 +51,10 @@ function openSketch(state: CanvasState) {
 }
 
 export const sketchPage = {
-  /** What the frames of one stroke cost, pen and eraser, while it is drawn over this many others. */
+  /** What the frames of one stroke cost, pen and eraser, on an empty sketch and over this many others. */
   timeFrames(count: number) {
-    const { painter, time } = openSketch(sketchOf(strokes(count)));
-    const drawOne = (round: number, blendMode: 'srcOver' | 'clear') => {
+    const [empty, full] = [openSketch(sketchOf([])), openSketch(sketchOf(strokes(count)))];
+    const drawOne = ({ painter, time }: typeof full, round: number, blendMode: 'srcOver' | 'clear') => {
       const path = new Path2D();
       const way = wayOf(round + 0.5);
       return way.reduce((sum, point, i) => {
@@ -63,7 +63,11 @@ export const sketchPage = {
         return sum + time(() => painter.paint(boxAround([way[i - 1] ?? point, point], paint.strokeWidth)));
       }, 0);
     };
-    return median(Array.from({ length: 15 }, (_, round) => drawOne(round, 'srcOver') + drawOne(round, 'clear')));
+    // By turns, so that whatever slows the machine down for a while slows both.
+    const rounds = Array.from({ length: 101 }, (_, round) =>
+      [empty, full].map(sketch => drawOne(sketch, round, 'srcOver') + drawOne(sketch, round, 'clear')),
+    );
+    return { empty: median(rounds.map(([ms]) => ms!)), full: median(rounds.map(([, ms]) => ms!)) };
   },
 
   /** Shows a sketch with this many strokes. What it returns draws one more, frame by frame, as a finger would. */
