@@ -84,8 +84,6 @@ export class SketchPainter {
     this.pictures.set(uri, isReadable ? picture : null);
   }
 
-  hasPicture = (uri: string) => this.pictures.has(uri);
-
   /** Draws the sketch, or only what lies in the box. */
   paint(box?: Box) {
     const { state, screen } = this;
