@@ -129,20 +129,32 @@ test('stopped while the native project is generated, it builds nothing', async (
   expect(lines('calls')).toHaveLength(1);
 });
 
+/** Hides what the machine has installed outside of the person's home. */
+const BARE_MACHINE = `import fs from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
+const { readdirSync } = fs;
+fs.readdirSync = folder => (folder.startsWith(process.env.HOME) ? readdirSync(folder) : []);
+syncBuiltinESMExports();`;
+
 const setUp = (home: string) =>
-  spawnSync(process.execPath, ['scripts/setup.mjs', '--android'], {
-    cwd: root,
-    encoding: 'utf8',
-    env: { ...process.env, ...NO_SDK_NAMED, HOME: home },
-  });
+  spawnSync(
+    process.execPath,
+    ['--import', `data:text/javascript,${encodeURIComponent(BARE_MACHINE)}`, 'scripts/setup.mjs', '--android'],
+    { cwd: root, encoding: 'utf8', env: { ...process.env, ...NO_SDK_NAMED, HOME: home, JAVA_HOME: '', PATH: '' } },
+  );
 
 test('the setup says what an Android build lacks, before anything is fetched', () => {
   const home = mkdtempSync(join(tmpdir(), 'vemochat-home-'));
   onTestFinished(() => rmSync(home, { recursive: true }));
 
-  expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('No Android SDK') });
+  const expectFirst = (sentence: RegExp) =>
+    expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringMatching(sentence) });
+
+  expectFirst(/^\nNo JDK 17 was found/);
+  addJdk(join(home, '.jdks/temurin-17.0.9'), '17.0.9');
+  expectFirst(/^\nNo Android SDK was found/);
   mkdirSync(join(home, 'Android/Sdk'), { recursive: true });
-  expect(setUp(home)).toMatchObject({ status: 1, stdout: '', stderr: expect.stringContaining('licences') });
+  expectFirst(/^\nThe licences of the Android SDK/);
 });
 
 test.each([
