@@ -203,14 +203,22 @@ test('from a tab, signing in leads back to the main screen as it was left', asyn
   expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
 });
 
-test('a screen removes the screens that led to it from the stack', async () => {
+test.each([
+  ['removes the screens that led to it from the stack', () => {}, []],
+  [
+    'leaves one that the person has opened again',
+    () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
+    [Screen.ALBUM_LIST_SCREEN],
+  ],
+])('a screen %s', async (_, openMore, above) => {
   await go(
     () => navigation.push(CHAT, { groupId: '1' }),
     () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
     () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
     () => navigation.push(Screen.ALBUM_DETAIL, { groupId: '1', albumId: 'lake' }),
+    openMore,
   );
-  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL])));
+  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL, ...above])));
 });
 
 test('a covered screen neither loads nor takes the back button', async () => {

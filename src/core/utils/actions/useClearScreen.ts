@@ -7,16 +7,16 @@ import { wait } from '../timing';
 
 /** Removes screens from the stack so that going back skips them, such as the form that led here. */
 export function useClearScreen(names: readonly ScreenName[]) {
-  const isLeft = (route: { name: string }) => !names.includes(route.name as ScreenName);
-  const [isNeeded] = useState(() => routersRef.current?.some(route => !isLeft(route)) ?? false);
+  const [passed] = useState(() => routersRef.current?.filter(({ name }) => names.includes(name as ScreenName)) ?? []);
 
   async function clear() {
     // Let the new screen finish opening first.
     await wait(200);
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-    const routes = state?.routes.filter(isLeft);
+    // Somebody quick may have opened one of these screens again, which must stay.
+    const routes = state?.routes.filter(route => !passed.includes(route));
     if (state && routes?.length) navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
   }
 
-  useDidMount(() => (isNeeded ? interactions.runAfter(() => void clear()) : undefined));
+  useDidMount(() => (passed.length > 0 ? interactions.runAfter(() => void clear()) : undefined));
 }

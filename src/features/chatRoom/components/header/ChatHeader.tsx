@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, navigate } from '@/core/navigation/navigation';
+import { goBack, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -81,7 +81,8 @@ function ReadingHeader({ onPressSearch }: { onPressSearch: () => void }) {
           <HeaderButton
             icon={Pencil}
             label="btn_app_edit"
-            onPress={() => navigate(ScreenConstant.CREATE_MEMO_SCREEN, { groupId })}
+            // The form that made the memo may still lie beneath, and `navigate` would go back to it.
+            onPress={() => push(ScreenConstant.CREATE_MEMO_SCREEN, { groupId })}
           />
         )}
         <HeaderButton icon={Search} label="title_chat_option_screen_search" onPress={onPressSearch} />
