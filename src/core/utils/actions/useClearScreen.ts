@@ -7,14 +7,16 @@ import { wait } from '../timing';
 
 /** Removes screens from the stack so that going back skips them, such as the form that led here. */
 export function useClearScreen(names: readonly ScreenName[]) {
-  const [passed] = useState(() => routersRef.current?.filter(({ name }) => names.includes(name as ScreenName)) ?? []);
+  const [passed] = useState(() =>
+    (routersRef.current ?? []).filter(({ name }) => names.includes(name as ScreenName)).map(({ key }) => key),
+  );
 
   async function clear() {
     // Let the new screen finish opening first.
     await wait(200);
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     // Somebody quick may have opened one of these screens again, which must stay.
-    const routes = state?.routes.filter(route => !passed.includes(route));
+    const routes = state?.routes.filter(route => !passed.includes(route.key));
     if (state && routes?.length) navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
   }
 
