@@ -19,6 +19,22 @@ export interface Interest {
 /** Reads the rows. Calls `onStart` when the read begins; a write after that point schedules another read. */
 export type Read<R> = (onStart: () => void) => Promise<readonly R[]>;
 
+let isPeeking = false;
+
+/** What other observations have already read of the same. Nothing is read for it. */
+export function peek<T>(observe: () => Observable<T>): T | undefined {
+  let known: T | undefined;
+  isPeeking = true;
+  try {
+    observe()
+      .subscribe({ next: value => (known = value), error() {} })
+      .unsubscribe();
+  } finally {
+    isPeeking = false;
+  }
+  return known;
+}
+
 /** Re-runs live queries when a commit affects them. Equal queries share one subscription. */
 export class LiveQueries {
   private readonly commits$ = new Subject<Changes>();
@@ -29,6 +45,7 @@ export class LiveQueries {
     const running = this.shared.get(interest.key) as Observable<readonly R[]> | undefined;
     if (running) return running;
     const rows$ = new Observable<readonly R[]>(subscriber => {
+      if (isPeeking) return;
       let current: readonly R[] | undefined;
       let waiting = false;
       const refresh = () => {

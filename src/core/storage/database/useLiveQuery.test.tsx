@@ -29,6 +29,7 @@ test('a component renders the current rows of its query', async () => {
     return null;
   }
   const root = createRoot(document.createElement('div'));
+  const neighbour = createRoot(document.createElement('div'));
   const settled = async (step: () => unknown) => {
     shown.length = 0;
     await act(async () => {
@@ -43,6 +44,8 @@ test('a component renders the current rows of its query', async () => {
   expect(await settled(() => root.render(<Notes of="b" rows={2} />)), 'another group').toEqual(['-', 'b3,b2']);
   await database.write(create(notes, { id: 'b4', number: 4, group_id: 'b' }));
   expect(await settled(() => {})).toEqual(['b4,b3']);
+  expect(await settled(() => neighbour.render(<Notes of="b" rows={2} />)), 'observed already').toEqual(['b4,b3']);
+  await act(async () => neighbour.unmount());
 
   database.stopObserving();
   await database.reset();

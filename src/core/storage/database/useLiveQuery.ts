@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Observable } from 'rxjs';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { peek, sameEntries } from './liveQueries';
 import { useDatabaseLifecycle } from './useDatabaseLifecycle';
 
 /**
@@ -15,19 +16,26 @@ export interface LiveQuery<T> {
   observe(): Observable<T>;
 }
 
+const isSame = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameEntries(a, b));
+
 /**
  * The current value of a query while the component is mounted, also after local data has been cleared. Undefined until
- * the first read, and without a query.
+ * the first read, and without a query. A component that mounts while the query is observed elsewhere has its value from
+ * the first render on.
  */
 export function useLiveQuery<T>(query: LiveQuery<T> | undefined): T | undefined {
   const { refreshKey } = useDatabaseLifecycle();
   // Rows from before local data was cleared are not shown while the new ones are read.
   const listKey = `${refreshKey} ${query?.listKey ?? query?.key}`;
-  const [shown, setShown] = useState<{ listKey: string; value: T }>();
+  const [shown, setShown] = useState<{ listKey: string; value: T } | undefined>(() => {
+    const value = query && peek(() => query.observe());
+    return value === undefined ? undefined : { listKey, value };
+  });
 
   useWatchedEffect(() => {
     const subscription = query?.observe().subscribe({
-      next: value => setShown({ listKey, value }),
+      next: value =>
+        setShown(before => (before?.listKey === listKey && isSame(before.value, value) ? before : { listKey, value })),
       error: (error: unknown) => console.debug(`An observation of the database failed. ${String(error)}`),
     });
     return () => subscription?.unsubscribe();

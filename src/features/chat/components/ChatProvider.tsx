@@ -75,26 +75,25 @@ export function ChatGroupProvider({
   return <ChatGroupContext value={context}>{children}</ChatGroupContext>;
 }
 
+const UNKNOWN_START = { previousLastSeen: { current: 0 }, needCheckUnreadSection: { current: false } };
+
 /** Captures how far the person had read, as soon as the chat is loaded. */
 function useReadingStart() {
   const { group } = useChatGroup();
-  const previousLastSeen = useRef(0);
-  const needCheckUnreadSection = useRef(false);
-  const isStored = group?.latest_seen !== undefined;
-  const isTaken = useRef(false);
-  useEffect(() => {
-    if (!isStored || isTaken.current) return;
-    isTaken.current = true;
-    previousLastSeen.current = getInt(group?.latest_seen);
-    needCheckUnreadSection.current = getBadgeCountOfGroup(group) > 0;
-  }, [group, isStored]);
-  return { previousLastSeen, needCheckUnreadSection };
+  const [start, setStart] = useState<typeof UNKNOWN_START>();
+  if (!start && group?.latest_seen !== undefined) {
+    setStart({
+      previousLastSeen: { current: getInt(group.latest_seen) },
+      needCheckUnreadSection: { current: getBadgeCountOfGroup(group) > 0 },
+    });
+  }
+  return start ?? UNKNOWN_START;
 }
 
 export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolean }) {
   const [isExpandTranslate, setIsExpandTranslate] = useState(() => getLastMessageOpen() ?? false);
   const scaleValue = useSharedValue(getFontScale());
-  const readingStart = useReadingStart();
+  const { previousLastSeen, needCheckUnreadSection } = useReadingStart();
   // The compiler can't memoise an object that calls hooks, and rows that read this context would render with each message.
   const scrollY = useSharedValue(0);
   const isFirstScroll = useRef(true);
@@ -123,7 +122,8 @@ export function ChatUIProvider({ isFocus, children }: Inside & { isFocus: boolea
     isHaveTouchDownButton,
     showLastRead,
     previousReadingId,
-    ...readingStart,
+    previousLastSeen,
+    needCheckUnreadSection,
   };
   return <ChatUIContext value={context}>{children}</ChatUIContext>;
 }

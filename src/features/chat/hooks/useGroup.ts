@@ -1,8 +1,7 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { map } from 'rxjs/internal/operators/map';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import type { GroupModel } from '@/core/storage/tables/groups';
-import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { getChatStore2 } from '../data/store/databaseChatStore';
 
 /** Shown for a chat that isn't stored yet. */
@@ -41,7 +40,11 @@ export function useGroup(
   draftGroup?: DraftGroup,
   onMissing?: OnMissing,
 ): DraftGroup | undefined {
-  const reportMissing = useShadowValue(draftGroup ? undefined : onMissing);
+  // Set after the first render, which only looks for what has been read already.
+  const reportMissing = useRef<OnMissing>(undefined);
+  useLayoutEffect(() => {
+    reportMissing.current = draftGroup ? undefined : onMissing;
+  });
   const group = useLiveQuery(
     groupId
       ? { key: groupId, observe: () => observeLastKnown(groupId, last => reportMissing.current?.(last)) }

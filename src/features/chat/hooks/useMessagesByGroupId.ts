@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { withCreators, type ChatMessage } from '../data/members/observePeople';
-import { queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
+import { PAGE, queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
 import { inRoomOrder } from '../functions/messageOrder';
-
-/** Enough messages to fill a few screens. */
-const PAGE = 50;
 
 /** Every change reads the whole window again, so it shrinks to this when the reader is back at its end. */
 const LARGEST_AT_REST = 4 * PAGE;

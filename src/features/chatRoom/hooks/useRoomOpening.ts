@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
 import { isNetworkConnected } from '@/core/network/reachability';
+import { interactions } from '@/core/platform/interactions';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { getInt } from '@/core/utils/values';
 import { GroupType } from '@/features/chat/constants/groupTypes';
@@ -48,10 +49,13 @@ function useMissingFolder() {
 function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatParams) {
   const [problem, setProblem] = useState('');
   useEffect(() => {
-    if (!needFetchGroupDetail) return;
-    void fetchGroupDetail(groupId).then(found => {
+    if (!needFetchGroupDetail) return undefined;
+    const fetch = async () => {
+      const found = await fetchGroupDetail(groupId);
       if (!found) setProblem(isNetworkConnected() ? 'error_group_non_exist' : 'error_app_network_error');
-    });
+    };
+    // The messages come first.
+    return interactions.runAfter(() => void fetch());
   }, [groupId, needFetchGroupDetail]);
 
   const { group, isGone } = useGroupOrGone(groupId);

@@ -31,15 +31,31 @@ const DURATION = 300;
 const LABEL_WIDTH = normalize(64);
 const LONGEST_LABEL = normalize(120);
 
-interface TabProps {
+interface TabFaceProps {
   tab: MapTab;
   isActive: boolean;
-  onPress: () => void;
-  style?: StyleProp<ViewStyle>;
+}
+
+/** In a strip whose active tab never changes, only what is seen is rendered. */
+function StillFace({ tab, isActive }: TabFaceProps) {
+  const { color } = useTheme();
+  if (!isActive) return tab.iconInactive;
+  return (
+    <>
+      <View style={[styles.ground, { backgroundColor: color.primary }]} />
+      <View>{tab.iconActive}</View>
+      <MyTextMediumXs
+        numberOfLines={1}
+        style={[styles.text, { maxWidth: LONGEST_LABEL, color: color.primaryContrast }]}
+      >
+        {tab.label}
+      </MyTextMediumXs>
+    </>
+  );
 }
 
 /** The label opens once the tab has filled with colour, and closes at once. */
-function Tab({ tab, isActive, onPress, style }: TabProps) {
+function MovingFace({ tab, isActive }: TabFaceProps) {
   const { color } = useTheme();
   const [labelWidth, setLabelWidth] = useState(LABEL_WIDTH);
   const icon = (isShown: boolean, drawing: ReactNode, position?: ViewStyle) => (
@@ -48,14 +64,7 @@ function Tab({ tab, isActive, onPress, style }: TabProps) {
     </TransitionView>
   );
   return (
-    <MyTouchableOpacity
-      role="tab"
-      aria-label={tab.label}
-      aria-selected={isActive}
-      onPress={onPress}
-      {...spaceKey(onPress)}
-      style={[styles.tab, style]}
-    >
+    <>
       <TransitionView
         property="backgroundColor"
         duration={DURATION}
@@ -82,7 +91,7 @@ function Tab({ tab, isActive, onPress, style }: TabProps) {
           </MyTextMediumXs>
         </View>
       </TransitionView>
-    </MyTouchableOpacity>
+    </>
   );
 }
 
@@ -92,6 +101,7 @@ export function MapTabView(props: MapTabViewProps) {
   const { color } = useTheme();
   const [active, setActive] = useState(initTabIndex);
   const line = color.interface[30];
+  const Face = animatedChangeTab ? MovingFace : StillFace;
 
   function press(index: number) {
     if (animatedChangeTab) {
@@ -117,7 +127,16 @@ export function MapTabView(props: MapTabViewProps) {
               ]}
             />
           )}
-          <Tab tab={tab} isActive={index === active} onPress={() => press(index)} style={props.styleTab} />
+          <MyTouchableOpacity
+            role="tab"
+            aria-label={tab.label}
+            aria-selected={index === active}
+            onPress={() => press(index)}
+            {...spaceKey(() => press(index))}
+            style={[styles.tab, props.styleTab]}
+          >
+            <Face tab={tab} isActive={index === active} />
+          </MyTouchableOpacity>
         </Fragment>
       ))}
     </View>

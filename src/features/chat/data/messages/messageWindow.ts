@@ -3,6 +3,9 @@ import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { messageSchema } from '@/core/storage/tables/messages';
 
+/** Enough messages to fill a few screens. */
+export const PAGE = 50;
+
 export interface MessageFilter {
   groupId: string;
   /** The sender's id. */

@@ -16,6 +16,7 @@ import { fetchGroupDetail, fetchGroupVereriziDetail, fetchPublicGroup } from '..
 import { requestGroup } from '../groups/groupAnswers';
 import { fetchGroupById } from '../groups/observeGroups';
 import { fetchGroupMessage } from '../messages/fetchMessages';
+import { readAhead } from './readAhead';
 
 /** What the room's screen is opened with. */
 export interface ChatParams extends RoomParams {
@@ -63,7 +64,9 @@ const isOnStack = (groupId: string) =>
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
+  const lock = isLocked(params, isFresh);
   if (!isFresh) {
+    readAhead(groupId);
     const ready = isGroupVererizi ? fetchGroupVereriziDetail(groupId) : Promise.resolve();
     void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
@@ -71,7 +74,7 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
     navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
-  const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
+  const locked = isOnStack(groupId) ? false : await lock;
   if (locked === undefined) return open({ isLockUnknown: true });
   if (!locked) return open();
   navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {

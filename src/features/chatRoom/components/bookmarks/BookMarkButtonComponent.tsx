@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { interactions } from '@/core/platform/interactions';
 import { MyBadge } from '@/core/ui/badges/MyBadge';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize } from '@/core/ui/sizes';
@@ -24,7 +25,7 @@ export function BookMarkButtonComponent() {
   const numbers = useMessageBookMark().bookMarkMessages(groupId);
 
   useEffect(() => {
-    if (hasGroup) void fetchBookMark({ group_id: groupId });
+    return hasGroup ? interactions.runAfter(() => void fetchBookMark({ group_id: groupId })) : undefined;
   }, [groupId, hasGroup]);
 
   if (numbers.length === 0) return null;
