@@ -30,13 +30,14 @@ async function ask<Answer>(shape: Shape<Answer>, address: string, time: number, 
   }
 }
 
+export const hasLinkService = () => !!process.env.EXPO_PUBLIC_SHORT_LINK_KEY;
+
 /**
- * Resolves to nothing if no service is set up, or if it fails or is slow: use the long link then. With `needsFallback`,
- * the short link leads to the long one on a device without the app, not to the app store.
+ * Only with a service. Resolves to nothing if it fails or is slow: use the long link then. With `needsFallback`, the short
+ * link leads to the long one on a device without the app, not to the app store.
  */
 export async function shortenLink(url: string, needsFallback: boolean): Promise<string | undefined> {
   const branch_key = process.env.EXPO_PUBLIC_SHORT_LINK_KEY;
-  if (!branch_key) return undefined;
   const data = { $canonical_identifier: 'identifier', url, ...(needsFallback && { $fallback_url: url }) };
   const answer = await ask(ShortLinkAnswer, SERVICE, TIME_TO_MAKE, {
     method: 'POST',
@@ -48,7 +49,7 @@ export async function shortenLink(url: string, needsFallback: boolean): Promise<
 
 export function isShortLink(address: string): boolean {
   const host = process.env.EXPO_PUBLIC_DYNAMIC_LINK_HOST;
-  if (!process.env.EXPO_PUBLIC_SHORT_LINK_KEY) return false;
+  if (!hasLinkService()) return false;
   return host ? isOnHost(address, host) : SERVICE_HOST.test(address);
 }
 

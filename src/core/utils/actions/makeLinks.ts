@@ -1,8 +1,9 @@
 import { socialApi } from '@/core/network/services/registry';
 import type { TovikLinkRequest } from '@/core/network/services/social';
-import { shortenLink } from '@/core/network/shortLinks';
+import { hasLinkService, shortenLink } from '@/core/network/shortLinks';
 import { END_POINT } from '@/core/platform/endpoints';
 import { DynamicLinkType } from '../appLinks/dynamicLinkType';
+import { holdLoading } from '../feedback';
 
 /** The address under which app links live. It has no path of its own: a link's type must be the first segment. */
 const FALLBACK_URL = `${(process.env.EXPO_PUBLIC_APP_LINK_URL || END_POINT.API_URL).replace(/\/+$/, '')}/`;
@@ -27,16 +28,20 @@ const SHORTENED = new Set<DynamicLinkType>([DynamicLinkType.BUSINESS, DynamicLin
  * fields, such as a token, and none to a chat between two people, whose id is made of theirs.
  */
 const mayShorten = ({ type, id = '', ...fields }: LinkFields) =>
-  SHORTENED.has(type) && !id.includes('&') && !queryOf(fields);
+  hasLinkService() && SHORTENED.has(type) && !id.includes('&') && !queryOf(fields);
 
 /**
- * A link that opens a place in the app. If a link service is set up it is a short one, which with `needFallback` leads to
- * the web page, not to the app store, on a device without the app.
+ * A link that opens a place in the app. If a link service is set up it is a short one, made under the loading overlay.
+ * With `needFallback` it leads to the web page, not to the app store, on a device without the app.
  */
 export async function generateLink(target: LinkFields, needFallback = false): Promise<string> {
   const { type, id = '', ...fields } = target;
   const link = `${FALLBACK_URL}${type}/${id}?${queryOf(fields)}`;
-  return (mayShorten(target) && (await shortenLink(link, needFallback))) || link;
+  if (!mayShorten(target)) return link;
+  const hide = holdLoading();
+  const shortLink = await shortenLink(link, needFallback);
+  hide();
+  return shortLink ?? link;
 }
 
 /** A link with all its fields in the query, made without the link service. */

@@ -26,7 +26,6 @@ import { makeCall } from '@/core/utils/actions/links';
 import { generateLink } from '@/core/utils/actions/makeLinks';
 import { shareLink } from '@/core/utils/actions/shareLink';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { formatNumber } from '@/core/utils/number';
 import { openShopScreen } from '@/features/business/data/shopScreens';
@@ -120,12 +119,7 @@ const Action = ({ icon, caption, onPress, isDisabled }: ActionProps) => (
   </MyTouchableOpacity>
 );
 
-async function share(id: string) {
-  showLoading();
-  const link = await generateLink({ type: DynamicLinkType.BUSINESS, id }, true);
-  hideLoading();
-  await shareLink(link);
-}
+const share = async (id: string) => shareLink(await generateLink({ type: DynamicLinkType.BUSINESS, id }, true));
 
 function Actions({ business }: Part) {
   const { t } = useTranslation();

@@ -1,6 +1,6 @@
 import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { longLinkOf } from '@/core/network/shortLinks';
+import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
 import { links } from '@/core/platform/links';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
@@ -8,6 +8,7 @@ import { isOwnLink } from '@/core/utils/actions/makeLinks';
 import { DEFERRED_TYPE, DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData, type PathData } from '@/core/utils/appLinks/pathData';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/opening/openChat';
 import { openCustomerChat } from './openCustomerChat';
@@ -37,9 +38,11 @@ const targets: { [Type in DynamicLinkType]?: Open } = {
 };
 
 async function open(link: string) {
-  // Looking up a short link takes a while, and the first launch may be over then.
+  // Looking up a short link takes a while: the first launch may be over then, or another link opened.
   const isFirst = isFirstLaunch();
+  const isWanted = latest('opened link');
   const address = await longLinkOf(link);
+  if (!isWanted()) return;
   const { type, data } = extractPathData(address);
   // Whoever has just installed the app comes from an advertisement's link: only an invitation counts there.
   if (isFirst && !DEFERRED_TYPE.includes(type)) {
@@ -56,7 +59,7 @@ async function open(link: string) {
 /** Opens the place in the app that a link names. A link that names none opens nothing. */
 export async function dynamicControl(link: string, needsLoading = false): Promise<void> {
   if (!passTapGuard('disableDynamicLink')) return;
-  if (needsLoading) showLoading();
+  if (needsLoading || isShortLink(link)) showLoading();
   try {
     if (link) await open(link);
   } catch {

@@ -6,7 +6,10 @@ import { setFirstLaunch } from '@/core/storage/settings';
 import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { generateLink } from '@/core/utils/actions/makeLinks';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
+import { openModals, progressDialogRef } from '@/core/utils/feedback';
+import { nextGeneration } from '@/core/utils/generation';
 import { globalVariable } from '@/core/utils/globalVariable';
+import { onShareGroup } from '@/features/chat/data/sharing/shareChats';
 import { dynamicControl } from './dynamicControl';
 
 const opened = vi.hoisted((): string[] => {
@@ -35,10 +38,12 @@ let service: Server;
 let received: Received[];
 /** What was stored with the link. */
 let stored: { url?: string };
-/** Without a reply, the service keeps the app waiting. */
-let reply: (call: Received) => [status: number, body: unknown] | void;
+type Reply = [status: number, body: unknown];
+let reply: (call: Received) => Reply | Promise<Reply>;
+/** What became of the loading overlay. */
+const overlay: string[] = [];
 
-const asDocumented = ({ method, query, body }: Received): [number, unknown] => {
+const asDocumented = ({ method, query, body }: Received): Reply => {
   if (method === 'POST') {
     stored = JSON.parse(body).data;
     return [200, { url: SHORT }];
@@ -47,13 +52,20 @@ const asDocumented = ({ method, query, body }: Received): [number, unknown] => {
   return isKnown ? [200, { data: { ...stored, '~id': '7' }, type: 0 }] : [400, { error: { code: 400 } }];
 };
 
+/** Resolves once the service has been asked, to what lets it answer. */
+const holdBack = () =>
+  new Promise<() => void>(isAsked => {
+    reply = call => new Promise(resolve => isAsked(() => resolve(asDocumented(call))));
+  });
+
 beforeEach(async () => {
   vi.stubEnv('EXPO_PUBLIC_SHORT_LINK_KEY', KEY);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   saveAuthValidateResponse({ token: 'secret token', refresh_token: 'secret', uid: 'emma-id' });
   setFirstLaunch(false);
   globalVariable.disableDynamicLink = false;
-  opened.length = 0;
+  progressDialogRef.current = { show: () => overlay.push('shown'), hide: () => overlay.push('hidden') };
+  opened.length = overlay.length = 0;
   received = [];
   reply = asDocumented;
   service = createServer(async ({ method, url = '', headers }, response) => {
@@ -61,8 +73,8 @@ beforeEach(async () => {
     for await (const piece of response.req) body += piece;
     const call = { method, query: new URL(url, SHORT).search, headers, body };
     received.push(call);
-    const answer = reply(call);
-    if (answer) response.writeHead(answer[0]).end(JSON.stringify(answer[1]));
+    const [status, answer] = await reply(call);
+    response.writeHead(status).end(JSON.stringify(answer));
   });
   await new Promise<void>(resolve => service.listen(0, '127.0.0.1', resolve));
   const { port } = service.address() as AddressInfo;
@@ -107,7 +119,7 @@ test.each([
   ['a chat between two people, by their ids', { type: DynamicLinkType.CHAT, id: 'emma-id&noah-id' }],
 ])('a link with %s stays long, and on the device', async (_, target) => {
   expect(await generateLink(target)).toContain(`/${target.type}/`);
-  expect(received).toEqual([]);
+  expect([received, overlay]).toEqual([[], []]);
 });
 
 test.each([
@@ -120,19 +132,55 @@ test.each([
   expect(await generateLink(chat)).toBe('https://links.example/chat/g1?');
 });
 
-test('nobody waits for a slow service', async () => {
+test.each([
+  ['who shares a group waits for a slow service, but not for long', () => {}, ['https://links.example/chat/g1?']],
+  ['no group is offered to who has signed out meanwhile', nextGeneration, []],
+])('%s', async (_, meanwhile, offered) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const asked = new Promise<void>(resolve => (reply = () => void resolve()));
-  const link = generateLink(chat);
+  openModals.setState([], true);
+  const asked = holdBack();
+  const sharing = onShareGroup({ id: 'g1' });
   await asked;
+  expect(overlay).toEqual(['shown']);
+  meanwhile();
   vi.advanceTimersByTime(3000);
-  expect(await link).toBe('https://links.example/chat/g1?');
+  await sharing;
+  expect(overlay).toEqual(['shown', 'hidden']);
+  expect(openModals.getState().map(({ props }) => (props as { link: string }).link)).toEqual(offered);
 });
 
-test('a short link that can’t be looked up opens nothing, and nobody else’s link is looked up', async () => {
-  reply = () => [400, { error: { code: 400 } }];
-  await dynamicControl(SHORT);
+test.each([
+  ['nothing else has happened', false, () => {}, ['the chat g1']],
+  ['another has been opened', false, () => dynamicControl('https://links.example/chat/g2'), ['the chat g2']],
+  ['the person has signed out', false, nextGeneration, []],
+  ['the app, just installed from an advertisement, is in use', true, () => setFirstLaunch(false), []],
+])('where a short link leads that is looked up slowly, when %s', async (_, isFirst, meanwhile, places) => {
+  await generateLink(chat);
+  setFirstLaunch(isFirst);
+  overlay.length = 0;
+  const asked = holdBack();
+  const opening = dynamicControl(SHORT);
+  const answer = await asked;
+  expect(overlay).toEqual(['shown']);
   globalVariable.disableDynamicLink = false;
-  await dynamicControl('https://elsewhere.example/aB3?token=secret');
+  await meanwhile();
+  answer();
+  await opening;
+  expect(opened).toEqual(places);
+});
+
+test.each([
+  ['can’t be looked up', undefined],
+  ['somebody has made for a page of theirs', 'https://elsewhere.example/BUSINESS/b1'],
+  ['somebody has made for a page whose address looks like ours', 'https://links.example.org/BUSINESS/b1'],
+  ['somebody has made for another app', 'intent://links.example/BUSINESS/b1'],
+])('a short link that %s opens nothing', async (_, url) => {
+  stored = { url };
+  await dynamicControl(SHORT);
   expect([opened, received.length]).toEqual([[], 1]);
+});
+
+test('nobody else’s link is looked up', async () => {
+  await dynamicControl('https://elsewhere.example/aB3?token=secret');
+  expect([opened, received]).toEqual([[], []]);
 });

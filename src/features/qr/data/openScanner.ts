@@ -17,7 +17,10 @@ function isAppLink(text: string) {
   }
 }
 
-/** Anybody can print a code, so only a place in the app is opened, never a page or another app. */
+/**
+ * Anybody can print a code, so it opens only a place in the app or, behind a short link, a page of our own: never a
+ * foreign page or another app.
+ */
 function openScanned(text: string) {
   if (isAppLink(text) || isShortLink(text)) deepLinks.open(text);
   // Not before the scanner has gone, which takes open dialogs with it.

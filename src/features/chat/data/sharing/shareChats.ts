@@ -5,6 +5,7 @@ import { openModal } from '@/core/ui/modals/modalRegistry';
 import { generateLink } from '@/core/utils/actions/makeLinks';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { showDevelopingAlert, showSuccess } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import { GroupFolderStatus } from '../../constants/folders';
 
 /** The props of the sheet that shares a link. */
@@ -50,8 +51,11 @@ interface Group {
 
 export async function onShareGroup(group: Group | null | undefined, otherApp?: boolean): Promise<void> {
   if (!group) return showDevelopingAlert();
+  const isWanted = latest();
+  const link = group.info?.share_link || (await generateLink({ type: DynamicLinkType.CHAT, id: group.id }));
+  if (!isWanted()) return;
   openModal(ModalName.SHARE_CHANNEL_SHEET, {
-    link: group.info?.share_link || (await generateLink({ type: DynamicLinkType.CHAT, id: group.id })),
+    link,
     folderId: group.id,
     folderName: group.name,
     folderAvatar: group.avatar,
