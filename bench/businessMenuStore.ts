@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { businessReducer, initialState } from '@/features/business/data/businessReducer';
-import { addMenuListSuccess, fetchAllGroupMenuSuccess } from '@/features/business/data/businessSlice';
+import { businessReducer, initialState } from '@/features/shops/business/data/businessReducer';
+import { addMenuListSuccess, fetchAllGroupMenuSuccess } from '@/features/shops/business/data/businessSlice';
 import { percentile, timed } from './databaseMessages';
 
 const GROUPS = 50;

@@ -3,9 +3,9 @@ import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createAppStore } from '@/app/store';
 import { globalStyles } from '@/core/ui/globalStyles';
-import { CartComponent } from '@/features/ordering/components/cart/CartComponent';
-import { ClientMenuItem } from '@/features/ordering/components/menu/ClientMenuItem';
-import { insertOrUpdateMessageOrders, orderReducer } from '@/features/ordering/data/orderSlice';
+import { CartComponent } from '@/features/shops/ordering/components/cart/CartComponent';
+import { ClientMenuItem } from '@/features/shops/ordering/components/menu/ClientMenuItem';
+import { insertOrUpdateMessageOrders, orderReducer } from '@/features/shops/ordering/data/orderSlice';
 import { percentile, timed } from './databaseMessages';
 
 const businessId = 'shop';

@@ -143,7 +143,7 @@ export const importRules = {
   overrides: [
     forbid(['server/**', 'scripts/**'], [app, screens, ...device]),
     forbid(['src/features/**'], [...inFeatures, screens]),
-    forbid(['src/features/*/feature.{ts,tsx}'], [...inFeatures, othersScreens]),
+    forbid(['src/features/**/feature.{ts,tsx}'], [...inFeatures, othersScreens]),
     forbid(['src/features/**/{functions,constants}/**'], [...inFeatures, screens, effects]),
     forbid(['src/core/**'], [...inCore, ...unguardedLists, ...device]),
     ...layersByDepth.map(layer =>

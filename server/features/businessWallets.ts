@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BusinessDepositAnswer, BusinessWalletAnswer } from '@/core/network/answers/wallet';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, type Backend, type Routes } from '../kernel/calls';
 import type { Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';

@@ -1,5 +1,5 @@
 import type { BusinessSummary, ShoppingMallAdvert } from '@/core/network/answers/shoppingMall';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import type { Database } from '../kernel/database';
 
 /** What 30 days of an outside link cost, in points. */

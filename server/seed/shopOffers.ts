@@ -1,5 +1,5 @@
-import { ProductType } from '@/features/business/constants/productType';
-import { RoleType } from '@/features/business/constants/roles';
+import { ProductType } from '@/features/shops/business/constants/productType';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { addRecord } from '../features/shops/store';
 import type { Backend } from '../kernel/calls';
 import { personByKey } from './people';

@@ -1,4 +1,4 @@
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { personByKey } from './people';

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PointWalletAnswer, StickerHistoryAnswer } from '@/core/network/answers/wallet';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { earnSticker } from '../features/ownStickers';
 import { balanceOf, takePoints } from '../features/wallet';
 import { sha256 } from '../kernel/accounts';

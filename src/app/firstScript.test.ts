@@ -23,9 +23,9 @@ for (const [file, chain] of reached) {
 }
 
 test('no screen, modal or later work of a feature is in the first script', () => {
-  const featureFiles = [...reached.keys()].filter(file => /^src\/features\/\w+\/feature\.ts$/.test(file));
+  const featureFiles = [...reached.keys()].filter(file => /^src\/features\/[\w/]+\/feature\.ts$/.test(file));
   const lazy = new Set(featureFiles.flatMap(file => importsOf(file, LAZY_IMPORT)));
-  const early = [...reached].filter(([file]) => lazy.has(file) || /^src\/features\/\w+\/screens\//.test(file));
+  const early = [...reached].filter(([file]) => lazy.has(file) || /^src\/features\/[\w/]+\/screens\//.test(file));
 
   expect(lazy.size).toBeGreaterThan(0);
   expect(early.map(([, chain]) => chain)).toEqual([]);

@@ -6,11 +6,11 @@ import { profileReducer } from '@/core/store/profileSlice';
 import { socialReducer } from '@/core/store/socialSlice';
 import { walletReducer } from '@/core/store/walletSlice';
 import { authReducer } from '@/features/account/data/authSlice';
-import { businessReducer } from '@/features/business/data/businessReducer';
-import { clientReducer } from '@/features/commerce/data/clientSlice';
 import { cameraRollReducer } from '@/features/media/data/cameraRollSlice';
 import { notificationReducer } from '@/features/notifications/data/notificationSlice';
-import { orderReducer } from '@/features/ordering/data/orderSlice';
+import { businessReducer } from '@/features/shops/business/data/businessReducer';
+import { clientReducer } from '@/features/shops/commerce/data/clientSlice';
+import { orderReducer } from '@/features/shops/ordering/data/orderSlice';
 import { drawingReducer } from '@/features/sketch/data/drawingSlice';
 import { supportRequestReducer } from '@/features/support/data/supportRequestSlice';
 

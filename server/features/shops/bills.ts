@@ -1,4 +1,4 @@
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { optionalNumber, type Body } from '../../kernel/reading';
 import { badRequest } from '../../kernel/refusal';

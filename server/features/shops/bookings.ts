@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { CustomerModel, CustomersAnswer } from '@/core/network/answers/shopPeople';
-import { MyCustomerType } from '@/features/business/constants/customers';
-import { RoleType } from '@/features/business/constants/roles';
+import { MyCustomerType } from '@/features/shops/business/constants/customers';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../../kernel/database';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { MenuAnswer, MenuGroupModel, MenuItemModel, MenuOptionModel } from '@/core/network/answers/menus';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import type { Database } from '../../kernel/database';
 import {

@@ -1,5 +1,5 @@
 import type { BusinessEventModel, EventsAnswer, ProductModel, ProductsAnswer } from '@/core/network/answers/products';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
 import type { Database } from '../../kernel/database';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { BusinessModel, BusinessSettings, MyBusinessesAnswer } from '@/core/network/answers/business';
-import { BusinessStatus } from '@/features/business/constants/businessStatus';
-import { RoleType } from '@/features/business/constants/roles';
+import { BusinessStatus } from '@/features/shops/business/constants/businessStatus';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { asJson, fromJson, type Database } from '../../kernel/database';
 import { flag, listOf, optionalText, page, place, recordOr, text, type Body } from '../../kernel/reading';

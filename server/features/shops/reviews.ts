@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { UploadedFile } from '@/core/network/answers/files';
 import type { ReviewsAnswer } from '@/core/network/answers/reviews';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../../kernel/database';

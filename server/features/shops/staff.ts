@@ -1,5 +1,5 @@
 import type { BusinessMemberModel, MembersAnswer, RemovedMembersAnswer } from '@/core/network/answers/shopPeople';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { flag, ids, isRecord, number, page, text, type Body } from '../../kernel/reading';
 import { badRequest, forbidden } from '../../kernel/refusal';

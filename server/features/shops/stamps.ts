@@ -1,6 +1,6 @@
 import type { StampModel, StampRewardModel, StampsAnswer } from '@/core/network/answers/stamps';
-import { RoleType } from '@/features/business/constants/roles';
-import { StampStatus } from '@/features/business/constants/stamps';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { StampStatus } from '@/features/shops/business/constants/stamps';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
 import { fromJson, type Database } from '../../kernel/database';

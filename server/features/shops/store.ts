@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import type { Call } from '../../kernel/calls';
 import { asJson, fromJson, type Database } from '../../kernel/database';
 import { entryOf, listOf, number, optionalText, recordOr, text, type Body } from '../../kernel/reading';

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { isSame } from '../../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { text, type Body } from '../../kernel/reading';

@@ -1,5 +1,5 @@
 import type { BookingTableTimes, WorkingDay } from '@/core/network/answers/booking';
-import { RoleType } from '@/features/business/constants/roles';
+import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import type { Database } from '../../kernel/database';
 import { flag, listOf, number, type Body } from '../../kernel/reading';

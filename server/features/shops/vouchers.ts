@@ -1,6 +1,6 @@
 import type { VoucherModel, VouchersAnswer } from '@/core/network/answers/vouchers';
-import { RoleType } from '@/features/business/constants/roles';
-import { StatusVoucher, VoucherEnumField } from '@/features/business/constants/vouchers';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { StatusVoucher, VoucherEnumField } from '@/features/shops/business/constants/vouchers';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { listOf, optionalText, page, text, type Body } from '../../kernel/reading';
 import { badRequest, notFound } from '../../kernel/refusal';

@@ -10,17 +10,17 @@ import { openModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
-import { BaseTabItem } from '@/features/ordering/components/kiosk/BaseTabItem';
-import { useBaseDateTab } from '@/features/ordering/components/kiosk/useBaseDateTab';
-import { TabletPinInput } from '@/features/ordering/components/tabletPin/TabletPinInput';
-import { BookingState } from '@/features/ordering/constants/bookings';
+import type { PickerCustomData } from '@/features/pickers/constants/calendarPickerParams';
+import { fetchBusinessDetailSuccess } from '@/features/shops/business/data/businessSlice';
+import { BaseTabItem } from '@/features/shops/ordering/components/kiosk/BaseTabItem';
+import { useBaseDateTab } from '@/features/shops/ordering/components/kiosk/useBaseDateTab';
+import { TabletPinInput } from '@/features/shops/ordering/components/tabletPin/TabletPinInput';
+import { BookingState } from '@/features/shops/ordering/constants/bookings';
 import {
   getClientBookingInfo,
   getReservationColor,
   getReservationTitle,
-} from '@/features/ordering/functions/bookingTexts';
-import type { PickerCustomData } from '@/features/pickers/constants/calendarPickerParams';
+} from '@/features/shops/ordering/functions/bookingTexts';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 

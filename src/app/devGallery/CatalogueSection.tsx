@@ -17,22 +17,22 @@ import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { addDays } from '@/core/utils/dates';
-import { BusinessCategoryType } from '@/features/business/constants/businessCategoryType';
-import { RoleType } from '@/features/business/constants/roles';
-import { StampThemeType } from '@/features/business/constants/stamps';
+import { BusinessCategoryType } from '@/features/shops/business/constants/businessCategoryType';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { StampThemeType } from '@/features/shops/business/constants/stamps';
 import {
   createOrUpdateProductCategorySuccess,
   fetchBusinessCategoriesSuccess,
   fetchBusinessDetailSuccess,
-} from '@/features/business/data/businessSlice';
-import { businessWatchers } from '@/features/business/data/workers/businessWatchers';
-import { getUtilitiesDefault, getUtilitiesSuggestion } from '@/features/catalogue/components/amenities';
-import { CreateGroupMenuModal, CreateGroupModal } from '@/features/catalogue/components/menuDialogs';
-import { MyStamp } from '@/features/catalogue/components/MyStamp';
-import { getStampSmallList } from '@/features/catalogue/components/stampThemes';
-import { VoucherDetailScreen } from '@/features/catalogue/components/VoucherDetailScreen';
-import { CreateProductScreen } from '@/features/catalogue/screens/CreateProductScreen';
-import { VoucherManagerScreen } from '@/features/catalogue/screens/VoucherManagerScreen';
+} from '@/features/shops/business/data/businessSlice';
+import { businessWatchers } from '@/features/shops/business/data/workers/businessWatchers';
+import { getUtilitiesDefault, getUtilitiesSuggestion } from '@/features/shops/catalogue/components/amenities';
+import { CreateGroupMenuModal, CreateGroupModal } from '@/features/shops/catalogue/components/menuDialogs';
+import { MyStamp } from '@/features/shops/catalogue/components/MyStamp';
+import { getStampSmallList } from '@/features/shops/catalogue/components/stampThemes';
+import { VoucherDetailScreen } from '@/features/shops/catalogue/components/VoucherDetailScreen';
+import { CreateProductScreen } from '@/features/shops/catalogue/screens/CreateProductScreen';
+import { VoucherManagerScreen } from '@/features/shops/catalogue/screens/VoucherManagerScreen';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 

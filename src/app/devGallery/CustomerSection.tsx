@@ -5,13 +5,16 @@ import type { BusinessModel } from '@/core/network/answers/business';
 import { registerStore, useAppSelector } from '@/core/store/store';
 import { runWatchers } from '@/core/store/watchers';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { BusinessCategoryType } from '@/features/business/constants/businessCategoryType';
-import { fetchBusinessCategoriesSuccess } from '@/features/business/data/businessSlice';
-import { ClientCompanyInfoComponent } from '@/features/commerce/components/ClientCompanyInfoComponent';
-import { clientBusinessDetailSelector, clientGetBusinessDetailSuccess } from '@/features/commerce/data/clientSlice';
-import { clientViewBusinessDetail } from '@/features/commerce/data/shoppingActions';
-import { shoppingWatchers } from '@/features/commerce/data/shoppingWorkers';
-import { ClientVoucherDetailScreen } from '@/features/commerce/screens/ClientVoucherDetailScreen';
+import { BusinessCategoryType } from '@/features/shops/business/constants/businessCategoryType';
+import { fetchBusinessCategoriesSuccess } from '@/features/shops/business/data/businessSlice';
+import { ClientCompanyInfoComponent } from '@/features/shops/commerce/components/ClientCompanyInfoComponent';
+import {
+  clientBusinessDetailSelector,
+  clientGetBusinessDetailSuccess,
+} from '@/features/shops/commerce/data/clientSlice';
+import { clientViewBusinessDetail } from '@/features/shops/commerce/data/shoppingActions';
+import { shoppingWatchers } from '@/features/shops/commerce/data/shoppingWorkers';
+import { ClientVoucherDetailScreen } from '@/features/shops/commerce/screens/ClientVoucherDetailScreen';
 import { createAppStore } from '../store';
 import { Example, Openers } from './Example';
 

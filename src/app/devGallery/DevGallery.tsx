@@ -17,7 +17,7 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { ThemeMode } from '@/core/ui/theme/theme';
 import { ThemeProvider } from '@/core/ui/theme/ThemeProvider';
-import { registerShopScreens } from '@/features/business/data/shopScreens';
+import { registerShopScreens } from '@/features/shops/business/data/shopScreens';
 import { features } from '../features';
 import { AreaSection } from './AreaSection';
 import { BandSection } from './BandSection';

@@ -11,28 +11,28 @@ import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
-import { MenuStatus } from '@/features/catalogue/constants/menus';
-import { BookingRequestComponent } from '@/features/ordering/components/BookingRequestComponent';
-import { CartComponent } from '@/features/ordering/components/cart/CartComponent';
-import { ClientCartDetailModal } from '@/features/ordering/components/cart/ClientCartDetailModal';
+import { MenuStatus } from '@/features/shops/catalogue/constants/menus';
+import { BookingRequestComponent } from '@/features/shops/ordering/components/BookingRequestComponent';
+import { CartComponent } from '@/features/shops/ordering/components/cart/CartComponent';
+import { ClientCartDetailModal } from '@/features/shops/ordering/components/cart/ClientCartDetailModal';
 import {
   getIconBillByKioskType,
   getPrintMethodConnectionIcon,
   kioskMenuData,
-} from '@/features/ordering/components/kiosk/kioskIcons';
-import { KioskProductSort } from '@/features/ordering/components/KioskProductSort';
-import { ClientChooseMenuOptionModal } from '@/features/ordering/components/menu/ClientChooseMenuOptionModal';
-import { ClientEditMenuSizeModal } from '@/features/ordering/components/menu/ClientEditMenuSizeModal';
-import { ClientMenuItem } from '@/features/ordering/components/menu/ClientMenuItem';
-import { FreeUtilityMenuModal } from '@/features/ordering/components/menu/FreeUtilityMenuModal';
-import { GroupOrderType } from '@/features/ordering/constants/groupOrders';
-import { KioskBookingType } from '@/features/ordering/constants/kioskOrderTypes';
-import { updateMenuGroup } from '@/features/ordering/data/orderSlice';
-import { handleGetQrDetail } from '@/features/ordering/data/scanShopCode';
-import { kioskOrderData } from '@/features/ordering/functions/kioskOrders';
-import type { MenuSelection, OrderedMenu } from '@/features/ordering/functions/menuSelection';
-import type { RequestNote } from '@/features/ordering/functions/orderTexts';
-import { useCallStaff } from '@/features/ordering/hooks/useCallStaff';
+} from '@/features/shops/ordering/components/kiosk/kioskIcons';
+import { KioskProductSort } from '@/features/shops/ordering/components/KioskProductSort';
+import { ClientChooseMenuOptionModal } from '@/features/shops/ordering/components/menu/ClientChooseMenuOptionModal';
+import { ClientEditMenuSizeModal } from '@/features/shops/ordering/components/menu/ClientEditMenuSizeModal';
+import { ClientMenuItem } from '@/features/shops/ordering/components/menu/ClientMenuItem';
+import { FreeUtilityMenuModal } from '@/features/shops/ordering/components/menu/FreeUtilityMenuModal';
+import { GroupOrderType } from '@/features/shops/ordering/constants/groupOrders';
+import { KioskBookingType } from '@/features/shops/ordering/constants/kioskOrderTypes';
+import { updateMenuGroup } from '@/features/shops/ordering/data/orderSlice';
+import { handleGetQrDetail } from '@/features/shops/ordering/data/scanShopCode';
+import { kioskOrderData } from '@/features/shops/ordering/functions/kioskOrders';
+import type { MenuSelection, OrderedMenu } from '@/features/shops/ordering/functions/menuSelection';
+import type { RequestNote } from '@/features/shops/ordering/functions/orderTexts';
+import { useCallStaff } from '@/features/shops/ordering/hooks/useCallStaff';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 

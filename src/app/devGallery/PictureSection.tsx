@@ -11,7 +11,7 @@ import { SuccessPicture, WarningPicture } from '@/core/ui/pictures/signs';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
-import { ActionFromType } from '@/features/ordering/constants/orderRequests';
+import { ActionFromType } from '@/features/shops/ordering/constants/orderRequests';
 import { Example } from './Example';
 import { samplePicture } from './samplePicture';
 

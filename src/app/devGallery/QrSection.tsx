@@ -3,11 +3,11 @@ import { Provider } from 'react-redux';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
-import { RoleType } from '@/features/business/constants/roles';
-import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
 import { MyQrCodePopUp } from '@/features/qr/components/MyQrCodePopUp';
 import { MyQrCodeUnassigned } from '@/features/qr/components/MyQrCodeUnassigned';
 import { ShowLoadingExportModal } from '@/features/qr/components/ShowLoadingExportModal';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { fetchBusinessDetailSuccess } from '@/features/shops/business/data/businessSlice';
 import { createAppStore } from '../store';
 import { Openers } from './Example';
 

@@ -9,18 +9,18 @@ import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getBusinessAdditionUiData, getQRManagerUiData } from '@/features/business/components/businessBanners';
-import { ChooseNewOwnerModal } from '@/features/business/components/ChooseNewOwnerModal';
+import { getBusinessAdditionUiData, getQRManagerUiData } from '@/features/shops/business/components/businessBanners';
+import { ChooseNewOwnerModal } from '@/features/shops/business/components/ChooseNewOwnerModal';
 import {
   CustomerManagerItemWrapper,
   getCustomerManagerStyles,
   getRankIcon,
-} from '@/features/business/components/customerTable';
-import { MemberManagerCell } from '@/features/business/components/MemberManagerCell';
-import { getRoleModelList } from '@/features/business/components/RoleBadge';
-import { CustomerOrderField, CustomerRankType } from '@/features/business/constants/customers';
-import { RoleType } from '@/features/business/constants/roles';
-import { getAllMemberManagerSuccess } from '@/features/business/data/businessSlice';
+} from '@/features/shops/business/components/customerTable';
+import { MemberManagerCell } from '@/features/shops/business/components/MemberManagerCell';
+import { getRoleModelList } from '@/features/shops/business/components/RoleBadge';
+import { CustomerOrderField, CustomerRankType } from '@/features/shops/business/constants/customers';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { getAllMemberManagerSuccess } from '@/features/shops/business/data/businessSlice';
 import { createAppStore } from '../store';
 import { Example, Openers, tell } from './Example';
 

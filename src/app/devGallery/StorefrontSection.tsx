@@ -9,20 +9,20 @@ import { openModal, registerModals } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { fetchBusinessCategoriesSuccess } from '@/features/business/data/businessSlice';
-import { MyBusinessRateItem, PointItemType, PointItemView } from '@/features/storefront/components/bookingParts';
+import { fetchBusinessCategoriesSuccess } from '@/features/shops/business/data/businessSlice';
+import { MyBusinessRateItem, PointItemType, PointItemView } from '@/features/shops/storefront/components/bookingParts';
 import {
   ApplyButton,
   FilterHeader,
   FilterSearchTypeBar,
   getFilterSearchData,
   type FilterSearchTypeBarHandle,
-} from '@/features/storefront/components/filterScreenParts';
-import { HomeHeader } from '@/features/storefront/components/HomeHeader';
-import { CategoryFilterSearchModal } from '@/features/storefront/components/listFilters';
-import { MyBusinessItem } from '@/features/storefront/components/MyBusinessItem';
-import { MyDistrictSelection } from '@/features/storefront/components/MyDistrictSelection';
-import { NewFeedItem } from '@/features/storefront/components/NewFeedItem';
+} from '@/features/shops/storefront/components/filterScreenParts';
+import { HomeHeader } from '@/features/shops/storefront/components/HomeHeader';
+import { CategoryFilterSearchModal } from '@/features/shops/storefront/components/listFilters';
+import { MyBusinessItem } from '@/features/shops/storefront/components/MyBusinessItem';
+import { MyDistrictSelection } from '@/features/shops/storefront/components/MyDistrictSelection';
+import { NewFeedItem } from '@/features/shops/storefront/components/NewFeedItem';
 import {
   DescView,
   MyProductAddress,
@@ -31,11 +31,11 @@ import {
   MyProductName,
   MyProductOpenTime,
   MyProductRate,
-} from '@/features/storefront/components/productParts';
-import { MyRatingView } from '@/features/storefront/components/reviewParts';
-import { FilterSearchType } from '@/features/storefront/constants/filterSearch';
-import { getDesFilterItem, type FilterSearchOption } from '@/features/storefront/functions/filterSearch';
-import type { ReviewItem } from '@/features/storefront/functions/reviews';
+} from '@/features/shops/storefront/components/productParts';
+import { MyRatingView } from '@/features/shops/storefront/components/reviewParts';
+import { FilterSearchType } from '@/features/shops/storefront/constants/filterSearch';
+import { getDesFilterItem, type FilterSearchOption } from '@/features/shops/storefront/functions/filterSearch';
+import type { ReviewItem } from '@/features/shops/storefront/functions/reviews';
 import { createAppStore } from '../store';
 import { Example, tell } from './Example';
 

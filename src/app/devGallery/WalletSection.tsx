@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { updateWalletPoint } from '@/core/store/walletSlice';
 import { Spacing } from '@/core/ui/sizes';
-import { fetchBusinessDetailSuccess } from '@/features/business/data/businessSlice';
+import { fetchBusinessDetailSuccess } from '@/features/shops/business/data/businessSlice';
 import { AnnouncementChannelSelect } from '@/features/wallet/components/AnnouncementChannelSelect';
 import { BusinessWalletInfo } from '@/features/wallet/components/BusinessWalletInfo';
 import { createAppStore } from '../store';

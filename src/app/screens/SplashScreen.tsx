@@ -19,7 +19,7 @@ import { resetVariable } from '@/core/utils/globalVariable';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { updatePlatform } from '@/core/utils/platformInfo';
 import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
-import { fetchGeneral } from '@/features/commerce/data/customerWorkers';
+import { fetchGeneral } from '@/features/shops/commerce/data/customerWorkers';
 import { awaitAnswer, decideTarget } from './startUp';
 
 /** Fetches the server's startup information. Resolves to undefined on failure. */

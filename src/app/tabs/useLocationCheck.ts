@@ -8,7 +8,7 @@ import { isGrantedLocationPermission } from '@/core/utils/actions/permissions';
 import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
 import { haversineDistanceKm } from '@/core/utils/distance';
 import { MAX_DISTANCE } from '@/core/utils/globalVariable';
-import { toggleHomeLoading } from '@/features/commerce/data/clientSlice';
+import { toggleHomeLoading } from '@/features/shops/commerce/data/clientSlice';
 
 /** Sends the user's position to the server, if they allow it and have moved since the last time. */
 export function useLocationCheck() {

@@ -5,7 +5,7 @@ import { socialApi } from '@/core/network/services/registry';
 import { store, useAppSelector } from '@/core/store/store';
 import { latest } from '@/core/utils/generation';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { updateBankListSuccess } from '@/features/business/data/businessSlice';
+import { updateBankListSuccess } from '@/features/shops/business/data/businessSlice';
 
 /** The banks that an account can be with. What is stored shows at once, while the server is asked. */
 export function useBankList() {

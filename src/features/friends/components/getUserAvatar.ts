@@ -1,6 +1,6 @@
 import type { ImageSource } from '@/core/ui/images/pictureSource';
 import { getImageUrl, type MediaRecord } from '@/core/utils/files/mediaRecords';
-import { ActionFromType } from '@/features/ordering/constants/orderRequests';
+import { ActionFromType } from '@/features/shops/ordering/constants/orderRequests';
 import atTill from '../../../../assets/images/customers/pos.png';
 import atTablet from '../../../../assets/images/customers/tablet.png';
 

@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act } from 'react';
 import { Provider } from 'react-redux';
 import { expect, test } from 'vitest';
-import { clientGetBusinessDetailSuccess, clientReducer } from '@/features/commerce/data/clientSlice';
+import { clientGetBusinessDetailSuccess, clientReducer } from '@/features/shops/commerce/data/clientSlice';
 import { mount } from '@tests/helpers/mount';
 import type { GridItem } from '../functions/gridItem';
 import { useImageDisplay } from './useImageDisplay';

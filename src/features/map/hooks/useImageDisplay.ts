@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/core/store/store';
-import { clientBusinessDetailSelector } from '@/features/commerce/data/clientSlice';
+import { clientBusinessDetailSelector } from '@/features/shops/commerce/data/clientSlice';
 import { kindOfItem, urlOfItem, type GridItem } from '../functions/gridItem';
 import { getMarkerBusinessUrl } from '../functions/markers';
 

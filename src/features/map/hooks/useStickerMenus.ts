@@ -1,6 +1,6 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { DEFAULT_KEY_COMMUNITY } from '@/features/storefront/functions/categoryList';
-import { useBusinessCategories } from '@/features/storefront/hooks/useBusinessCategories';
+import { DEFAULT_KEY_COMMUNITY } from '@/features/shops/storefront/functions/categoryList';
+import { useBusinessCategories } from '@/features/shops/storefront/hooks/useBusinessCategories';
 import type { StickerTabType } from '../constants/stickers';
 import { getMapPostAllFilter } from '../functions/audiences';
 import { getMapFilterName, getStickerName } from '../functions/labels';

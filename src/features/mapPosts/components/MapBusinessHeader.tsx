@@ -8,7 +8,7 @@ import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { MyNameComponent } from '@/features/storefront/components/businessParts';
+import { MyNameComponent } from '@/features/shops/storefront/components/businessParts';
 
 interface MapBusinessHeaderProps {
   business?: MapPostBusiness | null;

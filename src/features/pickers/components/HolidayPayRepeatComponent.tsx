@@ -3,7 +3,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
-import { HolidayPayRepeatType } from '@/features/business/constants/holidayPayRepeatType';
+import { HolidayPayRepeatType } from '@/features/shops/business/constants/holidayPayRepeatType';
 import { useCalendar } from '../hooks/useCalendar';
 
 const choices = [

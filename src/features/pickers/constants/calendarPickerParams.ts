@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { DatePickerType } from '@/core/utils/datePickerType';
 import type { DateInput, DateRange } from '@/core/utils/dates';
-import type { HolidayPayRepeatType } from '@/features/business/constants/holidayPayRepeatType';
+import type { HolidayPayRepeatType } from '@/features/shops/business/constants/holidayPayRepeatType';
 import type { DayDisplayType } from './dayDisplayType';
 
 /** Values that travel with a pick. The picker works on a copy, and some modes add to it. */

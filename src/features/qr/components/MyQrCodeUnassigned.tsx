@@ -14,7 +14,7 @@ import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useAdmin } from '@/features/business/hooks/useAdmin';
+import { useAdmin } from '@/features/shops/business/hooks/useAdmin';
 import { ChangeQrType } from '../constants/changeQrType';
 
 interface MyQrCodeUnassignedProps {

@@ -14,7 +14,7 @@ import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { exportListTemplateQr } from '@/features/business/data/businessActions';
+import { exportListTemplateQr } from '@/features/shops/business/data/businessActions';
 
 declare module '@/core/ui/modals/modalRegistry' {
   interface ModalProps {

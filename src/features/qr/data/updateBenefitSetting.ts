@@ -6,7 +6,7 @@ import { store } from '@/core/store/store';
 import type { WorkerCallback } from '@/core/store/worker';
 import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { updateBusinessSettingSuccess } from '@/features/business/data/businessSlice';
+import { updateBusinessSettingSuccess } from '@/features/shops/business/data/businessSlice';
 
 export async function updateBenefitSetting(
   request: BenefitSettingChange,

@@ -4,8 +4,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { registerStore } from '@/core/store/store';
 import { runWatchers } from '@/core/store/watchers';
 import { toastRef } from '@/core/utils/feedback';
-import { businessReducer } from '@/features/business/data/businessReducer';
-import { businessWatchers } from '@/features/business/data/workers/businessWatchers';
+import { businessReducer } from '@/features/shops/business/data/businessReducer';
+import { businessWatchers } from '@/features/shops/business/data/workers/businessWatchers';
 import { updateQr, type QrAssignment } from './updateQr';
 
 const sent = vi.hoisted((): unknown[][] => []);

@@ -6,7 +6,7 @@ import { isWebAddress } from '@/core/platform/webView/address';
 import { store } from '@/core/store/store';
 import type { WorkerCallback } from '@/core/store/worker';
 import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
-import { updateBusiness, updateMenuItem, updateProduct } from '@/features/business/data/businessActions';
+import { updateBusiness, updateMenuItem, updateProduct } from '@/features/shops/business/data/businessActions';
 import { ChangeQrType, type QrTarget } from '../constants/changeQrType';
 import { withLinkInSlot } from '../functions/withLinkInSlot';
 import { updateBenefitSetting } from './updateBenefitSetting';

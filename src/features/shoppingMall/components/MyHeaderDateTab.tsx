@@ -9,9 +9,9 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { DateInput } from '@/core/utils/dates';
-import { MyDateRange } from '@/features/ordering/components/MyDateRange';
-import { DateRangeType } from '@/features/ordering/constants/dateRangeType';
-import { makeDateRangeData } from '@/features/ordering/functions/dateRanges';
+import { MyDateRange } from '@/features/shops/ordering/components/MyDateRange';
+import { DateRangeType } from '@/features/shops/ordering/constants/dateRangeType';
+import { makeDateRangeData } from '@/features/shops/ordering/functions/dateRanges';
 
 interface HeaderDateTabProps {
   title: string;

@@ -10,8 +10,8 @@ import { FieldError } from '@/core/ui/forms/FieldError';
 import { ButtonSize, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { BusinessStatus } from '@/features/business/constants/businessStatus';
-import { useBusinessDetail } from '@/features/business/hooks/useBusinessDetail';
+import { BusinessStatus } from '@/features/shops/business/constants/businessStatus';
+import { useBusinessDetail } from '@/features/shops/business/hooks/useBusinessDetail';
 import { formatPoint } from '../functions/formatPoint';
 import { useFetchWalletBalance } from '../hooks/useFetchWalletBalance';
 

@@ -15,7 +15,7 @@ import { useGroup } from '@/features/chat/hooks/useGroup';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { RoomPicture } from '@/features/openChat/components/RoomPicture';
 import { getTopicDisplayName, getTopicIcon } from '@/features/openChat/components/topics';
-import { MyNameComponent } from '@/features/storefront/components/businessParts';
+import { MyNameComponent } from '@/features/shops/storefront/components/businessParts';
 import { RoomLock } from '../MapImageView';
 import { CloseButton, MapCard } from './MapCard';
 

@@ -6,14 +6,14 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { getCorrectDefaultArea } from '@/features/business/functions/categories';
 import { openShopLink } from '@/features/shoppingMall/data/shoppingMall';
 import { useTovikShoppingMallLink } from '@/features/shoppingMall/hooks/useTovikShoppingMallLink';
+import { getCorrectDefaultArea } from '@/features/shops/business/functions/categories';
 import {
   MyBusinessAddress,
   MyBusinessBottomView,
   MyNameComponent,
-} from '@/features/storefront/components/businessParts';
+} from '@/features/shops/storefront/components/businessParts';
 
 interface MapBusinessViewProps {
   info?: Partial<NearbyBusiness> | null;
