@@ -19,7 +19,7 @@ function faultsOf(files: Record<string, string>) {
 
 const A = 'export const a = 1;\n';
 const unused = (file: string, name = 'a') =>
-  `${file}: nothing but tests uses "${name}". Delete it, or list it in ${KEPT_EXPORTS} if the protocol gives it.`;
+  `${file}: nothing but tests uses "${name}". Use it or delete it, or list it in ${KEPT_EXPORTS} if the protocol gives it.`;
 
 test.each<[string, Record<string, string>]>([
   ['by its alias, under another name', { 'src/a.ts': A, 'index.ts': "import { a as b } from '@/a';\nb();" }],
@@ -70,6 +70,11 @@ test.each<[string, Record<string, string>, string[]]>([
   [
     'a file does nothing but pass on',
     { 'src/a.ts': A, 'src/b.ts': "// All of it.\nexport { a } from './a';", 'index.ts': "import { a } from '@/b';" },
+    ['src/b.ts only passes on what others export: import it from there, and delete this file.'],
+  ],
+  [
+    'a file passes on with all others',
+    { 'src/a.ts': A, 'src/b.ts': "export * from './a';", 'index.ts': "import { a } from '@/a';\na();" },
     ['src/b.ts only passes on what others export: import it from there, and delete this file.'],
   ],
 ])('what is said of an export that %s', (_, files, faults) => {

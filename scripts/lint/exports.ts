@@ -114,7 +114,7 @@ export function findExportFaults(root: string): string[] {
     const names = new Set(exportsOf(source));
     const ownCode = source.replace(IMPORT, '').replace(/^export \{[^}]*\};/gm, '');
     const isOnlyForm = filesOf.get(path.replace(/(\.(web|node|d))?\.tsx?$/, ''))?.length === 1;
-    if (names.size > 0 && isOnlyForm && !ownCode.trim()) {
+    if (/^export /m.test(source) && isOnlyForm && !ownCode.trim()) {
       faults.push(`${path} only passes on what others export: import it from there, and delete this file.`);
     }
     const inside = repeatedWords(source);
@@ -122,7 +122,7 @@ export function findExportFaults(root: string): string[] {
       const isUsed = [name, ALL].some(taken => used.has(`${path} ${taken}`)) || inside.has(name);
       if (isUsed || kept.delete(`${path} ${name}`)) continue;
       faults.push(
-        `${path}: nothing but tests uses "${name}". Delete it, or list it in ${KEPT_EXPORTS} if the protocol gives it.`,
+        `${path}: nothing but tests uses "${name}". Use it or delete it, or list it in ${KEPT_EXPORTS} if the protocol gives it.`,
       );
     }
   }
