@@ -54,6 +54,10 @@ const forbidden: Case[] = [
   ['src/features/chat/components/*.tsx', value('../../sharing/modals/ShareMessageBottomSheet')],
   ['src/features/chat/components/*.tsx', `import { Text } from 'react-native'; export const b = Text;`],
   ['src/features/chat/components/*.tsx', `import { FlatList } from 'react-native'; export const b = FlatList;`],
+  [
+    'src/features/chat/components/*.tsx',
+    `import { FlatList } from 'react-native-gesture-handler'; export const b = FlatList;`,
+  ],
   ['src/core/ui/tabs/*.tsx', value('@shopify/flash-list')],
   ['src/app/*.tsx', value('@legendapp/list/react-native')],
   ['src/features/**/feature.ts', dynamic('../account/screens/LoginScreen')],

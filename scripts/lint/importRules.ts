@@ -77,12 +77,14 @@ const bareLists = {
   allowTypeImports: true,
   message: 'Use MyList, MyPagedList or MyFlatList: there, a row that fails leaves the others on the screen.',
 };
+/** Gesture Handler exports the same components, and editors like to import them from there. */
+const components = '^react-native(-gesture-handler)?$';
 const unguardedLists = [
   bareLists,
-  { ...bareLists, regex: '^react-native$', importNames: ['FlatList', 'SectionList', 'VirtualizedList'] },
+  { ...bareLists, regex: components, importNames: ['FlatList', 'SectionList', 'VirtualizedList'] },
 ];
 const bareText = {
-  regex: '^react-native$',
+  regex: components,
   importNames: ['Text', 'TextInput'],
   allowTypeImports: true,
   message: "Use MyText or MyCommonTextInput: people's text can freeze a bare one.",
