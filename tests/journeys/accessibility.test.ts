@@ -260,6 +260,8 @@ const excusedContrasts: [text: string, background: string][] = [
   // The state of an order.
   [color.accents.secondaryTertiary, color.background.primary],
   [color.secondaryGreen, color.background.primary],
+  // The priority of a finished task.
+  [color.text[40], '#E6E6E6'],
   // A finished plan and a birthday in the planner's month.
   [color.text[40], '#F5F6F8'],
   [color.text[0], '#E83F6D'],
