@@ -33,7 +33,8 @@ const messagesOf = async (device: Device, group_id: string, updated_at?: string)
 test('the demo has a message of every type that a chat shows', () => {
   const rows = server.backend.db.all<{ type: string }>('SELECT DISTINCT type FROM messages');
   const sent = new Set(rows.map(({ type }) => type));
-  expect(Object.keys(shownTypes).filter(type => !sent.has(type))).toEqual([]);
+  const missing = Object.keys(shownTypes).filter(type => !sent.has(type));
+  expect(missing, 'Give server/seed/everyMessage.ts an example of each').toEqual([]);
 });
 
 describe('a message', () => {
