@@ -54,6 +54,21 @@ test.each([
   await ann.app.databaseChatStore.createOrUpdateGroups([{ id: groupId, is_lock: false }]);
 });
 
+test('a chat that another device locks while it opens asks for the PIN', async () => {
+  const groupId = server.groups.Open;
+  const store = ann.app.databaseChatStore;
+  // The opening waits until the lock is stored, however long that takes.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const opening = ann.app.navigateToChat({ groupId });
+  await ann.app.fetchGroupById(groupId);
+  await store.createOrUpdateGroups([{ id: groupId, is_lock: true }]);
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  await opening;
+  await store.createOrUpdateGroups([{ id: groupId, is_lock: false }]);
+  expect(opened.mock.calls.map(([route]) => route)).toEqual(['PinCodeSetupScreen']);
+});
+
 test('a locked chat that is open further down the stack does not ask again', async () => {
   const groupId = server.groups.Open;
   const { routersRef } = await import('@/core/navigation/navigation');

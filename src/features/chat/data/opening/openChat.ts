@@ -64,7 +64,6 @@ const isOnStack = (groupId: string) =>
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
-  const lock = isLocked(params, isFresh);
   if (!isFresh) {
     readAhead(groupId);
     const ready = isGroupVererizi ? fetchGroupVereriziDetail(groupId) : Promise.resolve();
@@ -74,7 +73,7 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
     navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
-  const locked = isOnStack(groupId) ? false : await lock;
+  const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
   if (locked === undefined) return open({ isLockUnknown: true });
   if (!locked) return open();
   navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {
