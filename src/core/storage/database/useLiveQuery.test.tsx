@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Subject } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { openLibsqlDriver } from '@/core/platform/database/libsqlDriver';
 import { mountHook } from '@tests/helpers/mount';
 import { sortBy, take } from './clauses';
@@ -39,7 +39,9 @@ test('a component renders the current rows of its query', async () => {
     return shown;
   };
 
+  const fetched = vi.spyOn(database, 'fetch');
   expect(await settled(() => root.render(<Notes of="a" rows={1} />))).toEqual(['-', 'a3']);
+  expect(fetched, 'one read for the component, one to settle').toHaveBeenCalledTimes(2);
   expect(await settled(() => root.render(<Notes of="a" rows={2} />)), 'a wider window').toEqual(['a3', 'a3,a2']);
   expect(await settled(() => root.render(<Notes of="b" rows={2} />)), 'another group').toEqual(['-', 'b3,b2']);
   await database.write(create(notes, { id: 'b4', number: 4, group_id: 'b' }));

@@ -5,8 +5,10 @@ import '@/core/storage/tables/schema';
 import { getFontScale, saveFontScale } from '@/core/storage/settings';
 import { FontSizes } from '@/core/ui/sizes';
 import { wait } from '@/core/utils/timing';
+import { useMessage } from '@/features/messages/hooks/useMessage';
 import { fakeMessage } from '@tests/helpers/factories';
 import { mount } from '@tests/helpers/mount';
+import { readAhead } from '../data/opening/readAhead';
 import { getChatStore2 } from '../data/store/databaseChatStore';
 import { useChatContext } from '../hooks/useChatContext';
 import { ChatProvider } from './ChatProvider';
@@ -49,6 +51,28 @@ test('a room shows its draft, then the chat, and remembers where the person had 
     expect(seen()).toMatchObject({ group: { display_name: 'Open' }, isOpenChat: true, messages: [{ id: 'm2' }] });
   });
   expect([seen().previousLastSeen.current, seen().needCheckUnreadSection.current]).toEqual([7, true]);
+  await unmount();
+});
+
+test('a room that was read ahead is whole from its first render on', async () => {
+  route.params = { groupId: 'g' };
+  await getChatStore2().createOrUpdateGroups([{ id: 'g', pinned_message_id: 1 }]);
+  readAhead('g');
+  // Reads are served in their order, and the senders are read after the messages.
+  for (let reads = 0; reads < 4; reads++) await getChatStore2().getMessage('g').fetch();
+  const shown: unknown[] = [];
+  function Reader() {
+    const { group, messages, previousLastSeen } = useChatContext();
+    const pinned = useMessage('g', group?.pinned_message_id);
+    shown.push([group?.display_name, messages.length, pinned?.id, previousLastSeen.current]);
+    return null;
+  }
+  const { unmount } = await mount(
+    <ChatProvider>
+      <Reader />
+    </ChatProvider>,
+  );
+  expect(shown[0]).toEqual(['Open', 2, 'm1', 7]);
   await unmount();
 });
 
