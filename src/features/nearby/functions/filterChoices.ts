@@ -33,6 +33,8 @@ export const targetLanguageDataList = (t: Translate): FilterChoice[] => [
 ];
 
 /** Countries have a screen of their own. */
+const nationalDataList = (t: Translate) => [everyone(t)];
+
 export function getFilterDataList(kind: FilterKind, t: Translate): FilterChoice[] {
   switch (kind) {
     case 'GENDER':
@@ -42,7 +44,7 @@ export function getFilterDataList(kind: FilterKind, t: Translate): FilterChoice[
     case 'TARGET_LANGUAGE':
       return targetLanguageDataList(t);
     case 'NATIONAL':
-      return [everyone(t)];
+      return nationalDataList(t);
   }
 }
 
@@ -61,20 +63,27 @@ const countriesOf = (codes: readonly string[] = []) => codes.flatMap(code => get
 export const getPhoneCodeListByCountryCodes = (codes?: readonly string[]) =>
   codes?.length ? countriesOf(codes).map(({ dial_code }) => dial_code.replace('+', '')) : undefined;
 
+function getCountryNameListString(codes: readonly string[] | undefined, t: Translate) {
+  const names = countriesOf(codes).map(({ nation }) => t(nation));
+  return names.join(', ') || undefined;
+}
+
+const getDistanceNameById = (id: Id | undefined, t: Translate) => distanceDataList(t).find(one => one.id === id)?.name;
+
+const getDataListString = (choices: readonly FilterChoice[], ids: readonly Id[] = []) =>
+  choices
+    .filter(({ id }) => ids.includes(id))
+    .map(({ name }) => name)
+    .join(', ');
+
 /** What has been chosen, in words. Undefined if nobody is left out. */
 export function describeFilter(kind: FilterKind, filter: PeopleFilter, t: Translate): string | undefined {
-  const value = filter[kind];
-  if (kind === 'NATIONAL') {
-    const isEverywhere = filter.NATIONAL?.length === countryDatas.length;
-    return (
-      (!isEverywhere &&
-        countriesOf(filter.NATIONAL)
-          .map(({ nation }) => t(nation))
-          .join(', ')) ||
-      undefined
-    );
+  switch (kind) {
+    case 'NATIONAL':
+      return filter.NATIONAL?.length === countryDatas.length ? undefined : getCountryNameListString(filter.NATIONAL, t);
+    case 'DISTANCE':
+      return getDistanceNameById(filter.DISTANCE, t);
+    default:
+      return getDataListString(getFilterDataList(kind, t), filter[kind]) || undefined;
   }
-  const ids = new Set<Id>([value ?? []].flat());
-  const names = getFilterDataList(kind, t).flatMap(({ id, name }) => (ids.has(id) ? name : []));
-  return names.join(', ') || undefined;
 }
