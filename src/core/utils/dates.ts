@@ -213,7 +213,8 @@ export const findHourDifference = (from: Date, to: Date) => (to.getTime() - from
 
 // Comparisons
 
-export const isSameDay = (a: DateInput, b: DateInput) => !!a && !!b && getDayJs(a).isSame(getDayJs(b), 'day');
+export const isSameDay = (a: DateInput, b: DateInput) =>
+  !!a && !!b && calendarDay(getDayJs(a)) === calendarDay(getDayJs(b));
 export const isSameYear = (date?: DateInput) => dayjs().isSame(getDayJs(date), 'year');
 
 /** These four compare now with the date: "now is before it". */
