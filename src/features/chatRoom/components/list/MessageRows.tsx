@@ -21,7 +21,8 @@ import { getScrollProps } from './scrollProps';
 
 /** Further than this from the end, the person is reading older messages. */
 const END_ZONE = normalize(80);
-const USUAL_ROW_HEIGHT = normalize(84);
+/** Two lines with their sender. The list first renders as many rows as fill the screen at this height. */
+const USUAL_ROW_HEIGHT = normalize(112);
 /** `SeenWatch` times each row itself: the list's `minimumViewTime` only delays its report. */
 const VIEWABILITY = { itemVisiblePercentThreshold: 50, minimumViewTime: 0 };
 
