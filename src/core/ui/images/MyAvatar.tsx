@@ -52,24 +52,41 @@ function AvatarCode({ text, fill, style }: { text: string; fill?: string; style?
   );
 }
 
-function AvatarPlaceholder(props: MyAvatarProps & { size: number; fillColor: string; defaultAvatarSize: number }) {
-  const { defaultAvatar, defaultAvatarSize, rounded, size, fillColor } = props;
-  if (defaultAvatar) {
-    const own = { width: defaultAvatarSize, height: defaultAvatarSize };
-    return cloneElement(defaultAvatar, { ...own, style: own });
-  }
-  if (rounded) return <DefaultAvatar width={size} height={size} fill={fillColor} />;
-  return (
-    <View style={[whole, globalStyles.center, { backgroundColor: fillColor }]}>
-      <DefaultAvatar width={defaultAvatarSize} height={defaultAvatarSize} />
-    </View>
-  );
+function AvatarPlaceholder({ defaultAvatar, size }: Pick<MyAvatarProps, 'defaultAvatar'> & { size: number }) {
+  const own = { width: size, height: size };
+  return defaultAvatar ? cloneElement(defaultAvatar, { ...own, style: own }) : <DefaultAvatar {...own} />;
 }
 
 /** The picture of a person or a business. */
 export function MyAvatar(props: MyAvatarProps) {
-  const { source, size = SIZE, borderWidth = 1, fillColor = '#E6E6E6' } = props;
-  const defaultAvatarSize = props.defaultAvatarSize ?? size - 2 * borderWidth;
+  const { source, size = SIZE, borderWidth = 1, fillColor = '#E6E6E6', defaultAvatar } = props;
+  const placeholder = (
+    <AvatarPlaceholder
+      defaultAvatar={defaultAvatar}
+      size={props.rounded && !defaultAvatar ? size : (props.defaultAvatarSize ?? size - 2 * borderWidth)}
+    />
+  );
+  const draw = () => {
+    if (props.isShowCode) {
+      const text = typeof source === 'string' ? source : '';
+      return <AvatarCode text={text} fill={props.fillColor} style={props.codeTextStyle} />;
+    }
+    // Most people have no picture, and a chat shows many of them at once.
+    if (isEmptySource(source)) {
+      return <View style={[whole, globalStyles.center, { backgroundColor: fillColor }]}>{placeholder}</View>;
+    }
+    return (
+      <MyImage
+        source={source}
+        aria-label={props['aria-label']}
+        isFastImage={props.isFastImage}
+        onLoadEnd={props.onLoadEnd}
+        containerStyle={[whole, { backgroundColor: fillColor }]}
+        style={whole}
+        childrenError={placeholder}
+      />
+    );
+  };
   return (
     <SquircleView
       width={size}
@@ -79,25 +96,7 @@ export function MyAvatar(props: MyAvatarProps) {
       isCircle={props.rounded}
       style={props.style}
     >
-      {props.isShowCode ? (
-        <AvatarCode
-          text={typeof source === 'string' ? source : ''}
-          fill={props.fillColor}
-          style={props.codeTextStyle}
-        />
-      ) : (
-        <MyImage
-          source={source}
-          aria-label={props['aria-label']}
-          isFastImage={props.isFastImage}
-          onLoadEnd={props.onLoadEnd}
-          containerStyle={[whole, { backgroundColor: fillColor }]}
-          style={isEmptySource(source) ? undefined : whole}
-          childrenError={
-            <AvatarPlaceholder {...props} size={size} fillColor={fillColor} defaultAvatarSize={defaultAvatarSize} />
-          }
-        />
-      )}
+      {draw()}
     </SquircleView>
   );
 }

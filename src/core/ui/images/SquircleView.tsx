@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Clipped } from './Clipped';
 
@@ -19,19 +18,23 @@ interface SquircleViewProps {
 /** Clips its content to a squircle or a circle, with an optional border. */
 export function SquircleView(props: SquircleViewProps) {
   const { children, width = 100, height = 100, borderWidth = 0, borderColor = 'transparent', isCircle, style } = props;
-  return (
-    <View style={[{ width, height }, style]}>
-      <Clipped width={width} height={height} isCircle={isCircle}>
-        {borderWidth > 0 ? (
-          <View style={{ flex: 1, padding: borderWidth, backgroundColor: borderColor }}>
-            <Clipped width={width - 2 * borderWidth} height={height - 2 * borderWidth} isCircle={isCircle}>
-              {children}
-            </Clipped>
-          </View>
-        ) : (
-          children
-        )}
+  if (borderWidth <= 0) {
+    return (
+      <Clipped width={width} height={height} isCircle={isCircle} style={style}>
+        {children}
       </Clipped>
-    </View>
+    );
+  }
+  return (
+    <Clipped width={width} height={height} isCircle={isCircle} style={[{ backgroundColor: borderColor }, style]}>
+      <Clipped
+        width={width - 2 * borderWidth}
+        height={height - 2 * borderWidth}
+        isCircle={isCircle}
+        style={{ margin: borderWidth }}
+      >
+        {children}
+      </Clipped>
+    </Clipped>
   );
 }

@@ -24,14 +24,15 @@ export function MissingPicture({ width, height }: PlaceholderProps) {
   );
 }
 
-/** A person without a picture of their own. */
-export function DefaultAvatar({ width, height, fill }: PlaceholderProps & { fill?: string }) {
+/** A person without a picture of their own. One path, since a list draws many of them. */
+export function DefaultAvatar({ width, height }: PlaceholderProps) {
   const { color } = useTheme();
   return (
     <Svg width={width} height={height} viewBox="0 0 48 48">
-      {fill && <Rect width={48} height={48} fill={fill} />}
-      <Circle cx={24} cy={19} r={8.5} fill={color.interface[0]} />
-      <Path d="M7 48c0-11.500 7-18 17-18s17 6.500 17 18z" fill={color.interface[0]} />
+      <Path
+        d="M15.500 19a8.500 8.500 0 1 0 17 0a8.500 8.500 0 1 0-17 0zM7 48c0-11.500 7-18 17-18s17 6.500 17 18z"
+        fill={color.interface[0]}
+      />
     </Svg>
   );
 }
