@@ -11,7 +11,7 @@ await import('@/core/storage/tables/schema');
 const { database } = await import('@/core/storage/database/database');
 const { groupSchema } = await import('@/core/storage/tables/groups');
 const { profileSchema } = await import('@/core/storage/tables/profiles');
-const { chatApi } = await import('@/core/network/services/registry');
+const { chatApi, socialApi } = await import('@/core/network/services/registry');
 const { files } = await import('@/core/platform/files');
 const { getUserName, saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { toastRef } = await import('@/core/utils/feedback');
@@ -59,6 +59,18 @@ test('a change stands in the stored profile once the server has taken it', async
     search_name: 'anh nguyen',
     profile_status_overview: { status: { content: 'On the bike' } },
   });
+});
+
+test('a profile that was requested before a change, and arrives after it, brings no old name back', async () => {
+  const ask = socialApi.fetchUserProfile.bind(socialApi);
+  const slow = vi.spyOn(socialApi, 'fetchUserProfile').mockImplementationOnce(async request => {
+    const old = await ask(request);
+    await updateUserProfile({ name: 'Ánh Phạm' });
+    return old;
+  });
+  await fetchProfile();
+  slow.mockRestore();
+  expect([getUserName(), (await stored())?.search_name]).toEqual(['Ánh Phạm', 'anh pham']);
 });
 
 test('the first of the picked pictures becomes the person’s own', async () => {

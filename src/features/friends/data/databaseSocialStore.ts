@@ -1,13 +1,14 @@
 import type { AccountSettings } from '@/core/network/answers/profiles';
 import { database } from '@/core/storage/database/database';
 import { remove, update } from '@/core/storage/database/operations';
-import { getUid } from '@/core/storage/signInKeys';
+import { getUid, isMe } from '@/core/storage/signInKeys';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import type { ProfileType } from '@/features/people/constants/profileType';
 import { getUserByIds } from '@/features/people/data/getUserByIds';
 import {
   forgetFriends,
   noChanges,
+  ownOrder,
   relationOrder,
   storeProfiles,
   storeUsers,
@@ -18,8 +19,11 @@ import { fetchProfile } from './fetchProfiles';
 import { passOn } from './passOn';
 import { writePeople } from './writePeople';
 
-const changeOwnProfile = (change: Parameters<typeof update<typeof profileSchema>>[2]) =>
-  writePeople(update(profileSchema, getUid() ?? '', change));
+function changeOwnProfile(change: Parameters<typeof update<typeof profileSchema>>[2]) {
+  const id = getUid() ?? '';
+  ownOrder.noteChange(id);
+  return writePeople(update(profileSchema, id, change));
+}
 
 const failQuietly = () => {};
 
@@ -36,7 +40,9 @@ export const SocialStoreImpl = {
   updateHasPinCode: () => changeOwnProfile(profile => void (profile.has_set_pincode = true)),
 
   async insertOrUpdateProfiles(profiles?: readonly ProfileInput[]): Promise<void> {
-    if (profiles?.length) await writePeople(...storeProfiles(profiles));
+    if (!profiles?.length) return;
+    for (const { id } of profiles) if (isMe(id)) ownOrder.noteChange(id);
+    await writePeople(...storeProfiles(profiles));
   },
 
   /**

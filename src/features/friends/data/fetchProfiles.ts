@@ -30,6 +30,7 @@ import {
   clearHidden,
   forgetFriends,
   noChanges,
+  ownOrder,
   relationOrder,
   storeProfiles,
   withoutOldRelation,
@@ -66,6 +67,8 @@ export async function fetchProfile(
   try {
     const profile = await socialApi.fetchUserProfile({ uid });
     if (!isWanted()) return undefined;
+    // The person has changed something meanwhile, which this response may not know yet.
+    if (isMe(profile.id) && ownOrder.isOutdated(profile.id, askedAt)) return await fetchProfile(uid, tell);
     keepOwnData(profile);
     const changes = noChanges();
     const stored = writePeople(...storeProfiles([withoutOldRelation(clearHidden(profile), askedAt)], changes));

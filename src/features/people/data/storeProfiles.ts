@@ -130,6 +130,9 @@ export function forgetFriends(ids: readonly string[], { withoutBirthday }: Peopl
  */
 export const relationOrder = personal(new AnswerOrder());
 
+/** Orders responses that hold the person's own profile with what they have changed in it since. */
+export const ownOrder = personal(new AnswerOrder());
+
 /** By person: orders what responses say about following with what the person has changed since. */
 export const followOrder = personal(new AnswerOrder());
 
