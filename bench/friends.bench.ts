@@ -91,7 +91,8 @@ const sync = async () => {
   await page.waitForFunction(isSynced, undefined, { polling: 1000 });
   await page.waitForTimeout(1000);
 };
-reportLongestTask(`syncing ${MANY} contacts`, await longestTask(page, sync));
+// 50 ms for the app's own steps, and the rest for the browser, which once collects garbage for up to 45 ms.
+reportLongestTask(`syncing ${MANY} contacts`, await longestTask(page, sync), 80);
 
 await browser.close();
 await server.close();
