@@ -35,7 +35,7 @@ const featureFiles = {
 };
 const screens = { regex: '/screens/', message: 'A screen is reached by its route.' };
 const othersModals = {
-  regex: String.raw`^(@/features/|(\.\./){2,})\w+/modals/`,
+  regex: String.raw`^(@/features/|(\.\./){2,})(shops/)?\w+/modals/`,
   allowTypeImports: true,
   message: 'A modal of another feature is opened by its name.',
 };
