@@ -7,21 +7,24 @@ import { ClusterMapView, type ClusterMapHandle } from '@/features/mapView/compon
 import { tell } from './Example';
 import { CITY, samplePoints } from './samplePoints';
 
+/** Made beforehand, so that a press shows only what the map itself takes. */
+const samples = [40, 10_000].map(samplePoints);
+
 /** The clustered map, with few points and with very many. */
 export function MapSection() {
   const map = useRef<ClusterMapHandle>(null);
-  const [count, setCount] = useState(40);
+  const [points, setPoints] = useState(samples[0]!);
   return (
     <View style={globalStyles.fill}>
       <View style={{ flexDirection: 'row', gap: Spacing.xs, padding: Spacing.xs }}>
-        {[40, 10_000].map(size => (
+        {samples.map(sample => (
           <MyPrimaryButton
-            key={size}
-            title={`${size} points`}
+            key={sample.length}
+            title={`${sample.length} points`}
             style={globalStyles.fill}
             onPress={() => {
-              setCount(size);
-              map.current?.setClusterData(samplePoints(size));
+              setPoints(sample);
+              map.current?.setClusterData(sample);
             }}
           />
         ))}
@@ -29,7 +32,7 @@ export function MapSection() {
       <ClusterMapView
         ref={map}
         initLocation={CITY}
-        fetchData={() => samplePoints(count)}
+        fetchData={() => points}
         onMarkerPressed={(_, markers) => tell('pressed', markers.length)}
         onZoomHasChanged={() => tell('zoomed')}
         rightStyle={{ top: Spacing.xl }}
