@@ -3,10 +3,11 @@ import type { Page } from '@playwright/test';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
 import { en } from '@/core/i18n/tables/en';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
+import type { Backend } from '@server/kernel/calls';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
 import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
-import { findSlips, findUnnamed } from './textFaults';
+import { findCrowded, findSlips, findUnnamed } from './textFaults';
 import { test } from './workshop';
 
 declare const openAnything: OpenAnything;
@@ -16,7 +17,7 @@ const MOMENT = 1000;
 /** More than any request or attempt may take. */
 const LONG = 60_000;
 
-const where = { latitude: -37.766, longitude: 144.961 };
+const position = { latitude: -37.766, longitude: 144.961 };
 
 /** Going back from these leaves the app. */
 const ground = new Set<string>([...mainTabs, ScreenConstant.MAIN]);
@@ -41,7 +42,7 @@ async function lookWhenAtRest(page: Page, note: (fault: string) => void) {
   const soon = await page.waitForFunction(look, undefined, { timeout: 1000 }).catch(() => undefined);
   if (!soon) {
     // This browser tells a position once only, and a map beneath may have taken it.
-    await page.context().setGeolocation(where);
+    await page.context().setGeolocation(position);
     await pass(page.clock.fastForward(LONG));
   }
   const late = soon ?? (await page.waitForFunction(look, undefined, { timeout: 60_000 }).catch(() => undefined));
@@ -84,6 +85,7 @@ async function faultsOnTheWay(page: Page, url: string) {
     }
     for (const slip of await page.evaluate(findSlips)) if (slip in en || !slip.includes('_')) note(`says "${slip}"`);
     for (const element of await page.evaluate(findUnnamed)) note(`has no name for the ${element}`);
+    for (const fault of await page.evaluate(findCrowded)) note(fault);
     const isGround = sight.modals.length === 0 && ground.has(sight.route ?? '');
     if (!isGround && !(await canLeave(page, sight))) note('has no way back');
     if (isGround && place.kind === 'route' && !leadsToMain.has(place.name)) note('does not open');
@@ -94,14 +96,30 @@ async function faultsOnTheWay(page: Page, url: string) {
 // Nobody looks at the pictures.
 test.use({ deviceScaleFactor: 1 });
 
+/** Little room and long words. */
+const cramped = { viewport: { width: 320, height: 640 }, remembers: { ...usedBefore, DARO_LANGUAGE: 'es' } };
+
+/** Gives everybody and everything a long name. */
+function lengthenNames({ db }: Backend) {
+  const long = 'Wolfeschlegelsteinhausenbergerdorff';
+  db.run(`UPDATE people SET target_language = 'es', name = name || ' ${long}'`);
+  db.run(`UPDATE groups SET name = name || ' ${long}' WHERE name != ''`);
+  db.run(
+    `UPDATE business_cards SET card = json_set(card, '$.company_name', '${long}', '$.email', '${long}@cafe.example')`,
+  );
+}
+
 for (const who of ['a member', 'a guest']) {
   for (const line of ['online', 'offline']) {
-    test(`every screen and modal opens for ${who} ${line}`, async ({ openApp, openAppAs, server }) => {
-      const options = { permissions: ['geolocation', 'notifications'] };
+    const isCramped = line === 'online';
+    const where = isCramped ? 'online, on a small phone with long names' : line;
+    test(`every screen and modal opens for ${who} ${where}`, async ({ openApp, openAppAs, server }) => {
+      if (isCramped) lengthenNames(server.backend);
+      const options = { permissions: ['geolocation', 'notifications'], ...(isCramped && cramped) };
       const page = await (who === 'a guest'
-        ? openApp({ ...options, remembers: usedBefore })
+        ? openApp({ remembers: usedBefore, ...options })
         : openAppAs('emma', options));
-      await page.context().setGeolocation(where);
+      await page.context().setGeolocation(position);
       await page.clock.install();
       await page.reload();
       await hasWorkshop(page);
@@ -145,5 +163,27 @@ test('a screen reader must have a name for everything that can be pressed or fil
     'input "Only typed"',
     'img "Picture"',
     'tab "Blank …"',
+  ]);
+});
+
+test('what has too little room is found', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  const button = '<button style="position: absolute; left: 100px">Save</button>';
+  await page.setContent(`
+    <style>h1 { white-space: nowrap; overflow: hidden; text-overflow: ellipsis }</style>
+    ${button}<h1>The holidays by the lake</h1>
+    ${button}<h1 style="width: 80px">The holidays in the hills</h1>
+    <p>Right <span style="position: absolute; left: 300px">beyond the edge</span></p>
+    <p>Hand <span style="word-break: break-all; display: inline-block; width: 30px">Female</span></p>
+    <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
+    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
+    <div style="overflow: auto; width: 200px; white-space: nowrap">A row of chips that goes on and on, and then on</div>
+  `);
+  expect(await page.evaluate(findCrowded)).toEqual([
+    'the title "The holidays by the lake" lies over the button "Save"',
+    'an icon beside "Wolfeschlegelstein" is squeezed',
+    '"beyond the edge" runs off the screen',
+    '"Female" is broken',
+    'the tab "Publications" is cut',
   ]);
 });

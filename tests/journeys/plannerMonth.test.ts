@@ -74,6 +74,32 @@ test('a month shows bars, lunar dates and holidays, and follows the settings', a
   await expect(page.getByText('01/28/2028')).toBeVisible();
 });
 
+test('on a phone on its side, a day’s count stands beside its number, not in the next week', async ({
+  openAppAs,
+  server,
+}) => {
+  const events = ['Breakfast', 'Match', 'Party'].map(
+    title => [title, '2028-01-06', '2028-01-06'] as [string, string, string],
+  );
+  await plan(server, 'emma', events);
+  const page = await openAppAs('emma', { timezoneId: ZONE, viewport: { width: 844, height: 390 } });
+  await openPlanner(page);
+  const day = button(page, '01/06/2028');
+  const countsWithin = async () => {
+    const { x, y, width, height } = (await day.boundingBox())!;
+    const counts = await page.getByText(/^\+\d$/).all();
+    const places = await Promise.all(
+      counts.map(async count => ({ text: await count.textContent(), at: (await count.boundingBox())! })),
+    );
+    return places
+      .filter(({ at }) => at.x >= x && at.x < x + width && at.y >= y && at.y + at.height <= y + height)
+      .map(({ text }) => text);
+  };
+  await expect.poll(countsWithin).toEqual(['+2']);
+  // The name of the solar term would lie under it.
+  await expect(day.locator('..')).toHaveText('6');
+});
+
 test('months turn by swipe, by arrow and by choice, and the day goes with them', async ({ openAppAs, server }) => {
   await plan(server, 'emma', [['Regatta', '2031-05-07', '2031-05-07']]);
   const page = await openAppAs('emma', { timezoneId: ZONE });

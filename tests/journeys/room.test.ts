@@ -344,6 +344,23 @@ test('the font size is set from the room, and the back key closes one thing at a
   await expect(messageField(page)).toHaveCount(0);
 });
 
+test('on a phone that is turned on its side, every attachment can be reached', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await button(page, 'Attach').click();
+  const last = button(page, 'Payment account');
+  await expect(last).toBeInViewport({ ratio: 0.9 });
+  await page.setViewportSize({ width: 844, height: 390 });
+  const expectInReach = async () => {
+    await last.scrollIntoViewIfNeeded();
+    await expect(last).toBeInViewport({ ratio: 0.9 });
+  };
+  await expect(expectInReach).toPass();
+  await page.goBack();
+  await button(page, 'Attach').click();
+  await expect(expectInReach).toPass();
+});
+
 test("the bars and notices follow the group's record", async ({ server, openAppAs }) => {
   const calendar_event = {
     id: 'item',

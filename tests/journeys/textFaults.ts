@@ -53,3 +53,91 @@ export function findUnnamed() {
     .filter(element => isThere(element) && canBePressed(element) && !hasName(element))
     .map(describe);
 }
+
+/**
+ * What has too little room: titles that lie over a button, texts that run off the screen, icons that a long text has
+ * squeezed, short words that are broken, and tabs that are cut although their strip could be wider.
+ */
+export function findCrowded() {
+  const ROUNDING = 1.5;
+  const isThere = (element: Element) =>
+    !element.closest('[inert], [aria-hidden=true]') &&
+    element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
+  const all = (selector: string) => [...document.querySelectorAll(selector)].filter(isThere);
+  function describe(element: Element): string {
+    const words = (element.textContent || element.ariaLabel || '').trim().slice(0, 40);
+    return words || !element.parentElement ? `"${words}"` : describe(element.parentElement);
+  }
+
+  const texts: { element: HTMLElement; range: Range }[] = [];
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+    const element = node.parentElement!;
+    if (!node.nodeValue!.trim() || !isThere(element)) continue;
+    const range = document.createRange();
+    range.selectNodeContents(node);
+    texts.push({ element, range });
+  }
+
+  /** The boxes of the words and pictures in it, without its padding. */
+  function drawnIn(element: Element) {
+    const edge = element.getBoundingClientRect();
+    const words = texts
+      .filter(text => element.contains(text.element))
+      .map(({ range }) => range.getBoundingClientRect());
+    const pictures = [...element.querySelectorAll('svg, img')].map(picture => picture.getBoundingClientRect());
+    // A title that is cut ends where its box does.
+    return [...words, ...pictures].map(({ left, right, top, bottom }) => ({
+      left: Math.max(left, edge.left),
+      right: Math.min(right, edge.right),
+      top,
+      bottom,
+    }));
+  }
+  type Box = ReturnType<typeof drawnIn>[number];
+  const isOver = (one: Box, other: Box) =>
+    Math.min(one.right, other.right) - Math.max(one.left, other.left) > ROUNDING &&
+    Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > ROUNDING;
+
+  const buttons = all('button, a[href], [role=button], [role=tab]');
+  const covering = all('[role=heading], h1, h2').flatMap(title =>
+    buttons
+      .filter(button => !button.contains(title) && !title.contains(button))
+      // What lies under a dialog isn't beside its title.
+      .filter(button => button.closest('[aria-modal]') === title.closest('[aria-modal]'))
+      .filter(button => drawnIn(title).some(one => drawnIn(button).some(other => isOver(one, other))))
+      .map(button => `the title ${describe(title)} lies over the button ${describe(button)}`),
+  );
+
+  const squeezed = all('svg[width]')
+    .filter(icon => Number(icon.getAttribute('width')) - icon.getBoundingClientRect().width > ROUNDING)
+    .map(icon => `an icon beside ${describe(icon)} is squeezed`);
+
+  /** Long rows and neighbouring pages lie outside, and whatever is narrower than the screen cuts its texts itself. */
+  function isCutOnPurpose(element: Element) {
+    for (let around: Element | null = element; around && around !== document.body; around = around.parentElement) {
+      const { overflowX } = getComputedStyle(around);
+      if (/auto|scroll/.test(overflowX) || (overflowX !== 'visible' && around.clientWidth < innerWidth)) return true;
+    }
+    return false;
+  }
+  const outside = texts
+    .filter(({ range }) => {
+      const { left, right } = range.getBoundingClientRect();
+      return right - innerWidth > ROUNDING || left < -ROUNDING;
+    })
+    .filter(({ element }) => !isCutOnPurpose(element))
+    .map(({ element }) => `${describe(element)} runs off the screen`);
+
+  const broken = texts
+    .filter(({ range }) => /^\p{Script=Latin}{2,12}$/u.test(String(range).trim()))
+    .filter(({ range }) => new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
+    .map(({ element }) => `${describe(element)} is broken`);
+
+  const cut = texts
+    .filter(({ element }) => element.closest('[role=tab]') && element.scrollWidth - element.clientWidth > ROUNDING)
+    .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < innerWidth)
+    .map(({ element }) => `the tab ${describe(element)} is cut`);
+
+  return [...new Set([...covering, ...squeezed, ...outside, ...broken, ...cut])];
+}
