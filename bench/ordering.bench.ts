@@ -29,7 +29,8 @@ try {
   await page.evaluate(count => workshop.timeMergingOrders(count), ORDERS);
   const few = await page.evaluate(count => workshop.timeMergingOrders(count), ORDERS);
   const many = await page.evaluate(count => workshop.timeMergingOrders(count), MANY_ORDERS);
-  reportRatio(`Chromium: merging ${MANY_ORDERS} orders, beside ${ORDERS}`, many, few, 15);
+  // Ten times as many take about 13 times as long to sort. Comparing each with each would take 100 times as long.
+  reportRatio(`Chromium: merging ${MANY_ORDERS} orders, beside ${ORDERS}`, many, few, 30);
 
   await page.evaluate(count => workshop.showLongMenu(count), DISHES);
   const dish = page.getByTestId('ordering').nth(DISHES / 2);
