@@ -171,6 +171,13 @@ test('who is at the bottom stays there, and a picture arrives in the space kept 
   await button(page, 'Attach').click();
   await expect(button(page, 'Address')).toBeInViewport();
   await expectAtEnd('Below the picture');
+
+  // On its side, the phone has a lower panel.
+  const upright = page.viewportSize()!;
+  await page.setViewportSize({ width: 844, height: 390 });
+  await atRest(page);
+  await page.setViewportSize(upright);
+  await expectAtEnd('Below the picture');
 });
 
 const middleOf = async (element: Locator) => {

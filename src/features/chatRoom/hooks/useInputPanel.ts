@@ -65,7 +65,8 @@ export function useInputPanel() {
   });
 
   useEffect(() => {
-    if (wantedRef.current === InputFunction.MORE) height.set(Math.min(globalVariable.heightKeyboardShow, highestPanel));
+    if (wantedRef.current !== InputFunction.MORE) return;
+    height.set(withTiming(Math.min(globalVariable.heightKeyboardShow, highestPanel), ANIMATION));
   }, [height, highestPanel]);
 
   useEffect(() => {
