@@ -68,6 +68,17 @@ async function canLeave(page: Page, before: Sight) {
   );
 }
 
+/** Headers and labels take their room only once they have been measured, so that counts which stays. */
+async function findLastingCrowd(page: Page) {
+  let found: string[] = [];
+  const look = async () => (found = await page.evaluate(findCrowded));
+  await expect
+    .poll(look, { timeout: 5000 })
+    .toEqual([])
+    .catch(() => {});
+  return found;
+}
+
 /** What goes wrong on the way through all places, each with the place. */
 async function faultsOnTheWay(page: Page, url: string) {
   const faults: string[] = [];
@@ -85,7 +96,7 @@ async function faultsOnTheWay(page: Page, url: string) {
     }
     for (const slip of await page.evaluate(findSlips)) if (slip in en || !slip.includes('_')) note(`says "${slip}"`);
     for (const element of await page.evaluate(findUnnamed)) note(`has no name for the ${element}`);
-    for (const fault of await page.evaluate(findCrowded)) note(fault);
+    for (const fault of await findLastingCrowd(page)) note(fault);
     const isGround = sight.modals.length === 0 && ground.has(sight.route ?? '');
     if (!isGround && !(await canLeave(page, sight))) note('has no way back');
     if (isGround && place.kind === 'route' && !leadsToMain.has(place.name)) note('does not open');
@@ -177,6 +188,7 @@ test('what has too little room is found', async ({ page }) => {
     <p>Hand <span style="word-break: break-all; display: inline-block; width: 30px">Female</span></p>
     <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
     <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
+    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
     <div style="overflow: auto; width: 200px; white-space: nowrap">A row of chips that goes on and on, and then on</div>
   `);
   expect(await page.evaluate(findCrowded)).toEqual([

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
 import { button, expect, test, usedBefore } from './app';
+import { findCrowded } from './textFaults';
 
 const brunswick = { latitude: -37.766, longitude: 144.961 };
 const yeonnam = { latitude: 37.556, longitude: 126.923 };
@@ -10,17 +11,25 @@ const person = (page: Page, name: string) => page.getByRole('button', { name, ex
 const choose = (page: Page, name: string) => page.getByRole('dialog').last().getByText(name, { exact: true }).click();
 
 test('people nearby are narrowed, and no longer see whoever stops sharing', async ({ openAppAs, server }) => {
+  const sofia = 'Sofía Wolfeschlegelsteinhausenbergerdorff';
+  server.backend.db.run(`UPDATE people SET name = '${sofia}' WHERE name = 'Sofía Herrera'`);
   const emma = await openAppAs('emma', onFriends);
   await emma.context().setGeolocation(brunswick);
   await button(emma, 'Nearby').click();
   await expect(person(emma, 'Daniel Okafor')).toBeVisible();
-  await expect(person(emma, 'Sofía Herrera')).toBeVisible();
+  await expect(person(emma, sofia)).toBeVisible();
+
+  await test.step('a long name leaves room for the word beside it', async () => {
+    const gender = emma.getByText(sofia, { exact: true }).last().locator('..').getByText('Female');
+    await expect.poll(() => gender.evaluate(word => word.scrollWidth - word.clientWidth)).toBeLessThanOrEqual(1);
+    await expect.poll(() => emma.evaluate(findCrowded)).toEqual([]);
+  });
 
   await test.step('by distance', async () => {
     await button(emma, 'Distance').click();
     await choose(emma, '1 km');
     await button(emma, 'Apply').click();
-    await expect(person(emma, 'Sofía Herrera')).toHaveCount(0);
+    await expect(person(emma, sofia)).toHaveCount(0);
     await expect(person(emma, 'Daniel Okafor')).toBeVisible();
   });
 

@@ -85,16 +85,17 @@ test('on a phone on its side, a day’s count stands beside its number, not in t
   const page = await openAppAs('emma', { timezoneId: ZONE, viewport: { width: 844, height: 390 } });
   await openPlanner(page);
   const day = button(page, '01/06/2028');
-  const countsWithin = async () => {
-    const { x, y, width, height } = (await day.boundingBox())!;
-    const counts = await page.getByText(/^\+\d$/).all();
-    const places = await Promise.all(
-      counts.map(async count => ({ text: await count.textContent(), at: (await count.boundingBox())! })),
+  const countsWithin = async () =>
+    page.getByText(/^\+\d$/).evaluateAll(
+      (counts, { x, y, width, height }) =>
+        counts
+          .filter(count => {
+            const { left, top, bottom } = count.getBoundingClientRect();
+            return left >= x && left < x + width && top >= y && bottom <= y + height;
+          })
+          .map(count => count.textContent),
+      (await day.boundingBox())!,
     );
-    return places
-      .filter(({ at }) => at.x >= x && at.x < x + width && at.y >= y && at.y + at.height <= y + height)
-      .map(({ text }) => text);
-  };
   await expect.poll(countsWithin).toEqual(['+2']);
   // The name of the solar term would lie under it.
   await expect(day.locator('..')).toHaveText('6');

@@ -352,8 +352,10 @@ test('on a phone that is turned on its side, every attachment can be reached', a
   await expect(last).toBeInViewport({ ratio: 0.9 });
   await page.setViewportSize({ width: 844, height: 390 });
   const expectInReach = async () => {
-    await last.scrollIntoViewIfNeeded();
-    await expect(last).toBeInViewport({ ratio: 0.9 });
+    // By hand: the browser's own scrolling also moves what people can't.
+    await page.mouse.move(422, 370);
+    await page.mouse.wheel(0, 500);
+    await expect(last).toBeInViewport({ ratio: 0.9, timeout: 500 });
   };
   await expect(expectInReach).toPass();
   await page.goBack();

@@ -134,9 +134,19 @@ export function findCrowded() {
     .filter(({ range }) => new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
     .map(({ element }) => `${describe(element)} is broken`);
 
+  /** By its own box or by one around it. A box without any width is that of a closed label. */
+  function isCut({ element, range }: (typeof texts)[number]) {
+    const { width } = range.getBoundingClientRect();
+    for (let around = element; !around.matches('[role=tab]'); around = around.parentElement!) {
+      const room = getComputedStyle(around).overflowX === 'visible' ? 0 : around.clientWidth;
+      if (room > 0 && width - room > ROUNDING) return true;
+    }
+    return false;
+  }
   const cut = texts
-    .filter(({ element }) => element.closest('[role=tab]') && element.scrollWidth - element.clientWidth > ROUNDING)
+    .filter(({ element }) => element.closest('[role=tablist] [role=tab]'))
     .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < innerWidth)
+    .filter(isCut)
     .map(({ element }) => `the tab ${describe(element)} is cut`);
 
   return [...new Set([...covering, ...squeezed, ...outside, ...broken, ...cut])];

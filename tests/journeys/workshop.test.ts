@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { button, expect, field, pressUntil, test as journey } from './app';
 import { workshopSite } from './buildApp';
+import { findCrowded } from './textFaults';
 import { choose, expectTold, test, text } from './workshop';
 
 declare const galleryDraws: Record<number, number>;
@@ -85,6 +86,12 @@ for (const [theme, brand] of [
     }
   });
 }
+
+test('long titles and tabs have the room that the buttons beside them leave', async ({ open }) => {
+  const page = await open('Inputs');
+  await expect(text(page, 'Our publications')).toBeVisible();
+  await expect.poll(() => page.evaluate(findCrowded)).toEqual([]);
+});
 
 test('a dialog takes the focus, keeps it and gives it back; Escape and going back close it', async ({ open }) => {
   const page = await open('Modals');

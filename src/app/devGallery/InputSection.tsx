@@ -12,6 +12,7 @@ import { MyTabTickView } from '@/core/ui/tabs/MyTabTickView';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { getClientCurrencyDisplay } from '@/core/utils/number';
+import { MapTabView } from '@/features/map/components/MapTabView';
 import { Example } from './Example';
 
 export function Field({ start = '', ...props }: TextInputViewProps & { start?: string }) {
@@ -35,6 +36,9 @@ function Amount({ currency }: { currency: string }) {
 
 const folders = ['Photos', 'Videos', 'Files', 'Links'].map((name, type) => ({ type: type + 1, name }));
 
+const pin = <MapPin size={normalize(20)} color="#858585" />;
+const pills = ['Our publications', 'Map'].map(label => ({ key: label, label, iconActive: pin, iconInactive: pin }));
+
 function Tabs() {
   const [tab, setTab] = useState<TabId>(2);
   return (
@@ -50,6 +54,10 @@ function Tabs() {
       />
       <View style={{ height: 12 }} />
       <MyTabTickView filterTags={folders} filterTag={tab} onTabPress={setTab} />
+      <View style={{ alignItems: 'flex-start', gap: Spacing.xs, padding: Spacing.sm }}>
+        <MapTabView tabs={pills} />
+        <MapTabView tabs={pills} animatedChangeTab={false} />
+      </View>
     </Example>
   );
 }
@@ -58,6 +66,11 @@ export const InputSection = () => (
   <>
     <Example name="Headers">
       <MyHeader title="A title that is much too long for it" rightText="Save" />
+      <MyHeader
+        title="A title that is much too long for it, and not shortened"
+        needShortenTitle={false}
+        rightText="Save and close"
+      />
       <MyHeader title="Members" rightText="Save" disableRightComponent />
       <MyModalHeader title="Choose a folder" />
     </Example>
