@@ -1145,7 +1145,7 @@ export const id: FullTable = {
   title_create_task_status_color: 'Warna',
   title_create_task_status_create: 'Tambah status',
   title_create_task_status_edit: 'Edit status',
-  title_create_task_status_sort: 'Singkatan',
+  title_create_task_status_sort: 'Singkat',
   title_create_task_status_title: 'Nama status',
   title_create_task_modal_status_option: 'Ubah progres',
   title_create_task_status_preview: 'Pratinjau',
