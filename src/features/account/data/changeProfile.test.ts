@@ -3,6 +3,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
+import { holdAnswer } from '@tests/helpers/picnic';
 
 const server = await startServer({ seed: false, quiet: true });
 setEndpoints({ API_URL: server.url });
@@ -10,13 +11,14 @@ setEndpoints({ API_URL: server.url });
 await import('@/core/storage/tables/schema');
 const { database } = await import('@/core/storage/database/database');
 const { groupSchema } = await import('@/core/storage/tables/groups');
-const { profileSchema } = await import('@/core/storage/tables/profiles');
+const { profileSchema, userSchema } = await import('@/core/storage/tables/profiles');
 const { chatApi, socialApi } = await import('@/core/network/services/registry');
 const { files } = await import('@/core/platform/files');
 const { getUserName, saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { toastRef } = await import('@/core/utils/feedback');
 const { nextGeneration } = await import('@/core/utils/generation');
 const { globalVariable } = await import('@/core/utils/globalVariable');
+const { fetchGroupList } = await import('@/features/chat/data/groups/fetchGroups');
 const { getChatStore2 } = await import('@/features/chat/data/store/databaseChatStore');
 const { fetchProfile } = await import('@/features/friends/data/fetchProfiles');
 const { accountSettingUpdate, updateCountry, updateStatus, updateUserProfile } = await import('./changeProfile');
@@ -61,16 +63,34 @@ test('a change stands in the stored profile once the server has taken it', async
   });
 });
 
-test('a profile that was requested before a change, and arrives after it, brings no old name back', async () => {
-  const ask = socialApi.fetchUserProfile.bind(socialApi);
-  const slow = vi.spyOn(socialApi, 'fetchUserProfile').mockImplementationOnce(async request => {
-    const old = await ask(request);
-    await updateUserProfile({ name: 'Ánh Phạm' });
-    return old;
-  });
-  await fetchProfile();
-  slow.mockRestore();
-  expect([getUserName(), (await stored())?.search_name]).toEqual(['Ánh Phạm', 'anh pham']);
+test.each([
+  ['profile', () => holdAnswer(socialApi, 'fetchUserProfile'), fetchProfile],
+  ['answer about the language', () => holdAnswer(socialApi, 'updateTargetLanguage'), fetchProfile],
+  ['list of chats', () => holdAnswer(chatApi, 'fetchGroups'), fetchGroupList],
+])('a slow %s, requested before a change, brings no old name back', async (_, hold, request) => {
+  await updateUserProfile({ name: 'Ánh' });
+  await chatApi.createGroup({ group_type: 'NORMAL', name: 'Hikers', members: [other] });
+  // The app tells its language to a server that doesn't know one.
+  server.backend.db.run("UPDATE people SET target_language = ''");
+  const held = hold();
+  const late = request();
+  await held.isAnswered;
+  await updateUserProfile({ name: 'Ánh Phạm' });
+  held.release();
+  await late;
+  const [user] = await database.query(userSchema, eq(userSchema.id, me)).fetch();
+  expect([getUserName(), (await stored())?.search_name, user?.name]).toEqual(['Ánh Phạm', 'anh pham', 'Ánh Phạm']);
+});
+
+test('a slow profile, requested before a setting was changed, doesn’t bring the old one back', async () => {
+  await accountSettingUpdate({ accept_knock_notification: false });
+  const held = holdAnswer(socialApi, 'fetchUserProfile');
+  const late = fetchProfile();
+  await held.isAnswered;
+  await accountSettingUpdate({ accept_knock_notification: true });
+  held.release();
+  await late;
+  expect((await stored())?.settings).toEqual({ accept_knock_notification: true });
 });
 
 test('the first of the picked pictures becomes the person’s own', async () => {

@@ -51,9 +51,9 @@ function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }:
 }
 
 async function tellLanguage(target_language: string) {
-  const isWanted = latest();
+  const [isWanted, askedAt] = [latest(), ownOrder.ask()];
   const profile = await socialApi.updateTargetLanguage({ target_language });
-  if (isWanted()) void writePeople(...storeProfiles([profile]));
+  if (isWanted() && !ownOrder.isOutdated(profile.id, askedAt)) void writePeople(...storeProfiles([profile]));
 }
 
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */

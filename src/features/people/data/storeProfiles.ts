@@ -24,11 +24,14 @@ function userOf({ id, user, friendship }: ProfileInput): UserInput[] {
   return [{ ...user, id: user.id, original_id: user.id, profile_id: id, nick_name }];
 }
 
-/** Brings people into a batch. */
-export const storeUsers = (users: readonly (UserInput | null | undefined)[]): Operation =>
+/** Orders responses that hold the person's own data with what they have changed in it since. */
+export const ownOrder = personal(new AnswerOrder());
+
+/** Brings people into a batch. With `askedAt`, the person's own record must be newer than their last change of it. */
+export const storeUsers = (users: readonly (UserInput | null | undefined)[], askedAt = Infinity): Operation =>
   upsert(
     userSchema,
-    users.filter(user => !!user),
+    users.filter(user => !!user).filter(({ id }) => !isMe(id) || !ownOrder.isOutdated(id, askedAt)),
   );
 
 /** Those of whom the chats or the planner must hear once a batch is written. */
@@ -129,9 +132,6 @@ export function forgetFriends(ids: readonly string[], { withoutBirthday }: Peopl
  * the person may see of it.
  */
 export const relationOrder = personal(new AnswerOrder());
-
-/** Orders responses that hold the person's own profile with what they have changed in it since. */
-export const ownOrder = personal(new AnswerOrder());
 
 /** By person: orders what responses say about following with what the person has changed since. */
 export const followOrder = personal(new AnswerOrder());

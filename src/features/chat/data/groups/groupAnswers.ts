@@ -28,6 +28,7 @@ function missesMessage({ id, current_message_id }: GroupInput, askedAt: number):
 
 /** `kept` collects the chats whose stored newest message is newer than the response's. */
 const keepNewerMarks = (askedAt: number, kept: Set<string>): DropOutdated => ({
+  askedAt,
   member(record, stored) {
     if (getInt(record.latest_seen) < getInt(stored.latest_seen)) delete record.latest_seen;
   },

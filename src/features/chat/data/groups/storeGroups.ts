@@ -17,6 +17,8 @@ export type MemberInput = { id: string } & { [Field in Exclude<keyof MemberRecor
 
 /** Each function deletes the fields of a record that are older than the stored row. */
 export interface DropOutdated {
+  /** When the response with the records was requested. */
+  askedAt: number;
   group(record: GroupInput, stored: GroupModel): void;
   member(record: MemberInput, stored: GroupMemberModel): void;
 }
@@ -39,12 +41,12 @@ function userOf(member: MemberInput) {
 }
 
 /** The database operations that store members and their users. */
-export const storeMembers = (members: readonly MemberInput[], dropOutdated?: DropOutdated['member']): Operation[] => [
-  storeUsers(members.flatMap(userOf)),
+export const storeMembers = (members: readonly MemberInput[], dropOutdated?: DropOutdated): Operation[] => [
+  storeUsers(members.flatMap(userOf), dropOutdated?.askedAt),
   upsert(groupMemberSchema, members, {
     skip: ['member_id', 'profile_id'],
     derive(draft, member, stored) {
-      if (stored) dropOutdated?.(member, stored);
+      if (stored) dropOutdated?.member(member, stored);
       // Keep the stored ids for a record without `user`: it is a stored row written back, and they are derived already.
       if (stored && !member.user) return;
       draft.member_id = shownId(member) || draft.member_id;
@@ -61,7 +63,7 @@ const inGroup =
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
   const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
   return [
-    ...storeMembers(members, dropOutdated?.member),
+    ...storeMembers(members, dropOutdated),
     upsert(
       groupSchema,
       groups.map(group => ({ ...group })),
