@@ -17,6 +17,8 @@ interface DeviceOptions {
   hasTouch?: boolean;
   /** Such as "Asia/Seoul". */
   timezoneId?: string;
+  /** "reduce" for a person who wants no animations. */
+  reducedMotion?: 'reduce' | 'no-preference';
   /** What the person has allowed the browser, which otherwise refuses without asking. */
   permissions?: string[];
   /** What the device remembers, by key, beside the sign-in. */

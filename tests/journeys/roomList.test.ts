@@ -171,14 +171,30 @@ test('who is at the bottom stays there, and a picture arrives in the space kept 
   await button(page, 'Attach').click();
   await expect(button(page, 'Address')).toBeInViewport();
   await expectAtEnd('Below the picture');
-
-  // On its side, the phone has a lower panel.
-  const upright = page.viewportSize()!;
-  await page.setViewportSize({ width: 844, height: 390 });
-  await atRest(page);
-  await page.setViewportSize(upright);
-  await expectAtEnd('Below the picture');
 });
+
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`a phone with open attachments is turned and turned back at a chat's end (motion: ${reducedMotion})`, async ({
+    server,
+    openAppAs,
+  }) => {
+    add(server, lines('Old', 60));
+    const page = await openAppAs('emma', { reducedMotion });
+    await openChat(page, 'Daniel Okafor');
+    await button(page, 'Attach').click();
+    await expect(button(page, 'Address')).toBeInViewport();
+    await atRest(page);
+
+    // On its side, the phone has a lower panel.
+    const upright = page.viewportSize()!;
+    await page.setViewportSize({ width: 844, height: 390 });
+    await atRest(page);
+    await page.setViewportSize(upright);
+    await expect(bubble(page, 'Old 60.')).toBeInViewport();
+    await atRest(page);
+    expect((await scrollState(page)).fromEnd).toBeLessThanOrEqual(1);
+  });
+}
 
 const middleOf = async (element: Locator) => {
   const { y, height } = (await element.boundingBox())!;

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useSharedValue, withTiming } from 'react-native-reanimated';
+import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 import { keyboard } from '@/core/platform/keyboard';
 import { getKeyboardHeight, setKeyboardHeight } from '@/core/storage/settings';
 import { globalVariable } from '@/core/utils/globalVariable';
@@ -14,6 +14,8 @@ export const InputFunction = { NONE: 'NONE', MORE: 'MORE', KEYBOARD: 'KEYBOARD',
 export type InputFunction = keyof typeof InputFunction;
 
 const ANIMATION = { duration: 150 };
+/** Also for who wants no animations: if the panel jumps while the window turns, the messages don't stay at their end. */
+const TURNING = { ...ANIMATION, reduceMotion: ReduceMotion.Never };
 /** From this Android version on, the window can leave the keyboard's space to the panel. */
 const ADJUSTS_NOTHING = 30;
 
@@ -66,7 +68,7 @@ export function useInputPanel() {
 
   useEffect(() => {
     if (wantedRef.current !== InputFunction.MORE) return;
-    height.set(withTiming(Math.min(globalVariable.heightKeyboardShow, highestPanel), ANIMATION));
+    height.set(withTiming(Math.min(globalVariable.heightKeyboardShow, highestPanel), TURNING));
   }, [height, highestPanel]);
 
   useEffect(() => {
