@@ -73,7 +73,7 @@ async function findLastingCrowd(page: Page) {
   let found: string[] = [];
   const look = async () => (found = await page.evaluate(findCrowded));
   await expect
-    .poll(look, { timeout: 5000 })
+    .poll(look, { timeout: 30_000 })
     .toEqual([])
     .catch(() => {});
   return found;

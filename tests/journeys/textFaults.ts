@@ -99,15 +99,21 @@ export function findCrowded() {
     Math.min(one.right, other.right) - Math.max(one.left, other.left) > ROUNDING &&
     Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > ROUNDING;
 
-  const buttons = all('button, a[href], [role=button], [role=tab]');
-  const covering = all('[role=heading], h1, h2').flatMap(title =>
-    buttons
-      .filter(button => !button.contains(title) && !title.contains(button))
-      // What lies under a dialog isn't beside its title.
-      .filter(button => button.closest('[aria-modal]') === title.closest('[aria-modal]'))
-      .filter(button => drawnIn(title).some(one => drawnIn(button).some(other => isOver(one, other))))
-      .map(button => `the title ${describe(title)} lies over the button ${describe(button)}`),
-  );
+  const buttons = all('button, a[href], [role=button], [role=tab]').map(element => ({
+    element,
+    boxes: drawnIn(element),
+  }));
+  const covering = all('[role=heading], h1, h2').flatMap(title => {
+    const words = drawnIn(title);
+    return (
+      buttons
+        .filter(({ element }) => !element.contains(title) && !title.contains(element))
+        // What lies under a dialog isn't beside its title.
+        .filter(({ element }) => element.closest('[aria-modal]') === title.closest('[aria-modal]'))
+        .filter(({ boxes }) => boxes.some(box => words.some(word => isOver(word, box))))
+        .map(({ element }) => `the title ${describe(title)} lies over the button ${describe(element)}`)
+    );
+  });
 
   const squeezed = all('svg[width]')
     .filter(icon => Number(icon.getAttribute('width')) - icon.getBoundingClientRect().width > ROUNDING)
