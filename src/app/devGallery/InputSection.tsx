@@ -36,8 +36,12 @@ function Amount({ currency }: { currency: string }) {
 
 const folders = ['Photos', 'Videos', 'Files', 'Links'].map((name, type) => ({ type: type + 1, name }));
 
-const pin = <MapPin size={normalize(20)} color="#858585" />;
-const pills = ['Our publications', 'Map'].map(label => ({ key: label, label, iconActive: pin, iconInactive: pin }));
+const pills = ['Our publications', 'Map'].map(label => ({
+  key: label,
+  label,
+  iconActive: <MapPin size={normalize(20)} color="white" />,
+  iconInactive: <MapPin size={normalize(20)} color="#858585" />,
+}));
 
 function Tabs() {
   const [tab, setTab] = useState<TabId>(2);
