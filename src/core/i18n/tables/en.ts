@@ -1361,7 +1361,7 @@ export const en = {
   title_app_user_name_deleted: 'Deleted User',
   title_chat_option_item_report: 'Report',
   title_friend_list_block_description: 'Blocked users cannot send you messages or friend requests.',
-  title_friend_list_mutual_friend: '%s friend',
+  title_friend_list_mutual_friend: 'Mutual friends: %s',
   title_friend_list_unblock: 'Unblock',
   title_search_friend_invite_friend: 'Invite friends',
   title_search_friend_list_modal_filter_block_list: 'Blocked list',

@@ -1358,7 +1358,7 @@ export const id: FullTable = {
   title_chat_option_item_report: 'Laporkan',
   title_friend_list_block_description:
     'Pengguna yang diblokir tidak dapat mengirimi Anda pesan atau permintaan pertemanan.',
-  title_friend_list_mutual_friend: '%sTeman yang Anda kenal bersama',
+  title_friend_list_mutual_friend: 'Teman bersama: %s',
   title_friend_list_unblock: 'Buka blokir',
   title_search_friend_invite_friend: 'Undang teman',
   title_search_friend_list_modal_filter_block_list: 'Daftar blokir',
