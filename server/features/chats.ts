@@ -40,10 +40,21 @@ export const touchGroup = (backend: Backend, groupId: string, change: Partial<Gr
   backend.db.update('groups', { ...change, changed: backend.clock.next() }, 'id = ?', groupId);
 };
 
-export const changeMember = (backend: Backend, groupId: string, personId: string, change: Partial<MemberRow>): void => {
-  const changed = backend.clock.next();
-  backend.db.update('members', { ...change, changed }, 'group_id = ? AND person_id = ?', groupId, personId);
+/** A chat's record names its members, so a person's new name changes all of their chats. */
+export const touchChatsOf = (backend: Backend, personId: string): void => {
+  const isTheirs = 'id IN (SELECT group_id FROM members WHERE person_id = ? AND is_active = 1)';
+  backend.db.update('groups', { changed: backend.clock.next() }, isTheirs, personId);
 };
+
+export function changeMember(backend: Backend, groupId: string, personId: string, change: Partial<MemberRow>): void {
+  const { db, clock } = backend;
+  const ranChat = runsChat(findMember(db, groupId, personId));
+  db.update('members', { ...change, changed: clock.next() }, 'group_id = ? AND person_id = ?', groupId, personId);
+  if (runsChat(findMember(db, groupId, personId)) === ranChat) return;
+  // What only those may read who run the chat now reads differently for this member, so it counts as changed.
+  const isForRunners = 'group_id = ? AND (is_hide = 1 OR is_isolated = 1)';
+  db.update('messages', { changed: clock.next() }, isForRunners, groupId);
+}
 
 export interface NewGroup extends Partial<Omit<GroupRow, 'group_type'>> {
   group_type: GroupKind;

@@ -19,6 +19,7 @@ import type { PlainRules } from '../kernel/plain';
 import { flag, number, optionalText, page, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findReferrer } from './account';
+import { touchChatsOf } from './chats';
 import {
   findPerson,
   friendshipRecord,
@@ -173,6 +174,7 @@ const ownProfile = (call: Call): ProfileRecord => profileRecord(call.db, require
 /** Only what the request names changes. */
 function change(call: Call, columns: Partial<Person>): ProfileRecord {
   call.db.update('people', { ...columns, updated_at: Date.now() }, 'id = ?', call.me);
+  if (columns.name !== undefined || columns.avatar !== undefined) touchChatsOf(call, call.me);
   return ownProfile(call);
 }
 

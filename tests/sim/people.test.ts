@@ -114,10 +114,11 @@ describe.each([
     expect(await known()).toEqual(everything());
   });
 
+  const title = async () =>
+    (await ann.app.fetchGroupsOnce()).find(({ group_type }) => group_type === 'PERSONAL')?.display_name;
+
   test('a friend’s new nickname reaches the list of chats, and goes with the friendship', async () => {
     await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
-    const title = async () =>
-      (await ann.app.fetchGroupsOnce()).find(({ group_type }) => group_type === 'PERSONAL')?.display_name;
     await expect.poll(title).toBe('Bo');
     for (const nickname of ['captain', 'Captain']) {
       await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname });
@@ -126,5 +127,14 @@ describe.each([
     }
     await endFriendship();
     await expect.poll(title).toBe('Bo');
+  });
+
+  test('the new name of somebody who is no friend any more comes with the next list of chats', async () => {
+    await endFriendship();
+    await ann.app.fetchGroupList();
+    await bo.call('social/account/profile/update', { name: 'Bobby' });
+    await ann.app.fetchGroupList();
+    await expect.poll(title).toBe('Bobby');
+    await bo.call('social/account/profile/update', { name: 'Bo' });
   });
 });

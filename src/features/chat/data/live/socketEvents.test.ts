@@ -13,6 +13,7 @@ const start = () =>
       Old: ['Bo', 'Ann'],
       Party: ['Ann', 'Bo'],
       Club: ['Bo', 'Ann'],
+      Choir: ['Bo', 'Ann'],
     },
   });
 let server: Awaited<ReturnType<typeof start>>;
@@ -218,6 +219,20 @@ test('a pull that fails after a break is repeated, though the socket stays conne
   });
   await ann.goOnline();
   await vi.waitUntil(async () => (await messagesOf(ann, Picnic)).at(-1)?.content.message === 'On a bad line');
+});
+
+test('whoever begins to run a chat reads in the open room what only those see, and no longer afterwards', async () => {
+  const [{ Choir: group_id }, { uid }] = [server.groups, ann.person];
+  const { message_id } = await say(group_id, 'Rude');
+  await bo.app.chatApi.toggleHideMessage({ group_id, message_id, is_hide: true });
+  const rude = async () => (await messagesOf(ann, group_id)).find(message => message.message_id === message_id);
+  await vi.waitUntil(async () => (await rude())?.content.message === undefined);
+
+  ann.app.globalVariable.groupActive = group_id;
+  await bo.app.chatApi.promoteMember({ group_id, members: [uid] });
+  await vi.waitUntil(async () => (await rude())?.content.message === 'Rude');
+  await bo.app.chatApi.demoteMember({ group_id, members: [uid] });
+  await vi.waitUntil(async () => (await rude())?.content.message === undefined);
 });
 
 test('what was read offline counts as read once the connection is back', async () => {

@@ -6,6 +6,7 @@ import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
+import { globalVariable } from '@/core/utils/globalVariable';
 import { isEmpty } from '@/core/utils/values';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { isMemberOwner } from '../../functions/memberRoles';
@@ -16,6 +17,7 @@ import { groupAnswerOrder } from '../groups/groupAnswers';
 import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
 import { handleDeleteMessage } from '../messages/deletedMessages';
+import { keepPullingMessages } from '../messages/fetchMessages';
 import { sendReceivedMessage } from '../messages/receipts';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
 import { catchUpChats } from './catchUp';
@@ -59,6 +61,8 @@ async function handleGroupHistory(line: MessageRecord) {
     await fetchGroupDetail(group_id);
     // The person was added again: the line could not be stored before the chat was back.
     if (wasOut && isWanted()) await storeChanged(line);
+    // With another role, the person may read more in the open room, or less.
+    if (isWanted() && globalVariable.groupActive === group_id) void keepPullingMessages(group_id);
   }
 }
 
