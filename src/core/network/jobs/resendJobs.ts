@@ -11,7 +11,7 @@ export const JobQueueType = {
 } as const;
 export type JobQueueType = keyof typeof JobQueueType;
 
-export type Resends = { [Kind in JobQueueType]?: () => Promise<void> };
+export type Resends = { [Kind in JobQueueType]?: () => Promise<unknown> };
 
 /** The resend functions that features have registered. A kind without one has no worker and no jobs. */
 export const resends: Resends = {};

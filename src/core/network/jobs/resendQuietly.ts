@@ -1,13 +1,18 @@
 import { reasonOf } from '../failure';
 import { resendLater } from './resendJobs';
 
-/** Only logs a failure: the other items must still be sent, and this one stays stored and is sent again later. */
-export async function resendQuietly(send: () => Promise<unknown>) {
+/**
+ * Never rejects: the other items must still be sent, and this one stays stored and is sent again later. Resolves to the
+ * failure, for whoever must tell the person that it would fail each time.
+ */
+export async function resendQuietly(send: () => Promise<unknown>): Promise<unknown> {
   try {
     await send();
+    return undefined;
   } catch (error) {
     console.warn('CheckQueue', 'Sending again failed', reasonOf(error));
     resendLater(error);
+    return error;
   }
 }
 

@@ -17,18 +17,19 @@ import { fetchWholeRange } from './syncRange';
 
 type Files = readonly UploadFile[] | null | undefined;
 
-/** Puts the uploaded files into the request. Resolves to false if an upload failed: that list keeps its stored files. */
-export async function uploadNewFiles(request: PlannerSaveRequest, files: Files, images: Files): Promise<boolean> {
+/** Puts the uploaded files into the request. Resolves to the failures: a list with one keeps its stored files only. */
+export async function uploadNewFiles(request: PlannerSaveRequest, files: Files, images: Files): Promise<unknown[]> {
+  const failures: unknown[] = [];
   const keepStored = (list: 'attachment_files' | 'images') => (error: unknown) => {
     console.debug('CheckPlanner: a file was not uploaded', reasonOf(error));
     request[list] = request[list].filter(({ id }) => id);
-    return false;
+    failures.push(error);
   };
-  const results = await Promise.all([
+  await Promise.all([
     files?.length && uploadFile(files, request, 'attachment_files').catch(keepStored('attachment_files')),
     images?.length && handleUpdateMediaFile({ media: images, request }).catch(keepStored('images')),
   ]);
-  return !results.includes(false);
+  return failures;
 }
 
 export const preloadItemPictures = ({ images }: PlannerItem) =>

@@ -90,7 +90,7 @@ async function saveOnServer(
   if (isInteractive) startLoading();
   try {
     const request = cleanSaveRequest(isUpdate ? form : { ...form, attachment_files: files, images });
-    const hasAllFiles = await uploadNewFiles(request, files, images);
+    const hasAllFiles = (await uploadNewFiles(request, files, images)).length === 0;
     stopIfUnwanted();
     const askedAt = nextMoment();
     const item = await (isUpdate

@@ -1,7 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
+import { becomeFriendsAtOnce } from '@server/features/friends';
+import { relate } from '@server/features/people';
 import { setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import type { PlannerForm } from '../functions/saveRequest';
@@ -183,6 +185,55 @@ test('a new item is kept on the device if no answer comes, and is made once', as
   expect([toasts, await titlesByDay(picnic.ann)]).toEqual([[], { [DAY]: 'Walk' }]);
   await app.sendFailTaskEventVererizi();
   expect([onServer().length, await titlesByDay(picnic.ann), await unsentRows()]).toEqual([1, { [DAY]: 'Walk' }, []]);
+});
+
+describe('an item made offline that the server refuses', () => {
+  const guestsOf = ({ watchers_data }: Pick<PlannerItem, 'watchers_data'>) =>
+    watchers_data?.watchers?.map(({ user }) => user?.id);
+
+  test.each([
+    ['has ended the friendship', ['Bo'], [], []],
+    ['has closed their account', ['Bo', 'nobody'], ['Bo'], ['Bo']],
+    ['is still listed as a friend', ['Bo', 'nobody'], ['Bo', 'nobody'], []],
+  ])('for a guest who %s is saved without them', async (_, invited, friends, left) => {
+    const { app, person } = picnic.ann;
+    const { backend, people } = picnic.server;
+    const ids = (names: string[]) => names.map(name => (name === 'Bo' ? people.Bo.uid : name));
+    if (friends.length === 0) backend.write(() => relate(backend.db, people.Bo.uid, person.uid, { type: null }));
+    const lists = { friends: ids(friends).map(id => ({ id })), invitations: [], requests: [], blocks: [] };
+    vi.spyOn(app.socialApi, 'fetchFriendAndRequestList').mockResolvedValue(lists);
+    await saveOffline(taskForm('Walk', DAY, { ...daily(2), watchers: ids(invited).map(id => ({ user: { id } })) }));
+    await app.sendFailTaskEventVererizi();
+    backend.write(() => becomeFriendsAtOnce(backend, person.uid, people.Bo.uid));
+
+    expect(await unsentRows()).toEqual([]);
+    expect([onServer(), await app.fetchTasks()].map(items => items.map(guestsOf))).toEqual(
+      [1, 2].map(() => [ids(left), ids(left)]),
+    );
+  });
+
+  test('for itself is told once, also when it is to be changed', async () => {
+    const { app } = picnic.ann;
+    await saveOffline(taskForm('Walk', DAY, { name: 'Park', content: 'x'.repeat(10_001) }));
+    for (let times = 1; times <= 2; times += 1) await app.sendFailTaskEventVererizi();
+    expect(app.openModals.getState().map(({ props }) => props)).toEqual([
+      { title: 'Park', message: expect.stringContaining("couldn't be saved") as string },
+    ]);
+    app.openModals.setState([], true);
+    const [row] = await unsentRows();
+    expect(await app.changeEventStatus(row!.id, row!.statuses[1]?.id)).toBe(false);
+    expect(toasts).toEqual([expect.not.stringContaining('Connect to the internet')]);
+  });
+});
+
+test('an item made offline doesn’t wait for a picture that is gone from the device', async () => {
+  const { app } = picnic.ann;
+  const images = [await pickedPicture('park.png'), await pickedPicture('lake.png')];
+  await saveOffline(taskForm('Walk', DAY, { images }));
+  await app.files.remove(images[0]!.uri);
+  await app.sendFailTaskEventVererizi();
+  expect(onServer().map(item => namesOf(item.images))).toEqual([['lake.png']]);
+  expect(toasts).toEqual([expect.stringContaining("files couldn't be uploaded")]);
 });
 
 test('a refused creation says why, and one that can’t be stored still counts as saved', async () => {
