@@ -69,6 +69,7 @@ async function loadModules() {
     ...(await import('@/features/friends/data/fetchSuggestions')),
     ...(await import('@/features/friends/data/friendEvents')),
     ...(await import('@/features/friends/data/visitorMessages')),
+    ...(await import('@/features/groups/data/createGroup')),
     ...(await import('@/features/groups/data/folderActions')),
     ...(await import('@/features/groups/data/groupActions')),
     ...(await import('@/features/openChat/data/fetchOpenChats')),

@@ -92,6 +92,13 @@ describe.each([
       () => ann.app.createCategory({ group_id: club, title: 'Trips' }),
     ],
     [
+      'chat',
+      'chatApi',
+      'createGroup',
+      'group/create',
+      () => ann.app.createGroup({ group_type: 'NORMAL', name: 'Trip', members: [server.people.Bo.uid] }),
+    ],
+    [
       'folder',
       'chatApi',
       'createGroupFolder',
@@ -109,8 +116,8 @@ describe.each([
     const service = ann.app[api] as unknown as Record<string, (request: object) => Promise<never>>;
     await ann.app.createEvent(draft('Talk'), false);
     const countAll = () =>
-      ['board_entries', 'board_comments', 'albums', 'post_categories', 'folders', 'visitor_messages'].flatMap(table =>
-        server.backend.db.all(`SELECT 1 FROM ${table}`),
+      ['board_entries', 'board_comments', 'albums', 'post_categories', 'groups', 'folders', 'visitor_messages'].flatMap(
+        table => server.backend.db.all(`SELECT 1 FROM ${table}`),
       ).length;
     const before = countAll();
     const count = () => countAll() - before;
@@ -129,6 +136,8 @@ describe.each([
     expect([await press(), count()]).toEqual([false, 2]);
     expect([await press(), count()]).toEqual([false, 2]);
     server.backend.switches.reset();
+    // The line is back, and the app has caught up before the person presses again.
+    await ann.app.fetchGroupList();
     expect([await press(), count()]).toEqual([true, 2]);
 
     server.turnOn({ name: 'lost_answer', path, times: 1 });

@@ -4,7 +4,6 @@ import { createOnce } from '@/core/network/createOnce';
 import type { NewGroup } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { getLastFetchGroup } from '@/core/storage/settings';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
@@ -19,8 +18,9 @@ export interface CreateGroupRequest extends NewGroup {
 /** A new chat stands at the top of its list until the server says otherwise. */
 const ON_TOP = { pinned: 0, can_chat: true };
 
+/** Asks for all chats, not for those since the last pull: that pull may have brought the new one already. */
 async function findCreated({ name = '', group_type }: CreateGroupRequest, isNew: (group: { id: string }) => boolean) {
-  const { groups } = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
+  const { groups } = await chatApi.fetchGroups({});
   const isMeant = (group: GroupRecord) => group.group_type === group_type && group.name?.trim() === name.trim();
   const created = groups.find(group => isNew(group) && isMeant(group));
   return created && chatApi.fetchGroupDetail({ group_id: created.id });
