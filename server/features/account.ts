@@ -6,7 +6,7 @@ import type {
   VerifyCodeAnswer,
 } from '@/core/network/answers/account';
 import { isEmail, isPhone, isSame, loginProof, normalTarget, phoneDigits, sha256 } from '../kernel/accounts';
-import { forAnyone, forMembers, forReset, type Call, type Routes } from '../kernel/calls';
+import { forAnyone, forMembers, forReset, type Backend, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
@@ -14,6 +14,7 @@ import { number, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import { endSession, endSessionsOf, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
 import { Purpose, sendCode, spendCodeProof, spendPhoneSignIn, verifyCode, type SpendProof } from './accountCodes';
+import { touchChatsOf } from './chats';
 import { addPerson, newSalt } from './newPerson';
 import { requirePerson, type Person } from './people';
 
@@ -36,9 +37,9 @@ export function digest(value: unknown): string {
 }
 
 /** A deletion that nobody has taken back by signing in: the account's traces go, its place in old chats stays. */
-export function finishDeletions(db: Database): void {
-  const due = db.all<{ id: string }>('SELECT id FROM people WHERE delete_at <= ?', Date.now());
-  for (const { id } of due) removePerson(db, id);
+function finishDeletions(backend: Backend): void {
+  const due = backend.db.all<{ id: string }>('SELECT id FROM people WHERE delete_at <= ?', Date.now());
+  for (const { id } of due) removePerson(backend, id);
 }
 
 /** What stays of a deleted account, as its place in old chats needs it. The type check asks to clear all else. */
@@ -72,23 +73,25 @@ const cleared: Omit<Person, KeptOfDeleted> = {
   delete_at: null,
 };
 
-function removePerson(db: Database, id: string): void {
+function removePerson(backend: Backend, id: string): void {
+  const { db } = backend;
   endSessionsOf(db, id);
   db.update('people', { ...cleared, updated_at: Date.now() }, 'id = ?', id);
   db.run('DELETE FROM relations WHERE person_id = ? OR other_id = ?', id, id);
   db.run('DELETE FROM map_posts WHERE creator_id = ?', id);
   db.update('anonymous_profiles', { name: '', avatar: '' }, 'person_id = ?', id);
+  touchChatsOf(backend, id);
 }
 
 /** The account with this number or e-mail address. */
-function findByTarget(db: Database, target: string): Person | undefined {
-  finishDeletions(db);
+function findByTarget(backend: Backend, target: string): Person | undefined {
+  finishDeletions(backend);
   const column = target.includes('@') ? 'email' : 'phone';
-  return db.one<Person>(`SELECT * FROM people WHERE ${column} = ?`, normalTarget(target));
+  return backend.db.one<Person>(`SELECT * FROM people WHERE ${column} = ?`, normalTarget(target));
 }
 
-function requireAccount(db: Database, target: string): Person {
-  const person = findByTarget(db, target);
+function requireAccount(backend: Backend, target: string): Person {
+  const person = findByTarget(backend, target);
   if (!person) throw notFound('account_unknown');
   return person;
 }
@@ -106,12 +109,12 @@ export function requirePassword(call: Call, password: unknown): Person {
 }
 
 function login(body: Body, call: Call): SaltedStepAnswer {
-  const person = requireAccount(call.db, text(body.account));
+  const person = requireAccount(call, text(body.account));
   return { salt: person.salt, verify_code: call.codes.challenge(`${person.id} ${deviceOf(body).id}`) };
 }
 
 function validateLogin(body: Body, call: Call): SignInAnswer {
-  const person = requireAccount(call.db, text(body.account));
+  const person = requireAccount(call, text(body.account));
   const device = deviceOf(body);
   call.tries.check(person.id);
   const challenge = call.codes.challenged(`${person.id} ${device.id}`);
@@ -145,7 +148,7 @@ interface Registration {
 function register(body: Body, call: Call): SaltedStepAnswer {
   const account = phoneDigits(text(body.account));
   if (!isPhone(account)) throw badRequest('phone_invalid');
-  if (findByTarget(call.db, account)) throw badRequest('account_exists');
+  if (findByTarget(call, account)) throw badRequest('account_exists');
   const salt = newSalt();
   return { salt, verify_code: call.codes.open<Registration>('register', { account, salt }) };
 }
@@ -157,7 +160,7 @@ const validateRegistration =
     const { account, salt } = call.codes.resume<Registration>('register', handle);
     const [name, password] = [text(body.name), digest(body.password)];
     if (phoneDigits(text(body.account)) !== account) throw badRequest();
-    if (findByTarget(call.db, account)) throw badRequest('account_exists');
+    if (findByTarget(call, account)) throw badRequest('account_exists');
     spendProof(call, text(body.token), account, Purpose.REGISTER);
     const id = addPerson(call.db, {
       phone: account,
@@ -188,7 +191,7 @@ interface TargetFlow {
 
 function forgotPassword(body: Body, call: Call): VerifyCodeAnswer {
   const target = text(body.target ?? body.account);
-  const person = findByTarget(call.db, target);
+  const person = findByTarget(call, target);
   const isTheirName = person?.name.trim().toLowerCase() === text(body.name).toLowerCase();
   if (!person || !isTheirName) throw notFound('account_and_name_unknown');
   return { verify_code: call.codes.open<TargetFlow>('forgot', { id: person.id, target }) };
@@ -199,7 +202,7 @@ function validateForgotPassword(body: Body, call: Call): SignInAnswer {
   const handle = text(body.verify_code);
   const { id, target } = call.codes.resume<TargetFlow>('forgot', handle);
   // The account may have left this number meanwhile, because it was lost.
-  if (findByTarget(call.db, target)?.id !== id) throw flowExpired();
+  if (findByTarget(call, target)?.id !== id) throw flowExpired();
   spendCodeProof(call, text(body.token), target, Purpose.FORGOT_PASSWORD);
   call.codes.close(handle);
   return startSession(call.db, id, 'reset', deviceOf(body));
@@ -208,7 +211,7 @@ function validateForgotPassword(body: Body, call: Call): SignInAnswer {
 /** The same for a number that the phone sign-in service has proved. */
 function validateForgotPasswordByPhone(body: Body, call: Call): SignInAnswer {
   const account = text(body.account);
-  const { id } = requireAccount(call.db, account);
+  const { id } = requireAccount(call, account);
   spendPhoneSignIn(call, text(body.token), account, Purpose.FORGOT_PASSWORD);
   return startSession(call.db, id, 'reset', deviceOf(body));
 }
@@ -256,7 +259,7 @@ function requestEmailChange(body: Body, call: Call): VerifyCodeAnswer {
   const email = normalTarget(optionalText(body.email) ?? '');
   if (!isEmail(email)) throw badRequest('email_invalid');
   requirePassword(call, body.password);
-  const owner = findByTarget(call.db, email);
+  const owner = findByTarget(call, email);
   if (owner && owner.id !== call.me) throw badRequest('email_taken');
   return { verify_code: call.codes.open<TargetFlow>('email', { id: call.me, target: email }) };
 }
@@ -269,10 +272,10 @@ const confirmChange = (column: keyof typeof changes, spendProof: SpendProof) => 
   const { id, target } = call.codes.resume<TargetFlow>(column, code);
   if (id !== call.me) throw forbidden();
   spendProof(call, text(body.token), target, changes[column]);
-  const former = findByTarget(call.db, target);
+  const former = findByTarget(call, target);
   if (former && former.id !== id) {
     if (column === 'email') throw badRequest('email_taken');
-    removePerson(call.db, former.id);
+    removePerson(call, former.id);
     call.live.dismissAll(former.id);
   }
   call.db.update('people', { [column]: target, updated_at: Date.now() }, 'id = ?', id);
@@ -405,5 +408,5 @@ CREATE TABLE IF NOT EXISTS deletion_reasons (
 export const accountFeature: Feature = {
   tables,
   routes: { auth: accountRoutes },
-  start: ({ db }) => finishDeletions(db),
+  start: finishDeletions,
 };
