@@ -7,7 +7,7 @@ import { shownFields, userRecord, type Person } from './people';
 import { expandForViewer } from './plannerExpansion';
 import { itemRecorder, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { holidaysFor } from './plannerSettings';
-import { DAY, dayNumber, dayText, zoneOf, type Zone } from './plannerZone';
+import { DAY, dayNumber, dayRangeOf, dayText, zoneOf, type Zone } from './plannerZone';
 
 const LONGEST_RANGE = 5 * 366;
 
@@ -16,13 +16,6 @@ function readDay(value: unknown): number {
   const at = /^\d{4}-\d\d-\d\d$/.test(day) ? readTime(day) : null;
   if (at === null) throw badRequest();
   return at / DAY;
-}
-
-/** From its start, one day for each 24 hours on the clock; an overdue task also stands on the days since its end. */
-function dayRangeOf(item: PlannerItem, zone: Zone): [first: number, last: number] {
-  const [from, to] = [zone.toWall(Date.parse(item.from_date!)), zone.toWall(Date.parse(item.to_date!))];
-  const first = Math.floor(from / DAY);
-  return [first, first + Math.floor((to - from) / DAY) + item.overdue_days!];
 }
 
 const titles = new Intl.Collator(['ko', 'en'], { sensitivity: 'base', numeric: true });
@@ -82,12 +75,16 @@ export function listItems(body: Body, call: Call): PlannerRangeAnswer {
   );
 
   const listed = Array.from({ length: last - first + 1 }, (): PlannerItem[] => []);
-  const datas = rows.map(itemRecorder(call)).filter(item => {
-    const [from, to] = dayRangeOf(item, zone);
+  const record = itemRecorder(call);
+  const datas = rows.flatMap(row => {
+    const item = record(row);
+    const [from, end] = dayRangeOf(row, zone);
+    const to = end + item.overdue_days!;
     for (let day = Math.max(from, first); day <= Math.min(to, last); day += 1) listed[day - first]!.push(item);
     const isListed = from <= last && to >= first;
     // An overdue task grows by a day each night without being changed.
-    return since === null ? isListed : Date.parse(item.updated_at!) > since || (isListed && item.overdue_days! > 0);
+    const isNews = since === null ? isListed : row.changed > since || (isListed && item.overdue_days! > 0);
+    return isNews ? item : [];
   });
 
   const list_by_date: Record<string, PlannerDay> = {};

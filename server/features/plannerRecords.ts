@@ -7,7 +7,7 @@ import { forbidden, notFound } from '../kernel/refusal';
 import { peopleById, userRecord } from './people';
 import type { Rule, Span } from './plannerRepeats';
 import { statusesOf, statusWithId } from './plannerStatuses';
-import { dayNumber, HOUR, zoneOf } from './plannerZone';
+import { dayNumber, dayRangeOf, zoneOf } from './plannerZone';
 
 /*
  * Every item is a series, if only of one occurrence. Status, time slots, history and invitations belong to the series.
@@ -148,8 +148,7 @@ export function itemRecorder(call: Call, viewerId = call.me) {
       ...shared,
       from_date: serverTime(row.from_date),
       to_date: serverTime(row.to_date),
-      // Where the clocks have changed since, the end seems to lie an hour into the next day.
-      overdue_days: canBeOverdue ? Math.max(today - dayNumber(row.to_date - HOUR, zone), 0) : 0,
+      overdue_days: canBeOverdue ? Math.max(today - dayRangeOf(row, zone)[1], 0) : 0,
       check_list: check_list.map(({ id, title, status_id }) => ({
         id,
         title,

@@ -37,6 +37,12 @@ CREATE TABLE IF NOT EXISTS planner_reminded (
   id INTEGER PRIMARY KEY,
   until INTEGER NOT NULL
 );
+
+-- The same for each reader, as their own clock showed it.
+CREATE TABLE IF NOT EXISTS planner_reminded_people (
+  person_id TEXT PRIMARY KEY REFERENCES people (id) ON DELETE CASCADE,
+  until INTEGER NOT NULL
+);
 `;
 
 /** Only a person's calls tell what their clock shows, so the calls that whoever has time slots makes keep it. */
@@ -50,24 +56,36 @@ export const notingClock =
 interface Reader {
   person_id: string;
   clock: Clock;
+  /** Up to when they have been reminded, as their clock showed it; null before their first alarm. */
+  until: number | null;
   head_id: string;
   time_data: string;
 }
 
-/** The slots whose alarms ring after `from` and up to `now`, each with its day. */
-function dueSlots({ clock, time_data }: Reader, from: number, now: number) {
+/** The slots whose alarms ring after `from` and up to `now`, each with its day. All by the reader's clock. */
+function dueSlots({ time_data }: Reader, from: number, now: number) {
   const { times, reminder_alarm_type }: PlannerTimes = fromJson(time_data, {});
-  const zone = zoneOfClock(clock);
   const lead = entryOf(LEADS, reminder_alarm_type ?? '') ?? 0;
-  const today = Math.floor(zone.toWall(now + lead) / DAY);
+  const today = Math.floor((now + lead) / DAY);
   return (times ?? []).flatMap(({ start_time }) => {
     const [hours = 0, minutes = 0] = (start_time ?? '').split(':').map(Number);
     // After midnight, a slot of the evening before can still be late.
     return [today - 1, today].flatMap(day => {
-      const rings = zone.toInstant(day * DAY + hours * HOUR + minutes * MINUTE) - lead;
+      const rings = day * DAY + hours * HOUR + minutes * MINUTE - lead;
       return rings > from && rings <= now ? { day, start_time, lead } : [];
     });
   });
+}
+
+/**
+ * The time for which a reader is to be reminded, by their own clock. When clocks are set on or back by an hour, it goes on
+ * from where that clock had been: no slot is left out, and none comes twice. After a journey it begins anew.
+ */
+function dueTime({ clock, until }: Reader, known: number, now: number): [from: number, to: number] {
+  const { toWall } = zoneOfClock(clock);
+  const change = (until ?? toWall(known)) - toWall(known);
+  const from = toWall(Math.max(known, now - LATEST)) + (Math.abs(change) <= HOUR ? change : 0);
+  return [from, Math.max(from, toWall(now))];
 }
 
 /** Gives what stands in a person's planner on a day. Many reminders fall due at nine, so each planner is read once. */
@@ -105,16 +123,20 @@ export function sendDueReminders(backend: Backend): void {
   backend.write(() => {
     expandForNow(backend);
     const readers = db.all<Reader>(
-      `SELECT reader.person_id, clock, head_id, time_data FROM planner_series
+      `SELECT reader.person_id, clock, until, head_id, time_data FROM planner_series
         JOIN (SELECT id series_id, creator_id person_id FROM planner_series UNION
           SELECT series_id, person_id FROM planner_invitations WHERE status = 'ACCEPTED') reader ON series_id = id
         LEFT JOIN planner_clocks ON planner_clocks.person_id = reader.person_id
+        LEFT JOIN planner_reminded_people told ON told.person_id = reader.person_id
         WHERE time_data ->> '$.is_alarm' AND NOT time_data ->> '$.is_delay'`,
     );
-    const from = Math.max(Math.min(known, now), now - LATEST);
     const itemsOn = plannerReader(backend);
+    // Whoever has no alarm now is forgotten, so that a later one doesn't ring for the time before it.
+    db.run('DELETE FROM planner_reminded_people');
     for (const reader of readers) {
-      for (const { day, start_time, lead } of dueSlots(reader, from, now)) {
+      const [from, until] = dueTime(reader, Math.min(known, now), now);
+      db.put('planner_reminded_people', { person_id: reader.person_id, until }, 'person_id');
+      for (const { day, start_time, lead } of dueSlots(reader, from, until)) {
         const item = itemsOn(reader, day).get(reader.head_id);
         if (item && item.status?.type !== 'DONE') remind(backend, reader.person_id, item, start_time!, lead);
       }

@@ -1,3 +1,4 @@
+import { withoutClockChange } from '@/features/planner/functions/clockChange';
 import { serverTime } from '../kernel/changeClock';
 
 export const HOUR = 60 * 60 * 1000;
@@ -46,5 +47,15 @@ export function clockWithMidnight(at: number): Clock {
 
 /** Days since 1970 on the caller's calendar. */
 export const dayNumber = (at: number, zone: Zone) => Math.floor(zone.toWall(at) / DAY);
+
+/** The first and the last day on which an item stands: from its start, one for each 24 hours on the clock. */
+export function dayRangeOf(
+  item: { from_date: number; to_date: number },
+  { toWall }: Zone,
+): [first: number, last: number] {
+  const [from, to] = withoutClockChange(item.from_date, item.to_date).map(toWall) as [number, number];
+  const first = Math.floor(from / DAY);
+  return [first, first + Math.floor((to - from) / DAY)];
+}
 
 export const dayText = (day: number) => serverTime(day * DAY).slice(0, 10);

@@ -82,3 +82,23 @@ test.each([
 
   for (const { id } of heads) await phone.app.deleteEventTask({ event_id: id, action_target: 'EVENT_AND_CHILDREN' });
 });
+
+test.each([
+  ['Berlin', 'Europe/Berlin', '2027-05-31'],
+  ['New York', 'America/New_York', '2027-05-31'],
+  ['Auckland', 'Pacific/Auckland', '2027-06-01'],
+])('an overdue task from Seoul stands on every day up to today in %s', async (_, zone, first) => {
+  vi.stubEnv('TZ', 'Asia/Seoul');
+  vi.setSystemTime(new Date('2027-06-01T12:00'));
+  await phone.app.requestCreateOrUpdateEvent(taskForm('Pack', '2027-06-01'), [], [], false);
+  vi.stubEnv('TZ', zone);
+  for (const today of ['2027-06-02', '2027-06-05']) {
+    vi.setSystemTime(new Date(`${today}T12:00`));
+    for (const { app } of [phone, tablet]) await app.syncRange(RANGE);
+    for (const client of [phone, tablet]) {
+      expect(Object.keys(await titlesByDay(client)).sort()).toEqual(between(first, today));
+    }
+  }
+  const [{ id: event_id } = { id: '' }] = await phone.app.fetchTasks();
+  await phone.app.deleteEventTask({ event_id, action_target: 'EVENT_AND_CHILDREN' });
+});

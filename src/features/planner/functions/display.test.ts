@@ -41,11 +41,19 @@ test.each([
   expect([shown.from_date, shown.to_date].map(formatDateDefaultServer)).toEqual([day, day]);
 });
 
-test('a task from before a change of the clocks is still listed today, however the server has counted', () => {
-  vi.stubEnv('TZ', 'America/New_York');
+test.each([
+  ['from before a change of the clocks', 'America/New_York', '2027-03-12T05:00Z', '2027-03-13T04:59:59.999Z', 3],
+  ['counted an hour early', 'America/New_York', '2027-03-12T05:00Z', '2027-03-13T04:59:59.999Z', 4],
+  ['from Seoul, in Berlin', 'Europe/Berlin', '2027-03-11T15:00Z', '2027-03-12T14:59:59.999Z', 4],
+  ['from Seoul, in New York', 'America/New_York', '2027-03-11T15:00Z', '2027-03-12T14:59:59.999Z', 4],
+  ['from Seoul, in Auckland', 'Pacific/Auckland', '2027-03-11T15:00Z', '2027-03-12T14:59:59.999Z', 3],
+  ['from Auckland, in Seoul', 'Asia/Seoul', '2027-03-11T11:00Z', '2027-03-12T10:59:59.999Z', 4],
+])('an overdue task %s stands on every day up to today', (_, zone, from_date, to_date, overdue_days) => {
+  vi.stubEnv('TZ', zone);
   vi.useFakeTimers({ now: new Date('2027-03-16T12:00') });
-  const task = { from_date: '2027-03-12T05:00Z', to_date: '2027-03-13T04:59:59.999Z' };
-  expect([3, 4].map(overdue_days => daysOf({ ...task, overdue_days }).at(-1))).toEqual(['2027-03-16', '2027-03-16']);
+  const days = daysOf({ from_date, to_date, overdue_days });
+  expect(days).toEqual(['11', '12', '13', '14', '15', '16'].slice(-days.length).map(day => `2027-03-${day}`));
+  expect(days.length).toBeGreaterThan(4);
 });
 
 test('a day’s order: time slots and postponements count today only', () => {

@@ -9,6 +9,7 @@ import {
   type DateInput,
 } from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
+import { withoutClockChange } from './clockChange';
 import { isRepeating, isTaskType } from './itemKind';
 
 /* These run for every row of a sync, so they use `Date` and not the date library. */
@@ -38,48 +39,24 @@ function daysLater(date: Date, days: number) {
   return later;
 }
 
-const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
+const instantOf = (date: Dated['from_date']) => new Date(date ?? NaN).getTime();
 
 /**
- * A server knows only the offset from UTC that the device has today. What it reckons for a day beyond a change of the
- * clocks begins or ends up to an hour off midnight. So the first and the last hour of whole days don't count.
+ * The days that an item stands on. An overdue single item stays in the planner after its last one, up to today. A server
+ * may count from the day on which the end lies here, which for an item of another time zone can be the next one.
  */
-function withoutClockChange(from: Date, to: Date): [from: Date, to: Date] {
-  const length = to.getTime() - from.getTime();
-  const remainder = Math.abs(length - Math.round(length / DAY) * DAY);
-  const isWholeDays = length > DAY / 2 && remainder < 2 * HOUR;
-  return isWholeDays ? [new Date(from.getTime() + HOUR), new Date(to.getTime() - HOUR)] : [from, to];
-}
-
-/** The server's count can begin a day late, again because of the clocks. An overdue item stands on today's list. */
-function overdueUntil(end: Date, overdueDays: number) {
-  if (overdueDays === 0) return end;
-  const [last, next] = [daysLater(end, overdueDays), daysLater(end, overdueDays + 1)];
-  const now = new Date();
-  const isOtherClock = end.getTimezoneOffset() !== now.getTimezoneOffset();
-  return isOtherClock && dayKeyOf(next) === dayKeyOf(now) ? next : last;
-}
-
-/** An overdue single item stays in the planner after its end. Undefined for unreadable or reversed dates. */
-function spanOf(item: Dated) {
-  const [from, to] = withoutClockChange(new Date(item.from_date ?? NaN), new Date(item.to_date ?? NaN));
-  if (!(from <= to)) return undefined;
-  const overdueDays = isRepeating(item) ? 0 : Math.min(Math.max(item.overdue_days || 0, 0), MOST_DAYS);
-  return { from, to: overdueUntil(to, overdueDays) };
-}
-
-/** The days that an item stands on. */
 export function daysOf(item: Dated): string[] {
-  const span = spanOf(item);
-  if (!span) return [];
-  const days: string[] = [];
-  while (days.length < MOST_DAYS) {
-    const day = daysLater(span.from, days.length);
-    if (day > span.to) break;
-    days.push(dayKeyOf(day));
+  const [from, to] = withoutClockChange(instantOf(item.from_date), instantOf(item.to_date));
+  const day = (count: number) => daysLater(new Date(from), count);
+  let count = 0;
+  while (count < MOST_DAYS && day(count).getTime() <= to) count += 1;
+
+  const overdueDays = isRepeating(item) ? 0 : Math.max(item.overdue_days || 0, 0);
+  if (count > 0 && overdueDays > 0) {
+    count = Math.min(count + overdueDays, MOST_DAYS);
+    if (dayKeyOf(day(count)) === dayKeyOf(new Date())) count += 1;
   }
-  return days;
+  return Array.from({ length: count }, (_, i) => dayKeyOf(day(i)));
 }
 
 interface Dates {
@@ -93,7 +70,7 @@ interface Dates {
  */
 export function onOwnDays<Item extends Dates>(item: Item): Omit<Item, keyof Dates> & Dates {
   if (!item.from_date || !item.to_date) return item;
-  const [from, to] = withoutClockChange(getDayJs(item.from_date).toDate(), getDayJs(item.to_date).toDate());
+  const [from, to] = withoutClockChange(getDayJs(item.from_date).valueOf(), getDayJs(item.to_date).valueOf());
   const days = getDiffDayAmount(from, to);
   return { ...item, from_date: getStartOfDay(from), to_date: getEndOfDay(addDays(from, days)) };
 }
