@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
-import { startServer } from '@server/start';
+import { startOrExit } from '@server/start';
 import { keepPortReversed } from './adbReverse';
 import { findAndroidSdk, findJdk17 } from './androidSdk.mjs';
 import { printSignIns } from './signIns';
@@ -22,7 +22,7 @@ const ending = new AbortController();
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => ending.abort());
 
 async function startLocalBackEnd() {
-  const server = await startServer({
+  const server = await startOrExit({
     port: Number(process.env.PORT ?? 8787),
     dataDir: process.env.DATA_DIR ?? join(root, '.data'),
   });

@@ -1,10 +1,10 @@
 // The app with fast refresh, beside the back-end with its demo people.
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { startServer } from '@server/start';
+import { startOrExit } from '@server/start';
 import { localSettings, quietBuild, root } from './webBuild';
 
-const server = await startServer({
+const server = await startOrExit({
   port: Number(process.env.PORT ?? 8787),
   dataDir: process.env.DATA_DIR ?? join(root, '.data'),
 });

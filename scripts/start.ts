@@ -1,9 +1,9 @@
 import { join } from 'node:path';
-import { startServer } from '@server/start';
+import { startOrExit } from '@server/start';
 import { printSignIns } from './signIns';
 import { buildWebApp, root } from './webBuild';
 
-const server = await startServer({
+const server = await startOrExit({
   port: Number(process.env.PORT ?? 8787),
   dataDir: process.env.DATA_DIR ?? join(root, '.data'),
   siteDir: buildWebApp(),

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -7,10 +7,12 @@ import { fileURLToPath } from 'node:url';
 import { features as allFeatures } from './featureList';
 import { findLinkedPage } from './features/linkedPages';
 import { findPage } from './features/pages';
+import { Background } from './kernel/background';
 import { CallLog } from './kernel/callLog';
 import type { Backend } from './kernel/calls';
 import { ChangeClock, latestChange } from './kernel/changeClock';
 import { Database } from './kernel/database';
+import { claimFolder, databaseIn, explained, StartProblem } from './kernel/dataFolder';
 import { plainFeature, plainRecordsOf, routesOf } from './kernel/feature';
 import { createHttp, serveApi, serveUnknown } from './kernel/http';
 import { Live } from './kernel/live';
@@ -56,16 +58,37 @@ export interface RunningServer {
 }
 
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
+  const home = options.dataDir ? path.resolve(options.dataDir) : mkdtempSync(path.join(tmpdir(), 'vemochat-'));
+  let release = () => {};
+  try {
+    release = claimFolder(home);
+    return await startIn(home, release, options);
+  } catch (error) {
+    release();
+    throw explained(error, home);
+  }
+}
+
+/** For whoever starts it by hand: what keeps it from starting is said in a sentence, and ends the program. */
+export async function startOrExit(options: ServerOptions): Promise<RunningServer> {
+  try {
+    return await startServer(options);
+  } catch (error) {
+    if (!(error instanceof StartProblem)) throw error;
+    console.error(error.message);
+    process.exit(1);
+  }
+}
+
+async function startIn(home: string, release: () => void, options: ServerOptions): Promise<RunningServer> {
   const { host = '127.0.0.1', dataDir, seed = true, plain = false, quiet = false } = options;
   const print = (line: string) => void (quiet || console.log(line));
-  const home = dataDir ? path.resolve(dataDir) : mkdtempSync(path.join(tmpdir(), 'vemochat-'));
-  mkdirSync(home, { recursive: true });
 
   const records = plainRecordsOf(allFeatures);
   const features = plain ? allFeatures.map(feature => plainFeature(feature, records)) : allFeatures;
   const schema = [sessionTables, ...features.map(({ tables = '' }) => tables)].join('');
 
-  const file = path.join(home, 'vemochat.sqlite');
+  const file = databaseIn(home);
   const older = setAsideOlderData(file, schema);
   if (older) print(`The data of an older version can't be used, so the demo starts over. It is kept in ${older}.`);
   const db = new Database(dataDir ? file : ':memory:', schema);
@@ -82,6 +105,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     tries: new Tries(10, 10 * 60_000),
     switches: new Switches(),
     log: new CallLog(print),
+    background: new Background(),
     url: '',
     write(work) {
       try {
@@ -105,23 +129,28 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   serveSite(http, options.siteDir ?? path.join(PROJECT, 'dist'), address => findLinkedPage(backend, address));
   serveUnknown(http, backend);
   serveSocket(backend, routes.socket ?? {});
-  const stops = features.flatMap(({ start }) => start?.(backend) ?? []);
+  for (const { start } of features) start?.(backend);
 
   const port = await listen(http, options.port ?? 0, host, print);
   backend.url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${port}`;
+  const stopJobs = backend.background.start(
+    features.flatMap(({ jobs = [] }) => jobs),
+    backend,
+  );
 
   return {
     url: backend.url,
     port,
     backend,
     async close() {
-      for (const stop of stops) stop();
+      stopJobs();
       const closing = live.close();
       // A request under way would hold up the end for as long as its line stays open.
       http.server.closeAllConnections();
       await closing;
       await http.close();
       db.close();
+      release();
       // An upload that was cut off may still be writing its last file. `rmSync` would try again without looking for it.
       if (!dataDir) await rm(home, { recursive: true, force: true, maxRetries: 10 });
     },
@@ -154,7 +183,7 @@ function flagValue(name: string): string | undefined {
 async function runFromCommandLine(): Promise<void> {
   const { PORT, HOST, DATA_DIR } = process.env;
   const host = flagValue('host') ?? HOST ?? '127.0.0.1';
-  const server = await startServer({
+  const server = await startOrExit({
     port: Number(flagValue('port') ?? PORT ?? 8787),
     host,
     dataDir: path.resolve(flagValue('data') ?? DATA_DIR ?? '.data'),

@@ -53,7 +53,10 @@ async function upload(call: Call, request: FastifyRequest, fields: string[]): Pr
       stored.push({ file, name, type: part.mimetype });
       if (part.file.truncated) throw badRequest('file_too_large');
     }
-    return call.write(() => stored.map(({ file, name, type }) => record(call, file, name, type)));
+    return call.write(() => {
+      for (const { file } of stored) call.media.keep(file.name);
+      return stored.map(({ file, name, type }) => record(call, file, name, type));
+    });
   } catch (error) {
     for (const { file } of stored) call.media.remove(file.name);
     throw error;

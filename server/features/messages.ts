@@ -301,13 +301,9 @@ const dueMessages = (db: Database): MessageRow[] =>
     Date.now(),
   );
 
-/** Looks twice a second for messages whose time has come; answers a way to stop. */
-function startDeliveries(backend: Backend): () => void {
-  const timer = setInterval(() => {
-    if (dueMessages(backend.db).length === 0) return;
-    backend.write(() => dueMessages(backend.db).forEach(row => deliverScheduled(backend, row)));
-  }, 500);
-  return () => clearInterval(timer);
+function deliverDueMessages(backend: Backend): void {
+  if (dueMessages(backend.db).length === 0) return;
+  backend.write(() => dueMessages(backend.db).forEach(row => deliverScheduled(backend, row)));
 }
 
 export const messageRoutes: Routes = {
@@ -422,4 +418,9 @@ CREATE TABLE IF NOT EXISTS bookmarks (
 );
 `;
 
-export const messagesFeature: Feature = { tables, routes: { chat: messageRoutes }, plain, start: startDeliveries };
+export const messagesFeature: Feature = {
+  tables,
+  routes: { chat: messageRoutes },
+  plain,
+  jobs: [{ every: 500, run: deliverDueMessages }],
+};

@@ -10,7 +10,7 @@ import { loadHolidays } from './plannerHolidays';
 import { answerInvitation, openItemChat } from './plannerInvitations';
 import { changeStatus, reopen, setTimes } from './plannerProgress';
 import { itemRecorder, requireItem } from './plannerRecords';
-import { notingClock, reminderTables, startPlanner } from './plannerReminders';
+import { notingClock, reminderTables, sendDueReminders, startPlanner } from './plannerReminders';
 import { searchPlanner } from './plannerSearch';
 import { settingRoutes } from './plannerSettings';
 import { statusRoutes } from './plannerStatuses';
@@ -123,4 +123,5 @@ export const plannerFeature: Feature = {
   routes: { social: plannerRoutes, chat: { 'group/detail-calendar': forMembers(openItemChat) } },
   plain,
   start: startPlanner,
+  jobs: [{ every: 1000, run: sendDueReminders }],
 };

@@ -145,9 +145,7 @@ export function sendDueReminders(backend: Backend): void {
   });
 }
 
-export function startPlanner(backend: Backend): () => void {
+export function startPlanner(backend: Backend): void {
   backend.write(() => takeOverOlderSeries(backend));
   sendDueReminders(backend);
-  const timer = setInterval(() => sendDueReminders(backend), 1000);
-  return () => clearInterval(timer);
 }

@@ -103,14 +103,9 @@ export function endPaidDays(backend: Backend): void {
   }
 }
 
-function startEnding(backend: Backend): () => void {
-  const timer = setInterval(() => endPaidDays(backend), 60_000);
-  return () => clearInterval(timer);
-}
-
 export const shoppingMallFeature: Feature = {
   tables: shoppingMallTables,
   routes: { social: profileRoutes, chat: groupRoutes },
   plain: { calls: { 'account/create-shopping-mall': arbitraryAnswer } },
-  start: startEnding,
+  jobs: [{ every: 60_000, run: endPaidDays }],
 };

@@ -271,11 +271,6 @@ export function closeDueVotes(backend: Backend): void {
   for (const vote of due) backend.write(() => renewMessage(backend, changeEntry(backend, vote, { is_closed: 1 })));
 }
 
-function startClosing(backend: Backend): () => void {
-  const timer = setInterval(() => closeDueVotes(backend), 1000);
-  return () => clearInterval(timer);
-}
-
 const plain: PlainRules = {
   calls: {
     'poll/list': { answer: emptyListsAsNull },
@@ -296,4 +291,9 @@ CREATE TABLE IF NOT EXISTS ballots (
 CREATE INDEX IF NOT EXISTS votes_open ON board_entries (close_time) WHERE kind = 'VOTE' AND is_closed = 0;
 `;
 
-export const votesFeature: Feature = { tables, routes: { chat: voteRoutes }, plain, start: startClosing };
+export const votesFeature: Feature = {
+  tables,
+  routes: { chat: voteRoutes },
+  plain,
+  jobs: [{ every: 1000, run: closeDueVotes }],
+};

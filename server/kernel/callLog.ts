@@ -9,10 +9,17 @@ export interface LoggedCall {
   isKnown: boolean;
 }
 
+/** All of it comes from anybody, even without a sign-in, so what is kept has its limits. */
 const KEPT = 5000;
+const MOST_FIELDS = 60;
+const LONGEST_FIELD = 60;
+const LONGEST_PATH = 200;
+
+/** A copy, since a mere part of a long text keeps the whole of it in memory. */
+const beginningOf = (name: string, length: number): string => Buffer.from(name.slice(0, length)).toString();
 
 /** A name from outside must neither begin a line of its own in the console, where codes are read, nor flood it. */
-export const printable = (name: string): string => name.slice(0, 200).replace(/[^ -~]/g, '?');
+export const printable = (name: string): string => beginningOf(name, LONGEST_PATH).replace(/[^ -~]/g, '?');
 
 export class CallLog {
   private calls: LoggedCall[] = [];
@@ -21,7 +28,8 @@ export class CallLog {
   constructor(private readonly print: (line: string) => void) {}
 
   add(call: LoggedCall): void {
-    this.calls.push(call);
+    const fields = call.fields.slice(0, MOST_FIELDS).map(field => beginningOf(field, LONGEST_FIELD));
+    this.calls.push({ ...call, path: beginningOf(call.path, LONGEST_PATH), fields });
     if (this.calls.length > KEPT) this.calls = this.calls.slice(-KEPT / 2);
     const name = printable(`${call.service}/${call.path}`);
     if (call.isKnown || this.told.has(name)) return;

@@ -1,3 +1,4 @@
+import type { Background } from './background';
 import type { CallLog } from './callLog';
 import type { ChangeClock } from './changeClock';
 import type { Database } from './database';
@@ -20,6 +21,7 @@ export interface Backend {
   tries: Tries;
   switches: Switches;
   log: CallLog;
+  background: Background;
   /** Where this server answers, without a "/" at the end. */
   url: string;
   /** Does the work whole or not at all, and tells the others only when it is done. */

@@ -13,6 +13,9 @@ function bindable(value: unknown): Value {
   throw new TypeError(`A ${typeof value} can't be stored as it is`);
 }
 
+/** Milliseconds that a call waits while another program writes into the database. Everybody else waits with it. */
+const LOCK_WAIT = 5000;
+
 /** One SQLite file. Every call is done when it returns, so a transaction is an ordinary function. */
 export class Database {
   private readonly file: Libsql.Database;
@@ -20,8 +23,9 @@ export class Database {
   private depth = 0;
 
   constructor(path: string, schema: string) {
-    this.file = new Libsql(path);
-    if (path !== ':memory:') this.file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;');
+    this.file = new Libsql(path, { timeout: LOCK_WAIT });
+    // FULL: what people are told is written outlasts a power cut.
+    if (path !== ':memory:') this.file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
     this.file.exec('PRAGMA foreign_keys = ON;');
     this.file.exec(schema);
   }
@@ -34,17 +38,25 @@ export class Database {
     return this.all<T>(sql, ...values)[0];
   }
 
-  /** The number of rows that changed. */
+  /**
+   * The number of rows that changed. Always in a transaction: the driver leaves a statement open that meets a lock by
+   * itself, and no later transaction could be committed.
+   */
   run(sql: string, ...values: unknown[]): number {
-    return this.prepared(sql).run(values.map(bindable)).changes;
+    return this.transaction(() => this.prepared(sql).run(values.map(bindable)).changes);
   }
 
-  /** Adds a row, or replaces the given columns of the one with the same key. Column names come from code, never from outside. */
+  /**
+   * Adds a row, or replaces the given columns of the one with the same key. What is already so isn't written, so a call
+   * that mostly reads needs no room on the disk. Column names come from code, never from outside.
+   */
   put(table: string, row: Record<string, unknown>, key?: string): void {
     const columns = Object.keys(row);
     const marks = columns.map(() => '?').join(', ');
+    const news = columns.map(column => `excluded.${column}`);
     const update = key
-      ? ` ON CONFLICT (${key}) DO UPDATE SET ${columns.map(column => `${column} = excluded.${column}`).join(', ')}`
+      ? ` ON CONFLICT (${key}) DO UPDATE SET ${columns.map((column, i) => `${column} = ${news[i]}`).join(', ')}
+           WHERE (${columns.join(', ')}) IS NOT (${news.join(', ')})`
       : '';
     this.run(`INSERT INTO ${table} (${columns.join(', ')}) VALUES (${marks})${update}`, ...Object.values(row));
   }
@@ -57,10 +69,13 @@ export class Database {
     return this.run(`UPDATE ${table} SET ${set} WHERE ${where}`, ...Object.values(change), ...values);
   }
 
-  /** All or nothing. One inside another is part of the outer one. */
+  /**
+   * All or nothing. One inside another is part of the outer one. It waits for the lock before it reads anything, since
+   * SQLite doesn't wait for one that is wanted halfway.
+   */
   transaction<T>(work: () => T): T {
     if (this.depth > 0) return work();
-    this.file.exec('BEGIN');
+    this.file.exec('BEGIN IMMEDIATE');
     this.depth += 1;
     try {
       const result = work();
@@ -75,9 +90,26 @@ export class Database {
     }
   }
 
+  /**
+   * Reads another file, whose tables are there as `attached.<name>`. The driver closes a file that it has opened itself
+   * only when it tidies its memory, and until then Windows refuses to rename it.
+   */
+  readAttached<T>(path: string, read: () => T): T {
+    this.file.prepare('ATTACH ? AS attached').run([path]);
+    try {
+      return read();
+    } finally {
+      this.file.exec('DETACH attached');
+    }
+  }
+
   close(): void {
     this.statements.clear();
-    this.file.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    try {
+      this.file.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch {
+      // On a full disk, what is written stays in the log beside the file, where the next start finds it.
+    }
     this.file.close();
   }
 

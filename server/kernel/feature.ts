@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import type { Job } from './background';
 import type { Backend, Routes } from './calls';
 import type { FormRoute, Service } from './http';
 import { plainRoute, type PlainRecord, type PlainRules } from './plain';
@@ -19,8 +20,9 @@ export interface Feature {
   plain?: PlainRules;
   /** Adds addresses that don't answer with an envelope. */
   serve?: (http: FastifyInstance, backend: Backend) => void;
-  /** Runs before the first request. Returns a way to stop, if it leaves something running. */
-  start?: (backend: Backend) => (() => void) | void;
+  /** Runs before the first request. */
+  start?: (backend: Backend) => void;
+  jobs?: Job[];
 }
 
 export const plainRecordsOf = (features: readonly Feature[]): PlainRecord[] =>

@@ -18,7 +18,7 @@ export interface Question {
 
 /** Who is calling, and with what. */
 export function openCall(backend: Backend, { session, ...question }: Question): Call {
-  const caller = session ? findCallerOfSession(backend.db, session) : findCaller(backend.db, question.token);
+  const caller = session ? findCallerOfSession(backend.db, session) : findCaller(backend, question.token);
   return { ...backend, ...question, caller, me: caller?.id ?? '' };
 }
 

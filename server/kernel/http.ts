@@ -6,7 +6,7 @@ import type { Envelope } from '@/core/network/answers/envelope';
 import { printable } from './callLog';
 import type { Backend, Call, Routes } from './calls';
 import { checkRights, checkSwitches, openCall } from './gate';
-import { asBody, checkDepth, entryOf, isRecord } from './reading';
+import { asBody, checkDepth, entryOf } from './reading';
 import { badRequest, Code, Refusal } from './refusal';
 import { delayOf } from './switches';
 import { knownLanguage, say } from './texts';
@@ -98,7 +98,7 @@ export async function sendAnswer(call: Call, request: FastifyRequest, reply: Fas
 
 function logCall(backend: Backend, request: FastifyRequest, service: string, path: string, isKnown: boolean): void {
   const isForm = request.isMultipart();
-  const fields = isRecord(request.body) ? Object.keys(request.body) : [];
+  const fields = Object.keys(asBody(request.body));
   const body = isForm ? 'form' : request.body === undefined ? 'none' : 'json';
   if (!isForm) backend.log.add({ method: request.method, service, path, body, fields, isKnown });
 }
@@ -139,7 +139,7 @@ export function serveApi(
         logCall(backend, request, service, path, Boolean(route ?? form));
         try {
           checkSwitches(call);
-          if (request.isMultipart()) return await answerForm(form);
+          if (request.isMultipart()) return await sendAnswer(call, request, reply, envelope(await readForm(form)));
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
           checkRights(call, route);
           checkDepth(request.body);
@@ -154,12 +154,14 @@ export function serveApi(
           return await sendAnswer(call, request, reply, refusalEnvelope(error, call));
         }
 
-        async function answerForm(handle: FormRoute | undefined) {
+        async function readForm(handle: FormRoute | undefined) {
           const fields: string[] = [];
-          backend.log.add({ method: request.method, service, path, body: 'form', fields, isKnown: Boolean(handle) });
-          if (handle) checkRights(call, { who: 'member', handle: () => null });
-          const data = await (handle ?? skipForm)(call, request, fields);
-          return await sendAnswer(call, request, reply, envelope(data));
+          try {
+            if (handle) checkRights(call, { who: 'member', handle: () => null });
+            return await (handle ?? skipForm)(call, request, fields);
+          } finally {
+            backend.log.add({ method: request.method, service, path, body: 'form', fields, isKnown: Boolean(handle) });
+          }
         }
       },
     });

@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { createWriteStream, existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs';
+import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { Transform, type Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -27,6 +27,9 @@ export interface StoredFile {
 /** The last part of the name, which is all that a name from outside decides about a place on the disk. */
 const endingOf = (name: string): string => /\.([a-z0-9]{1,8})$/i.exec(name)?.[1]?.toLowerCase() ?? 'bin';
 
+/** A file has this before its name until the back-end knows whose it is. No address leads to it. */
+const ARRIVING = '.arriving-';
+
 const isPlainName = (name: string): boolean => /^[\w-][\w.-]*$/.test(name);
 
 const baseOf = (name: string): string => path.parse(name).name;
@@ -40,13 +43,18 @@ export class Media {
     // No address leads into a folder whose name begins with a dot.
     this.thumbnails = new Thumbnails(path.join(folder, '.thumbnails'));
     mkdirSync(folder, { recursive: true });
+    // Left by a back-end that ended in the middle of an upload.
+    for (const name of readdirSync(folder)) if (name.startsWith(ARRIVING)) rmSync(path.join(folder, name));
     for (const name of [...readdirSync(SHIPPED), ...readdirSync(folder)]) this.byBase.set(baseOf(name), name);
   }
 
-  /** Streams a file to the disk, so that its size costs no memory. A broken transfer leaves nothing behind. */
+  /**
+   * Streams a file to the disk, so that its size costs no memory. A broken transfer leaves nothing behind. Nobody can
+   * see the file before `keep`.
+   */
   async store(source: Readable, originName: string): Promise<StoredFile> {
     const name = `${randomUUID()}.${endingOf(originName)}`;
-    const target = path.join(this.folder, name);
+    const target = path.join(this.folder, ARRIVING + name);
     const hash = createHash('sha256');
     let [size, head] = [0, Buffer.alloc(0)];
     const watch = new Transform({
@@ -58,23 +66,28 @@ export class Media {
       },
     });
     try {
-      await pipeline(source, watch, createWriteStream(target, { flags: 'wx' }));
+      // Flushed, so that a power cut can't empty a picture whose message is safe.
+      await pipeline(source, watch, createWriteStream(target, { flags: 'wx', flush: true }));
     } catch (error) {
       this.remove(name);
       throw error;
     }
-    this.byBase.set(baseOf(name), name);
     const picture = pictureSize(head);
     const ratio = picture && picture.height > 0 ? Math.round((100 * picture.width) / picture.height) : undefined;
     const duration = isVideo(name) ? await videoLength(target) : undefined;
     return { name, size, digest: hash.digest('hex'), ratio, duration };
   }
 
+  keep(name: string): void {
+    renameSync(path.join(this.folder, ARRIVING + name), path.join(this.folder, name));
+    this.byBase.set(baseOf(name), name);
+  }
+
   remove(name: string): void {
     if (!isPlainName(name)) return;
     this.byBase.delete(baseOf(name));
     this.thumbnails.remove(name);
-    rmSync(path.join(this.folder, name), { force: true });
+    for (const file of [name, ARRIVING + name]) rmSync(path.join(this.folder, file), { force: true });
   }
 
   /** The folder and file that an address on the media host stands for. */

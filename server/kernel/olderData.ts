@@ -8,14 +8,11 @@ interface Column {
   is_required: number;
 }
 
-function columnsOf(db: Database) {
-  const columns = db.all<Column>(
+const columnsOf = (db: Database, schema: 'main' | 'attached') =>
+  db.all<Column>(
     `SELECT t.name AS owner, c.name, c."notnull" AND c.dflt_value IS NULL AS is_required
-       FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table'`,
+       FROM ${schema}.sqlite_master t, pragma_table_info(t.name, '${schema}') c WHERE t.type = 'table'`,
   );
-  db.close();
-  return columns;
-}
 
 /**
  * The local back-end has no migrations. A database is renamed, so that a new one is made, if its tables lack a column
@@ -23,7 +20,10 @@ function columnsOf(db: Database) {
  */
 export function setAsideOlderData(file: string, schema: string): string | undefined {
   if (!existsSync(file)) return undefined;
-  const [found, needed] = [columnsOf(new Database(file, '')), columnsOf(new Database(':memory:', schema))];
+  const wanted = new Database(':memory:', schema);
+  const needed = columnsOf(wanted, 'main');
+  const found = wanted.readAttached(file, () => columnsOf(wanted, 'attached'));
+  wanted.close();
   /** Whether the table is there without this column. A missing table is simply made. */
   const isLacking = (columns: Column[], { owner, name }: Column) => {
     const ofTable = columns.filter(column => column.owner === owner);

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { SignInAnswer, TokenRefreshAnswer } from '@/core/network/answers/account';
 import { randomToken, sha256 } from './accounts';
+import type { Backend } from './calls';
 import { serverTime } from './changeClock';
 import type { Database } from './database';
 import { signInNeeded } from './refusal';
@@ -79,17 +80,20 @@ function findFormerCaller(db: Database, token: string): Caller | undefined {
   return row && { ...callerOf(row), isExpired: true };
 }
 
-export function findCaller(db: Database, token: string): Caller | undefined {
+export function findCaller({ db, background }: Backend, token: string): Caller | undefined {
   if (!token) return undefined;
   const row = db.one<SessionRow>('SELECT * FROM sessions WHERE access = ?', sha256(token));
   if (!row) return findFormerCaller(db, token);
   // The device has the new pair, so the old one has done its service.
-  if (row.previous_refresh) {
-    db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', row.id);
-    db.run('DELETE FROM replaced_tokens WHERE session_id = ? AND replaced_at < ?', row.id, Date.now() - CALL_LASTS);
-  }
+  if (row.previous_refresh) background.attempt('forgetFormerPair', () => forgetFormerPair(db, row.id));
   return callerOf(row);
 }
+
+const forgetFormerPair = (db: Database, session: string): void =>
+  db.transaction(() => {
+    db.run('UPDATE sessions SET previous_refresh = NULL WHERE id = ?', session);
+    db.run('DELETE FROM replaced_tokens WHERE session_id = ? AND replaced_at < ?', session, Date.now() - CALL_LASTS);
+  });
 
 /** For a connection that has shown its token before. Nobody, once that sign-in has ended. */
 export function findCallerOfSession(db: Database, session: string): Caller | undefined {

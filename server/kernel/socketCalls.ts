@@ -25,7 +25,7 @@ export function serveSocket(backend: Backend, routes: Routes): void {
   backend.live.io.on('connection', (socket: Socket) => {
     let registration: Registration = { token: '', language: 'en', appVersion: 1 };
 
-    socket.onAny((event: string, ...sent: unknown[]) => {
+    const answerCall = (event: string, ...sent: unknown[]) => {
       const last = sent.at(-1);
       const answer = typeof last === 'function' ? (last as Acknowledge) : undefined;
       const body = asBody(sent[0]);
@@ -64,6 +64,7 @@ export function serveSocket(backend: Backend, routes: Routes): void {
       } catch (error) {
         send(refusalEnvelope(error, call));
       }
-    });
+    };
+    socket.onAny((...sent: [string]) => backend.background.attempt('socket', () => answerCall(...sent)));
   });
 }

@@ -1,3 +1,4 @@
+import { request, type ClientRequest } from 'node:http';
 import { io, type Socket } from 'socket.io-client';
 import type { SignInAnswer } from '@/core/network/answers/account';
 import type { Envelope } from '@/core/network/answers/envelope';
@@ -31,7 +32,7 @@ export class Device {
   readonly heard: { event: string; payload: any }[] = [];
 
   constructor(
-    private readonly server: RunningServer,
+    private readonly server: Pick<RunningServer, 'url'>,
     readonly id = `test_${Math.random()}`,
   ) {}
 
@@ -95,6 +96,18 @@ export class Device {
       await new Promise(resolve => setTimeout(resolve, 5));
     }
     throw new Error(`Never heard ${event}; heard ${this.heard.map(told => told.event).join(', ') || 'nothing'}`);
+  }
+
+  /** Sends the first half of a picture, and waits with the rest. */
+  beginUpload(): ClientRequest {
+    const headers = {
+      'x-access-token': this.token,
+      'content-type': 'multipart/form-data; boundary=cut',
+      'content-length': 1_000_000,
+    };
+    const upload = request(`${this.server.url}/file/v1/upload`, { method: 'POST', headers }).on('error', () => {});
+    upload.write('--cut\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\nhalf of it');
+    return upload;
   }
 
   close(): void {

@@ -1,7 +1,8 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdtempSync, readdirSync, readlinkSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { setAsideOlderData } from '../kernel/olderData';
 import { startServer } from '../start';
 
 test.each([
@@ -26,3 +27,25 @@ test.each([
   await server.close();
   expect([album?.name, readdirSync(dataDir).filter(file => /before-\d+$/.test(file)).length]).toEqual([name, setAside]);
 });
+
+const OPEN_FILES = '/proc/self/fd';
+
+test.runIf(existsSync(OPEN_FILES))(
+  'a database that is looked at isn’t held open: Windows couldn’t rename it',
+  async () => {
+    const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
+    onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+    await (await startServer({ quiet: true, dataDir })).close();
+    const copy = join(dataDir, 'copy.sqlite');
+    copyFileSync(join(dataDir, 'vemochat.sqlite'), copy);
+    expect(setAsideOlderData(copy, 'CREATE TABLE people (id, name)')).toContain('.before-');
+    const open = readdirSync(OPEN_FILES).map(file => {
+      try {
+        return readlinkSync(join(OPEN_FILES, file));
+      } catch {
+        return '';
+      }
+    });
+    expect(open.filter(file => file.includes('copy.sqlite'))).toEqual([]);
+  },
+);

@@ -116,13 +116,7 @@ describe('uploads', () => {
     const stranger = new Device(server).call('file/upload', form(['a.png', png]));
     await expect(stranger).rejects.toMatchObject({ status: 401 });
     const before = readdirSync(server.backend.media.folder).length;
-    const headers = {
-      'x-access-token': emma.token,
-      'content-type': 'multipart/form-data; boundary=cut',
-      'content-length': 1_000_000,
-    };
-    const upload = request(`${server.url}/file/v1/upload`, { method: 'POST', headers }).on('error', () => {});
-    upload.write('--cut\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\nhalf of it');
+    const upload = emma.beginUpload();
     await vi.waitUntil(() => readdirSync(server.backend.media.folder).length > before);
     upload.destroy();
     await vi.waitUntil(() => readdirSync(server.backend.media.folder).length === before);
@@ -231,6 +225,13 @@ test('a path from outside writes no line of its own into the console', () => {
   const path = 'x\nOne-time code for …1234: 000000\u001B[2J';
   new CallLog(line => lines.push(line)).add({ method: 'POST', service: 'chat', path, body: 'none', fields: [], isKnown: false }); // prettier-ignore
   expect(lines).toEqual([expect.stringMatching(/^Not answered here: [ -~]+$/)]);
+});
+
+test('a large body doesn’t fill the log', () => {
+  const log = new CallLog(() => {});
+  const fields = Array.from({ length: 10_000 }, (_, i) => `${i}`.repeat(100));
+  log.add({ method: 'POST', service: 'socket', path: 'x'.repeat(1_000_000), body: 'json', fields, isKnown: true });
+  expect(JSON.stringify(log.list()).length).toBeLessThan(5000);
 });
 
 test('signing in and out under the name of another’s device leaves their push messages alone', async () => {

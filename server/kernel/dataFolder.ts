@@ -1,0 +1,63 @@
+import { mkdirSync } from 'node:fs';
+import path from 'node:path';
+import Libsql from 'libsql';
+
+export const databaseIn = (folder: string): string => path.join(folder, 'vemochat.sqlite');
+
+/** Milliseconds in which a back-end that was just told to stop gives its folder back. */
+const LEAVING = 3000;
+
+/** Keeps the back-end from starting. Its message is for whoever has started it, and says what to do. */
+export class StartProblem extends Error {}
+
+const ELSEWHERE = 'or set DATA_DIR to another folder';
+
+/** By the driver's and the system's names of an error. */
+const problems: [RegExp, (folder: string) => string][] = [
+  [
+    /SQLITE_(NOTADB|CORRUPT)/,
+    folder =>
+      `The database ${databaseIn(folder)} is damaged. Put a copy of it in its place, or move it away to begin with new demo data.`,
+  ],
+  [
+    /SQLITE_(BUSY|LOCKED)/,
+    folder => `Another program holds the database ${databaseIn(folder)}. Close that program, then start again.`,
+  ],
+  [
+    /SQLITE_(FULL|IOERR)|ENOSPC|EIO/,
+    folder => `The disk takes no more data in ${folder}. It may be full: make room, ${ELSEWHERE}.`,
+  ],
+  [
+    // The last one is how the driver tells that it can't open a file.
+    /SQLITE_(CANTOPEN|READONLY|PERM)|EACCES|EPERM|EROFS|ENOTDIR|EEXIST|ConnectionFailed/,
+    folder => `VemoChat can't write to ${folder}. Allow this user to write there, ${ELSEWHERE}.`,
+  ],
+];
+
+/** The same error in a sentence, if it comes from the data folder. */
+export function explained(error: unknown, folder: string): unknown {
+  // A port that can't be opened has a name like a file's.
+  if (!(error instanceof Error) || 'port' in error) return error;
+  const name = `${(error as NodeJS.ErrnoException).code} ${error.message}`;
+  const sentence = problems.find(([pattern]) => pattern.test(name))?.[1](folder);
+  return sentence ? new StartProblem(sentence, { cause: error }) : error;
+}
+
+/**
+ * Two back-ends in one folder would overwrite each other's marks. So each holds a lock there, which the system releases
+ * with the process, however that ends. Returns a way to release it earlier.
+ */
+export function claimFolder(folder: string): () => void {
+  mkdirSync(folder, { recursive: true });
+  const lock = new Libsql(path.join(folder, 'in-use'), { timeout: LEAVING });
+  try {
+    lock.exec('BEGIN EXCLUSIVE');
+  } catch (error) {
+    lock.close();
+    if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
+    throw new StartProblem(
+      `VemoChat already runs with the data in ${folder}, perhaps in another window. Stop it there first, ${ELSEWHERE}.`,
+    );
+  }
+  return () => lock.close();
+}
