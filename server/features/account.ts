@@ -5,7 +5,16 @@ import type {
   SignInAnswer,
   VerifyCodeAnswer,
 } from '@/core/network/answers/account';
-import { isEmail, isPhone, isSame, loginProof, normalTarget, phoneDigits, sha256 } from '../kernel/accounts';
+import {
+  countryOfPhone,
+  isEmail,
+  isPhone,
+  isSame,
+  loginProof,
+  normalTarget,
+  phoneDigits,
+  sha256,
+} from '../kernel/accounts';
 import { forAnyone, forMembers, forReset, type Backend, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { Database } from '../kernel/database';
@@ -167,7 +176,7 @@ const validateRegistration =
       name,
       salt,
       password: sha256(password),
-      country: call.language,
+      country: countryOfPhone(account) ?? call.language,
       target_language: call.language,
       referred_by: findReferrer(call.db, optionalText(body.refer_code), optionalText(body.refer_user_id)),
     });

@@ -1,5 +1,6 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
+import { countryRows } from '@/core/i18n/countryRows';
 
 export const sha256 = (text: string): string => createHash('sha256').update(text).digest('hex');
 
@@ -25,6 +26,12 @@ export const isPhone = (digits: string): boolean => parsePhoneNumberFromString(`
 /** "82" for a Korean number. */
 export const callingCode = (digits: string): string | undefined =>
   parsePhoneNumberFromString(`+${digits}`)?.countryCallingCode;
+
+/** The app's code of the country that a number comes from, if the app lists that country. */
+export function countryOfPhone(digits: string): string | undefined {
+  const dialCode = `+${callingCode(digits)}`;
+  return Object.entries(countryRows).find(([, row]) => row.at(-1) === dialCode)?.[0];
+}
 
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 

@@ -36,8 +36,8 @@ const problems: [RegExp, (folder: string) => string][] = [
 
 /** The same error in a sentence, if it comes from the data folder. */
 export function explained(error: unknown, folder: string): unknown {
-  // A port that can't be opened has a name like a file's.
-  if (!(error instanceof Error) || 'port' in error) return error;
+  // A port that can't be opened fails under the same names as a file.
+  if (!(error instanceof Error) || error instanceof StartProblem || 'port' in error) return error;
   const name = `${(error as NodeJS.ErrnoException).code} ${error.message}`;
   const sentence = problems.find(([pattern]) => pattern.test(name))?.[1](folder);
   return sentence ? new StartProblem(sentence, { cause: error }) : error;

@@ -96,6 +96,22 @@ describe('registration', () => {
   });
 
   test.each([
+    ['+61491570112', 'au'],
+    ['+447400123456', 'gb'],
+    ['+16502530000', 'en'],
+    // The app doesn't list Singapore.
+    ['+6581234567', 'en'],
+  ])('somebody with the number %s lives in the country %s, whatever the language', async (number, country) => {
+    const device = newDevice();
+    const { salt, verify_code } = await device.call('auth/register-account', { account: number });
+    const password = createPassword('Lemon-Tree9', salt);
+    const token = await proveNumber(device, number);
+    const request = { name: 'Noor', account: number, verify_code, password, token };
+    device.accept(await device.call('auth/register-account/validate', request));
+    expect((await device.call('social/account/profile', {})).user).toMatchObject({ country, target_language: 'en' });
+  });
+
+  test.each([
     ['a number that is none', '+6112', /valid phone number/],
     ['a number of the demo', '61491570006', /already has an account/],
   ])('refuses %s', async (_, number, reason) => {
