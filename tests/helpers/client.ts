@@ -76,6 +76,8 @@ async function loadModules() {
     ...(await import('@/features/groupPages/hooks/useAddMembers')),
     ...(await import('@/features/groupPages/hooks/useRemoveMember')),
     ...(await import('@/features/groupPages/hooks/useUpdateEmpower')),
+    ...(await import('@/features/map/data/changePost')),
+    ...(await import('@/features/map/data/imageLikes')),
     ...(await import('@/features/map/data/MapMarkers')),
     ...(await import('@/features/map/data/mapStore')),
     ...(await import('@/features/map/data/postAnswers')),

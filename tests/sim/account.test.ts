@@ -75,6 +75,31 @@ async function prove(target: string, wrong = false): Promise<string> {
   return heard.token;
 }
 
+const lose = (path: string, times: number) =>
+  server.backend.switches.set({ name: 'lost_answer', value: true, path, times });
+
+interface Road {
+  call:
+    | 'pinCodeSetup'
+    | 'pinCodeChange'
+    | 'pinCodeForgotValidate'
+    | 'changePassword'
+    | 'setupPassword'
+    | 'registerValidateV2'
+    | 'changePhoneValidate'
+    | 'changeEmailValidate';
+  path: string;
+}
+/** Lets `act` send the next such request. */
+const whenSent = ({ call }: Pick<Road, 'call'>, act: (send: () => Promise<unknown>) => Promise<unknown>) => {
+  const send = authApi[call] as (request: object) => Promise<never>;
+  vi.spyOn(authApi, call).mockImplementationOnce((request: object) => act(() => send(request)) as Promise<never>);
+};
+const losses: [string, (road: Road) => void][] = [
+  ['its answer was lost', ({ path }) => lose(path, 1)],
+  ['the browser sent it again by itself, and only the refusal came', road => whenSent(road, send => send().then(send))],
+];
+
 beforeEach(async () => {
   globalVariable.isInternetReachable = true;
   told.length = 0;
@@ -254,8 +279,6 @@ describe('a forgotten password', () => {
 
 describe('a new PIN or password', () => {
   const digest = (secret: string) => createPassword(secret, keys.getSalt());
-  const lose = (path: string, times: number) =>
-    server.backend.switches.set({ name: 'lost_answer', value: true, path, times });
   const isRightPin = (pincode: string) => authApi.pinCodeValidate({ pincode });
   const before = server.backend.db.one<{ password: string }>('SELECT password FROM people WHERE id = ?', emma.id)!;
 
@@ -267,23 +290,6 @@ describe('a new PIN or password', () => {
     server.backend.switches.reset();
     server.backend.db.update('people', before, 'id = ?', emma.id);
   });
-
-  interface Road {
-    call: 'pinCodeSetup' | 'pinCodeChange' | 'pinCodeForgotValidate' | 'changePassword';
-    path: string;
-  }
-  /** Lets `act` send the next such request. */
-  const whenSent = ({ call }: Pick<Road, 'call'>, act: (send: () => Promise<unknown>) => Promise<unknown>) => {
-    const send = authApi[call] as (request: object) => Promise<never>;
-    vi.spyOn(authApi, call).mockImplementationOnce((request: object) => act(() => send(request)) as Promise<never>);
-  };
-  const losses: [string, (road: Road) => void][] = [
-    ['its answer was lost', ({ path }) => lose(path, 1)],
-    [
-      'the browser sent it again by itself, and only the refusal came',
-      road => whenSent(road, send => send().then(send)),
-    ],
-  ];
 
   const roads: Record<'first' | 'changed' | 'forgotten', () => Promise<Road & { set(): Promise<void> }>> = {
     async first() {
@@ -350,6 +356,96 @@ describe('a new PIN or password', () => {
     // The server allows ten tries, so none of these may count twice.
     for (let press = 0; press < 8; press++) await expect(pins.changePin(request)).rejects.toThrow(/right/);
     await pins.changePin({ ...request, old_pincode: digest('246810') });
+  });
+});
+
+describe('what a one-time code completes', () => {
+  const before = server.backend.db.all<{ id: string }>('SELECT id, phone, email, password FROM people');
+  afterEach(() => {
+    server.backend.switches.reset();
+    server.backend.db.run('UPDATE people SET phone = NULL WHERE phone = ?', '61491570110');
+    for (const { id, ...fields } of before) server.backend.db.update('people', fields, 'id = ?', id);
+  });
+
+  const change =
+    (
+      ask: (target: string, password: string) => Promise<{ verify_code: string }>,
+      target: string,
+      confirm: typeof flows.changePhoneValidate,
+    ) =>
+    async () => {
+      await signIn();
+      const { verify_code } = await ask(target, createPassword(demoPassword, keys.getSalt()));
+      const token = await prove(target);
+      return () => confirm(verify_code, token, target);
+    };
+
+  /** Each takes a flow to its last request, and resolves to the press that sends that one. */
+  const lastSteps: [string, Road, () => Promise<() => Promise<boolean>>][] = [
+    [
+      'a new phone number',
+      { call: 'changePhoneValidate', path: 'change-phone-number/validate' },
+      change((phone, password) => authApi.changePhone({ phone, password }), '61491570110', flows.changePhoneValidate),
+    ],
+    [
+      'a new e-mail address',
+      { call: 'changeEmailValidate', path: 'change-email/validate' },
+      change(
+        (email, password) => authApi.changeEmail({ email, password }),
+        'Emma@new.example',
+        flows.changeEmailValidate,
+      ),
+    ],
+    [
+      'a new account',
+      { call: 'registerValidateV2', path: 'register-account/validate' },
+      async () => {
+        const account = '+61491570110';
+        const { salt, verify_code } = await authApi.registerV2({ account });
+        const password = createPassword('Lemon-Tree9', salt);
+        const request = { name: 'Noor', account, verify_code, password, token: await prove(account) };
+        return async () => {
+          await flows.registerValidate(request);
+          return auth().loginState === 'normal';
+        };
+      },
+    ],
+    [
+      'a password in place of a forgotten one',
+      { call: 'setupPassword', path: 'password/setup' },
+      async () => {
+        // Somebody else's sign-in must not take the place of the temporary one.
+        await signIn();
+        const account = `+${ruth.phone}`;
+        const { verify_code } = await authApi.forgotPasswordV2({ target: account, name: ruth.name });
+        const proof = { verify_code, token: await prove(account), account, device_name: 'Test' };
+        const data = await authApi.forgotPasswordValidateV2(proof);
+        keys.setTokenTemp(data.token);
+        return async () => {
+          store.dispatch(actions.setupPassword({ password: 'New-Start88', data, account }));
+          return (await settled()).uid === ruth.id;
+        };
+      },
+    ],
+  ];
+
+  describe.each(lastSteps)('%s', (_, road, begin) => {
+    test.each(losses)('is in force although %s', async (_how, disturb) => {
+      const press = await begin();
+      disturb(road);
+      expect([await press(), told]).toEqual([true, []]);
+    });
+
+    test('is known to be in force when the person presses again after a longer disturbance', async () => {
+      const press = await begin();
+      whenSent(road, send => {
+        server.backend.switches.set({ name: 'lost_answer', value: true });
+        return send();
+      });
+      expect(await press()).toBe(false);
+      server.backend.switches.reset();
+      expect(await press()).toBe(true);
+    });
   });
 });
 

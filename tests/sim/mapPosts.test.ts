@@ -136,6 +136,45 @@ describe.each([
     expect([pendingAs('Lost'), publishedAs('Lost').length]).toEqual([undefined, 1]);
   });
 
+  test.each([
+    ['post', 'likePost', 'map/post/like', 'fetchPostDetail'],
+    ['picture', 'likeImage', 'map/image/like', 'fetchImagesMapUserLiked'],
+  ] as const)('the like of a %s is not taken back after a lost answer', async (kind, call, path, look) => {
+    const { mapApi, getMapStore, likePost, likeImage } = ann.app;
+    await write(`Liked ${kind}`);
+    const { post } = await mapApi.fetchPostDetail({ post_id: publishedAs(`Liked ${kind}`)[0]!.id });
+    const id = kind === 'post' ? post.id : post.files![0]!.id;
+    const isOn = () => !!(kind === 'post' ? getMapStore().postList.byId : getMapStore().imageLiked)[id]?.is_like;
+    const isOnAtServer = () => server.backend.db.all('SELECT 1 FROM map_likes WHERE target_id = ?', id).length > 0;
+    const press = () => (kind === 'post' ? likePost(id) : likeImage(id, isOn()));
+    const becomes = async (wanted: boolean) => {
+      await vi.waitUntil(() => isOn() === wanted);
+      expect(isOnAtServer()).toBe(wanted);
+    };
+
+    server.turnOn({ name: 'lost_answer', path, times: 1 });
+    press();
+    await becomes(true);
+    press();
+    await becomes(false);
+
+    // While nothing can be asked, the button doesn't show the like.
+    server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+    const looking = vi.spyOn(mapApi, look);
+    press();
+    await vi.waitUntil(() => looking.mock.settledResults[0]?.type === 'rejected');
+    expect([isOn(), isOnAtServer()]).toEqual([false, true]);
+    server.backend.switches.reset();
+    press();
+    await becomes(true);
+
+    // A browser sends a broken request again by itself, and only the second answer arrives.
+    const send = mapApi[call] as (request: object) => Promise<never>;
+    vi.spyOn(mapApi, call).mockImplementationOnce((request: object) => send(request).then(() => send(request)));
+    press();
+    await becomes(false);
+  });
+
   test('a post that is removed while its request is out does not stay on the server', async () => {
     const held = holdAnswer(ann.app.mapApi, 'createMapPost');
     const sending = write('Regretted');

@@ -45,3 +45,27 @@ export async function createOnce<Answer>({ what, readKnown, create, find }: Crea
   if (created) unsettled.delete(what);
   return created;
 }
+
+interface Change<Answer> {
+  /** What is changed, and into what. */
+  what: string;
+  send: () => Promise<Answer>;
+  /** Asks the server whether the change is in force. If so, it resolves to what `send` would have. */
+  find: () => Promise<Answer | undefined>;
+}
+
+/**
+ * The same for a change that the server would refuse the second time, or take back. It counts as failed only if it isn't
+ * in force. Let `send` resolve to something, since an empty answer leaves the outcome unknown.
+ */
+export async function changeOnce<Answer>({ what, send, find }: Change<Answer>) {
+  const isWanted = latest();
+  try {
+    return await createOnce({ what, readKnown: () => [], create: send, find });
+  } catch (error) {
+    // A browser sends a broken request again by itself. Then the refusal is that of the second one.
+    const found = isRefusal(error) && isWanted() && (await find().catch(() => undefined));
+    if (found) return found;
+    throw error;
+  }
+}

@@ -1,6 +1,6 @@
 import axios, { type AxiosResponse } from 'axios';
 import i18n from '@/core/i18n/i18n';
-import { getToken, getUid } from '@/core/storage/signInKeys';
+import { getToken, getTokenTemp, getUid } from '@/core/storage/signInKeys';
 import { AUTH_URL } from './endpoints';
 import { ResponseCode } from './envelope';
 import { brokenFailure, offlineFailure, RequestFailure } from './failure';
@@ -110,10 +110,10 @@ const askForToken = async (refreshToken: string | null | undefined) => {
 
 /**
  * Call it after a token was rejected. Resolves once a newer token is stored, or rejects. No refresh is made if another
- * request has already replaced the token.
+ * request has already replaced the token. The temporary token of a forgotten password can't be replaced.
  */
 export async function replaceToken(refused: string | null | undefined): Promise<void> {
-  if (isGuest() || !getToken()) {
+  if (isGuest() || !getToken() || (refused && refused === getTokenTemp())) {
     const message = i18n.t('error_app_respond_code_401');
     throw new RequestFailure('status', { code: ResponseCode.UNAUTHORIZED, message });
   }

@@ -8,8 +8,10 @@ export const createPassword = (password: string | undefined, salt: string | null
   sha256((password ?? '') + (salt ?? ''));
 
 /** Proves at a login that the password is known, without sending what could be used a second time. */
+export const proveDigest = (digest: string, verifyCode: string) => sha256(sha256(digest) + verifyCode);
+
 export const encryptPasswordLogin = (password: string, salt: string | null | undefined, verifyCode: string) =>
-  sha256(sha256(createPassword(password, salt)) + verifyCode);
+  proveDigest(createPassword(password, salt), verifyCode);
 
 /** For derived names and room passwords that every device works out alike. */
 export const encodeMd5 = md5;

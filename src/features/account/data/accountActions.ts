@@ -56,8 +56,10 @@ export const forgotPassword = createAction<
 export const forgotPasswordValidate = createAction<{ phone: string; token: string } & Told<SignInAnswer>>(
   'FORGOT_PASSWORD_VALIDATE',
 );
-/** `data`: the answer of the reset, which becomes the new sign-in. */
-export const setupPassword = createAction<{ password: string; data: SignInAnswer } & Told>('SETUP_PASSWORD');
+/** `data`: the answer of the reset, which becomes the new sign-in. `account`: the number or address that was named. */
+export const setupPassword = createAction<
+  { password: string; data: SignInAnswer; account?: string } & Told<SignInAnswer>
+>('SETUP_PASSWORD');
 /** Both as digests. */
 export const changePassword = createAction<{ password: string; newPassword: string } & Told>('CHANGE_PASSWORD');
 export const validatePassword =
@@ -66,8 +68,10 @@ export const validatePassword =
 // --- Phone number ---
 
 export const changePhoneNumber = createAction<Asked<PhoneChange, VerifyCodeAnswer>>('ChangePhoneNumber');
-export const changePhoneNumberValidate =
-  createAction<Asked<{ code: string; token: string }>>('ChangePhoneNumberValidate');
+/** `phone`: the new number. */
+export const changePhoneNumberValidate = createAction<Asked<{ code: string; token: string }> & { phone: string }>(
+  'ChangePhoneNumberValidate',
+);
 
 // --- Deletion ---
 

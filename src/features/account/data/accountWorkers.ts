@@ -14,8 +14,9 @@ import { removeFirstPlus } from '@/core/utils/phone';
 import { VerifyCodeType } from '../constants/accountTypes';
 import * as actions from './accountActions';
 import { setErrorMessage, toggleLoading } from './authSlice';
+import { confirmTarget } from './changeTarget';
 import { setSecret } from './setSecret';
-import { validateAuthSuccess } from './signIn';
+import { signInWith, validateAuthSuccess } from './signIn';
 
 /** The main screen greets somebody who has just registered. */
 export function welcomeNewAccount() {
@@ -64,14 +65,19 @@ export const handleRegister = followed(actions.register, {
     authApi.register({ account: removeFirstPlus(account), refer_code, refer_user_id }),
 });
 
+/** Creates the account. Whether that was done although the answer got lost is shown by signing in. */
+export function createAccount(send: typeof authApi.registerValidate, request: actions.RegisterValidateRequest) {
+  const { account = '', password = '' } = request;
+  const device = { device_id: getDeviceId(), device_name: getDeviceName() };
+  return setSecret({
+    secret: password,
+    send: () => send({ ...request, account: removeFirstPlus(account), ...device }),
+    checkNew: () => signInWith(account, password),
+  });
+}
+
 export const handleRegisterValidate = followed(actions.registerValidate, {
-  ask: ({ request }) =>
-    authApi.registerValidate({
-      ...request,
-      account: removeFirstPlus(request.account ?? ''),
-      device_id: getDeviceId(),
-      device_name: getDeviceName(),
-    }),
+  ask: ({ request }) => createAccount(authApi.registerValidate, request),
   done(answer, { request }) {
     welcomeNewAccount();
     validateAuthSuccess(answer, request.refer_code);
@@ -99,14 +105,19 @@ export const handleForgotPasswordValidate = followed(actions.forgotPasswordValid
 /** Goes out under the token of the reset, whose answer then becomes the sign-in. */
 export const handleSetupPassword = followed(actions.setupPassword, {
   ask(payload) {
-    const password = createPassword(payload.password, payload.data.salt);
+    const { data, account = '' } = payload;
+    const password = createPassword(payload.password, data.salt);
     // As at a login: the last action stays in memory.
     payload.password = '';
-    return authApi.setupPassword({ password });
+    return setSecret({
+      secret: password,
+      send: () => authApi.setupPassword({ password }).then(() => data),
+      checkNew: () => signInWith(account, password),
+    });
   },
-  done(_, { data }) {
+  done(signIn) {
     setTokenTemp();
-    validateAuthSuccess(data);
+    validateAuthSuccess(signIn);
   },
   opensApp: true,
 });
@@ -116,7 +127,7 @@ const checkPassword = (password: string) => () =>
 
 export const handleChangePasswordValidate = followed(actions.changePassword, {
   ask: ({ password, newPassword }) =>
-    setSecret({
+    setSecret<unknown>({
       secret: newPassword,
       checkOld: checkPassword(password),
       send: () => authApi.changePassword({ password, new_password: newPassword }),
@@ -139,10 +150,10 @@ const passedOn = <Request, Answer>(
 
 export const handleValidatePassword = passedOn(actions.validatePassword, authApi.validatePassword);
 export const handleChangePhoneNumber = passedOn(actions.changePhoneNumber, authApi.changePhoneNumber);
-export const handleChangePhoneNumberValidate = passedOn(
-  actions.changePhoneNumberValidate,
-  authApi.changePhoneNumberValidate,
-);
+export const handleChangePhoneNumberValidate = worker(actions.changePhoneNumberValidate, {
+  call: ({ request, phone }) => confirmTarget({ phone }, () => authApi.changePhoneNumberValidate(request)),
+  latestOf: () => true,
+});
 
 /** On a slow line, somebody who has deleted their account gives the reason before they are signed out. */
 export const handleDeleteAccountReason = worker(actions.deleteAccountReason, {

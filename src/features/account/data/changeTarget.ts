@@ -1,8 +1,9 @@
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { VerifyCodeAnswer } from '@/core/network/answers/account';
-import { authApi } from '@/core/network/services/registry';
-import { getSalt, getUserName } from '@/core/storage/signInKeys';
+import { changeOnce } from '@/core/network/createOnce';
+import { authApi, socialApi } from '@/core/network/services/registry';
+import { getSalt, getUid, getUserName } from '@/core/storage/signInKeys';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
@@ -32,3 +33,20 @@ export function changeEmail(email: string, password: string) {
   const request = { email, password: createPassword(password, getSalt()) };
   return requestChange(VerifyCodeType.CHANGE_EMAIL, email, () => authApi.changeEmail(request));
 }
+
+/** The new number or address, of which there is one. */
+export type NewTarget = { phone: string } | { email: string };
+
+const spelledAlike = (target: string | null | undefined) => removeFirstPlus(target?.trim().toLowerCase());
+
+/** Puts the change into force. The code that proves it is good once, so the own profile tells what a lost answer didn't. */
+export const confirmTarget = (change: NewTarget, send: () => Promise<unknown>) =>
+  changeOnce({
+    what: `own ${JSON.stringify(change)}`,
+    send: () => send().then(() => change),
+    async find() {
+      const { phone, email } = await socialApi.fetchUserProfile({ uid: getUid() });
+      const [now, wanted] = 'phone' in change ? [phone, change.phone] : [email, change.email];
+      return spelledAlike(now) === spelledAlike(wanted) ? change : undefined;
+    },
+  });

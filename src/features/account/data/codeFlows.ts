@@ -6,15 +6,16 @@ import { getUid, setTokenTemp } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { hideLoading } from '@/core/utils/feedback';
-import { getDeviceId, getDeviceName } from '@/core/utils/identity';
+import { getDeviceName } from '@/core/utils/identity';
 import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { VerifyCodeType, type VerifyCodeChannel } from '../constants/accountTypes';
 import type { CodeRoute } from '../functions/codeRoute';
 import type { RegisterValidateRequest } from './accountActions';
-import { welcomeNewAccount } from './accountWorkers';
+import { createAccount, welcomeNewAccount } from './accountWorkers';
 import { toggleLoading } from './authSlice';
+import { confirmTarget, type NewTarget } from './changeTarget';
 import { validateAuthSuccessV2 } from './signIn';
 
 // Each of these ends without a throw: the person is told, the screen stays, and so does what was typed.
@@ -66,12 +67,7 @@ export const forgotPassword = (target: string, name: string, _channel?: VerifyCo
 export async function registerValidate(request: RegisterValidateRequest) {
   store.dispatch(toggleLoading(true));
   try {
-    const answer = await authApi.registerValidateV2({
-      ...request,
-      account: removeFirstPlus(request.account ?? ''),
-      device_id: getDeviceId(),
-      device_name: getDeviceName(),
-    });
+    const answer = await createAccount(authApi.registerValidateV2, request);
     welcomeNewAccount();
     validateAuthSuccessV2(answer, request.refer_code);
   } catch (error) {
@@ -93,22 +89,22 @@ export const validateForgotPassword = (verify_code: string, token: string, accou
   );
 
 /** Back past the code screen and the one that opened it, where the new value shows at once. */
-async function leaveWith(change: { phone: string } | { email: string }) {
+async function leaveWith(change: NewTarget) {
   await SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', ...change }]);
   pop(2);
 }
 
 export const changePhoneValidate = (verify_code: string, token: string, phone: string) =>
   underOverlay(
-    () => authApi.changePhoneValidate({ verify_code, token }),
-    () => leaveWith({ phone }),
+    () => confirmTarget({ phone }, () => authApi.changePhoneValidate({ verify_code, token })),
+    leaveWith,
     showFormError,
   );
 
 export const changeEmailValidate = (verify_code: string, token: string, email: string) =>
   underOverlay(
-    () => authApi.changeEmailValidate({ verify_code, token }),
-    () => leaveWith({ email }),
+    () => confirmTarget({ email }, () => authApi.changeEmailValidate({ verify_code, token })),
+    leaveWith,
     showFormError,
   );
 

@@ -38,13 +38,14 @@ export async function setFirstPin(pincode: string): Promise<void> {
   }
 }
 
-export const changePin = (request: { old_pincode?: string; new_pincode: string }): Promise<void> =>
-  setSecret({
+export async function changePin(request: { old_pincode?: string; new_pincode: string }): Promise<void> {
+  await setSecret<unknown>({
     secret: request.new_pincode,
     checkOld: check(request.old_pincode),
     send: () => authApi.pinCodeChange(request),
     checkNew: check(request.new_pincode),
   });
+}
 
 /** Sets a PIN in place of a forgotten one. A request with the proof of a phone number names none. */
 export async function resetPin(request: PinReset): Promise<void> {

@@ -23,7 +23,7 @@ import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { hideLoading } from '@/core/utils/feedback';
 import { getDeviceId, getDeviceName } from '@/core/utils/identity';
-import { encryptPasswordLogin } from '@/core/utils/passwordHash';
+import { encryptPasswordLogin, proveDigest } from '@/core/utils/passwordHash';
 import { checkAuth, login, loginAnonymous, loginTovik } from './accountActions';
 import { initAuth, loginFailure, loginSuccess, toggleLoading } from './authSlice';
 import { clearData, finishClearing } from './logout';
@@ -80,6 +80,14 @@ function* handleLogin({ payload }: ReturnType<typeof login>): Generator {
     yield put(loginFailure(asFailure(error).message));
   }
   yield put(toggleLoading(false));
+}
+
+/** The same with a password's digest. Shows whether a new password is in force, and opens no screen. */
+export async function signInWith(account: string, digest: string): Promise<SignInAnswer> {
+  const named = { account, device_id: getDeviceId() };
+  const { salt, verify_code } = await authApi.login(named);
+  const proof = { ...named, device_name: getDeviceName(), password: proveDigest(digest, verify_code) };
+  return { ...(await authApi.loginValidate(proof)), salt };
 }
 
 function* handleLoginTovik({ payload }: ReturnType<typeof loginTovik>): Generator {

@@ -60,7 +60,7 @@ export function usePhoneProof({ type, payload }: PhoneCodeRoute, showFailure: (t
 
   const validatePhoneNumberChange = (token: string) => {
     const callback = { onStart: showLoading, onSuccess: leaveWithNewNumber, onFailure };
-    dispatch(changePhoneNumberValidate({ request: { code, token }, callback }));
+    dispatch(changePhoneNumberValidate({ request: { code, token }, phone, callback }));
   };
 
   return (token: string) => {

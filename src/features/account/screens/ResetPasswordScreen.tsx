@@ -23,7 +23,7 @@ import { useAccountRequests } from '../hooks/useAccountRequests';
 
 interface ResetPasswordParams {
   data: SignInAnswer;
-  /** Lets a password manager update the right account. */
+  /** The number or address of the account. Also lets a password manager update the right one. */
   phone?: string;
 }
 
@@ -46,7 +46,7 @@ function ResetPasswordForm({ data, phone }: ResetPasswordParams) {
   // Whoever gives up must not leave the way into the account open.
   useUnMount(() => setTokenTemp());
 
-  const submit = () => form.submit(({ password }) => dispatch(setupPassword({ password, data })));
+  const submit = () => form.submit(({ password }) => dispatch(setupPassword({ password, data, account: phone })));
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>

@@ -1,3 +1,4 @@
+import { changeOnce } from '@/core/network/createOnce';
 import { socialApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { ProfileType } from '@/features/people/constants/profileType';
@@ -10,22 +11,31 @@ export interface OtherPerson {
 const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 const RELATED = new Set<unknown>([FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
+/** Whoever asks somebody who has already asked them is their friend at once. */
+const isTaken = (type: unknown, after: ProfileType | '') =>
+  after ? type === after || (after === MY_REQUESTS && type === FRIEND) : !RELATED.has(type);
+
 /**
- * Sends one step of a friendship. If that fails, it counts what the two are now: the response may have been lost, or the
- * person has taken the step on another device, and the server refuses to take it twice.
+ * Sends one step of a friendship, and resolves to what the two are then. If the request fails, it counts what they are
+ * now: the person may also have taken the step on another device.
  */
 export async function takeStep<Request extends OtherPerson>(
   send: (request: Request) => Promise<unknown>,
   request: Request,
   after: ProfileType | '',
-): Promise<void> {
-  try {
-    await send(request);
-  } catch (error) {
-    const other = await socialApi.fetchUserProfile({ uid: request.uid }).catch(() => undefined);
-    const isTaken = other && (after ? other.type === after : !RELATED.has(other.type));
-    if (!isTaken) throw error;
-  }
+): Promise<ProfileType | ''> {
+  const { relation } = await changeOnce({
+    what: `relation to ${request.uid}: ${after}`,
+    async send() {
+      await send(request);
+      return { relation: after };
+    },
+    async find() {
+      const { type } = await socialApi.fetchUserProfile({ uid: request.uid });
+      return isTaken(type, after) ? { relation: type === FRIEND ? FRIEND : after } : undefined;
+    },
+  });
+  return relation;
 }
 
 /**
@@ -37,7 +47,7 @@ export const friendStep =
   (request: Request): Promise<boolean> =>
     underOverlay(
       () => takeStep(send, request, after),
-      () => SocialStoreImpl.updateFriendRelationships(request.uid, after),
+      relation => SocialStoreImpl.updateFriendRelationships(request.uid, relation),
       showFormError,
     );
 

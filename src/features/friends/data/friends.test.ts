@@ -150,9 +150,13 @@ test('what the person does on another device shows here, too', async () => {
   logoutSocket();
 });
 
-test('two people who ask each other at the same time are friends', async () => {
+test.each([
+  ['', 0],
+  [', also if the answer is lost', 1],
+])('two people who ask each other at the same time are friends%s', async (_, times) => {
   await as(jun, 'request', { uid: me });
-  await addFriendRequest({ uid: jun, source: 'PHONE' });
+  if (times) server.backend.switches.set({ name: 'lost_answer', value: true, path: 'friend/request', times });
+  expect(await addFriendRequest({ uid: jun, source: 'PHONE' })).toBe(true);
   await vi.waitUntil(async () => (await relation(jun)) === 'FRIEND');
   await as(jun, 'delete', { uid: me });
 });
@@ -172,6 +176,7 @@ test('somebody who is asked without being known gets a name; what is taken back 
 test.each([
   ['accepted', acceptRequestAddFriend, 'FRIEND'],
   ['rejected', rejectRequestAddFriend, ''],
+  ['answered with one', (request: { uid: string }) => addFriendRequest({ ...request, source: 'PHONE' }), 'FRIEND'],
 ] as const)(
   'a friend request that was %s by a call without an answer is settled by the next',
   async (_, answer, after) => {

@@ -26,7 +26,7 @@ export function ImageLikeView({ imageId, isLiked }: ImageLikeViewProps) {
         fillColor="white"
         aria-label={t('label_app_like')}
         aria-pressed={isOn}
-        onPressed={() => likeImage(imageId)}
+        onPressed={() => likeImage(imageId, isOn)}
       />
     </View>
   );

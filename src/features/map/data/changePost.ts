@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
+import type { MapPostLikeAnswer } from '@/core/network/answers/map';
 import { asFailure, isGone, reasonOf, unlessGone } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { personal } from '@/core/storage/personal';
@@ -12,28 +13,38 @@ import { getMapStore } from './mapStore';
 import { readOwnUser } from './ownUser';
 import { notePostChange } from './postAnswers';
 import { removePendingMapPost } from './sendMapPost';
+import { switchLike } from './switchLike';
 
 /** Of two quick presses the second may be answered first, or fail. */
 const likes = personal(new AnswerOrder());
 
-async function switchLike(postId: string) {
+async function changeLike(id: string) {
   const [askedAt, isWanted] = [likes.ask(), latest()];
   try {
     // It is only for the person's face among the likers.
     const ownUser = readOwnUser().catch(error => console.warn('CheckMap: the own user was not read', reasonOf(error)));
-    const [{ post }] = await Promise.all([mapApi.likePost({ post_id: postId }), ownUser]);
-    if (!isWanted() || !likes.accept(postId, askedAt)) return;
-    notePostChange(postId);
-    getMapStore().createOrUpdatePostList([{ ...post, id: postId }]);
+    const liking = switchLike<MapPostLikeAnswer['post']>({
+      id,
+      isLiked: !!getMapStore().postList.byId[id]?.is_like,
+      send: async () => (await mapApi.likePost({ post_id: id })).post,
+      async look() {
+        const { is_like, total_likes } = (await mapApi.fetchPostDetail({ post_id: id })).post;
+        return { is_like, total_likes };
+      },
+    });
+    const [post] = await Promise.all([liking, ownUser]);
+    if (!isWanted() || !likes.accept(id, askedAt)) return;
+    notePostChange(id);
+    getMapStore().createOrUpdatePostList([{ ...post, id }]);
   } catch (error) {
     if (!isWanted()) return;
     showError(asFailure(error).message);
-    if (isGone(error)) forgetPost(postId);
+    if (isGone(error)) forgetPost(id);
   }
 }
 
-/** The server switches the like with each request. A guest is asked to sign in first. */
-export const likePost = (postId: string) => requireLoginAndRun(() => void switchLike(postId));
+/** Switches the like. A guest is asked to sign in first. */
+export const likePost = (postId: string) => requireLoginAndRun(() => void changeLike(postId));
 
 /** Takes a post that the server no longer has out of every list. */
 export function forgetPost(postId: string) {

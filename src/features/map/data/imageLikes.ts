@@ -7,6 +7,7 @@ import { AnswerOrder } from '@/core/utils/answerOrder';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getMapStore } from './mapStore';
+import { switchLike } from './switchLike';
 
 const order = personal(new AnswerOrder());
 /** Of two quick presses the second may be answered first, or fail. */
@@ -18,17 +19,29 @@ export const askForImages = () => order.ask();
 export const storeImages = (images: readonly MapImage[], askedAt: number) =>
   getMapStore().insertOrUpdateImageLiked(images.filter(({ id }) => order.accept(id, askedAt)));
 
-async function switchLike(imageId: string) {
+async function changeLike(id: string, isLiked: boolean) {
   const [askedAt, isWanted] = [likes.ask(), latest()];
   try {
-    const { image, like } = await mapApi.likeImage({ image_id: imageId });
-    if (!isWanted() || !likes.accept(imageId, askedAt)) return;
-    order.noteChange(imageId);
-    getMapStore().insertOrUpdateImageLiked([{ ...image, id: imageId, is_like: !!like }]);
+    const image = await switchLike<MapImage>({
+      id,
+      isLiked,
+      async send() {
+        const { image, like } = await mapApi.likeImage({ image_id: id });
+        return { ...image, id, is_like: !!like };
+      },
+      async look() {
+        const liked = (await mapApi.fetchImagesMapUserLiked()).images.find(each => each.id === id);
+        return { ...liked, id, is_like: !!liked };
+      },
+    });
+    if (!isWanted() || !likes.accept(id, askedAt)) return;
+    order.noteChange(id);
+    getMapStore().insertOrUpdateImageLiked([image]);
   } catch (error) {
     showError(asFailure(error).message);
   }
 }
 
-/** The server switches the like with each request. A guest is asked to sign in first. */
-export const likeImage = (imageId: string) => requireLoginAndRun(() => void switchLike(imageId));
+/** Switches the like, given what the button shows. A guest is asked to sign in first. */
+export const likeImage = (imageId: string, isLiked: boolean) =>
+  requireLoginAndRun(() => void changeLike(imageId, isLiked));

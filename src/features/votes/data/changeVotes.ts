@@ -1,6 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
-import { createOnce } from '@/core/network/createOnce';
+import { changeOnce, createOnce } from '@/core/network/createOnce';
 import type {
   AddOptionRequest,
   CreateVoteRequest,
@@ -84,10 +84,9 @@ export const voting = (request: VotingRequest) => underOverlay(() => chatApi.vot
 function addOptionOnce(request: AddOptionRequest) {
   const { event_id, poll_id, options } = request;
   const texts = options.map(({ text }) => text);
-  return createOnce({
+  return changeOnce({
     what: `option in ${poll_id}: ${JSON.stringify(texts)}`,
-    readKnown: () => [],
-    create: () => chatApi.addVoteOption(request).then(() => true),
+    send: () => chatApi.addVoteOption(request).then(() => true),
     async find() {
       const poll = (await chatApi.fetchVoteDetail({ event_id })).event?.polls.find(({ id }) => id === poll_id);
       return poll && texts.every(text => hasOption(poll, text));
