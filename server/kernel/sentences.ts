@@ -89,3 +89,6 @@ export const sentences = {
 };
 
 export type TextKey = keyof typeof sentences;
+
+/** All of them in one language: a missing one is a compile error. */
+export type Sentences = Readonly<Record<TextKey, string>>;
