@@ -57,7 +57,8 @@ test('a post with blocks and files is written, liked, commented on, edited and p
   openAppAs,
   server,
 }) => {
-  const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
+  const permissions = ['clipboard-read', 'clipboard-write'];
+  const [emma, daniel] = await Promise.all([openAppAs('emma', { permissions }), openAppAs('daniel')]);
   await openFeed(emma);
 
   await test.step('what was typed survives a picker, a message and a failed save', async () => {
@@ -103,8 +104,13 @@ test('a post with blocks and files is written, liked, commented on, edited and p
     await expect(comment(daniel, 'Thanks').getByText('@Emma Clarke', { exact: true })).toBeVisible();
   });
 
-  await test.step('Emma answers, and her edit of the answer survives a failure', async () => {
+  await test.step('Emma copies what she reads', async () => {
     await button(emma, 'Hà Nội tour').click();
+    await choose(emma, comment(emma, 'Thanks').getByRole('button', { name: 'Options' }), 'Copy');
+    await expect.poll(() => emma.evaluate(() => navigator.clipboard.readText())).toBe('Thanks @Emma Clarke ');
+  });
+
+  await test.step('Emma answers, and her edit of the answer survives a failure', async () => {
     await comment(emma, 'Thanks').getByRole('button', { name: 'Reply' }).click();
     await expect(text(emma, 'Replying to Daniel Okafor •')).toBeVisible();
     await fill(emma, { 'Write a comment': 'Welcom' });

@@ -6,6 +6,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { cutText, type Piece, type TextPart } from './cutText';
 import { LimitedText } from './LimitedText';
 import { linkRule } from './linkRules';
+import { markHits } from './markHits';
 import { markupRules, phoneRule, type MarkupRule } from './markupRules';
 import { openPiece, OPENS_BY_ITSELF, type PieceHandler } from './openPiece';
 import { pieceStyles, type PieceLooks } from './pieceStyles';
@@ -26,8 +27,12 @@ export interface MarkupOptions extends PieceLooks {
   /** Makes highlighted pieces tappable, too. */
   enableClickHighlight?: boolean;
   matchers?: readonly Matcher[];
+  /** Finds the people mentioned in the text, whom only the caller knows. */
+  mentions?: MarkupRule['find'];
   /** Handles a tap on a mention, which otherwise opens the account's profile. */
   onMentionPress?: (userId: string) => void;
+  /** What a search has found. It is highlighted last, since tags within an address would end the link early. */
+  hits?: RegExp;
 }
 
 interface MarkupProps extends MarkupOptions {
@@ -91,8 +96,10 @@ export function Markup({
     parts.map((part, index) => (typeof part === 'string' ? part : drawPiece(part, index)));
 
   const links = url || email ? [linkRule({ url, email, stripPrefix })] : [];
+  // Before phone numbers, because somebody may be called by theirs.
+  const people = options.mentions ? [{ type: 'CustomUser', find: options.mentions }] : [];
   const rules = isOurs ? markupRules(t('title_chat_my_name')) : [phoneRule];
-  const wanted = autolink ? [...links, ...rules] : rules.filter(rule => rule !== phoneRule);
-  const parts = cutSafely(text, [...wanted, ...matchers]);
+  const wanted = autolink ? [...links, ...people, ...rules] : rules.filter(rule => rule !== phoneRule);
+  const parts = markHits(cutSafely(text, [...wanted, ...matchers]), options.hits);
   return <LimitedText text={text} parts={parts} draw={draw} numberOfLines={options.numberOfLines} />;
 }

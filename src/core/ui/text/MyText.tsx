@@ -55,10 +55,10 @@ function useTextStyle(props: MyTextOptions) {
 }
 
 /** The string to search for pieces, if it can have any. */
-function textToCut({ markup, autolink = true, children, url, email, matchers }: MyTextProps) {
+function textToCut({ markup, autolink = true, children, url, email, matchers, mentions, hits }: MyTextProps) {
   const text = markup ?? (autolink && typeof children === 'string' ? children : '');
   const mayHoldPieces = markup ? mayHoldMarkup : mayHoldPhone;
-  return url || email || matchers || mayHoldPieces(text) ? text : '';
+  return url || email || matchers || mentions || hits || mayHoldPieces(text) ? text : '';
 }
 
 /**

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { plainText } from '@/core/utils/markup';
 import { cutText, LONGEST_CUT, type TextPart } from './cutText';
 import { linkRule } from './linkRules';
+import { markHits } from './markHits';
 import { markupRules, mayHoldMarkup, type MarkupRule } from './markupRules';
 import { isPageAddress } from './openPiece';
 
@@ -78,6 +79,20 @@ test.each(['https://example.com/@kim', 'https://example.com/link[1]/x'])(
     expect(found).toEqual([['url', address.replace('https://', ''), address], ' (watch)']);
   },
 );
+
+test('a search highlights what is read, within links and across their ends', () => {
+  const parts = cutText('See example.com/pancakes. See more', [
+    linkRule({ url: true, email: false, stripPrefix: true }),
+  ]);
+  const highlighted = (text: string) => ['MessageHighlight', text, text];
+  const address = 'http://example.com/pancakes';
+  expect(told(markHits(parts, /see exam|cakes\./gi))).toEqual([
+    highlighted('See '),
+    ['url', [highlighted('exam'), 'ple.com/pan', highlighted('cakes')], address],
+    highlighted('.'),
+    ' See more',
+  ]);
+});
 
 test('of a text of 100,000 characters only the beginning is searched, and none of it is lost', () => {
   const searched: number[] = [];

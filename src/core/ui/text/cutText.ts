@@ -24,8 +24,8 @@ function endOfCut(text: string) {
   return gap > LONGEST_CUT / 2 ? gap : LONGEST_CUT;
 }
 
-const plain = (parts: TextPart[]): string =>
-  parts.map(part => (typeof part === 'string' ? part : plain(part.shown))).join('');
+export const textOf = (parts: readonly TextPart[]): string =>
+  parts.map(part => (typeof part === 'string' ? part : textOf(part.shown))).join('');
 
 /** Replaces each `TAKEN` placeholder with its piece, and takes back the escapes: they would break a link's address. */
 function restore(escaped: string, pieces: Piece[]): TextPart[] {
@@ -58,7 +58,7 @@ export function cutText(source: string, rules: readonly MarkupRule[]): TextPart[
       next.push(...take(before));
       end = found.index + found.length;
       const inner = take(text.slice(found.index, end));
-      const told = (value: string) => plain(restore(value, inner));
+      const told = (value: string) => textOf(restore(value, inner));
       next.push({
         rule,
         type: rule.type,

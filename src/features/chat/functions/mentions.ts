@@ -1,5 +1,4 @@
-import type { MarkupText } from '@/core/i18n/format';
-import { INVISIBLE, markup, plainText } from '@/core/utils/markup';
+import type { Found } from '@/core/ui/text/markupRules';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { literally } from './searchHits';
 
@@ -8,60 +7,75 @@ interface Member {
   user?: NamedUser | null;
 }
 
-/**
- * Turns mentions into the markup that `MyText` renders as a link. They are written as people type them, so `plainText`
- * may have changed them. Names are escaped, so they can't act as a pattern or as markup.
- */
-function linkMentions(
-  text: MarkupText,
-  members: readonly Member[],
-  isMentioned: (member: Member) => boolean,
-  writtenAs: (member: Member) => (string | null | undefined)[],
-): MarkupText {
-  const byName = new Map(
-    members
-      .filter(isMentioned)
-      .flatMap(member =>
-        writtenAs(member).flatMap(name => (name ? [[plainText(name) as string, member] as const] : [])),
-      ),
-  );
-  if (byName.size === 0) return text;
+/** Names are never parsed, so they may hold any character. A tap leads to the last of the parts. */
+const mention = (index: number, written: string, shown: string, id: string): Found => ({
+  index,
+  length: written.length,
+  shown,
+  address: id,
+  parts: [written, shown, id],
+});
+
+/** Finds "@" and one of these names, where white space or the end of the text follows. */
+const anyOf = (names: readonly string[]) => new RegExp(`@(${names.map(literally).join('|')})(?=\\s|$)`, 'g');
+
+const isNamedIn = (text: string, person: NamedUser) =>
+  [getUserDisplayName(person), person.name].some(name => !!name && text.includes(`@${name}`));
+
+function findNames(text: string, people: readonly NamedUser[]): Found[] {
+  const called = people.map(person => [getUserDisplayName(person), person] as const);
+  const named = people.map(person => [person.name ?? '', person] as const);
+  // If two people share a name, it means the one whose account has it.
+  const byName = new Map([...called, ...named].map(([name, person]) => [name.trim(), person]));
+  byName.delete('');
+  if (byName.size === 0) return [];
   // Longer names come first, because "@Ann " also stands inside "@Ann Lee ".
   const names = [...byName.keys()].sort((a, b) => b.length - a.length);
-  return text.replace(
-    new RegExp(`@${INVISIBLE}?(${names.map(literally).join('|')})(?:\\s|$)`, 'g'),
-    (_, name: string) => {
-      const user = byName.get(name)?.user;
-      return markup`@${plainText(getUserDisplayName(user))}(${plainText(user?.id)}) `;
-    },
-  ) as MarkupText;
+  return [...text.matchAll(anyOf(names))].map(({ index, 0: written, 1: name = '' }) => {
+    const person = byName.get(name);
+    return mention(index, written, `@${getUserDisplayName(person)}`, person?.id ?? '');
+  });
 }
 
-/** For messages, where a mention is "@" and the account's name. Other apps write the display name. */
-export const getMentionText = (
-  text: MarkupText,
-  members: readonly Member[],
-  mentions: readonly string[] | null | undefined,
-): MarkupText =>
-  linkMentions(
-    text,
-    members,
-    ({ member_id }) => !!member_id && !!mentions?.includes(member_id),
-    ({ user }) => [getUserDisplayName(user), user?.name],
-  );
+/**
+ * In messages, a mention is "@" and the account's name. Other apps write the display name. `ids` are the mentioned
+ * people, and `people` those of them who are known.
+ */
+export const findMentions =
+  (ids: readonly string[], people: readonly NamedUser[]) =>
+  (text: string): Found[] => {
+    const found = findNames(text, people);
+    const renamed = ids.filter(id => !people.some(person => person.id === id && isNamedIn(text, person)));
+    if (renamed.length === 0) return found;
+    // Nobody knows how many words an earlier name had, so only its first one is taken.
+    const others = [...text.matchAll(/(?<!\w)@[^\s@\uFFFF]+/g)].filter(
+      other => !found.some(({ index, length }) => other.index >= index && other.index < index + length),
+    );
+    const words = [...new Set(others.map(([word]) => word))];
+    if (words.length !== renamed.length) return found;
+    const earlier = others.map(({ index, 0: word }) => mention(index, word, word, renamed[words.indexOf(word)]!));
+    return [...found, ...earlier].sort((a, b) => a.index - b.index);
+  };
 
-/** For comments on posts, where a mention is "@" and the user id. */
-export const getMentionTextBlog = (
-  text: MarkupText,
-  members: readonly Member[],
-  taggedUserIds: readonly string[] | null | undefined,
-): MarkupText =>
-  linkMentions(
+/** In comments on posts, a mention is "@" and the user id. Without `people`, who are still being read, names are left out. */
+export const findCommentMentions =
+  (ids: readonly string[], people: readonly NamedUser[] | undefined) =>
+  (text: string): Found[] =>
+    ids.length === 0
+      ? []
+      : [...text.matchAll(anyOf(ids))].map(({ index, 0: written, 1: id = '' }) => {
+          const name = people ? getUserDisplayName(people.find(person => person.id === id)) : '…';
+          return mention(index, written, `@${name}`, id);
+        });
+
+/** A comment as it is read, for the clipboard. */
+export function readComment(text: string, ids: readonly string[], people: readonly NamedUser[]) {
+  const find = findCommentMentions(ids, people);
+  return find(text).reduceRight(
+    (read, { index, length, shown }) => read.slice(0, index) + shown + read.slice(index + length),
     text,
-    members,
-    ({ user }) => !!user?.id && !!taggedUserIds?.includes(user.id),
-    ({ user }) => [user?.id],
   );
+}
 
 /** Replaces the mentioned names by member ids before a comment is sent. */
 export const handleConvertComment = (text: string, _members: unknown, mentioned: readonly Member[]): string =>

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { setUid } from '@/core/storage/signInKeys';
-import { markup, plainText } from '@/core/utils/markup';
 import { getGroupId, getPersonalGroupId, makeDraftPersonGroup } from './draftGroups';
-import { getMentionText, getMentionTextBlog, handleConvertComment } from './mentions';
+import { findMentions, handleConvertComment, readComment } from './mentions';
 import { getReactionDetail, getReactionTab } from './reactions';
 import { getTranslateTextContentList } from './translations';
 import { insertFileTypeByMessageType } from './typedFiles';
@@ -37,30 +36,32 @@ test.each([
   expect(getTranslateTextContentList(given, isMine, 'Hi')).toEqual({ translateTextList: texts, hasTranslate });
 });
 
-const members = [
-  { member_id: 'm1', user: { id: 'u1', name: 'Ann (work)' } },
-  { member_id: 'm2', user: { id: 'u2', name: '$&' } },
+const people = [
+  { id: 'u1', name: 'Ann', nick_name: 'Boss' },
+  { id: 'u2', name: 'Ann Lee' },
+  { id: 'u3', name: '$& (work)' },
 ];
 test.each([
-  ['at the end', 'Thanks @Ann (work)', ['m1'], 'Thanks @Ann (work)(u1) '],
-  ['in the middle', '@Ann (work)\nand @$& there', ['m1', 'm2'], '@Ann (work)(u1) and @$&(u2) there'],
-  ['followed by a letter', '@$&x', ['m2'], '@$&x'],
-  ['of somebody who is not named', '@$& ', ['m1'], '@$& '],
-])('a mention %s', (_, text, mentions, shown) => {
-  expect(getMentionText(plainText(text), members, mentions)).toBe(shown);
+  ['at the end', 'Thanks @$& (work)', ['u3'], ['@$& (work) u3']],
+  [
+    'by the account’s name or the nickname',
+    '@Ann Lee\n@Ann @Boss ',
+    ['u1', 'u2'],
+    ['@Ann Lee u2', '@Boss u1', '@Boss u1'],
+  ],
+  ['but not where a letter follows', '@Ann Leea', ['u2'], []],
+  ['by earlier names', '@Jo Kim and @Mia and @Jo', ['u2', 'u3'], ['@Jo u2', '@Mia u3', '@Jo u2']],
+  ['not by what else stands behind an at sign', 'jo@mail.com @home @Ann', ['u1'], ['@Boss u1']],
+  ['not where it is unclear who is meant', '@Jo or @home', ['u2'], []],
+])('people are mentioned %s', (_, text, ids, found) => {
+  const known = people.filter(({ id }) => ids.includes(id));
+  expect(findMentions(ids, known)(text).map(({ shown, address }) => `${shown} ${address}`)).toEqual(found);
 });
 
-test("a mention is found by the account's name or the nickname, the longest name first", () => {
-  const anns = [
-    { member_id: 'm1', user: { id: 'u1', name: 'Ann', nick_name: 'Boss' } },
-    { member_id: 'm2', user: { id: 'u2', name: 'Ann Lee' } },
-  ];
-  expect(getMentionText(markup`@Ann Lee @Ann @Boss`, anns, ['m1', 'm2'])).toBe('@Ann Lee(u2) @Boss(u1) @Boss(u1) ');
-});
-
-test('comments name people by their ids', () => {
-  expect(handleConvertComment('Look @Ann (work) and @$&', members, members)).toBe('Look @m1 and @m2');
-  expect(getMentionTextBlog(markup`Look @u1 and @u2`, members, ['u2'])).toBe('Look @u1 and @$&(u2) ');
+test('comments name people by their ids, and are read with their names', () => {
+  const members = people.map(user => ({ member_id: user.id, user }));
+  expect(handleConvertComment('Look @Boss and @$& (work)', members, members)).toBe('Look @u1 and @u3');
+  expect(readComment('Look @u1\nand @u3 or @u2', ['u1', 'u3', 'u4'], people)).toBe('Look @Boss\nand @$& (work) or @u2');
 });
 
 test('files say of what kind they are', () => {

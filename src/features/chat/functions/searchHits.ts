@@ -13,10 +13,17 @@ export function getSnippetAroundSearch(text: string, keyword: string | null | un
 /** Escapes a text for use in a regular expression. */
 export const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Highlights every match, whatever its case, and keeps the text's own spelling. */
+/** Finds every match, whatever its case. */
+export const hitPattern = (keyword: string | null | undefined) =>
+  keyword ? new RegExp(literally(keyword), 'gi') : undefined;
+
+/**
+ * Highlights every match, and keeps the text's own spelling. A text whose addresses are links takes the pattern as its
+ * `hits` instead: tags would break an address in two.
+ */
 export function replaceWithBackground(text: string | null | undefined, keyword: string | null | undefined): MarkupText {
-  if (!keyword) return plainText(text);
-  return markMatches(text, new RegExp(literally(keyword), 'gi'), makeTextBackgroundHighlight);
+  const pattern = hitPattern(keyword);
+  return pattern ? markMatches(text, pattern, makeTextBackgroundHighlight) : plainText(text);
 }
 
 /** Highlights digits across separators: 45 in 010-1234-5678 highlights "4-5". */

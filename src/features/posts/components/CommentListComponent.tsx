@@ -5,14 +5,17 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { clipboard } from '@/core/platform/clipboard';
 import type { StoredList } from '@/core/storage/tables/posts';
+import type { UserModel } from '@/core/storage/tables/profiles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showSuccess } from '@/core/utils/feedback';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { readComment } from '@/features/chat/functions/mentions';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
+import { getUserByIds } from '@/features/people/data/getUserByIds';
 import { EventCommentActionType } from '../constants/eventActions';
 import { CommentInputEvent } from '../constants/postEvents';
 import { getCommentAuthor } from '../functions/commentDraft';
@@ -34,6 +37,11 @@ interface CommentListProps {
   onEditComment?: (isEditing: boolean) => void;
 }
 
+interface EditedComment {
+  id: string;
+  mentioned: readonly UserModel[];
+}
+
 /** The comments of a post or vote, the newest first, each followed by its replies. */
 export function CommentListComponent({ groupId, event, onReply, onRefresh, onEditComment }: CommentListProps) {
   const { t } = useTranslation();
@@ -41,21 +49,21 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
   const isFocused = useIsFocused();
   const { updateComment } = useUpdateCommentEvent();
   const { deleteComment } = useDeleteCommentEvent();
-  const [editedId, setEditedId] = useState<string>();
+  const [edited, setEdited] = useState<EditedComment>();
   const rows = [...asList(event.comments)]
     .reverse()
     .flatMap(top => [top, ...(top.replies ?? [])].map(comment => ({ comment, isReply: comment !== top })));
 
   // Derived, so that the bar also comes back when the edited comment is deleted elsewhere.
-  const isEditing = rows.some(({ comment }) => comment.id === editedId);
+  const isEditing = rows.some(({ comment }) => comment.id === edited?.id);
   // Repeated on focus, because a bar ignores these events while its screen is covered.
   useWatchedEffect(() => {
     if (isFocused) myEmitter.emit(isEditing ? CommentInputEvent.HIDE : CommentInputEvent.SHOW);
   }, [isEditing, isFocused]);
 
-  const edit = (id: string | undefined) => {
-    setEditedId(id);
-    onEditComment?.(id !== undefined);
+  const edit = (comment: EditedComment | undefined) => {
+    setEdited(comment);
+    onEditComment?.(comment !== undefined);
   };
   const endEdit = async (id: string, isCancelled: boolean, content: string, tag_user_ids: string[]) => {
     if (isCancelled || (await updateComment({ id, event_id: event.id, content: { content }, tag_user_ids }))) {
@@ -65,11 +73,13 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
 
   const actions: Record<EventCommentActionType, (comment: CommentRecord) => unknown> = {
     [EventCommentActionType.REPLY]: onReply,
-    [EventCommentActionType.COPY]: async ({ content }) => {
-      await clipboard.copy(content?.content ?? '');
+    [EventCommentActionType.COPY]: async ({ content, tag_user_ids }) => {
+      const ids = tag_user_ids ?? [];
+      await clipboard.copy(readComment(content?.content ?? '', ids, await getUserByIds(ids)));
       showSuccess(t('msg_app_copy_to_clipboard'));
     },
-    [EventCommentActionType.EDIT]: ({ id }) => edit(id),
+    [EventCommentActionType.EDIT]: async ({ id, tag_user_ids }) =>
+      edit({ id, mentioned: await getUserByIds(tag_user_ids ?? []) }),
     [EventCommentActionType.DELETE]: ({ id }) =>
       showAlertDialog({
         title: t('title_delete_post_comment'),
@@ -96,14 +106,15 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
         <View
           key={comment.id}
           role="listitem"
-          style={[styles.row, isReply && styles.reply, comment.id === editedId && styles.raised]}
+          style={[styles.row, isReply && styles.reply, comment.id === edited?.id && styles.raised]}
         >
-          {comment.id === editedId ? (
+          {comment.id === edited?.id ? (
             <View style={styles.edit}>
               <MyAvatar rounded size={normalize(32)} source={getUserAvatar(comment.creator)} />
               <EditCommentComponent
                 content={comment.content?.content ?? ''}
                 members={members}
+                mentioned={edited.mentioned}
                 onEdit={(...result) => void endEdit(comment.id, ...result)}
               />
             </View>

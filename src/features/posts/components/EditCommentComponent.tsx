@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import type { UserModel } from '@/core/storage/tables/profiles';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { ButtonSize, LineSizes, normalize, RadiusSizes, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
@@ -20,17 +21,21 @@ interface EditCommentProps {
   /** The comment's stored text. */
   content: string;
   members: readonly GroupMember[];
+  /** Whom it mentions already. They may have left the chat. */
+  mentioned: readonly UserModel[];
   onEdit: (isCancelled: boolean, text: string, tagUserIds: string[]) => void;
 }
 
 const ROOM_FOR_LIST = 250;
 
 /** Takes a comment's place while its author edits it. */
-export function EditCommentComponent({ content, members, onEdit }: EditCommentProps) {
+export function EditCommentComponent({ content, members, mentioned, onEdit }: EditCommentProps) {
   const { t } = useTranslation();
   const keyboardHeight = useKeyboardHeight();
   const input = useRef<TextInput>(null);
-  const [draft, setDraft] = useState(() => fromStoredComment(content, members));
+  const [draft, setDraft] = useState(() =>
+    fromStoredComment(content, [...members, ...mentioned.map(user => ({ user }))]),
+  );
   // Unset until something is typed: the stored text may end like the beginning of a mention.
   const [listPlace, setListPlace] = useState<'above' | 'below'>();
 

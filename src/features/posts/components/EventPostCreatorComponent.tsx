@@ -9,9 +9,9 @@ import { CommentText } from '@/core/ui/text/secondaryTexts';
 import { MyTextBoldSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getRelativeTimeDisplayString, type DateInput } from '@/core/utils/dates';
-import { plainText } from '@/core/utils/markup';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import { getMentionTextBlog } from '@/features/chat/functions/mentions';
+import { findCommentMentions } from '@/features/chat/functions/mentions';
+import { useMentioned } from '@/features/chat/hooks/useMentioned';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { openProfileOf } from '../data/openProfileOf';
 import { IconText } from './IconText';
@@ -63,6 +63,8 @@ function PostAuthor({ user, creatTime, event }: PostAuthorProps) {
 function CommentRow({ user, comment, members, onMorePress, onReply, isPin }: CommentRowProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const mentionedIds = comment.tag_user_ids ?? [];
+  const mentioned = useMentioned(mentionedIds, members);
   return (
     <View style={styles.comment}>
       <PinnedAvatar user={user} size={normalize(32)} isPinned={isPin} />
@@ -72,10 +74,12 @@ function CommentRow({ user, comment, members, onMorePress, onReply, isPin }: Com
           <MoreButton onPress={onMorePress} />
         </View>
         <CommentText
-          markup={getMentionTextBlog(plainText(comment.content?.content), members, comment.tag_user_ids)}
+          mentions={findCommentMentions(mentionedIds, mentioned)}
           mentionHighlight={color.secondary}
-          onMentionPress={id => openProfileOf({ id }, members)}
-        />
+          onMentionPress={id => openProfileOf(mentioned?.find(person => person.id === id) ?? { id }, members)}
+        >
+          {comment.content?.content}
+        </CommentText>
         <View style={styles.facts}>
           <MyTextXsGray>{getRelativeTimeDisplayString(comment.updated_at)}</MyTextXsGray>
           <MyPrimaryTextButton title={t('menu_post_reply')} styleTitle={styles.reply} onPress={onReply} />

@@ -3,20 +3,21 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { Spacing } from '@/core/ui/sizes';
+import type { MyTextProps } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { markup } from '@/core/utils/markup';
-import { getMentionText } from '@/features/chat/functions/mentions';
+import { findMentions } from '@/features/chat/functions/mentions';
 import { getTextContent } from '@/features/chat/functions/messageTexts';
-import { replaceWithBackground } from '@/features/chat/functions/searchHits';
+import { hitPattern } from '@/features/chat/functions/searchHits';
 import { useChatSearch, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { useMentioned } from '@/features/chat/hooks/useMentioned';
+import { openProfileOf } from '@/features/posts/data/openProfileOf';
 import { showOptionsOf } from '../../data/showOptions';
 import { useRoomMembers, useRoomTraits } from '../../hooks/useRoomTraits';
 import { useTranslateOnDevice } from '../../hooks/useTranslateOnDevice';
@@ -44,19 +45,23 @@ function getLook({ message, isMySide, isSchedule }: RowProps, hasTranslate: bool
   return { ...onPrimary, ground: primary, divider: '#B798F9', translation: '#CBB7F9' };
 }
 
-interface BubbleTextProps {
+interface BubbleTextProps extends Pick<MyTextProps, 'mentions' | 'onMentionPress'> {
   row: RowProps;
   look: ReturnType<typeof getLook>;
   color: string;
-  text: MarkupText;
+  text: string | null | undefined;
+  /** Says that the text is the original, or a translation. */
+  label?: string;
 }
 
-function BubbleText({ row, look, color, text }: BubbleTextProps) {
-  return (
+function BubbleText({ row, look, color, text, label, ...mentions }: BubbleTextProps) {
+  const { searchKey } = useChatSearch();
+  const shown = (
     <MyTextSm
-      markup={text}
+      {...mentions}
       enableScaleFont
       url={row.isGroupMessages}
+      hits={hitPattern(searchKey)}
       mentionHighlight={look.mark}
       colorHighlight={look.hit}
       backgroundColorHighlight={look.hitGround}
@@ -64,13 +69,31 @@ function BubbleText({ row, look, color, text }: BubbleTextProps) {
       highlightStyle={{ color: look.mark }}
       onLongPress={() => showOptionsOf(row.message)}
       style={{ color }}
-    />
+    >
+      {text}
+    </MyTextSm>
+  );
+  // The label stands outside, where a search doesn't highlight it.
+  return label ? (
+    <MyTextSm enableScaleFont style={{ color }}>
+      {label} {shown}
+    </MyTextSm>
+  ) : (
+    shown
   );
 }
 
 /** Only a text with mentions reads the members, which change each time one of them sees a message. */
-function MentioningText({ text, ...props }: BubbleTextProps) {
-  return <BubbleText {...props} text={getMentionText(text, useRoomMembers(), props.row.message.mentions)} />;
+function MentioningText(props: BubbleTextProps) {
+  const ids = props.row.message.mentions;
+  const people = useMentioned(ids, useRoomMembers());
+  return (
+    <BubbleText
+      {...props}
+      mentions={people && findMentions(ids, people)}
+      onMentionPress={id => openProfileOf(people?.find(person => person.id === id) ?? { id }, [])}
+    />
+  );
 }
 
 function TranslationToggle() {
@@ -109,7 +132,6 @@ export function MessageText(row: RowProps) {
   const { message, isMySide, isSchedule } = row;
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { searchKey } = useChatSearch();
   const { translatesSent, isClosed } = useRoomTraits();
   const { translateTextList, hasTranslate } = useTranslateOnDevice(message);
   const { webContent } = message.content;
@@ -118,17 +140,16 @@ export function MessageText(row: RowProps) {
 
   const look = getLook(row, hasTranslate, color);
   const isTranslated = hasTranslate && (!isMySide || !!translatesSent);
-  const marked = (said: string | null | undefined) => replaceWithBackground(said, searchKey);
   const Original = message.mentions.length > 0 ? MentioningText : BubbleText;
-  const original = (prefix = markup``) => (
+  const original = (label?: string) => (
     <>
       <BubbleQuote {...row} />
-      <Original row={row} look={look} color={look.text} text={markup`${prefix}${marked(text)}`} />
+      <Original row={row} look={look} color={look.text} text={text} label={label} />
     </>
   );
-  const translations = (prefix = markup``) =>
+  const translations = (label?: string) =>
     translateTextList.map((line, index) => (
-      <BubbleText key={index} row={row} look={look} color={look.translation} text={markup`${prefix}${marked(line)}`} />
+      <BubbleText key={index} row={row} look={look} color={look.translation} text={line} label={label} />
     ));
 
   const content = (
@@ -148,9 +169,7 @@ export function MessageText(row: RowProps) {
       )}
       {isTranslated && (
         <Expanded dividerColor={look.divider}>
-          {isMySide
-            ? translations(markup`${t('title_translate_text_content')} `)
-            : original(markup`${t('title_original_text_content')} `)}
+          {isMySide ? translations(t('title_translate_text_content')) : original(t('title_original_text_content'))}
         </Expanded>
       )}
     </>
