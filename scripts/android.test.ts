@@ -12,7 +12,8 @@ import {
 } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
-import { delimiter, join } from 'node:path';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { findJdk17 } from './androidSdk.mjs';
 import { root } from './webBuild';
@@ -23,22 +24,31 @@ const NO_SDK_NAMED = { ANDROID_HOME: '', ANDROID_SDK_ROOT: '' };
 
 /** Knows the devices of the file "devices", and keeps each one's reversed ports in a file of its name. */
 const ADB = `#!/bin/sh
+PATH=/usr/bin:/bin
 cd "$HOME"
 if [ "$1" = devices ]; then echo "List of devices attached"; cat devices
 elif [ "$4" = --list ]; then cat "$2" 2>/dev/null || true
 else echo "UsbFfs $4 $5" >> "$2"
 fi`;
 
-/** Notes how it was called, and with which tools. The step `$LASTING` lasts until the file "done" appears, and then fails. */
-const NPX = `#!/bin/sh
-cd "$HOME"
-trap 'exit 0' TERM
-printf '%s\\n' "$ANDROID_HOME" "$JAVA_HOME" > tools
-[ "$EXPO_NO_TYPESCRIPT_SETUP" ] || echo rewritten > tsconfig.json
-echo "$* for $EXPO_PUBLIC_API_URL" >> calls
-[ "$2" = "\${LASTING:-run:android}" ] || exit 0
-while [ -d "$HOME" ] && [ ! -e done ]; do sleep 0.05; done
-exit 3`;
+/**
+ * Loaded into every Node, it takes Expo's place. It notes how it was called, and with which tools. The step `$LASTING`
+ * lasts until the file "done" appears, and then fails.
+ */
+const EXPO = `import fs from 'node:fs';
+import { setTimeout as sleep } from 'node:timers/promises';
+const [, script, ...args] = process.argv;
+if (script.endsWith('/expo/bin/cli')) {
+  const { HOME, ANDROID_HOME, JAVA_HOME, EXPO_PUBLIC_API_URL, EXPO_NO_TYPESCRIPT_SETUP, LASTING } = process.env;
+  process.chdir(HOME);
+  process.once('SIGTERM', () => process.exit(0));
+  fs.writeFileSync('tools', ANDROID_HOME + '\\n' + JAVA_HOME);
+  if (!EXPO_NO_TYPESCRIPT_SETUP) fs.writeFileSync('tsconfig.json', 'rewritten');
+  fs.appendFileSync('calls', args.join(' ') + ' for ' + EXPO_PUBLIC_API_URL + '\\n');
+  if (args[0] !== LASTING) process.exit(0);
+  while (fs.existsSync(HOME) && !fs.existsSync('done')) await sleep(50);
+  process.exit(3);
+}`;
 
 function addJdk(folder: string, version: string) {
   mkdirSync(join(folder, 'bin'), { recursive: true });
@@ -53,7 +63,7 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
   const bin = at('bin');
   for (const folder of [bin, at('Android/Sdk/platform-tools')]) mkdirSync(folder, { recursive: true });
   writeFileSync(at('Android/Sdk/platform-tools/adb'), ADB, { mode: 0o755 });
-  writeFileSync(join(bin, 'npx'), NPX, { mode: 0o755 });
+  writeFileSync(at('expo.mjs'), EXPO);
   writeFileSync(at('devices'), 'phone\tdevice\nemulator\toffline\n');
   for (const version of ['17.0.15', '21.0.4']) addJdk(at(version), version);
   symlinkSync(at('17.0.15/bin/javac'), join(bin, 'javac'));
@@ -65,12 +75,15 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
     PORT: '0',
     DATA_DIR: at('data'),
     EXPO_PUBLIC_API_URL: '',
+    NODE_OPTIONS: `--import=${pathToFileURL(at('expo.mjs'))}`,
+    LASTING: 'run:android',
     ...settings,
   };
   const script = spawn(process.execPath, ['--import', 'tsx', 'scripts/android.ts', ...options], {
     cwd: root,
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...process.env, ...env, PATH: bin + delimiter + process.env.PATH },
+    // As on Windows, no shell script such as `npx` can be started by its name.
+    env: { ...process.env, ...env, PATH: bin },
   });
   const ended = once(script, 'exit');
   onTestFinished(async () => {
@@ -86,7 +99,7 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
 test('the app is built for the local back-end, which every phone reaches, also one that comes late', async () => {
   const { at, lines, ended } = runAndroid();
   await vi.waitFor(() => expect(lines('calls')).toHaveLength(2), { timeout: 150_000 });
-  const address = lines('calls')[1]!.replace('expo run:android --device for ', '');
+  const address = lines('calls')[1]!.replace('run:android --device for ', '');
   const { hostname, port } = new URL(address);
   expect(hostname).toBe('127.0.0.1');
   expect((await fetch(`${address}/auth/v1/login`, { method: 'POST' })).headers.get('content-type')).toMatch(/json/);
@@ -111,7 +124,7 @@ test('a back-end that is named takes the place of the local one', async () => {
   const { at, lines, ended } = runAndroid({ EXPO_PUBLIC_API_URL: 'https://chat.example' });
   writeFileSync(at('done'), '');
   await ended;
-  expect(lines('calls').at(-1)).toBe('expo run:android --device for https://chat.example');
+  expect(lines('calls').at(-1)).toBe('run:android --device for https://chat.example');
   expect(existsSync(at('data'))).toBe(false);
 });
 

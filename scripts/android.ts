@@ -6,6 +6,7 @@ import { startOrExit } from '@server/start';
 import { keepPortReversed } from './adbReverse';
 import { findAndroidSdk, findJdk17 } from './androidSdk.mjs';
 import { printSignIns } from './signIns';
+import { toolFile } from './tools.mjs';
 import { localSettings, root } from './webBuild';
 
 const sdk = findAndroidSdk();
@@ -45,7 +46,7 @@ const server = process.env.EXPO_PUBLIC_API_URL ? undefined : await startLocalBac
 async function expo(...args: string[]): Promise<number> {
   // Expo exits with 0 after Ctrl+C, which must not start the next step.
   if (ending.signal.aborted) return 1;
-  const child = spawn('npx', ['expo', ...args], {
+  const child = spawn(process.execPath, [toolFile('expo'), ...args], {
     cwd: root,
     stdio: 'inherit',
     env: { ...process.env, ...buildSettings, ...(server && { ...localSettings, EXPO_PUBLIC_API_URL: server.url }) },

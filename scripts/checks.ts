@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process';
+import { toolFile } from './tools.mjs';
 import { root } from './webBuild';
 
 /** What takes seconds and looks at the whole source. */
@@ -13,7 +14,7 @@ export const checks = [
 
 /** Runs one of the project's own tools and tells whether it ended well. */
 export function runTool(command: string, args: string[], env: Record<string, string> = {}) {
-  const { status } = spawnSync('npx', [command, ...args], {
+  const { status } = spawnSync(process.execPath, [toolFile(command), ...args], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...process.env, ...env },

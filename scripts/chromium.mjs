@@ -3,6 +3,7 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
+import { toolFile } from './tools.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -58,6 +59,6 @@ export function installChromium() {
     if (onPath()) return onPath();
   }
   console.log('Downloading Chromium ...');
-  run('npx', ['playwright', 'install', 'chromium']);
+  run(process.execPath, [toolFile('playwright'), 'install', 'chromium']);
   return findChromium();
 }

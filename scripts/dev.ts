@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { startOrExit } from '@server/start';
+import { toolFile } from './tools.mjs';
 import { localSettings, quietBuild, root } from './webBuild';
 
 const server = await startOrExit({
@@ -9,7 +10,7 @@ const server = await startOrExit({
   dataDir: process.env.DATA_DIR ?? join(root, '.data'),
 });
 const { CI: _, ...settings } = quietBuild;
-const expo = spawn('npx', ['expo', 'start', '--web'], {
+const expo = spawn(process.execPath, [toolFile('expo'), 'start', '--web'], {
   cwd: root,
   stdio: 'inherit',
   env: { ...process.env, ...settings, ...localSettings, EXPO_PUBLIC_API_URL: server.url, EXPO_PUBLIC_WORKSHOP: 'yes' },

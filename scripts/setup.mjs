@@ -2,7 +2,7 @@
 //   node scripts/setup.mjs            the packages
 //   node scripts/setup.mjs --browser  the packages and a Chromium for the journeys
 //   node scripts/setup.mjs --android  the packages, if there is what an Android build needs
-import { spawnSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -31,15 +31,15 @@ function installPackages() {
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
 
   console.log('Installing packages ...');
-  const npm = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
-    cwd: root,
-    stdio: ['ignore', 'inherit', 'pipe'],
-    encoding: 'utf8',
-    shell: process.platform === 'win32',
-    env: { ...process.env, NODE_ENV: 'development' },
-  });
-  if (npm.status !== 0) {
-    const told = npm.stderr ?? '';
+  try {
+    execSync('npm ci --no-audit --no-fund --loglevel=error', {
+      cwd: root,
+      stdio: ['ignore', 'inherit', 'pipe'],
+      encoding: 'utf8',
+      env: { ...process.env, NODE_ENV: 'development' },
+    });
+  } catch (error) {
+    const told = error.stderr || error.message;
     const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|network/i.test(told);
     if (!offline) console.error(told);
     stop(

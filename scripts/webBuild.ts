@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { SUPPORT_LINK } from '../server/kernel/supportFolder';
 import { arrangeScripts } from './arrangeScripts';
+import { toolFile } from './tools.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -34,7 +35,7 @@ function filesOf(path: string): string[] {
   if (statSync(whole).isFile()) return LEFT_OUT.test(path) ? [] : [path];
   return readdirSync(whole)
     .sort()
-    .flatMap(name => filesOf(join(path, name)));
+    .flatMap(name => filesOf(`${path}/${name}`));
 }
 
 function fingerprint(settings: Record<string, string>) {
@@ -62,7 +63,7 @@ export function exportApp(
   console.log(`Building the ${name} ...`);
   rmSync(target, { recursive: true, force: true });
   mkdirSync(target, { recursive: true });
-  const build = spawnSync('npx', ['expo', 'export', ...options, '--output-dir', folder], {
+  const build = spawnSync(process.execPath, [toolFile('expo'), 'export', ...options, '--output-dir', folder], {
     cwd: root,
     stdio: ['ignore', 'pipe', 'pipe'],
     encoding: 'utf8',

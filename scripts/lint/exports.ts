@@ -66,7 +66,9 @@ function repeatedWords(source: string) {
 
 function readSources(root: string) {
   const paths = FOLDERS.flatMap(folder =>
-    (readdirSync(join(root, folder), { recursive: true }) as string[]).map(name => join(folder, name)),
+    (readdirSync(join(root, folder), { recursive: true }) as string[]).map(name =>
+      join(folder, name.replaceAll('\\', '/')),
+    ),
   );
   const sources = new Map<string, string>();
   /** An import without an ending stands for every platform's form of the file. */

@@ -1,0 +1,2 @@
+/** The script that Node runs for a tool. */
+export function toolFile(name: string): string;
