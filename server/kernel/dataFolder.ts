@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
 import path from 'node:path';
 import Libsql from 'libsql';
 
@@ -12,8 +12,8 @@ export class StartProblem extends Error {}
 
 const ELSEWHERE = 'or set DATA_DIR to another folder';
 
-/** By the driver's and the system's names of an error. */
-const problems: [RegExp, (folder: string) => string][] = [
+/** By the driver's and the system's names of an error. `place` is the file or folder that it names. */
+const problems: [RegExp, (folder: string, place: string) => string][] = [
   [
     /SQLITE_(NOTADB|CORRUPT)/,
     folder =>
@@ -30,7 +30,7 @@ const problems: [RegExp, (folder: string) => string][] = [
   [
     // The last one is how the driver tells that it can't open a file.
     /SQLITE_(CANTOPEN|READONLY|PERM)|EACCES|EPERM|EROFS|ENOTDIR|EEXIST|ConnectionFailed/,
-    folder => `VemoChat can't write to ${folder}. Allow this user to write there, ${ELSEWHERE}.`,
+    (_, place) => `VemoChat can't write to ${place}. Allow this user to write there, ${ELSEWHERE}.`,
   ],
 ];
 
@@ -38,8 +38,8 @@ const problems: [RegExp, (folder: string) => string][] = [
 export function explained(error: unknown, folder: string): unknown {
   // A port that can't be opened fails under the same names as a file.
   if (!(error instanceof Error) || error instanceof StartProblem || 'port' in error) return error;
-  const name = `${(error as NodeJS.ErrnoException).code} ${error.message}`;
-  const sentence = problems.find(([pattern]) => pattern.test(name))?.[1](folder);
+  const { code, path: place = folder, message }: NodeJS.ErrnoException = error;
+  const sentence = problems.find(([pattern]) => pattern.test(`${code} ${message}`))?.[1](folder, place);
   return sentence ? new StartProblem(sentence, { cause: error }) : error;
 }
 
@@ -48,10 +48,14 @@ export function explained(error: unknown, folder: string): unknown {
  * with the process, however that ends. Returns a way to release it earlier.
  */
 export function claimFolder(folder: string): () => void {
+  const file = path.join(folder, 'in-use');
   mkdirSync(folder, { recursive: true });
-  const lock = new Libsql(path.join(folder, 'in-use'), { timeout: LEAVING });
+  // SQLite opens what is read-only without complaint, and gives everybody its lock.
+  for (const place of [folder, file, databaseIn(folder)]) if (existsSync(place)) accessSync(place, constants.W_OK);
+  const lock = new Libsql(file, { timeout: LEAVING });
   try {
-    lock.exec('BEGIN EXCLUSIVE');
+    // Nothing is written, so there is nothing to keep a journal of, which would be left behind.
+    lock.exec('PRAGMA journal_mode = OFF; BEGIN EXCLUSIVE');
   } catch (error) {
     lock.close();
     if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
