@@ -3,9 +3,10 @@ import type { PlannerActionTarget, PlannerDeletionPush, PlannerItem } from '@/co
 import type { Call } from '../kernel/calls';
 import { readTime } from '../kernel/changeClock';
 import { ANY_OF, asJson } from '../kernel/database';
-import { listOf, optionalText, recordOr, records, text, type Body } from '../kernel/reading';
+import { optionalText, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 import { ALWAYS, endSeries, noteExpansion } from './plannerExpansion';
+import { readFields, type Fields } from './plannerFields';
 import { saveInvitations } from './plannerInvitations';
 import {
   addHistoryEntry,
@@ -29,64 +30,15 @@ import {
   seriesRecord,
   splitSeries,
   viewersOf,
-  type Check,
-  type Fields,
   type OccurrenceRow,
   type SeriesRow,
 } from './plannerRecords';
-import { firstHorizon, laterOccurrences, NO_REPEAT, readRule, toMidnight, type Span } from './plannerRepeats';
+import { firstHorizon, laterOccurrences, NO_REPEAT, toMidnight, type Span } from './plannerRepeats';
 import { zoneOf } from './plannerZone';
 
 /* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
 
 const [EARLIEST, LATEST] = [Date.UTC(1900, 0, 2), Date.UTC(9999, 11, 31)];
-const LONGEST_TEXT = 10_000;
-
-const BLANK: Fields = {
-  event_type: 'TASK',
-  title: '',
-  name: '',
-  content: '',
-  priority: '',
-  priority_level_id: '',
-  label: '',
-  check_list: [],
-  attachment_files: [],
-  images: [],
-  links: [],
-  rule: NO_REPEAT,
-};
-
-/** An entry keeps its id and its status. Any other id that a request names is not used. */
-const readCheck = (check: Body, known: Check[]): Check => ({
-  id: randomUUID(),
-  ...known.find(({ id }) => id === check.id),
-  title: text(check.title, 1000),
-});
-
-/** What the request leaves out stays as it is. */
-function readFields(body: Body, known: Fields): Fields {
-  const read = <Name extends keyof Fields>(name: Name, reader: (value: unknown) => Fields[Name]) =>
-    body[name] === undefined ? known[name] : reader(body[name]);
-  const short = (value: unknown) => optionalText(value, 1000) ?? '';
-  const long = (value: unknown) => optionalText(value, LONGEST_TEXT) ?? '';
-  const files = (value: unknown) => records(value).map(file => recordOr(file, {}, LONGEST_TEXT));
-  const event_type = read('event_type', value => (value === 'EVENT' ? 'EVENT' : 'TASK'));
-  return {
-    event_type,
-    title: read('title', long),
-    name: read('name', short),
-    content: read('content', long),
-    priority: event_type === 'TASK' ? read('priority', short) : '',
-    priority_level_id: read('priority_level_id', short),
-    label: event_type === 'TASK' ? read('label', short) : '',
-    check_list: read('check_list', value => records(value).map(check => readCheck(check, known.check_list))),
-    attachment_files: read('attachment_files', files),
-    images: read('images', files),
-    links: read('links', value => listOf(value, long).slice(0, 100)),
-    rule: body.repeat_type === undefined ? known.rule : readRule(body),
-  };
-}
 
 function readSpan(body: Body, known?: Span): Span {
   const from_date = readTime(body.from_date) ?? known?.from_date ?? Date.now();
@@ -161,7 +113,7 @@ export function createItem(body: Body, call: Call): PlannerItem {
   const [id, head_id] = [randomUUID(), randomUUID()];
   call.db.put('planner_series', { id, head_id, creator_id: call.me, temporary_id, created_at: Date.now() });
   const series = findSeries(call.db, id)!;
-  expand(call, series, { id: head_id, ...readSpan(body) }, readFields(body, BLANK));
+  expand(call, series, { id: head_id, ...readSpan(body) }, readFields(body));
   saveInvitations(call, series, body.watchers);
   addHistoryEntry(call, id, { type: 'CREATE_EVENT' });
   return seriesChanged(call, id, 'CREATED');

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Backend, Call } from '../kernel/calls';
 import { ANY_OF, asJson, type Database } from '../kernel/database';
-import { fieldsOf, occurrencesOf, VISIBLE, type Fields, type OccurrenceRow } from './plannerRecords';
+import type { Fields } from './plannerFields';
+import { fieldsOf, occurrencesOf, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { goesOnAfter, laterOccurrences, NO_REPEAT, type Rule } from './plannerRepeats';
 import { clockOf, clockWithMidnight, DAY, zoneOfClock, type Clock } from './plannerZone';
 

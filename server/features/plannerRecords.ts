@@ -2,10 +2,11 @@ import type { PlannerItem, PlannerTimes } from '@/core/network/answers/planner';
 import type { Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { fromJson, type Database } from '../kernel/database';
-import { text, type Body } from '../kernel/reading';
+import { text } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { peopleById, userRecord } from './people';
-import type { Rule, Span } from './plannerRepeats';
+import type { Fields } from './plannerFields';
+import type { Span } from './plannerRepeats';
 import { statusesOf, statusWithId } from './plannerStatuses';
 import { dayNumber, dayRangeOf, zoneOf } from './plannerZone';
 
@@ -30,27 +31,6 @@ export interface OccurrenceRow extends Span {
   /** `Fields`, as JSON. */
   fields: string;
   changed: number;
-}
-
-export interface Check {
-  id: string;
-  title: string;
-  status_id?: string;
-}
-
-export interface Fields {
-  event_type: 'TASK' | 'EVENT';
-  title: string;
-  name: string;
-  content: string;
-  priority: string;
-  priority_level_id: string;
-  label: string;
-  check_list: Check[];
-  attachment_files: Body[];
-  images: Body[];
-  links: string[];
-  rule: Rule;
 }
 
 export interface Invitation {

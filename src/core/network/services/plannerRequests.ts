@@ -1,18 +1,13 @@
 import type { DateInput } from '@/core/utils/dates';
 import type { PlannerActionTarget, PlannerCheck, PlannerItem, PlannerStatus, PlannerTimes } from '../answers/planner';
 import type { UploadFile } from '../upload/vocabulary';
+import type { PersonsField } from './plannerFields';
 
-export interface PlannerRepeatFields extends Pick<
-  PlannerItem,
-  | 'repeat_type'
-  | 'repeat_interval'
-  | 'repeat_count'
-  | 'repeat_end_type'
-  | 'is_repeat_forever'
-  | 'repeat_setpos'
-  | 'repeat_weekday'
-  | 'repeat_monthday'
-  | 'repeat_month'
+type SetByPerson = Pick<PlannerItem, PersonsField>;
+
+export interface PlannerRepeatFields extends Omit<
+  Pick<SetByPerson, Extract<PersonsField, `${string}repeat_${string}`>>,
+  'repeat_until' | 'repeat_option'
 > {
   repeat_until?: DateInput;
   /** A `RepeatOption`. A stored row without one has an empty record here. */
@@ -23,13 +18,14 @@ export interface PlannerRepeatFields extends Pick<
 export interface PlannerSaveRequest
   extends
     PlannerRepeatFields,
-    Pick<
-      PlannerItem,
-      'event_type' | 'title' | 'name' | 'content' | 'priority' | 'priority_level_id' | 'label' | 'parent_id'
+    Omit<
+      SetByPerson,
+      keyof PlannerRepeatFields | 'from_date' | 'to_date' | 'check_list' | 'attachment_files' | 'images'
     > {
   /** The id that an item made offline has on the device. */
   id?: string;
   event_id?: string;
+  parent_id?: string | null;
   action_target?: PlannerActionTarget;
   from_date?: DateInput;
   to_date?: DateInput;

@@ -1,3 +1,4 @@
+import { setByPerson } from '@/core/network/services/plannerFields';
 import { VereriziEventStatusType, type TaskModel } from '@/core/storage/tables/tasks';
 import { getDiffDayAmount, getEndOfDay, getISOString } from '@/core/utils/dates';
 import { uuid } from '@/core/utils/identity';
@@ -16,18 +17,12 @@ export function getResponseByRequestNotNetwork(form: PlannerForm, creator: TaskM
   const watchers = [...(form.watchers ?? [])];
   const seriesEnd = getSeriesEnd(rule);
   return {
+    ...setByPerson(rule),
     id: uuid(),
     is_offline_status: true,
     creator,
     can_edit: true,
     created_at: getISOString(),
-    event_type: form.event_type,
-    title: form.title,
-    name: form.name,
-    content: form.content,
-    priority: form.priority,
-    priority_level_id: form.priority_level_id,
-    label: form.label,
     check_list: form.check_list?.filter(({ title }) => title),
     attachment_files: [...(form.attachment_files ?? [])],
     images: [...(form.images ?? [])],
@@ -39,17 +34,8 @@ export function getResponseByRequestNotNetwork(form: PlannerForm, creator: TaskM
     statuses,
     watchers_data:
       watchers.length > 0 ? { total: watchers.length, total_pending: watchers.length, watchers } : undefined,
-    repeat_type: rule.repeat_type,
-    repeat_interval: rule.repeat_interval,
-    repeat_end_type: rule.repeat_end_type,
-    is_repeat_forever: rule.is_repeat_forever,
-    repeat_count: rule.repeat_count,
     repeat_until: seriesEnd ? getISOString(seriesEnd) : undefined,
     repeat_option: typeof rule.repeat_option === 'string' ? rule.repeat_option : undefined,
-    repeat_setpos: rule.repeat_setpos,
-    repeat_weekday: rule.repeat_weekday,
-    repeat_monthday: rule.repeat_monthday,
-    repeat_month: rule.repeat_month,
     children: generateRepeats(rule),
   };
 }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
+import type { PersonsField } from '@/core/network/services/plannerFields';
 import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
@@ -91,6 +92,32 @@ test.each<[string, PlannerForm, object, string[]]>([
   expect(absent.filter(field => field in request)).toEqual([]);
 });
 
+/** Every field that a person can set. */
+const everything: Required<Pick<PlannerForm, PersonsField>> = {
+  ...onDays(DAY),
+  event_type: 'TASK',
+  title: 'Walk',
+  name: 'W',
+  content: 'By the river',
+  priority: 'B',
+  priority_level_id: 'level-b',
+  label: '#EED9F2',
+  check_list: [{ title: 'Shoes' }],
+  attachment_files: [{ id: '1', url: 'route.pdf' }],
+  images: [{ id: '2', url: 'river.png' }],
+  repeat_type: 'EVERY_YEAR',
+  repeat_interval: 2,
+  repeat_end_type: 'UNTIL',
+  repeat_until: onDays('2095-04-01').to_date,
+  repeat_count: 3,
+  is_repeat_forever: false,
+  repeat_option: 'REPEAT_YEAR_OPTION_2',
+  repeat_setpos: 1,
+  repeat_weekday: [2],
+  repeat_monthday: [1],
+  repeat_month: [3],
+};
+
 test.each<[string, PlannerForm]>([
   [
     'until a day',
@@ -113,10 +140,11 @@ test.each<[string, PlannerForm]>([
       repeat_count: 4,
     },
   ],
+  ['with everything', everything],
 ])('a series %s is posted later as it would have been at once, and replaces its unsent rows', async (_, rule) => {
   const { app } = picnic.ann;
   const watchers = [{ user: { id: picnic.server.people.Bo.uid } }];
-  const form = taskForm('Walk', DAY, { ...rule, name: 'W', content: '', priority_level_id: 'level-a', watchers });
+  const form = taskForm('Walk', DAY, { name: 'W', content: '', priority_level_id: 'level-a', watchers, ...rule });
   const create = vi.spyOn(app.vereriziApi, 'createEventTask');
   await saveOffline(form);
   await app.sendFailTaskEventVererizi();
@@ -126,6 +154,7 @@ test.each<[string, PlannerForm]>([
   await saveOnline(form);
   const [later, atOnce] = create.mock.calls.map(([request]) => JSON.parse(JSON.stringify(request)) as object);
   expect({ ...later, id: undefined, parent_id: undefined, status: undefined }).toEqual(atOnce);
+  expect(Object.keys(later!)).toEqual(expect.arrayContaining(Object.keys(rule)));
 });
 
 test.each([

@@ -1,10 +1,12 @@
 import type { PlannerCheck, PlannerWatcher } from '@/core/network/answers/planner';
+import { setByPerson } from '@/core/network/services/plannerFields';
 import type { PlannerRepeatFields, PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { CalendarEventType, VereriziRepeatTime } from '@/core/storage/tables/taskValues';
 import { extractLinks } from '@/core/utils/linkPreview';
 import { removeNullValue } from '@/core/utils/objects';
+import { isEmpty } from '@/core/utils/values';
 import { isRepeating } from './itemKind';
 import { getRepeatEnd, handleRepeatRequest } from './repeatRules';
 
@@ -45,37 +47,26 @@ export function endTypeOf(rule: PlannerRepeatFields) {
   return rule.repeat_count ? VereriziRepeatTime.LIMIT : VereriziRepeatTime.REPEAT_UNTIL;
 }
 
-/** How a stored item repeats. A row has 0, "" or an empty list where the form had nothing. */
-export const repeatFieldsOf = (row: TaskModel): PlannerRepeatFields => ({
-  repeat_type: row.repeat_type || undefined,
-  repeat_interval: row.repeat_interval || undefined,
-  ...(isRepeating(row) && { repeat_end_type: endTypeOf(row) }),
-  ...getRepeatEnd({ ...row, repeat_end_type: endTypeOf(row) }),
-  repeat_option: typeof row.repeat_option === 'string' ? row.repeat_option : undefined,
-  repeat_setpos: row.repeat_setpos || undefined,
-  repeat_weekday: row.repeat_weekday.length > 0 ? row.repeat_weekday : undefined,
-  repeat_monthday: row.repeat_monthday.length > 0 ? row.repeat_monthday : undefined,
-  repeat_month: row.repeat_month.length > 0 ? row.repeat_month : undefined,
-});
+/** The form from which a stored item was made. A row has 0, "" or an empty list where the form had nothing. */
+export function formOf(row: TaskModel): PlannerForm {
+  const given = Object.entries(setByPerson(row)).filter(([, value]) => value !== 0 && !isEmpty(value));
+  return {
+    ...Object.fromEntries(given),
+    // The editor's texts are always there, if only empty.
+    title: row.title,
+    name: row.name,
+    content: row.content,
+    ...getRepeatEnd({ ...row, repeat_end_type: endTypeOf(row) }),
+    repeat_end_type: isRepeating(row) ? endTypeOf(row) : undefined,
+    watchers: row.watchers_data.watchers,
+  };
+}
 
 /** The forms from which unsent items were made. */
 export const getRequestFromTaskModel = (rows: readonly TaskModel[]): PlannerForm[] =>
   rows.map(row => ({
+    ...formOf(row),
     id: row.id,
     parent_id: row.parent_id,
-    event_type: row.event_type,
-    title: row.title,
-    name: row.name,
-    content: row.content,
-    check_list: row.check_list,
-    attachment_files: row.attachment_files,
-    images: row.images,
-    from_date: row.from_date,
-    to_date: row.to_date,
-    priority: row.priority || undefined,
-    priority_level_id: row.priority_level_id || undefined,
-    label: row.label || undefined,
-    watchers: row.watchers_data.watchers,
     status: row.status.id ? row.status : undefined,
-    ...repeatFieldsOf(row),
   }));

@@ -11,7 +11,7 @@ import type { FileSelectedModel } from '@/features/media/functions/selectedFile'
 import type { EventType } from '@/features/planner/constants/plannerTypes';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { isTaskType } from '@/features/planner/functions/itemKind';
-import { repeatFieldsOf, type PlannerForm } from '@/features/planner/functions/saveRequest';
+import { formOf, type PlannerForm } from '@/features/planner/functions/saveRequest';
 import { withEmptyEnd } from './checkRows';
 import { ruleForStart } from './repeatSettings';
 
@@ -62,21 +62,13 @@ const newRecord = ({ eventType, fromDate, content, name, files }: NewItem): Edit
 });
 
 const storedRecord = (row: TaskModel): EditorRecord => ({
+  ...formOf(row),
   event_id: row.id,
-  event_type: row.event_type,
-  name: row.name,
-  title: row.title,
-  content: row.content,
-  priority: row.priority,
-  priority_level_id: row.priority_level_id,
-  label: row.label,
   check_list: withEmptyEnd(row.check_list),
   from_date: row.have_start_date ? row.from_date : '',
-  to_date: row.to_date,
   watchers: row.watchers_data.watchers ?? [],
   attachment_files: selectionsOf(row.attachment_files),
   images: selectionsOf(row.images),
-  ...repeatFieldsOf(row),
   repeat_type: row.repeat_type || EventRepeatType.CANNOT_REPEAT,
 });
 

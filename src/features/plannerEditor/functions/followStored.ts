@@ -1,3 +1,4 @@
+import { plannerFields } from '@/core/network/services/plannerFields';
 import { isDeepEqual } from '@/core/utils/values';
 import type { EditorRecord } from './editorRecord';
 
@@ -7,19 +8,7 @@ type Field = keyof EditorRecord;
 const GROUPS: readonly (readonly Field[])[] = [
   ['from_date', 'to_date'],
   ['event_type', 'priority', 'priority_level_id', 'label'],
-  [
-    'repeat_type',
-    'repeat_interval',
-    'repeat_count',
-    'repeat_until',
-    'repeat_end_type',
-    'is_repeat_forever',
-    'repeat_option',
-    'repeat_setpos',
-    'repeat_weekday',
-    'repeat_monthday',
-    'repeat_month',
-  ],
+  (Object.keys(plannerFields) as Field[]).filter(name => name.includes('repeat_')),
 ];
 
 const groupOf = (field: Field) => GROUPS.find(group => group.includes(field)) ?? [field];
