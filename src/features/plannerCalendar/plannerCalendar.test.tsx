@@ -26,6 +26,7 @@ vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermissi
 const now = vi.hoisted(() => ({ isSignedIn: true, isFocused: true }));
 vi.mock('@/core/store/useAuth', () => ({ useAuth: () => now.isSignedIn }));
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => now.isFocused }));
+vi.mock('@/core/ui/useIsInFront', () => ({ useIsInFront: () => () => now.isFocused }));
 vi.mock('@/core/storage/signInKeys', async load => ({ ...(await load<object>()), isLoggedApp: () => now.isSignedIn }));
 
 const settings = { id: 'me', is_show_holidays: true, holidays_of_countries: { ko: true } };
@@ -75,6 +76,15 @@ test('a guest turns the months without a single request', async () => {
   await act(async () => current().turnTo(pageOf('2040-05-01')));
   expect(getVereriziStore().dateSelected).toEqual(new Date(2040, 4, 1));
   expect([fetchDays, fetchSettings].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  await unmount();
+});
+
+test('a day that is opened while the months still move stays selected', async () => {
+  const { current, unmount } = await mountHook(useShownMonth);
+  getVereriziStore().setDateSelected('2027-02-14');
+  now.isFocused = false;
+  await act(async () => current().turnTo(pageOf(undefined)));
+  expect(getVereriziStore().dateSelected).toBe('2027-02-14');
   await unmount();
 });
 

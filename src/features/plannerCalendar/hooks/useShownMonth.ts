@@ -89,7 +89,10 @@ export function useShownMonth() {
   return {
     page,
     /** Selects today in the current month, and the first day of any other. */
-    turnTo: (next: number) => select(next === pageOf(undefined) ? getNowClean() : monthOf(next)),
+    turnTo(next: number) {
+      // A swipe comes to rest a moment after it. Whoever has opened a day by then has selected that one.
+      if (isInFront()) select(next === pageOf(undefined) ? getNowClean() : monthOf(next));
+    },
     pickMonth: (date: Date) => select(moveToMonth(getVereriziStore().dateSelected, date)),
     goToToday: () => select(getNowClean()),
   };
