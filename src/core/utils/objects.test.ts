@@ -16,6 +16,7 @@ import {
   uniqueArrayByKey,
   updateItemInArray,
   updateObject,
+  withDefaults,
 } from './objects';
 
 const monday = new Date('2024-05-06');
@@ -62,6 +63,16 @@ test.each([
 ])('deep merge: %s', (_, target, sources, merged) => {
   expect(assignDeep(target, ...sources)).toBe(target);
   expect(target).toEqual(merged);
+});
+
+test.each([
+  ['nothing', undefined, { a: { x: 1 }, l: [] }],
+  ['an older form', { a: { y: 2 }, old: 3 }, { a: { x: 1, y: 2 }, l: [], old: 3 }],
+  ['other values', { a: { x: null }, l: [{ z: 4 }] }, { a: { x: null }, l: [{ z: 4 }] }],
+  ['another kind of value', { a: null, l: {} }, { a: { x: 1 }, l: [] }],
+])('what was stored is completed: %s', (_, stored, completed) => {
+  const defaults = Object.freeze({ a: Object.freeze({ x: 1 }), l: [] });
+  expect(withDefaults(stored, defaults)).toEqual(completed);
 });
 
 test('records from outside cannot change how every object behaves', () => {

@@ -65,6 +65,18 @@ export function assignDeep<T>(target: T, ...sources: readonly unknown[]): T {
   return target;
 }
 
+/**
+ * A stored record, completed with the defaults of today: the app that saved it may have been an older one. Changes
+ * neither. What has another form than its default isn't taken.
+ */
+export function withDefaults<T>(stored: unknown, defaults: T): T {
+  if (Array.isArray(defaults)) return Array.isArray(stored) ? (stored as T) : defaults;
+  if (!isPlainRecord(defaults)) return stored === undefined ? defaults : (stored as T);
+  if (!isPlainRecord(stored)) return defaults;
+  const fields = Object.keys({ ...defaults, ...stored }).filter(isSafeField);
+  return Object.fromEntries(fields.map(field => [field, withDefaults(stored[field], defaults[field])])) as T;
+}
+
 export const updateObject = <A extends object, B extends object>(a: A, b: B) =>
   Object.fromEntries([...Object.entries(a), ...Object.entries(b)].filter(([field]) => isSafeField(field))) as A & B;
 

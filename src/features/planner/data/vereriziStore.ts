@@ -3,6 +3,7 @@ import { createStore } from 'zustand/vanilla';
 import type { PlannerPrioritiesAnswer, PlannerStatus } from '@/core/network/answers/planner';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/personal';
+import { withDefaults } from '@/core/utils/objects';
 
 export interface PlannerSettings {
   id: string;
@@ -37,9 +38,12 @@ interface PlannerActions {
   setPriorityList(priorities: PlannerPrioritiesAnswer): void;
 }
 
+/** Until the server has told them. */
+export const firstSettings: PlannerSettings = { holidays_of_countries: {}, id: '', is_show_holidays: false };
+
 const initialState: PlannerState = {
   statuses: [],
-  vereriziSetting: { holidays_of_countries: {}, id: '', is_show_holidays: false },
+  vereriziSetting: firstSettings,
   dateSelected: new Date(),
   priorities: {},
 };
@@ -85,6 +89,7 @@ export const vereriziStore = createStore<PlannerState & PlannerActions>()(
         setItem: save,
         removeItem: saved.delete,
       })),
+      merge: withDefaults,
     },
   ),
 );

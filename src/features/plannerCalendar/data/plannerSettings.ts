@@ -2,8 +2,8 @@ import type { PlannerSettingsAnswer } from '@/core/network/answers/planner';
 import { vereriziApi } from '@/core/network/services/registry';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { latest } from '@/core/utils/generation';
-import { removeKey, removeNullValue } from '@/core/utils/objects';
-import { getVereriziStore, type PlannerSettings } from '@/features/planner/data/vereriziStore';
+import { removeKey, removeNullValue, withDefaults } from '@/core/utils/objects';
+import { firstSettings, getVereriziStore, type PlannerSettings } from '@/features/planner/data/vereriziStore';
 
 /** What the settings screen changes. The countries on offer are the server's. */
 export type EditedSettings = Omit<PlannerSettings, 'holiday_country_codes'>;
@@ -11,13 +11,11 @@ export type EditedSettings = Omit<PlannerSettings, 'holiday_country_codes'>;
 export const withoutCountries = (settings: PlannerSettings): EditedSettings =>
   removeKey({ ...settings }, ['holiday_country_codes']);
 
-const NO_SETTINGS: PlannerSettings = { id: '', is_show_holidays: false, holidays_of_countries: {} };
-
 /** Posts the settings and stores the answer. Without a `body` it only fetches them. */
 export async function requestSettings(body: Partial<EditedSettings> = {}): Promise<PlannerSettings> {
   const isWanted = latest('planner settings');
   const answer: PlannerSettingsAnswer = await vereriziApi.vereriziSetting(body);
-  const settings = { ...NO_SETTINGS, ...removeNullValue(answer) } as PlannerSettings;
+  const settings = withDefaults(removeNullValue(answer), firstSettings);
   if (isWanted()) getVereriziStore().insertVereriziSetting(settings);
   return settings;
 }

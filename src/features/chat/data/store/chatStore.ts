@@ -3,6 +3,7 @@ import { persist, type PersistStorage } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/personal';
+import { withDefaults } from '@/core/utils/objects';
 import { isPlainRecord } from '@/core/utils/values';
 import { chatStoreOperations, type ChatStoreOperations } from './chatStoreOperations';
 import { emptyCollections, type ChatState } from './chatStoreState';
@@ -52,6 +53,7 @@ export const chatStore = createStore<ChatState & ChatStoreOperations>()(
     {
       name: 'chat-storage',
       storage,
+      merge: withDefaults,
       partialize: state =>
         Object.fromEntries(Object.entries(state).filter(([, value]) => typeof value !== 'function')) as ChatState &
           ChatStoreOperations,
