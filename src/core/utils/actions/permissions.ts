@@ -122,10 +122,9 @@ export async function isLocationAllowed(mayExplain: () => boolean) {
   return isAllowed;
 }
 
-export async function requestImageAndVideoStoragePermission(showDenied: boolean, showBlocked: boolean) {
-  const result = await orRefusal(imageVideoStoragePermission().then(getPermissionResultByRecord));
-  return checkStorageStatus(result, showDenied, showBlocked);
-}
+/** For files that are received, saved or picked. None of that needs the camera. */
+export const requestImageAndVideoStoragePermission = async (showDenied: boolean, showBlocked: boolean) =>
+  checkStorageStatus(await orRefusal(askAll(getPermissionsMediaAndroid())), showDenied, showBlocked);
 
 /** Asks for the camera as well, but only the media permissions decide: a photo can be picked without a camera. */
 export async function requestGalleryPermission() {

@@ -6,6 +6,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
+import { permissions } from '@/core/platform/permissions';
 import { reachability } from '@/core/platform/reachability';
 import { openModals, progressDialogRef, toastRef } from '../feedback';
 import { getFileName } from '../files/paths';
@@ -206,6 +207,18 @@ test('an address is needed, but not a person’s name for the file', async () =>
   expect(onCallBack).toHaveBeenCalledExactlyOnceWith('');
   const saved = new Promise(resolve => void saveFileAskPermission(`${host}/song.mp3`, resolve, ''));
   expect(await saved).toBe(`${downloads.folder}/Merolin/song.mp3.mp3`);
+});
+
+test('whoever refuses the camera can save and open files', async () => {
+  vi.spyOn(permissions, 'requestAll').mockImplementation(async wanted =>
+    Object.fromEntries(wanted.map(permission => [permission, permission === 'CAMERA' ? 'blocked' : 'granted'])),
+  );
+  const saved = new Promise(resolve => void saveFileAskPermission(`${host}/a.pdf`, resolve, 'saved.pdf'));
+  expect(await saved).toBe(`${downloads.folder}/Merolin/saved.pdf`);
+  const file = { url: `${host}/b.pdf`, origin_name: 'opened.pdf', size: 1 };
+  const opened = new Promise(resolve => void withLocalCopy(file, resolve));
+  expect(await opened).toBe(`${downloads.folder}/Merolin/opened.pdf`);
+  expect(openModals.getState()).toEqual([]);
 });
 
 test('a ticket is named by its shortened title and the time', async () => {

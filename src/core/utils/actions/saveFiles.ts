@@ -14,7 +14,7 @@ import { APP_FOLDER_NAME, getSavedFileName, safeFileName } from '../files/names'
 import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
 import { getFilePath, withTemporaryFile } from './filePlaces';
-import { requestAllPermissionsOnPhotoPicker, requestFileStoragePermission } from './permissions';
+import { requestFileStoragePermission } from './permissions';
 
 type Name = string | null | undefined;
 
@@ -281,7 +281,7 @@ export async function saveFiles(media: readonly RemoteMedia[], isShowSuccess = t
 /** Requests the permissions first. After a refusal an alert is shown and `onCallBack` is not called. */
 export async function saveFileAskPermission(url: Name, onCallBack?: OnSaved, origin_name?: Name) {
   if (!url) return;
-  await requestAllPermissionsOnPhotoPicker(granted => {
+  await requestFileStoragePermission(true, true, granted => {
     if (granted) void saveFile({ url, onCallBack, origin_name });
   });
 }
