@@ -105,6 +105,7 @@ export default {
       { android: { enabled: true, singleShareMimeTypes: ['text/plain', '*/*'], multipleShareMimeTypes: ['*/*'] } },
     ],
     './scripts/withChangedSettings.cjs',
+    './scripts/withPlainReturn.cjs',
     './scripts/withSharedTextFiles.cjs',
     'expo-sqlite',
     'expo-status-bar',

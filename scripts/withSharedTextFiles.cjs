@@ -14,6 +14,8 @@ const ADDED = `  private fun retypeSharedTextFile(share: android.content.Intent?
 
   override fun onNewIntent(intent: android.content.Intent) {
     retypeSharedTextFile(intent)
+    // If Android had ended the app, JavaScript doesn't run yet, and will ask for the activity's own intent.
+    if (intent.data != null) setIntent(intent)
     super.onNewIntent(intent)
   }
 
