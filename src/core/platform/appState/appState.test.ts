@@ -8,18 +8,20 @@ await vi.importActual('./index.ts');
 
 const DAY = 86_400_000;
 
-test('each time the app comes to the front, it asks for the hour of a day that Hermes can’t have cached', () => {
+test('after each journey between zones with one standard time, today’s hour is right as soon as the app is in front', () => {
   const [, tell] = vi.mocked(AppState.addEventListener).mock.lastCall! as [string, (state: AppStateStatus) => void];
-  const getHours = vi.spyOn(Date.prototype, 'getHours');
-  for (let time = 0; time < 250; time += 1) {
-    tell('background');
-    tell('active');
-  }
-  const asked = getHours.mock.contexts.map(Number);
-  expect(asked).toHaveLength(250);
+  let zone = 0;
   // Hermes keeps 32 stretches of time, and lengthens one by up to 19 days without looking at the time zone.
-  const isNew = (moment: number, index: number) =>
-    moment > Date.now() + 365 * DAY &&
-    asked.slice(Math.max(0, index - 32), index).every(earlier => Math.abs(moment - earlier) > 19 * DAY);
-  expect(asked.every(isNew)).toBe(true);
+  let cache: { day: number; zone: number }[] = [];
+  vi.spyOn(Date.prototype, 'getHours').mockImplementation(function (this: Date) {
+    const day = Number(this) / DAY;
+    const stretch = cache.find(known => Math.abs(known.day - day) <= 19) ?? { day, zone };
+    cache = [stretch, ...cache.filter(known => known !== stretch)].slice(0, 32);
+    return stretch.zone;
+  });
+  for (; zone < 250; zone += 1) {
+    tell('active');
+    expect(new Date().getHours()).toBe(zone);
+    tell('background');
+  }
 });
