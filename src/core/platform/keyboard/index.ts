@@ -1,5 +1,10 @@
 import { Keyboard as NativeKeyboard } from 'react-native';
-import { AndroidSoftInputModes, KeyboardController, KeyboardEvents } from 'react-native-keyboard-controller';
+import {
+  AndroidSoftInputModes,
+  KeyboardController,
+  KeyboardEvents,
+  type KeyboardEventData,
+} from 'react-native-keyboard-controller';
 import type { Keyboard } from './types';
 
 const inputModes = {
@@ -7,14 +12,16 @@ const inputModes = {
   resize: AndroidSoftInputModes.SOFT_INPUT_ADJUST_RESIZE,
 };
 
-const stop = (subscription: { remove(): void }) => () => subscription.remove();
+function on(event: Parameters<typeof KeyboardEvents.addListener>[0], listener: (data: KeyboardEventData) => void) {
+  const subscription = KeyboardEvents.addListener(event, listener);
+  return () => subscription.remove();
+}
 
 export const keyboard: Keyboard = {
-  onWillShow: listener => stop(KeyboardEvents.addListener('keyboardWillShow', ({ height }) => listener(height))),
-  onWillHide: listener => stop(KeyboardEvents.addListener('keyboardWillHide', () => listener())),
-  onDidShow: listener =>
-    stop(NativeKeyboard.addListener('keyboardDidShow', event => listener(event.endCoordinates.height))),
-  onDidHide: listener => stop(NativeKeyboard.addListener('keyboardDidHide', () => listener())),
+  onWillShow: listener => on('keyboardWillShow', ({ height }) => listener(height)),
+  onWillHide: listener => on('keyboardWillHide', () => listener()),
+  onDidShow: listener => on('keyboardDidShow', ({ height }) => listener(height)),
+  onDidHide: listener => on('keyboardDidHide', () => listener()),
   dismiss: () => NativeKeyboard.dismiss(),
   setInputMode(mode) {
     if (mode === 'default') KeyboardController.setDefaultMode();

@@ -2,6 +2,7 @@
 export interface Keyboard {
   /** Fires when the keyboard starts to open, with its final height in layout points. */
   onWillShow(listener: (height: number) => void): () => void;
+  /** Doesn't fire when a modal opens over the keyboard: that ends it at once, and only `onDidHide` tells of it. */
   onWillHide(listener: () => void): () => void;
   onDidShow(listener: (height: number) => void): () => void;
   onDidHide(listener: () => void): () => void;

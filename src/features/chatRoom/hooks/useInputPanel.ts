@@ -5,6 +5,7 @@ import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimate
 import { keyboard } from '@/core/platform/keyboard';
 import { getKeyboardHeight, setKeyboardHeight } from '@/core/storage/settings';
 import { globalVariable } from '@/core/utils/globalVariable';
+import { useKeyBoardHandler } from '@/core/utils/hooks/useKeyBoardHandler';
 import { useKeyBoardWillHide } from '@/core/utils/hooks/useKeyBoardWillHide';
 import { useKeyBoardWillShow } from '@/core/utils/hooks/useKeyBoardWillShow';
 import { Platform } from '@/core/utils/platformInfo';
@@ -64,6 +65,10 @@ export function useInputPanel() {
   });
   useKeyBoardWillHide(() => {
     if (wantedRef.current === InputFunction.KEYBOARD) dismiss();
+  });
+  // Nothing is dismissed here: a modal has ended the keyboard, and its own field may have the focus by now.
+  useKeyBoardHandler(isShown => {
+    if (!isShown && wantedRef.current === InputFunction.KEYBOARD) close();
   });
 
   useEffect(() => {
