@@ -8,9 +8,10 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
+import { NoFilesScreen } from './screens/NoFilesScreen';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
-type Outcome = 'open' | 'elsewhere' | { failure: unknown };
+type Outcome = 'open' | 'openElsewhere' | 'noFiles' | { failure: unknown };
 
 async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
   try {
@@ -18,14 +19,15 @@ async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
     recoverSignIn(backup);
     return 'open';
   } catch (error) {
-    return error instanceof DatabaseError && error.problem === 'openElsewhere' ? 'elsewhere' : { failure: error };
+    const problem = error instanceof DatabaseError && error.problem;
+    return problem === 'openElsewhere' || problem === 'noFiles' ? problem : { failure: error };
   }
 }
 
 /** Retries once, because a page that is unloading (this one before a reload, for example) holds the lock briefly. */
 const tryTwice = async () => {
   const outcome = await tryToOpen();
-  if (outcome !== 'elsewhere') return outcome;
+  if (outcome !== 'openElsewhere') return outcome;
   await wait(300);
   return tryToOpen();
 };
@@ -37,21 +39,22 @@ const tryTwice = async () => {
 export function DatabaseGate({ children }: { children: ReactNode }) {
   const [outcome, setOutcome] = useState<Outcome>();
   const appState = useAppState();
-  const isOpen = outcome === 'open';
+  const isSettled = outcome === 'open' || outcome === 'noFiles';
 
   // Retry when the app state changes: the other tab may have been closed by then.
   useWatchedEffect(() => {
-    if (!isOpen) void tryTwice().then(setOutcome);
-  }, [appState, isOpen]);
+    if (!isSettled) void tryTwice().then(setOutcome);
+  }, [appState, isSettled]);
 
   useEffect(() => {
-    if (outcome === 'elsewhere') launchScreen.hide();
+    if (outcome && outcome !== 'open') launchScreen.hide();
   }, [outcome]);
 
   // A browser waits for its database's worker. A hidden render runs no effects, but loads the app's modules meanwhile.
   if (!outcome) return Platform.OS === 'web' && <Activity mode="hidden">{children}</Activity>;
-  if (isOpen) return children;
-  if (outcome === 'elsewhere') {
+  if (outcome === 'open') return children;
+  if (outcome === 'noFiles') return <NoFilesScreen />;
+  if (outcome === 'openElsewhere') {
     return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;
   }
   throw outcome.failure;

@@ -237,6 +237,16 @@ async function attachFile(page: Page, name: string) {
   await expect(bubble(page, name)).toBeVisible();
 }
 
+test('a file goes out from a browser whose pages can’t write files, such as Safari 18', async ({ openAppAs }) => {
+  const emma = await openAppAs('emma');
+  await emma.addInitScript(() => Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable'));
+  await emma.reload();
+  await openChat(emma, 'Daniel Okafor');
+  const sent = emma.waitForRequest(request => !!request.postDataJSON()?.content?.files);
+  await attachFile(emma, 'roster.pdf');
+  expect((await sent).postDataJSON().content.files).toHaveLength(1);
+});
+
 test('files and replies go out, also after being offline, and typing during an upload is kept', async ({
   openAppAs,
 }) => {

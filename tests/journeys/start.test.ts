@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { es } from '@/core/i18n/tables/es';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
 import { codeSentTo, expect, field, goOffline, mainTab, test, usedBefore } from './app';
@@ -103,6 +104,35 @@ test('a browser that has deleted the database to make room gets the chats and th
   await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
 });
 
+/** Runs the code in the database's worker ahead of its own, from the next loading of a page on. */
+const runInWorker = (page: Page, code: string) =>
+  page.context().route('**/worker-*.js', async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `{${code}}${await response.text()}` });
+  });
+
+test('a private window or an old browser that can’t hold the chats says what to use instead', async ({ openApp }) => {
+  const page = await openApp({ remembers: { DARO_LANGUAGE: 'es' } });
+  // Firefox's words. An old browser has no such class.
+  for (const code of [
+    "navigator.storage.getDirectory = async () => { throw new DOMException('Security error', 'SecurityError'); }",
+    'delete self.FileSystemSyncAccessHandle',
+  ]) {
+    await runInWorker(page, code);
+    await page.reload();
+    await expect(page.getByText(es.msg_app_no_files!)).toBeVisible();
+    await expect(page.locator('#launch')).toHaveCount(0);
+  }
+});
+
+test('a browser too old for the app’s script doesn’t show the launch picture for ever', async ({ browser, server }) => {
+  const page = await browser.newPage();
+  await page.addInitScript(() => Reflect.deleteProperty(Object, 'hasOwn'));
+  await page.goto(server.url);
+  await expect(page.getByText('VemoChat needs a current browser.')).toBeVisible();
+  await page.close();
+});
+
 /**
  * For the database's worker. At a word it loses its files as a private window does: they are gone, and what had them
  * open gets impossible numbers in place of errors.
@@ -151,10 +181,7 @@ test('a private window that loses the database while the app is open gets everyt
   openAppAs,
 }) => {
   const page = await openAppAs('emma');
-  await page.context().route('**/worker-*.js', async route => {
-    const response = await route.fetch();
-    await route.fulfill({ response, body: `{${losableFiles}}${await response.text()}` });
-  });
+  await runInWorker(page, losableFiles);
   await page.clock.install();
   await page.reload();
   await openChat(page, 'Daniel Okafor');
@@ -200,44 +227,75 @@ test('a private window that loses the database while the app is open gets everyt
   }
 });
 
-test('a second tab leaves the app to the first until the person wants it there', async ({ openAppAs, server }) => {
+test('a second tab leaves the app to the first until the person wants it there, and nothing typed is lost', async ({
+  openAppAs,
+  server,
+}) => {
   const first = await openAppAs('emma');
-  await mainTab(first, 'Chat').click();
+  await openChat(first, 'Daniel Okafor');
+  await messageField(first).fill('Half a thought');
   const second = await first.context().newPage();
   await second.goto(server.url);
   await expect(second.getByRole('heading', { name: 'VemoChat is open in another tab' })).toBeVisible();
 
   await button(second, 'Use here').click();
   await expect(button(second, /Daniel Okafor/)).toBeVisible();
-  await expect(button(first, 'Use here')).toBeVisible();
+  await button(first, 'Use here').click();
+  await button(first, /Daniel Okafor/).click();
+  await expect(messageField(first)).toHaveValue('Half a thought');
+  await expect(button(second, 'Use here')).toBeVisible();
+
+  await first.goBack();
+  await button(first, /Daniel Okafor/).click();
+  await expect(messageField(first)).toHaveValue('');
 });
 
-test('a start waits for database files that the page before it has not released yet', async ({ openAppAs, server }) => {
-  const first = await openAppAs('emma');
-  await mainTab(first, 'Chat').click();
-  await expect(button(first, /Daniel Okafor/)).toBeVisible();
-  await first.goto(`${server.url}/metadata.json`);
-  await first.evaluate(async () => {
-    const holdOneFile = `
+/** For the database's worker. Safari has another name for a file that is still in use. */
+const safarisErrors = `
+  const { createSyncAccessHandle } = FileSystemFileHandle.prototype;
+  FileSystemFileHandle.prototype.createSyncAccessHandle = function () {
+    return createSyncAccessHandle.call(this).catch(({ name, message }) => {
+      throw new DOMException(message, name === 'NoModificationAllowedError' ? 'InvalidStateError' : name);
+    });
+  };
+`;
+
+for (const [browser, code] of [
+  ['Chromium', ''],
+  ['Safari', safarisErrors],
+] as const) {
+  test(`a start waits for database files that the page before it has not released yet, as ${browser} reports them`, async ({
+    openAppAs,
+    server,
+  }) => {
+    const first = await openAppAs('emma');
+    await runInWorker(first, code);
+    await mainTab(first, 'Chat').click();
+    await expect(button(first, /Daniel Okafor/)).toBeVisible();
+    await first.goto(`${server.url}/metadata.json`);
+    await first.evaluate(async () => {
+      const holdOneFile = `
       const [folder] = await Array.fromAsync((await navigator.storage.getDirectory()).values());
       const [file] = await Array.fromAsync(folder.values());
       while (!(self.held = await file.createSyncAccessHandle().catch(() => undefined)));
       postMessage('held');`;
-    const code = new Blob([holdOneFile], { type: 'text/javascript' });
-    const worker = new Worker(URL.createObjectURL(code), { type: 'module' });
-    Object.assign(globalThis, { worker });
-    await new Promise(resolve => (worker.onmessage = resolve));
-  });
+      const code = new Blob([holdOneFile], { type: 'text/javascript' });
+      const worker = new Worker(URL.createObjectURL(code), { type: 'module' });
+      Object.assign(globalThis, { worker });
+      await new Promise(resolve => (worker.onmessage = resolve));
+    });
 
-  const second = await first.context().newPage();
-  await second.goto(server.url);
-  const ownsDatabase = async () => (await navigator.locks.query()).held?.some(({ name }) => name === 'database-owner');
-  await expect.poll(() => second.evaluate(ownsDatabase)).toBe(true);
-  // Time to meet the held file. A slower machine only misses the case.
-  await second.waitForTimeout(1500);
-  await first.close();
-  await expect(button(second, /Daniel Okafor/)).toBeVisible();
-});
+    const second = await first.context().newPage();
+    await second.goto(server.url);
+    const ownsDatabase = async () =>
+      (await navigator.locks.query()).held?.some(({ name }) => name === 'database-owner');
+    await expect.poll(() => second.evaluate(ownsDatabase)).toBe(true);
+    // Time to meet the held file. A slower machine only misses the case.
+    await second.waitForTimeout(1500);
+    await first.close();
+    await expect(button(second, /Daniel Okafor/)).toBeVisible();
+  });
+}
 
 test('a guest makes an account, and is greeted in it', async ({ openApp, server }) => {
   const page = await openApp({ remembers: usedBefore });

@@ -64,6 +64,7 @@ export const cn: FullTable = {
   title_app_open_elsewhere: 'VemoChat 已在另一个标签页中打开',
   msg_app_open_elsewhere: '在此处使用后，另一个标签页将暂停。',
   btn_app_open_elsewhere: '在此处使用',
+  msg_app_no_files: '此窗口无法保存聊天。请使用新版浏览器的普通窗口，而不是无痕窗口。',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hour',

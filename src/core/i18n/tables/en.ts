@@ -68,6 +68,7 @@ export const en = {
   title_app_open_elsewhere: 'VemoChat is open in another tab',
   msg_app_open_elsewhere: 'Use it here instead, and the other tab will pause.',
   btn_app_open_elsewhere: 'Use here',
+  msg_app_no_files: 'This window can’t keep your chats. Use a normal window, not a private one, of a current browser.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hour',

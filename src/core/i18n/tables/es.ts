@@ -64,6 +64,8 @@ export const es: FullTable = {
   title_app_open_elsewhere: 'VemoChat está abierto en otra pestaña',
   msg_app_open_elsewhere: 'Úselo aquí y la otra pestaña quedará en pausa.',
   btn_app_open_elsewhere: 'Usar aquí',
+  msg_app_no_files:
+    'Esta ventana no puede guardar sus chats. Use una ventana normal, no privada, de un navegador actual.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hora',

@@ -64,6 +64,8 @@ export const id: FullTable = {
   title_app_open_elsewhere: 'VemoChat terbuka di tab lain',
   msg_app_open_elsewhere: 'Gunakan di sini, dan tab yang lain akan dijeda.',
   btn_app_open_elsewhere: 'Gunakan di sini',
+  msg_app_no_files:
+    'Jendela ini tidak dapat menyimpan chat Anda. Gunakan jendela biasa, bukan jendela privat, di browser terbaru.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s Jam',

@@ -64,6 +64,8 @@ export const jp: FullTable = {
   title_app_open_elsewhere: 'ベモチャットは別のタブで開いています',
   msg_app_open_elsewhere: 'このタブで使うと、もう一方のタブは一時停止します。',
   btn_app_open_elsewhere: 'このタブで使う',
+  msg_app_no_files:
+    'このウィンドウにはチャットを保存できません。プライベートではない通常のウィンドウを、最新のブラウザで開いてください。',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s時間',

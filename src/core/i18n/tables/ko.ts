@@ -63,6 +63,7 @@ export const ko: FullTable = {
   title_app_open_elsewhere: '베모챗이 다른 탭에서 열려 있어요',
   msg_app_open_elsewhere: '여기서 사용하면 다른 탭은 잠시 멈춰요.',
   btn_app_open_elsewhere: '여기서 사용',
+  msg_app_no_files: '이 창에는 채팅을 저장할 수 없어요. 시크릿 창이 아닌, 최신 브라우저의 일반 창에서 열어 주세요.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s시간',

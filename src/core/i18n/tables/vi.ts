@@ -65,6 +65,8 @@ export const vi: FullTable = {
   title_app_open_elsewhere: 'VemoChat đang mở ở tab khác',
   msg_app_open_elsewhere: 'Nếu bạn dùng ở đây, tab kia sẽ tạm dừng.',
   btn_app_open_elsewhere: 'Dùng ở đây',
+  msg_app_no_files:
+    'Cửa sổ này không lưu được các cuộc trò chuyện. Hãy dùng cửa sổ thường, không phải cửa sổ riêng tư, của một trình duyệt mới.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s giờ',

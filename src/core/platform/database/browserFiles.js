@@ -24,20 +24,34 @@ function resultOf(work) {
   }
 }
 
+/** An old browser lacks them. */
+const closedFile = self.FileSystemFileHandle?.prototype ?? {};
+const openFile = self.FileSystemSyncAccessHandle?.prototype ?? {};
+const { createSyncAccessHandle } = closedFile;
+const { getSize } = openFile;
+
+/** The page knows this problem by its words. */
+const refuse = () => {
+  throw new Error('The browser gives no files');
+};
+
 const RETRY_AFTER = 50;
 const MOST_TRIES = 400;
+/** The second is what Safari says. */
+const IN_USE = /^(NoModificationAllowed|InvalidState)Error$/;
 
 /**
  * A page that unloads releases its lock a moment before its worker releases the files. The library tries to open them
  * only once, and stays broken if one is still in use, so every opening waits for that.
  */
-const { createSyncAccessHandle } = FileSystemFileHandle.prototype;
-FileSystemFileHandle.prototype.createSyncAccessHandle = async function (...options) {
+closedFile.createSyncAccessHandle = async function (...options) {
   for (let tries = 1; ; tries += 1) {
     try {
-      return await createSyncAccessHandle.apply(this, options);
+      const file = await createSyncAccessHandle.apply(this, options);
+      // Browsers of 2022 answer with a promise, for which the engine can't wait.
+      return typeof getSize.call(file) === 'number' ? file : refuse();
     } catch (error) {
-      if (error?.name !== 'NoModificationAllowedError' || tries === MOST_TRIES) throw error;
+      if (!IN_USE.test(error?.name) || tries === MOST_TRIES) throw error;
       await new Promise(resolve => setTimeout(resolve, RETRY_AFTER));
     }
   }
@@ -52,8 +66,8 @@ let areLost = false;
  * error code as a huge number, and the engine would take what happens to be in its memory for the file's content.
  */
 for (const call of ['read', 'write', 'getSize']) {
-  const ask = FileSystemSyncAccessHandle.prototype[call];
-  FileSystemSyncAccessHandle.prototype[call] = function (...input) {
+  const ask = openFile[call];
+  openFile[call] = function (...input) {
     const answer = ask.apply(this, input);
     if (answer < IMPOSSIBLE) return answer;
     areLost = true;
@@ -63,6 +77,8 @@ for (const call of ['read', 'write', 'getSize']) {
 
 export class AccessHandlePoolVFS extends FacadeVFS {
   static async create(name, module) {
+    // Firefox and Safari refuse the folder in a private window.
+    if (!getSize || !(await navigator.storage.getDirectory().catch(() => undefined))) refuse();
     const files = new AccessHandlePoolVFS(name, module);
     await files.openPool();
     return files;

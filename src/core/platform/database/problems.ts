@@ -1,10 +1,11 @@
 import { DatabaseError, type DatabaseProblem } from './types';
 
-/** SQLite's error messages, which all drivers pass through. */
+/** SQLite's error messages, which all drivers pass through, and one of `browserFiles.js`. */
 const WORDS: readonly [RegExp, DatabaseProblem][] = [
   [/disk is full|disk quota|quota ?exceeded/i, 'full'],
   [/disk i\/o error/i, 'unreadable'],
   [/is locked/i, 'locked'],
+  [/gives no files/, 'noFiles'],
   [/constraint failed|datatype mismatch|can only bind|unsupported parameter/i, 'wrongValue'],
 ];
 

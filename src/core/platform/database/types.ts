@@ -38,6 +38,8 @@ export type DatabaseProblem =
   | 'locked'
   /** Another tab of the browser has the database open; opening with `takeOver` gets it. */
   | 'openElsewhere'
+  /** The browser is too old, or refuses files in a private window. */
+  | 'noFiles'
   /** The column or the driver rejected a value, or the id is a duplicate. */
   | 'wrongValue'
   /** The file was written by a newer version of the app. */

@@ -1,3 +1,4 @@
+import { fillInWorker } from './fillInWorker';
 import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
@@ -75,11 +76,10 @@ async function readBlob(uri: string, type?: string): Promise<Blob> {
   return type && type !== file.type ? file.slice(0, file.size, type) : file;
 }
 
+type Content = ReadableStream<Uint8Array<ArrayBuffer>> | Blob | string;
+
 /** The new content becomes visible only once it is completely written. */
-async function write(uri: string, content: ReadableStream<Uint8Array<ArrayBuffer>> | Blob | string) {
-  const { folders, name } = split(uri);
-  const folder = await openFolder(folders, true);
-  const handle = await folder.getFileHandle(name, { create: true });
+async function fill(handle: FileSystemFileHandle, content: Content) {
   const writable = await handle.createWritable();
   try {
     if (content instanceof ReadableStream) {
@@ -90,6 +90,22 @@ async function write(uri: string, content: ReadableStream<Uint8Array<ArrayBuffer
     }
   } catch (error) {
     await writable.abort().catch(() => {});
+    throw error;
+  }
+}
+
+async function write(uri: string, content: Content) {
+  const { folders, name } = split(uri);
+  const folder = await openFolder(folders, true);
+  const handle = await folder.getFileHandle(name, { create: true });
+  try {
+    if ('createWritable' in handle) {
+      await fill(handle, content);
+    } else {
+      const blob = content instanceof Blob ? content : await new Response(content).blob();
+      await fillInWorker([ROOT, ...folders, name], blob);
+    }
+  } catch (error) {
     if ((await handle.getFile()).size === 0) await folder.removeEntry(name);
     throw error;
   }

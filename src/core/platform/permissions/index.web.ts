@@ -58,9 +58,18 @@ async function check(permission: Permission): Promise<PermissionResult> {
   }
 }
 
-async function request(permission: Permission) {
+async function ask(permission: Permission) {
   if (permission === 'ACCESS_FINE_LOCATION') return requestLocation();
   return permission === 'POST_NOTIFICATIONS' ? requestNotifications() : check(permission);
+}
+
+const pending = new Map<Permission, ReturnType<typeof ask>>();
+
+/** Asks once for all who want to know: Firefox takes a second request for a refusal of the first. */
+function request(permission: Permission) {
+  const answer = pending.get(permission) ?? ask(permission).finally(() => pending.delete(permission));
+  pending.set(permission, answer);
+  return answer;
 }
 
 export const permissions: Permissions = {

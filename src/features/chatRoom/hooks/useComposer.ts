@@ -15,9 +15,10 @@ import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContex
 import { MessageActionType } from '@/features/messages/constants/messageActionType';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { submitFromInput } from '../data/submitFromInput';
-import { addMention, editDraft, getStanding, toSentText, type Draft, type Mention } from '../functions/draftMentions';
+import { addMention, editDraft, getStanding, toSentText, type Draft } from '../functions/draftMentions';
 import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions/scheduling';
 import { useDraft } from './useDraft';
+import { getKeptDraft, useKeptDraft } from './useKeptDraft';
 
 /** The new text of a message that was sent before. */
 interface Edit extends Draft {
@@ -36,14 +37,16 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const { t } = useTranslation();
   const { groupId, scrollToBottom } = useChatStatic();
   const groupRef = useShadowValue(useChatGroup().group);
-  const { text, setText, clear, restore } = useDraft();
-  const [mentions, setMentions] = useState<readonly Mention[]>([]);
+  const [kept] = useState(() => getKeptDraft(groupId));
+  const { text, setText, clear, restore } = useDraft(kept?.text);
+  const [mentions, setMentions] = useState(kept?.mentions ?? []);
   const [answered, setAnswered] = useState<ChatMessage>();
   const [scheduleAt, setScheduleAt] = useState<Date>();
   const [edit, setEdit] = useState<Edit>();
   const latestRef = useShadowValue({ text, answered, edit });
 
   const draft = { text, mentions };
+  useKeptDraft(groupId, draft);
   const shown: Draft = edit ?? draft;
   // The message may be edited, recalled or hidden while the reply is being written.
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;

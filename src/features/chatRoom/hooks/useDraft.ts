@@ -3,8 +3,8 @@ import { useState } from 'react';
 const joined = (...lines: string[]) => lines.filter(Boolean).join('\n');
 
 /** The text of a message field. `restore` puts back a text that was taken out for sending, ahead of what was typed since. */
-export function useDraft() {
-  const [text, setText] = useState('');
+export function useDraft(initialText = '') {
+  const [text, setText] = useState(initialText);
   /** The beginning of `text` that was restored. The next restored text belongs after it. */
   const [restored, setRestored] = useState('');
   const [waiting, setWaiting] = useState<string[]>([]);
