@@ -47,16 +47,18 @@ const instantOf = (date: Dated['from_date']) => new Date(date ?? NaN).getTime();
  */
 export function daysOf(item: Dated): string[] {
   const [from, to] = withoutClockChange(instantOf(item.from_date), instantOf(item.to_date));
-  const day = (count: number) => daysLater(new Date(from), count);
-  let count = 0;
-  while (count < MOST_DAYS && day(count).getTime() <= to) count += 1;
+  const start = new Date(from);
+  const days: string[] = [];
+  for (let day = start; day.getTime() <= to && days.length < MOST_DAYS; day = daysLater(start, days.length)) {
+    days.push(dayKeyOf(day));
+  }
 
   const overdueDays = isRepeating(item) ? 0 : Math.max(item.overdue_days || 0, 0);
-  if (count > 0 && overdueDays > 0) {
-    count = Math.min(count + overdueDays, MOST_DAYS);
-    if (dayKeyOf(day(count)) === dayKeyOf(new Date())) count += 1;
-  }
-  return Array.from({ length: count }, (_, i) => dayKeyOf(day(i)));
+  if (days.length === 0 || overdueDays === 0) return days;
+  let count = Math.min(days.length + overdueDays, MOST_DAYS);
+  if (dayKeyOf(daysLater(start, count)) === dayKeyOf(new Date())) count += 1;
+  while (days.length < count) days.push(dayKeyOf(daysLater(start, days.length)));
+  return days;
 }
 
 interface Dates {
