@@ -19,7 +19,8 @@ export function ErrorImageDefault({ style, errorImage }: ErrorImageProps) {
       style={[
         {
           ...globalStyles.center,
-          flex: 1,
+          flexGrow: 1,
+          flexShrink: 1,
           width: '100%',
           height: '100%',
           borderRadius: normalize(2),

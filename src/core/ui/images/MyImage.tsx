@@ -89,4 +89,5 @@ export function MyImage({ containerStyle, canZoom = false, zoomSwipeEnabled = fa
   );
 }
 
-export const styles = StyleSheet.create({ img: { flex: 1 }, container: {} });
+// Not `flex: 1`: in a container without a height of its own, Android would then ignore the picture's height, too.
+export const styles = StyleSheet.create({ img: { flexGrow: 1, flexShrink: 1 }, container: {} });
