@@ -1,24 +1,24 @@
 import { useEffect } from 'react';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
 import { navigationBar } from '@/core/platform/navigationBar';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { getAndroidVersion } from '@/core/utils/platformInfo';
 
-/** From this version on, Android draws the app behind its navigation bar. */
-const EDGE_TO_EDGE = 35;
-
-async function rememberBottomInset(bottom: number) {
+async function rememberInsets({ top, bottom }: EdgeInsets) {
   try {
     console.debug('CheckNavigationBar', await navigationBar.getNavigationBarInfo());
-    if (bottom > 0 && (await getAndroidVersion()) >= EDGE_TO_EDGE) globalVariable.insets.bottom = bottom;
+    if (top > 0) globalVariable.insets.top = top;
+    if (bottom > 0) globalVariable.insets.bottom = bottom;
   } catch (error) {
     console.debug('CheckNavigationBar: not known', error);
   }
 }
 
-/** Stores the bottom inset that dialogs and sheets must leave free. Renders nothing. */
+/**
+ * Stores the insets that dialogs and sheets must leave free: every version of Android draws this app behind its bars.
+ * Renders nothing.
+ */
 export function SafeAreaWatcher() {
-  const { bottom } = useSafeAreaInsets();
-  useEffect(() => void rememberBottomInset(bottom), [bottom]);
+  const insets = useSafeAreaInsets();
+  useEffect(() => void rememberInsets(insets), [insets]);
   return null;
 }
