@@ -46,7 +46,10 @@ function useTextStyle(props: MyTextOptions) {
   const own = StyleSheet.flatten(props.style) ?? {};
   const fontSize = useFontSize(own, props);
   const paddingBottom = own.paddingBottom ?? own.paddingVertical ?? Math.max(0.12 * fontSize, normalize(2));
-  const base = { color: color.text[80], marginTop: -normalize(1), includeFontPadding: false };
+  // On Android a `marginTop` wins over the caller's `margin` or `marginVertical`.
+  const hasMargin = own.margin !== undefined || own.marginVertical !== undefined;
+  const lift = !hasMargin && { marginTop: -normalize(1) };
+  const base = { color: color.text[80], includeFontPadding: false, ...lift };
   // Labels (with `numberOfLines`) stay left-aligned in any script. Running text follows its script's direction.
   const alignment: TextStyle | undefined = props.numberOfLines ? { textAlign: 'left' } : undefined;
   // Otherwise a long word in a browser pushes its siblings out of the row, or runs off the screen.

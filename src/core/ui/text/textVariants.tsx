@@ -86,6 +86,8 @@ export const MyCommonTextInput = styled<InputProps, TextStyle>(CappedTextInput, 
   ...globalStyles.fontWeightDefault,
   color: color.text[80],
   fontSize: sm,
+  // Otherwise Android leaves room for the font's tallest letters above and below the text.
+  includeFontPadding: false,
   // Hides the outline, since the field's border shows the focus. Android has no outline style "none".
   outlineStyle: 'solid',
   outlineWidth: 0,

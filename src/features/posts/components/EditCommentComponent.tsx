@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   above: { bottom: '100%' },
   below: { top: '100%' },
   buttons: { flexDirection: 'row', alignSelf: 'flex-end', width: '70%', gap: Spacing.xsm },
-  cancel: { flex: 1, minWidth: normalize(76), marginHorizontal: 0 },
-  update: { flex: 2 },
+  // Android would add a share of the row to the `minWidth` with `flex`.
+  cancel: { width: '33%', minWidth: normalize(76), marginHorizontal: 0 },
+  update: { flex: 1 },
 });

@@ -56,9 +56,9 @@ export function CustomerManagerAnnotationModal({ visible }: { visible?: boolean 
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm, gap: Spacing.sm },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  // Wide enough for most names to stand beside their letters.
+  // Wide enough for most names to stand beside their letters. Android would add a share of the row to that with `flex`.
   names: {
-    flex: 1,
+    width: '25%',
     minWidth: normalize(106),
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
     columnGap: Spacing.xxs,
   },
   full: { flexShrink: 1 },
-  description: { flex: 3 },
+  description: { flex: 1 },
 });
