@@ -10,9 +10,13 @@ const ours = [
 const endings = ['.ts', '.tsx', '.mjs', '.js', '.json'];
 const before = (kind: string) => endings.slice(0, 2).map(ending => kind + ending);
 
+/** Node's own `localStorage` would keep out the one that a test brings. Older versions of Node don't know the flag. */
+const NO_STORAGE = '--no-experimental-webstorage';
+
 export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
+    execArgv: process.allowedNodeEnvironmentFlags.has(NO_STORAGE) ? [NO_STORAGE] : [],
     setupFiles: [at('./tests/helpers/patience.ts')],
     // Generous: they only end what hangs, and a busy machine must not look like that.
     testTimeout: 180_000,

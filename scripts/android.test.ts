@@ -149,12 +149,25 @@ const { readdirSync } = fs;
 fs.readdirSync = folder => (folder.startsWith(process.env.HOME) ? readdirSync(folder) : []);
 syncBuiltinESMExports();`;
 
-const setUp = (home: string) =>
+const setUp = (home: string, machine = BARE_MACHINE) =>
   spawnSync(
     process.execPath,
-    ['--import', `data:text/javascript,${encodeURIComponent(BARE_MACHINE)}`, 'scripts/setup.mjs', '--android'],
+    ['--import', `data:text/javascript,${encodeURIComponent(machine)}`, 'scripts/setup.mjs', '--android'],
     { cwd: root, encoding: 'utf8', env: { ...process.env, ...NO_SDK_NAMED, HOME: home, JAVA_HOME: '', PATH: '' } },
   );
+
+test.each([
+  ['20.19.3', 'needs Node'],
+  ['20.19.4', 'No JDK 17'],
+  ['20.20.0', 'No JDK 17'],
+  ['21.7.3', 'needs Node'],
+  ['22.12.0', 'needs Node'],
+  ['24.3.0', 'No JDK 17'],
+  ['30.0.0', 'No JDK 17'],
+])('on Node %s, the setup first says "%s"', (node, sentence) => {
+  const versions = `Object.defineProperty(process, 'versions', { value: { ...process.versions, node: '${node}' } });`;
+  expect(setUp('/nowhere', BARE_MACHINE + versions).stderr).toContain(sentence);
+});
 
 test('the setup says what an Android build lacks, before anything is fetched', () => {
   const home = mkdtempSync(join(tmpdir(), 'vemochat-home-'));

@@ -10,15 +10,21 @@ import { fileURLToPath } from 'node:url';
 import { findAndroidSdk, findJdk17, isLicenceAccepted } from './androidSdk.mjs';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
-const OLDEST_NODE = 20;
 
 function stop(...sentences) {
   console.error(`\n${sentences.join('\n')}\n`);
   process.exit(1);
 }
 
-if (Number.parseInt(process.versions.node, 10) < OLDEST_NODE) {
-  stop(`VemoChat needs Node ${OLDEST_NODE} or newer. This is Node ${process.versions.node}.`);
+/** The oldest versions that will do. The last one also stands for all later lines. */
+const { engines } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
+const oldest = engines.node.match(/[\d.]+/g);
+const { node } = process.versions;
+const ofLine = oldest.find(version => Number.parseInt(version, 10) === Number.parseInt(node, 10)) ?? oldest.at(-1);
+if (node.localeCompare(ofLine, 'en', { numeric: true }) < 0) {
+  stop(
+    `VemoChat needs Node ${oldest.join(', ')} or newer, and this is ${node}. Get the current one at https://nodejs.org.`,
+  );
 }
 
 /** The lock file says what must be installed, so its fingerprint says whether it is. */
