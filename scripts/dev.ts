@@ -10,7 +10,7 @@ const server = await startOrExit({
   dataDir: process.env.DATA_DIR ?? join(root, '.data'),
 });
 const { CI: _, ...settings } = quietBuild;
-const expo = spawn(process.execPath, [toolFile('expo'), 'start', '--web'], {
+const expo = spawn(process.execPath, [toolFile('expo'), 'start', '--web', '--localhost'], {
   cwd: root,
   stdio: 'inherit',
   env: { ...process.env, ...settings, ...localSettings, EXPO_PUBLIC_API_URL: server.url, EXPO_PUBLIC_WORKSHOP: 'yes' },
