@@ -14,7 +14,7 @@ function bindable(value: unknown): Value {
 }
 
 /** Milliseconds that a call waits while another program writes into the database. Everybody else waits with it. */
-const LOCK_WAIT = 5000;
+export const LOCK_WAIT = 5000;
 
 /** One SQLite file. Every call is done when it returns, so a transaction is an ordinary function. */
 export class Database {

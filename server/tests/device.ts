@@ -76,7 +76,7 @@ export class Device {
     const socket = io(this.server.url, { transports: ['websocket'], reconnection: false, forceNew: true });
     this.socket = socket;
     socket.onAny((event: string, payload: unknown) => this.heard.push({ event, payload }));
-    await new Promise(resolve => socket.once('connect', () => resolve(null)));
+    await new Promise((resolve, reject) => socket.once('connect', () => resolve(null)).once('connect_error', reject));
     await this.ask('Register', { device_id: this.id, token: this.token, app_version: '120', app_type: 3 });
     return this;
   }

@@ -4,8 +4,9 @@ import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import Libsql from 'libsql';
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { personalGroupId } from '../features/people';
+import { LOCK_WAIT } from '../kernel/database';
 import { startServer } from '../start';
 import { Device } from './device';
 
@@ -13,9 +14,11 @@ const ROOT = path.resolve(import.meta.dirname, '../..');
 
 let dataDir: string;
 beforeEach(() => {
-  dataDir = mkdtempSync(path.join(tmpdir(), 'hard-times-'));
+  const folder = mkdtempSync(path.join(tmpdir(), 'hard-times-'));
+  dataDir = folder;
+  // Runs last, when no program of the test writes there any more.
+  onTestFinished(() => rmSync(folder, { recursive: true, force: true, maxRetries: 10 }));
 });
-afterEach(() => rmSync(dataDir, { recursive: true, force: true, maxRetries: 10 }));
 
 /** The back-end as a program of its own. Its address is empty if it has ended instead of answering. */
 async function startProgram({ largestFile = 0 } = {}) {
@@ -24,7 +27,7 @@ async function startProgram({ largestFile = 0 } = {}) {
   const [[command = '', ...args], env] = largestFile
     ? [['sh', '-c', `ulimit -f ${largestFile}; exec "$@"`, 'sh', ...node], { TSX_DISABLE_CACHE: '1' }]
     : [node, {}];
-  const child = spawn(command, args, { cwd: ROOT, env: { ...process.env, ...env } });
+  const child = spawn(command, args, { cwd: ROOT, env: { ...process.env, NODE_NO_WARNINGS: '1', ...env } });
   const ended = once(child, 'close');
   const end = async (signal: 'SIGKILL' | 'SIGTERM') => {
     child.kill(signal);
@@ -89,11 +92,19 @@ test('while another program writes into the database, calls wait; what fails aft
   const { emma, say, read, refresh } = await talkOn(program);
   const other = openBeside();
 
-  await refresh();
-  other.exec('BEGIN IMMEDIATE');
-  const waiting = Promise.all([emma.listen(), say('Waited')]);
-  setTimeout(() => other.exec('COMMIT'), 800);
-  await waiting;
+  let [heldFor, outcomes]: [number, PromiseSettledResult<unknown>[]] = [0, []];
+  do {
+    await refresh();
+    const since = Date.now();
+    other.exec('BEGIN IMMEDIATE');
+    const calls = Promise.allSettled([emma.listen(), say('Waited')]);
+    await new Promise(resolve => setTimeout(resolve, 800));
+    other.exec('COMMIT');
+    heldFor = Date.now() - since;
+    outcomes = await calls;
+    // A busy machine may wake this test so late that the calls were right to give up.
+  } while (heldFor >= LOCK_WAIT);
+  expect(outcomes.map(({ status }) => status)).toEqual(['fulfilled', 'fulfilled']);
 
   await refresh();
   await say('In time', { schedule_at: Date.now() + 1000 });
