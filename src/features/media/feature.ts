@@ -24,4 +24,5 @@ export const mediaFeature = {
       });
     },
   },
+  later: async () => ({ setUp: (await import('./data/saveUnclaimed')).saveUnclaimed }),
 } satisfies Feature;

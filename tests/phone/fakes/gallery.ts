@@ -1,11 +1,13 @@
 /** The photo library and the camera. Each folder under "Pictures" on the phone's disk is an album. */
-import { copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import sharp from 'sharp';
 import { APP_FOLDER, type Android } from '../android';
 import type { Fake } from '../border';
 
 export const PICTURES = 'file:///storage/emulated/0/Pictures';
+
+const PICKER_FOLDER = `${APP_FOLDER}/cache/ImagePicker`;
 
 const SIZE = { width: 800, height: 600 };
 
@@ -29,7 +31,7 @@ interface Query {
   mediaType: string[];
 }
 
-export const gallery: Fake = ({ android }) => {
+export const gallery: Fake = ({ android, killed }) => {
   const namesIn = (uri: string) => (existsSync(android.pathOf(uri)) ? readdirSync(android.pathOf(uri)) : []);
 
   function assetOf(album: string, filename: string) {
@@ -81,9 +83,19 @@ export const gallery: Fake = ({ android }) => {
       ExponentImagePicker: {
         async launchCameraAsync() {
           demand('CAMERA');
-          if ((await android.ask('Camera', ['Shoot', 'Close'])) === 'Close') return { canceled: true, assets: null };
-          const uri = `${APP_FOLDER}/cache/ImagePicker/shot.jpg`;
-          writeFileSync(makeRoom(android, uri), await photoBytes());
+          const taken = makeRoom(android, `${PICKER_FOLDER}/shot.jpg`);
+          writeFileSync(taken, '');
+          const photo = await photoBytes();
+          const answer = await android.ask('Camera', ['Shoot', 'Close']);
+          // The camera is an app of its own, and takes the photo even if this one has been ended.
+          if (answer === 'Shoot') writeFileSync(taken, photo);
+          if (killed.aborted) return undefined;
+          if (answer === 'Close') {
+            rmSync(taken);
+            return { canceled: true, assets: null };
+          }
+          const uri = `${PICKER_FOLDER}/copy.jpg`;
+          renameSync(taken, android.pathOf(uri));
           return { canceled: false, assets: [{ uri, fileName: 'shot.jpg', mimeType: 'image/jpeg', ...SIZE }] };
         },
       },

@@ -1,8 +1,12 @@
+import { Paths } from 'expo-file-system';
 import { launchCameraAsync, launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
 import { files } from '../files';
 import { PICTURE_KINDS, type PickedPicture, type PictureKind, type Pictures } from './types';
 
 const MEDIA_TYPES = { photo: 'images', video: 'videos' } as const;
+
+/** The camera writes into this folder. The picker empties it again, unless it has been ended meanwhile. */
+const cameraFolder = `${Paths.cache.uri.replace(/\/$/, '')}/ImagePicker`;
 
 const locationOf = ({ exif }: ImagePickerAsset) => {
   const { GPSLatitude: latitude, GPSLongitude: longitude } = exif ?? {};
@@ -36,5 +40,15 @@ export const pictures: Pictures = {
       exif: true,
     });
     return Promise.all((assets ?? []).slice(0, limit).map(keep));
+  },
+  /**
+   * `getPendingResultAsync` wouldn't do: the picker notes what it waits for only when Android destroys the activity, and
+   * to get memory quickly, Android ends the whole process without that.
+   */
+  async findUnclaimed() {
+    const names = await files.list(cameraFolder);
+    const found = await Promise.all(names.map(name => files.info(`${cameraFolder}/${name}`)));
+    // If nothing was taken, the file is empty.
+    return found.flatMap(file => (file?.size ? file : []));
   },
 };

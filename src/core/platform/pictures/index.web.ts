@@ -27,4 +27,5 @@ export const pictures: Pictures = {
     const chosen = await chooseFiles({ accept: kinds.map(kind => ACCEPTED[kind]).join(), multiple: limit > 1 });
     return Promise.all(chosen.slice(0, limit).map(keep));
   },
+  findUnclaimed: async () => [],
 };

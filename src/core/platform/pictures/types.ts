@@ -25,4 +25,6 @@ export interface Pictures {
   takePhoto(): Promise<PickedPicture | undefined>;
   takeVideo(): Promise<PickedPicture | undefined>;
   pick(options?: PickOptions): Promise<PickedPicture[]>;
+  /** What the camera took after the system had ended the app. Ask at the start, and remove each file that is saved. */
+  findUnclaimed(): Promise<LocalFile[]>;
 }
