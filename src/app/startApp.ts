@@ -5,8 +5,7 @@ import { databaseEvents } from '@/core/storage/database/lifecycle';
 import { startMigration } from '@/core/storage/postMigrations';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { updatePlatform } from '@/core/utils/platformInfo';
-import { onOpenFromNotification } from '@/features/notifications/data/openNotification';
-import { initNotifee, notificationInit } from '@/features/notifications/data/start';
+import { initNotifee, notificationInit, openOrKeep } from '@/features/notifications/data/start';
 
 /** The root remounts after a crash. The push listeners survive that, and adding them again would show pushes twice. */
 let hearsPushMessages = false;
@@ -36,7 +35,7 @@ export function startApp() {
 
   void initNotifee();
   const stopEvents = localNotifications.onForegroundEvent(({ type, data }) => {
-    if (type === 'press') setTimeout(() => onOpenFromNotification(data), 0);
+    if (type === 'press') setTimeout(() => openOrKeep(data), 0);
   });
 
   return () => {

@@ -6,8 +6,10 @@ import { store } from '@/core/store/store';
 import { onOpenFromNotification } from './openNotification';
 import { onNewMessageFCM } from './receivePush';
 
-/** Before the main screen is there, it finds what was tapped and opens it. */
-function openOrKeep(data: NotificationData) {
+/**
+ * What is tapped before the main screen is there waits for it. The start screen could never go on below another one.
+ */
+export function openOrKeep(data: NotificationData) {
   if (store.getState().main.hasMain) void onOpenFromNotification(data);
   else store.dispatch(setNotificationData(data));
 }
