@@ -13,7 +13,7 @@ import { ProgressDialog } from '@/core/ui/modals/ProgressDialog';
 import { ToastHost } from '@/core/ui/modals/ToastHost';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
-import { closeAllModals } from '@/core/utils/feedback';
+import { closeModalsOfScreen } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { getGroupIdFromStack } from '@/features/chat/data/opening/openGroup';
@@ -70,7 +70,7 @@ function onNavigationChange(state?: NavigationState) {
   afterFirstScreen();
   try {
     if (globalVariable.needCloseModal) {
-      closeAllModals();
+      closeModalsOfScreen();
       myEmitter.emit('CLOSE_MODAL', {});
     }
     routersRef.current = state?.routes ?? null;

@@ -100,8 +100,10 @@ export interface OpenModal {
 /** In the order in which they were opened: the last one lies on top. */
 export const openModals = createStore<OpenModal[]>(() => []);
 
+const ALERT: typeof ModalName.ALERT = 'MyAlert';
+
 /** These may come unasked, so one that is being read stays, and the next waits until it has been closed. */
-const takesTurns = ({ name }: Pick<OpenModal, 'name'>) => name === 'MyAlert' || name === 'MapGuidelineCreatePostModal';
+const takesTurns = ({ name }: Pick<OpenModal, 'name'>) => name === ALERT || name === 'MapGuidelineCreatePostModal';
 
 const isClosing = ({ visible, isWaiting }: OpenModal) => !visible && !isWaiting;
 
@@ -135,11 +137,16 @@ export const hideModals = (shouldHide: (modal: OpenModal) => boolean) =>
     true,
   );
 
-/** Also those that wait: they belong to the screen or the person that is being left. */
-export function closeAllModals() {
-  openModals.setState(modals => modals.filter(({ isWaiting }) => !isWaiting), true);
+function closeOpenAnd(drops: (waiting: OpenModal) => boolean) {
+  openModals.setState(modals => modals.filter(modal => !modal.isWaiting || !drops(modal)), true);
   hideModals(() => true);
 }
+
+/** Also those that wait: they belong to the person who leaves. */
+export const closeAllModals = () => closeOpenAnd(() => true);
+
+/** For a change of screen. An alert that still waits comes up on the next one, since nobody has read it yet. */
+export const closeModalsOfScreen = () => closeOpenAnd(({ name }) => name !== ALERT);
 
 export const isAnyModalOpen = () => openModals.getState().some(modal => !isClosing(modal));
 
@@ -154,8 +161,6 @@ export const removeModal = (id: number) =>
   openModals.setState(modals => withNextInTurn(modals.filter(modal => modal.id !== id)), true);
 
 // --- Alerts ---
-
-const ALERT: typeof ModalName.ALERT = 'MyAlert';
 
 export const showMyAlert = (props: AlertOptions) => pushModal(ALERT, props);
 export const showAlertDialog = (props: AlertOptions) => showMyAlert({ ...props });

@@ -4,6 +4,7 @@ import { RequestFailure } from '@/core/network/failure';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import {
   closeAllModals,
+  closeModalsOfScreen,
   hideLoading,
   holdLoading,
   isAnyModalOpen,
@@ -161,11 +162,19 @@ describe('what comes unasked is seen, one after the other', () => {
     }
   });
 
-  test('who leaves the screen, or signs out, leaves behind what waits', () => {
+  test.each([
+    ['who signs out leaves behind what waits', closeAllModals, []],
+    [
+      'who goes to another screen sees the alert that waits, but not the map’s guide',
+      closeModalsOfScreen,
+      [alert(refused)],
+    ],
+  ])('%s', (_, leave, seen) => {
     showAlertDialog(greeting);
+    pushModal(GUIDE, {});
     showAlertDialog(refused);
-    closeAllModals();
+    leave();
     removeModal(openModals.getState()[0]!.id);
-    expect(openModals.getState()).toEqual([]);
+    expect(shown()).toEqual(seen);
   });
 });

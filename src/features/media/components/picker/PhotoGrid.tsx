@@ -10,7 +10,7 @@ import { Refresher } from '@/core/ui/lists/Refresher';
 import type { AssetType } from '@/core/ui/media/assetType';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
-import { closeAllModals, showDevelopingAlert } from '@/core/utils/feedback';
+import { closeModalsOfScreen, showDevelopingAlert } from '@/core/utils/feedback';
 import { clear } from '@/features/sketch/data/drawingSlice';
 import type { PhotoPickerType } from '../../constants/photoPickerType';
 import { capturePhoto, chooseFromDisk } from '../../data/addPictures';
@@ -48,7 +48,7 @@ const offerSketch = () =>
   showDevelopingAlert(undefined, () => {
     const isOpen = routersRef.current?.some(({ name }) => name === ScreenConstant.SKETCH_NOTE_SCREEN);
     if (!isOpen) store.dispatch(clear());
-    closeAllModals();
+    closeModalsOfScreen();
     navigate(ScreenConstant.SKETCH_NOTE_SCREEN);
   });
 
