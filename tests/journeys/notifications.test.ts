@@ -1,5 +1,6 @@
 // Pushes, the notification list and links.
 import type { Page } from '@playwright/test';
+import { wait } from '@/core/utils/timing';
 import { notify } from '@server/features/notifications';
 import { personalGroupId } from '@server/features/people';
 import { sha256 } from '@server/kernel/accounts';
@@ -15,6 +16,9 @@ const aboutTheChat = { type: 'NEW_MESSAGE', group: JSON.stringify({ id: withDani
 
 const HOUR = 60 * 60 * 1000;
 const DRAWER = 'drawer';
+
+/** The app ignores a tap that follows another within a second, so that a double tap opens one screen. */
+const TAP_GUARD = 1100;
 
 /** A test can't see or tap the system's notifications, so the page gets a drawer that it can. */
 async function installDrawer(page: Page) {
@@ -35,9 +39,11 @@ async function installDrawer(page: Page) {
   }, DRAWER);
   const shown = () =>
     page.evaluate(name => Array.from(Reflect.get(window, name) as Set<Notification>, ({ body }) => body), DRAWER);
+  let lastTap = 0;
   /** Taps the notification whose text begins like this. */
   async function tap(body: string) {
     await expect.poll(shown).toContainEqual(expect.stringContaining(body));
+    await wait(lastTap + TAP_GUARD - Date.now());
     await page.evaluate(
       ([name, wanted]) =>
         [...(Reflect.get(window, name!) as Set<Notification>)]
@@ -45,6 +51,7 @@ async function installDrawer(page: Page) {
           ?.onclick?.call(null!, null!),
       [DRAWER, body],
     );
+    lastTap = Date.now();
   }
   return { shown, tap };
 }
@@ -116,11 +123,8 @@ test('a push opens the list, which pages, counts and asks for a locked chat’s 
   const drawer = await installDrawer(page);
 
   await setVisibility(page, 'hidden');
-  // A count that the app began while it was in front may still replace the first push's number.
-  await expect(async () => {
-    await ask(server, 'push', { uid: emma.id, data: { badge_number: '777' } });
-    await expect(page).toHaveTitle('(777) VemoChat', { timeout: 2000 });
-  }).toPass();
+  await ask(server, 'push', { uid: emma.id, data: { badge_number: '777' } });
+  await expect(page).toHaveTitle('(777) VemoChat');
   await drawer.tap('New notifications: ');
   await setVisibility(page, 'visible');
   await expect(button(page, 'Mark All as Read (24)')).toBeVisible();

@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { reasonOf } from '@/core/network/failure';
+import { appState } from '@/core/platform/appState';
 import { atMost } from '@/core/platform/atMost';
 import { localNotifications } from '@/core/platform/localNotifications';
 import type { NotificationData } from '@/core/store/mainSlice';
@@ -27,18 +28,26 @@ async function showBadgeNotification(count: number) {
 const inTurn = atMost(1);
 
 let lastCount: number | undefined;
+/** Or by a sign-out. */
+let isSetByPush = false;
 
 /** Shows the count on the app's icon and in one notification. 0 also empties the tray. Never rejects. */
 export function setBadgeCount(given: number): Promise<void> {
   const count = Number.isFinite(given) ? Math.max(0, Math.trunc(given)) : 0;
   lastCount = count;
+  isSetByPush = true;
   return inTurn(async () => {
     await (count > 0 ? showBadgeNotification(count) : clearAllNotifications());
     await localNotifications.setBadge(count);
   }).catch(error => console.warn('CheckNotification: the badge could not be set', reasonOf(error)));
 }
 
-/** The app's own total. It also replaces what a push has set while the app was in the background. */
+/**
+ * The app's own total. It replaces what a push has set while the app was in the background, but only once the app is in
+ * front again: a total that comes before then was counted earlier.
+ */
 export function showAppTotal(total: number) {
+  if (isSetByPush && appState.current() !== 'active') return;
   if (total !== lastCount) void setBadgeCount(total);
+  isSetByPush = false;
 }

@@ -5,6 +5,7 @@ import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { notify } from '@server/features/notifications';
 import { startSession } from '@server/kernel/sessions';
 import { startServer } from '@server/start';
+import { holdAnswer } from '@tests/helpers/picnic';
 
 const onGotoUpdateScreen = vi.hoisted(() => vi.fn());
 vi.mock('@/core/navigation/navigation', async original => ({ ...(await original<object>()), onGotoUpdateScreen }));
@@ -16,6 +17,7 @@ const { mainReducer, setHasMain } = await import('@/core/store/mainSlice');
 const { registerStore } = await import('@/core/store/store');
 const { runWatchers } = await import('@/core/store/watchers');
 const { connectSocket, getConnectionState, logoutSocket, onSocket } = await import('@/core/network/socket/connection');
+const { appState } = await import('@/core/platform/appState');
 const { localNotifications } = await import('@/core/platform/localNotifications');
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
 const { getToken, saveAuthValidateResponse, setToken, setTokenAnonymous } = await import('@/core/storage/signInKeys');
@@ -28,6 +30,8 @@ const { clearNotificationsByGroupId } = await import('./clearNotifications');
 const { onBackgroundMessage } = await import('./receivePush');
 const workers = await import('./workers');
 const { notificationInit } = await import('./start');
+const { notificationApis } = await import('@/core/network/services/registry');
+const { readAllNotification } = (await import('../hooks/useNotificationReadAll')).useNotificationReadAll();
 
 const saga = createSagaMiddleware();
 const store = configureStore({
@@ -100,6 +104,26 @@ test('what came while the app was closed is not counted again with the news', as
   await fetchPage({ page_number: 1, latest_date: '2020-01-01T00:00:00Z' });
   await vi.waitUntil(() => state().total_unseen === 1);
   expect(state().messages).toHaveLength(1);
+});
+
+test.each([
+  [
+    'an entry',
+    async () => void store.dispatch(sendNotificationState({ state: 'READ', id: state().messages[0]!.id })),
+    1,
+  ],
+  ['all of them', readAllNotification, 0],
+])('%s that was read while a page was on its way is not counted as unread again', async (_, read, unread) => {
+  happens({ type: 'LIKE_POST' });
+  happens({ type: 'LIKE_POST' });
+  await fetchPage({ page_number: 1 });
+  const held = holdAnswer(notificationApis, 'fetchNotifications');
+  const page = fetchPage({ page_number: 1 });
+  await held.isAnswered;
+  await read();
+  held.release();
+  await page;
+  expect(state().total_unread).toBe(unread);
 });
 
 test('opening and looking change the numbers here and at the server', async () => {
@@ -197,11 +221,16 @@ test('a push’s badge counts in the background, and the app’s own total while
   store.dispatch(setHasMain(true));
   showAppTotal(2);
   arrives('In front', { badge_number: '9' });
+  const look = vi.spyOn(appState, 'current').mockReturnValue('background');
+  showAppTotal(3);
   onBackgroundMessage({ data: { badge_number: '5' } });
+  // Counted before the person left the app.
+  showAppTotal(4);
+  look.mockRestore();
   showAppTotal(2);
   await setBadgeCount(0);
   store.dispatch(setHasMain(false));
-  expect(setBadge.mock.calls.flat()).toEqual([2, 5, 2, 0]);
+  expect(setBadge.mock.calls.flat()).toEqual([2, 3, 5, 2, 0]);
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { getNotiLatestDate, setNotiLatestDate } from '@/core/storage/settings';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
+import { nextMoment } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import {
   DEFAULT_PAGE_COUNT,
@@ -58,12 +59,22 @@ async function updateReadMarks() {
 /** Fetches what is newer than the stored notifications, and what has become of these. */
 export const fetchNewNotifications = () => keepTrying('notifications', () => catchUp().then(updateReadMarks));
 
-const fetchPage = ({ request: { page_number, latest_date } }: PageQuestion) =>
-  notificationApis.fetchNotifications({
+let readAt = 0;
+
+/** Call it when the person reads something, and when the server has heard of it. */
+export const noteReading = () => void (readAt = nextMoment());
+
+async function fetchPage(question: PageQuestion): Promise<NotificationListAnswer> {
+  const { page_number, latest_date } = question.request;
+  const askedAt = nextMoment();
+  const page = await notificationApis.fetchNotifications({
     page_number,
     page_count: latest_date ? DEFAULT_PAGE_COUNT_ALL : DEFAULT_PAGE_COUNT,
     latest_date: latest_date || undefined,
   });
+  // The server may still count what has been read meanwhile.
+  return readAt > askedAt ? fetchPage(question) : page;
+}
 
 function takePage(answer: NotificationListAnswer, { request: { page_number, latest_date } }: PageQuestion) {
   setNotiLatestDate(answer.messages[0]?.created_at);
@@ -82,7 +93,10 @@ async function registerDevice() {
 const reports = {
   [NotificationState.RECEIVED]: (id?: string) => notificationApis.sendReceivedNotification({ noti_key: id }),
   [NotificationState.SEEN]: () => notificationApis.sendSeenNotification({}),
-  [NotificationState.READ]: (id?: string) => notificationApis.sendReadNotification({ message_id: id }),
+  [NotificationState.READ](id?: string) {
+    noteReading();
+    return notificationApis.sendReadNotification({ message_id: id }).then(noteReading);
+  },
 };
 
 function* report({ payload }: PayloadAction<StateReport>): Generator {
