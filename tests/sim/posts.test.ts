@@ -58,6 +58,13 @@ describe.each([
     expect(toasts).toEqual([expect.stringContaining('nothing was saved')]);
   });
 
+  test('a picture that is gone from the device has to be chosen again, since another try would not help', async () => {
+    const picture = await ann.app.files.keep(new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>']), 'a.svg');
+    await ann.app.files.remove(picture.uri);
+    expect(await ann.app.createEvent(draft('Gone', { images: [picture] }), false)).toBe(false);
+    expect([onServer('Gone'), toasts]).toEqual([[], [expect.stringContaining('choose it again')]]);
+  });
+
   test('a post to several groups reaches the others if one fails, and says so once', async () => {
     const groups = ['gone', server.groups.Choir, 'gone too', club];
     expect(await ann.app.createMultipleGroupEvent(draft('Shared'), groups)).toEqual(['gone', 'gone too']);

@@ -7,8 +7,17 @@ import { ResponseCode } from './envelope';
  * - `unreadable`: the response isn't valid, such as a captive portal's page
  * - `offline`, `unanswered`, `timeout`: no response arrived
  * - `cancelled`: the request was aborted, or the user signed out
+ * - `fileGone`: the file to send is no longer on the device
  */
-export type FailureReason = 'refused' | 'status' | 'unreadable' | 'offline' | 'unanswered' | 'timeout' | 'cancelled';
+export type FailureReason =
+  | 'refused'
+  | 'status'
+  | 'unreadable'
+  | 'offline'
+  | 'unanswered'
+  | 'timeout'
+  | 'cancelled'
+  | 'fileGone';
 
 interface FailureRecord {
   code?: number;

@@ -13,6 +13,7 @@ const waiting = new Map<string, () => void>();
 export const mayPass = (error: unknown) =>
   error instanceof RequestFailure &&
   error.reason !== 'cancelled' &&
+  error.reason !== 'fileGone' &&
   error.code !== ResponseCode.UNAUTHORIZED &&
   !isRefusal(error) &&
   !isAnsweredForAll(error.code);

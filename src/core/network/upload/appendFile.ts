@@ -1,8 +1,10 @@
+import i18n from '@/core/i18n/i18n';
 import { files } from '@/core/platform/files';
 import { getMimeType } from '@/core/utils/files/kinds';
 import { compressFile } from '@/core/utils/files/limits';
 import { getFileName } from '@/core/utils/files/paths';
 import { Platform } from '@/core/utils/platformInfo';
+import { RequestFailure } from '../failure';
 
 interface FilePart {
   uri: string;
@@ -22,5 +24,11 @@ export const addressToSend = async (uri: string, fileType?: string | null) =>
  */
 export async function appendFile(form: FormData, field: string, { uri, name, type }: FilePart) {
   const part = { uri, name: name || getFileName(uri), type: type || getMimeType(uri) };
-  await files.appendToForm(form, field, part);
+  try {
+    await files.appendToForm(form, field, part);
+  } catch (error) {
+    if (await files.exists(uri).catch(() => true)) throw error;
+    // A private window loses its files while it sleeps. Trying again would never help.
+    throw new RequestFailure('fileGone', { message: i18n.t('error_upload_file_gone') });
+  }
 }

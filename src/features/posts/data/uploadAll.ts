@@ -11,7 +11,7 @@ export async function uploadAll(files: readonly UploadFile[]): Promise<UploadedF
     await uploadFile(files, request, 'files');
   } catch (error) {
     const failure = asFailure(error);
-    if (failure.reason === 'refused' || failure.reason === 'cancelled') throw failure;
+    if (['refused', 'cancelled', 'fileGone'].includes(failure.reason)) throw failure;
     // Connection errors show no toast, but the person must know why nothing was sent.
     throw new RequestFailure(failure.reason, { message: i18n.t('error_post_upload_failed') });
   }
