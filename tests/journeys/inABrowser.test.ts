@@ -7,6 +7,7 @@ import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
 import { button, expect, field, fill, mainTab, test, usedBefore } from './app';
 import { chooseForChat, fingerOf } from './dragging';
+import { openChat } from './room';
 
 const emma = personByKey('emma');
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last();
@@ -64,6 +65,15 @@ test('the title gets the focus once the code of a screen has arrived', async ({ 
   await expect(page.locator('[data-screen-start]:focus')).toBeAttached();
   release();
   await expect(heading(page, 'Brunswick Rovers')).toBeFocused();
+});
+
+test('the keyboard alone leads to the attachments of a chat', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await button(page, 'Attach').press('Enter');
+  await expect(button(page, 'File')).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Gallery')).toBeFocused();
 });
 
 test('a field of a screen that a dialog has opened takes what is typed at once', async ({ openAppAs }) => {
@@ -168,6 +178,14 @@ for (const [device, options, width, buttonHeight] of [
     expect((await boxOf(page.locator('body'))).width).toBe(width);
   });
 }
+
+test('what fits half a laptop’s window still fits when that is enlarged', async ({ openApp }) => {
+  const page = await openApp({ viewport: { width: 560, height: 800 }, hasTouch: false, remembers: usedBefore });
+  const before = await boxOf(button(page, 'Log In'));
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await expect.poll(async () => (await boxOf(button(page, 'Log In'))).x).toBe(before.x + (1280 - 560) / 2);
+  expect(await boxOf(button(page, 'Log In'))).toMatchObject({ width: before.width, height: before.height });
+});
 
 for (const viewport of [
   { width: 360, height: 640 },

@@ -59,6 +59,14 @@ withCamera('the camera reads a link, which opens its chat, and is switched off',
   await expect(scanButton(page)).toBeVisible();
 });
 
+test('on a laptop the person’s own code stays above the scanner’s button', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { viewport: { width: 1280, height: 600 }, hasTouch: false });
+  await openFriends(page);
+  await openScannerWithoutCamera(page);
+  const label = await page.getByText('My QR Code', { exact: true }).boundingBox();
+  expect(label!.y + label!.height).toBeLessThanOrEqual((await galleryButton(page).boundingBox())!.y);
+});
+
 test('a foreign scheme opens nothing, and a picture without a code keeps the scanner open', async ({ openAppAs }) => {
   const page = await openAppAs('emma');
   await openFriends(page);

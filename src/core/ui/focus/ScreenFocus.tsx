@@ -5,4 +5,6 @@ export const ScreenFocus = ({ children }: { children: ReactNode }) => children;
 
 export const FocusTitleOnMount = () => null;
 
+export const FocusFirstOnMount = () => null;
+
 export const ModalFocus: ComponentType<{ isOpen: boolean }> = () => null;

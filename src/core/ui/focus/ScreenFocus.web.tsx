@@ -68,6 +68,13 @@ export function FocusTitleOnMount() {
   return null;
 }
 
+/** Goes among buttons that appear away from the focus, and gives it to the first of them. */
+export function FocusFirstOnMount() {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => firstInReach(place.current!.parentElement!, 'button, [role=button]')?.focus(), []);
+  return <div ref={place} hidden />;
+}
+
 /**
  * Goes inside a modal. While that fades out, it no longer keeps the focus from a screen that it has opened. At its end, the
  * modal itself returns the focus only to the element that had it before, which fails if a field of the modal had

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import Mars from 'lucide-react-native/icons/mars';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
 import Venus from 'lucide-react-native/icons/venus';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getCountryCode, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { navigate } from '@/core/navigation/navigation';
@@ -18,6 +18,7 @@ import { beginningOf } from '@/core/ui/text/beginningOf';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { isEmpty } from '@/core/utils/values';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
@@ -83,7 +84,7 @@ const SHAPE = 25 / 24;
 
 /** As wide as the window, save where the card would then fill most of it: on a tablet, or a phone on its side. */
 function useCardWidth() {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useWindowInfo();
   return Math.min(width, Math.max(height * 0.68 * SHAPE, normalize(340)));
 }
 

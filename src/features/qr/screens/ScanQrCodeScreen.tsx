@@ -1,5 +1,5 @@
 import Images from 'lucide-react-native/icons/images';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -10,6 +10,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmWhite } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { QrCodeMask } from '../components/QrCodeMask';
 import { ChangeQrType } from '../constants/changeQrType';
 import { useScanning, type ScanParams } from '../hooks/useScanning';
@@ -21,15 +22,17 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const EDGE = normalize(60);
+/** What the mask's bands need for the person's own code to stay above the button. */
+const BANDS = normalize(345);
 
 export function ScanQrCodeScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height } = useWindowDimensions();
+  const { width, height, isLandscape } = useWindowInfo();
   const params = useRouteParams(ScreenConstant.SCAN_QRCODE_SCREEN);
   const { camera, onCodes, onChoosePicker } = useScanning(params);
-  const side = height < width ? 0.6 * height : 0.8 * width;
+  const side = isLandscape ? 0.6 * height : Math.min(0.8 * width, Math.max(height - BANDS, 2 * EDGE));
 
   return (
     <View style={styles.screen}>

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
+import { FocusFirstOnMount } from '@/core/ui/focus/ScreenFocus';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
@@ -38,9 +39,13 @@ function Entry({ type, onPress }: { type: ChatFeatureType; onPress: () => void }
   );
 }
 
-/** The attachment panel. It scrolls where the keyboard, whose height it has, is low. */
+/**
+ * The attachment panel. It scrolls where the keyboard, whose height it has, is low. Tab alone wouldn't lead here: the text
+ * field stands on the way, and closes the panel.
+ */
 export const ChatMoreFunction = (handlers: AttachmentHandlers) => (
   <ScrollView contentContainerStyle={styles.panel}>
+    <FocusFirstOnMount />
     {ENTRIES.map(([type, handler]) => (
       <Entry key={type} type={type} onPress={handlers[handler]} />
     ))}
