@@ -4,12 +4,33 @@ import { join } from 'node:path';
 import appConfig from '../../app.config.js';
 
 export const APPLICATION_ID = 'app.vemochat';
-export const API_LEVEL = 35;
-export const WINDOW = { width: 400, height: 800 };
-export const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
+
+/** Lengths are in points. Apps are drawn behind the system's bars, which are as high as the insets. */
+export interface Device {
+  apiLevel: number;
+  window: { width: number; height: number };
+  insets: { top: number; right: number; bottom: number; left: number };
+}
+
+export const newDevice: Device = {
+  apiLevel: 35,
+  window: { width: 390, height: 844 },
+  insets: { top: 24, right: 0, bottom: 24, left: 0 },
+};
+
+/** Has a small screen, and a bar with three buttons. */
+export const oldDevice: Device = {
+  apiLevel: 34,
+  window: { width: 360, height: 640 },
+  insets: { top: 24, right: 0, bottom: 48, left: 0 },
+};
+
+/** Shows more of a list, for tests that look for something in it: nobody scrolls there. */
+const tallDevice: Device = { ...newDevice, window: { width: 390, height: 1600 } };
 
 const fontPlugin = appConfig.plugins?.find(plugin => plugin[0] === 'expo-font');
-const embedded: { fontFamily: string }[] = fontPlugin?.[1].android.fonts;
+/** The fonts that the build embeds. */
+export const fonts: { fontFamily: string; fontDefinitions: [{ path: string }] }[] = fontPlugin?.[1].android.fonts;
 
 /** The system's own families, and those that the build embeds. */
 export const FONT_FAMILIES = new Set([
@@ -17,7 +38,7 @@ export const FONT_FAMILIES = new Set([
   'sans-serif-medium',
   'serif',
   'monospace',
-  ...embedded.map(({ fontFamily }) => fontFamily),
+  ...fonts.map(({ fontFamily }) => fontFamily),
 ]);
 
 /** Something that the system shows above the app until one of its buttons is pressed. */
@@ -72,6 +93,7 @@ export class Android {
   constructor(
     readonly backEnd: string,
     readonly hasServices: boolean,
+    readonly device = tallDevice,
   ) {
     for (const folder of ['cache', 'files']) mkdirSync(this.pathOf(`${APP_FOLDER}/${folder}`), { recursive: true });
   }

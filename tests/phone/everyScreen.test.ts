@@ -3,8 +3,10 @@ import type { RouteName } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { ModalProps } from '@/core/ui/modals/modalRegistry';
 import { startServer, type RunningServer } from '@server/start';
+import { newDevice } from './android';
 import { BUILT_FOR } from './buildBundle';
 import { loadBundle } from './bundle';
+import { layoutFaults } from './layoutFaults';
 import { modals } from './modals';
 import { allowEverything, closeEverything, modalRegistry, openModal, openRoute } from './opening';
 import { Phone } from './phone';
@@ -18,7 +20,7 @@ let server: RunningServer;
 let phone: Phone;
 
 /** Opens something above an empty page, so that all there is to see is its own, and closes it again. */
-async function visit(open: () => void, sees: Name) {
+async function visit(name: string, open: () => void, sees: Name) {
   openRoute(phone, ScreenConstant.WEBVIEW, { title: BACKDROP, url: BUILT_FOR });
   await phone.see(BACKDROP);
   expect(phone.shows(sees), `${sees} shows on other screens too`).toBe(false);
@@ -27,12 +29,13 @@ async function visit(open: () => void, sees: Name) {
   // Many screens fetch or take the focus only after a delay.
   await phone.waitAMoment();
   await phone.settle();
+  expect(layoutFaults(phone, name)).toEqual([]);
   await closeEverything(phone);
 }
 
 beforeAll(async () => {
   server = await startServer({ quiet: true });
-  phone = new Phone(server.url, { hasServices: true });
+  phone = new Phone(server.url, { hasServices: true, device: newDevice });
   await passWelcome(phone);
   await signIn(phone, 'emma');
   allowEverything(phone);
@@ -53,11 +56,11 @@ beforeEach(({ onTestFailed }) =>
 afterAll(() => phone.close().finally(() => server.close()));
 
 test.each(Object.entries(routes))('the route %s opens', (name, { params, sees }) =>
-  visit(() => openRoute(phone, name as RouteName, params), sees),
+  visit(name, () => openRoute(phone, name as RouteName, params), sees),
 );
 
 test.each(Object.entries(modals))('the modal %s opens', (name, { props, sees }) =>
-  visit(() => openModal(phone, name as keyof ModalProps, props), sees),
+  visit(name, () => openModal(phone, name as keyof ModalProps, props), sees),
 );
 
 test('no modal is registered without declaring its props, which would keep it out of the table', () => {

@@ -1,8 +1,11 @@
-// Whoever opens a screen or modal, and without a connection too, it must not fail. What they show is in `everyScreen`.
+// Whoever opens a screen or modal, on whatever phone, and without a connection too, it must neither fail nor lose a part
+// of its layout. What they show is in `everyScreen`.
 import { expect, test } from 'vitest';
 import type { RouteName } from '@/core/navigation/routeParams';
 import type { ModalProps } from '@/core/ui/modals/modalRegistry';
 import { startServer } from '@server/start';
+import { newDevice, oldDevice } from './android';
+import { layoutFaults } from './layoutFaults';
 import { modals } from './modals';
 import { allowEverything, closeEverything, openModal, openRoute } from './opening';
 import { Phone } from './phone';
@@ -31,14 +34,15 @@ const isRefusal = (error: unknown) => {
 };
 
 test.each([
-  ['a member offline', { isMember: true, isOnline: false }],
-  ['a guest', { isMember: false, isOnline: true }],
-  ['a guest offline', { isMember: false, isOnline: false }],
+  ['a member on an older phone', { isMember: true, isOnline: true, device: oldDevice }],
+  ['a member offline', { isMember: true, isOnline: false, device: newDevice }],
+  ['a guest', { isMember: false, isOnline: true, device: newDevice }],
+  ['a guest offline', { isMember: false, isOnline: false, device: newDevice }],
 ])(
   'every screen and modal opens for %s',
-  async (_, { isMember, isOnline }) => {
+  async (who, { isMember, isOnline, device }) => {
     const server = await startServer({ quiet: true });
-    const phone = new Phone(server.url, { hasServices: true });
+    const phone = new Phone(server.url, { hasServices: true, device });
     const faults: string[] = [];
     try {
       await passWelcome(phone);
@@ -57,6 +61,7 @@ test.each([
           open(phone);
           await phone.waitAMoment();
           await phone.settle();
+          faults.push(...layoutFaults(phone, `${who}, ${name}`).map(fault => `${name}: ${fault}`));
           await closeEverything(phone);
         } catch (error) {
           if (isMember || !isRefusal(error)) faults.push(`${name}: ${error}`);

@@ -13,7 +13,7 @@ let lastRoot = 1;
 /** Renders a component, whose body is `body`, beside the app and inside an error boundary that shows nothing. */
 function render(body: string, file = SCREEN) {
   const plant = phone.evaluate(
-    `({ createElement: h, Component }, { AppRegistry, View, Text, requireNativeComponent }, rootTag) => {
+    `({ createElement: h, Component, useState }, { AppRegistry, View, Text, requireNativeComponent }, rootTag) => {
       function Planted() { ${body}; return null; }
       class Boundary extends Component {
         state = {};
@@ -68,6 +68,17 @@ test.each([
   ['a logged warning', 'console.warn("Swallowed")', /Logged warning: Swallowed/],
   ['text outside <Text>', 'return h(View, null, "Bare")', /Text outside <Text>: "Bare", in Planted/],
   ['a style of the browser', 'return h(View, { style: { outlineStyle: "none" } })', /no outlineStyle "none"/],
+  [
+    'a margin that comes too late',
+    'return h(View, { style: { marginTop: 1, marginVertical: 8 } })',
+    /a part of "marginVertical"/,
+  ],
+  [
+    'a layout that never ends',
+    `const [height, grow] = useState(1);
+     return h(View, { style: { height }, onLayout: () => grow(height + 1) })`,
+    /The layout never ends, in Planted/,
+  ],
   ['a font that the build lacks', 'return h(Text, { style: { fontFamily: "Noto" } })', /Font not embedded: Noto/],
   ['a native module without a fake', 'expo.modules.ExpoBattery', /module without a fake: ExpoBattery/],
   ['a native call without a fake', 'try { expo.modules.ExpoDevice.reboot() } catch {}', /fake: ExpoDevice.reboot/],

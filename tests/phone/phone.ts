@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { Android, APPLICATION_ID } from './android';
+import { Android, APPLICATION_ID, type Device } from './android';
 import { AppProcess } from './appProcess';
 import { installBorder } from './border';
 import { loadBundle } from './bundle';
@@ -28,11 +28,11 @@ export class Phone {
   private readonly bundle = loadBundle();
   private readonly faults = new Faults(this.bundle);
   private app!: AppProcess;
-  private tree!: ViewTree;
+  tree!: ViewTree;
   private edits = 0;
 
-  constructor(backEnd: string, { hasServices = false } = {}) {
-    this.android = new Android(backEnd, hasServices);
+  constructor(backEnd: string, { hasServices = false, device }: { hasServices?: boolean; device?: Device } = {}) {
+    this.android = new Android(backEnd, hasServices, device);
     this.start();
   }
 

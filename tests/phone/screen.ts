@@ -8,7 +8,8 @@ export const matches = (text: string, name: Name) => (typeof name === 'string' ?
 
 const isHidden = ({ props }: View) => props.display === 'none' || props.activityState === 0;
 
-function flatten(view: View): View[] {
+/** Whether or not a modal covers them. */
+export function flatten(view: View): View[] {
   if (isHidden(view)) return [];
   // Of a stack's screens only the last one shows.
   const children = view.name === 'RNSScreenStack' ? view.children.slice(-1) : view.children;

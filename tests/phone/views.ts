@@ -1,7 +1,9 @@
-/** The native view tree, as React builds it through Fabric. Nothing is laid out: sizes are rough guesses. */
-import { FONT_FAMILIES, WINDOW } from './android';
+/** The native view tree, as React builds it through Fabric. */
+import { isDeepStrictEqual } from 'node:util';
+import { FONT_FAMILIES } from './android';
 import type { AppProcess } from './appProcess';
 import { ignored, nativeObject } from './border';
+import { layOut, type Box, type Point, type Rectangle, type Scrolled } from './layout';
 
 export interface ViewFake {
   /** The commands that it takes, such as "focus". */
@@ -25,21 +27,16 @@ export interface View {
   props: Record<string, any>;
   children: View[];
   fiber: Fiber;
+  tree: ViewTree;
 }
 
-const ROW_HEIGHT = 50;
+/** After how many changes in a row a layout counts as endless. An animation may need some. */
+const MOST_ROUNDS = 50;
 const OWNERS_SHOWN = 5;
 const OUTLINES = new Set(['solid', 'dotted', 'dashed']);
 
-function frameOf({ name, props }: View) {
-  const fills = props.flex > 0 || (props.top === 0 && props.bottom === 0) || /Scroll|Screen/.test(name);
-  const size = (given: unknown, otherwise: number) => (typeof given === 'number' ? given : otherwise);
-  const height = size(props.height, fills ? WINDOW.height : ROW_HEIGHT);
-  return { x: 0, y: 0, width: size(props.width, WINDOW.width), height };
-}
-
 /** Names the components around a view, innermost first. */
-function ownersOf({ fiber }: View) {
+export function ownersOf({ fiber }: View) {
   const names: string[] = [];
   for (let at = fiber.return; at && names.length < OWNERS_SHOWN; at = at.return) {
     const name = typeof at.type === 'function' && at.type.name;
@@ -48,9 +45,29 @@ function ownersOf({ fiber }: View) {
   return names.join(' < ');
 }
 
+/** A margin that in a browser would replace an earlier one of a single side. */
+function overruledMargin(props: Record<string, any>) {
+  const names = Object.keys(props).filter(name => props[name] != null);
+  return names.find((name, index) => {
+    const sides = {
+      margin: /^margin\w/,
+      marginVertical: /^margin(Top|Bot)/,
+      marginHorizontal: /^margin(Lef|Rig|Sta|End)/,
+    };
+    const earlier = names.slice(0, index).filter(side => sides[name as keyof typeof sides]?.test(side));
+    return earlier.some(side => props[side] !== props[name]);
+  });
+}
+
 export class ViewTree {
   private readonly roots = new Map<number, View[]>();
   private mounted = new Map<number, View>();
+  /** By tag, in drawing order. Made when somebody asks, and again after a change. */
+  private boxes?: Map<number, Box>;
+  private readonly scrolled: Scrolled = new Map();
+  private readonly told = new Map<number, Rectangle>();
+  private isTelling = false;
+  private restless = 0;
   private dispatch: (fiber: Fiber, type: string, event: object) => void = () => {};
 
   constructor(
@@ -64,14 +81,27 @@ export class ViewTree {
     return [...this.roots.values()].flat();
   }
 
+  get device() {
+    return this.app.android.device;
+  }
+
+  get layout() {
+    if (!this.boxes) {
+      const flatten = (box: Box): Box[] => [box, ...box.children.flatMap(flatten)];
+      const all = layOut(this.top, this.device, this.scrolled).flatMap(flatten);
+      this.boxes = new Map(all.map(box => [box.view.tag, box]));
+    }
+    return this.boxes;
+  }
+
   /** Sends a native event, such as "topChange", to a view. */
   fire(view: View, type: string, event: object = {}) {
     this.app.enter(() => this.dispatch(view.fiber, type, this.app.engine.adopt({ target: view.tag, ...event })));
   }
 
   /** To JavaScript a native node is an empty object, which may be handed to a worklet. */
-  private node(view: View): View {
-    const hidden = Object.entries(view).map(([key, value]) => [key, { value }]);
+  private node(view: Omit<View, 'tree'>): View {
+    const hidden = Object.entries({ ...view, tree: this }).map(([key, value]) => [key, { value }]);
     return Object.defineProperties(new this.app.engine.global.Object() as View, Object.fromEntries(hidden));
   }
 
@@ -90,7 +120,10 @@ export class ViewTree {
       completeRoot: (root: number, views: View[]) => this.commit(root, views),
       registerEventHandler: (dispatch: ViewTree['dispatch']) => void (this.dispatch = dispatch),
       findShadowNodeByTag_DEPRECATED: (tag: number) => this.mounted.get(tag),
-      dispatchCommand: ({ name }: View, command: string) => {
+      dispatchCommand: (view: View, command: string, [x, y]: number[]) => {
+        const { name } = view;
+        if (command === 'scrollTo') this.scroll(view, { x: x ?? 0, y: y ?? 0 });
+        if (command === 'scrollToEnd') this.scroll(view, { x: Infinity, y: Infinity });
         if (!this.fakes[name]?.commands?.includes(command))
           this.app.faults.add(`Native command without a fake: ${name}.${command}`);
       },
@@ -115,6 +148,50 @@ export class ViewTree {
       for (const child of view.children) visit(child, view);
     };
     for (const view of this.top) visit(view);
+    this.boxes = undefined;
+    if (this.isTelling) return;
+    this.isTelling = true;
+    void this.app.deliver(Promise.resolve()).then(() => this.tellSizes());
+  }
+
+  /** Tells the views that ask for it their place and size, if these have changed. */
+  private tellSizes() {
+    this.isTelling = false;
+    const news = [...this.layout.values()].flatMap(({ view, offset, width, height }) => {
+      const layout = { ...offset, width, height };
+      return view.props.onLayout && !isDeepStrictEqual(this.told.get(view.tag), layout) ? [{ view, layout }] : [];
+    });
+    this.restless = news.length > 0 ? this.restless + 1 : 0;
+    if (this.restless > MOST_ROUNDS) this.app.faults.add(`The layout never ends, in ${ownersOf(news[0]!.view)}`, '');
+    for (const { view, layout } of news) {
+      this.told.set(view.tag, layout);
+      if (this.mounted.has(view.tag)) this.fire(view, 'topLayout', { layout });
+    }
+  }
+
+  /** Scrolls as far as the content reaches. */
+  private scroll(view: View, wanted: Point) {
+    const box = this.layout.get(view.tag);
+    const content = box?.children[0];
+    if (!content) return;
+    const contentOffset = {
+      x: Math.max(Math.min(wanted.x, content.width - box.width), 0),
+      y: Math.max(Math.min(wanted.y, content.height - box.height), 0),
+    };
+    if (isDeepStrictEqual(this.scrolled.get(view.tag), contentOffset)) return;
+    this.scrolled.set(view.tag, contentOffset);
+    this.boxes = undefined;
+    const event = {
+      contentOffset,
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      contentSize: { width: content.width, height: content.height },
+      layoutMeasurement: { width: box.width, height: box.height },
+      velocity: { x: 0, y: 0 },
+    };
+    void this.app.deliver(Promise.resolve()).then(() => {
+      for (const type of ['topScroll', 'topMomentumScrollEnd'])
+        if (this.mounted.has(view.tag)) this.fire(view, type, event);
+    });
   }
 
   private check(view: View, parent?: View) {
@@ -125,13 +202,15 @@ export class ViewTree {
       if (!isInText) complain(`Text outside <Text>: "${props.text}"`);
     } else if (!(name in this.fakes)) complain(`Native view without a fake: ${name}`);
     if (!OUTLINES.has(props.outlineStyle ?? 'solid')) complain(`Android has no outlineStyle "${props.outlineStyle}"`);
+    const margin = overruledMargin(props);
+    if (margin) complain(`Android ignores a part of "${margin}", since the margin of a single side wins`);
     // Android would silently fall back on its own font.
     if (props.fontFamily && !FONT_FAMILIES.has(props.fontFamily)) complain(`Font not embedded: ${props.fontFamily}`);
   }
 
   private announce(view: View) {
-    const events = { ...this.fakes[view.name]?.onMount };
-    if (view.props.onLayout) events.topLayout = { layout: frameOf(view) };
+    const events = this.fakes[view.name]?.onMount ?? {};
+    if (view.props.contentOffset) this.scrolled.set(view.tag, view.props.contentOffset);
     for (const [type, event] of Object.entries(events)) {
       void this.app.deliver(Promise.resolve()).then(() => this.mounted.has(view.tag) && this.fire(view, type, event));
     }
@@ -140,16 +219,27 @@ export class ViewTree {
 
 type Measured = (...numbers: number[]) => void;
 
-function rectangleOf(view: View) {
-  const { x, y, width, height } = frameOf(view);
-  return [x, y, width, height];
+const NOWHERE = { x: 0, y: 0, width: 0, height: 0, offset: { x: 0, y: 0 } };
+const boxOf = ({ tag, tree }: View) => tree.layout.get(tag) ?? NOWHERE;
+
+/** React Native counts the window's height from below the status bar, though the app begins above it. */
+function measureInWindow(view: View): [number, number, number, number] {
+  const { x, y, width, height } = boxOf(view);
+  return [x, y - view.tree.device.insets.top, width, height];
 }
 
 /** Both Fabric and the module behind a view's ref offer these. */
 export const measuring = {
-  measure: (view: View, done: Measured) => done(...rectangleOf(view), 0, 0),
-  measureInWindow: (view: View, done: Measured) => done(...rectangleOf(view)),
-  measureLayout: (view: View, _relativeTo: View, _fail: unknown, done: Measured) => done(...rectangleOf(view)),
-  getBoundingClientRect: rectangleOf,
+  measure(view: View, done: Measured) {
+    const { x, y, width, height, offset } = boxOf(view);
+    done(offset.x, offset.y, width, height, x, y);
+  },
+  measureInWindow: (view: View, done: Measured) => done(...measureInWindow(view)),
+  measureLayout(view: View, relativeTo: View, _fail: unknown, done: Measured) {
+    const { x, y, width, height } = boxOf(view);
+    const origin = boxOf(relativeTo);
+    done(x - origin.x, y - origin.y, width, height);
+  },
+  getBoundingClientRect: measureInWindow,
   setNativeProps() {},
 };

@@ -1,7 +1,7 @@
 /** Expo's small modules that describe the device and the build, or set up the window. */
 import { randomFillSync } from 'node:crypto';
 import release from '@/core/platform/deviceInfo/release.json';
-import { API_LEVEL, APPLICATION_ID } from '../android';
+import { APPLICATION_ID } from '../android';
 import { ignored, type Fake } from '../border';
 import { expoPermission } from './permissions';
 
@@ -17,7 +17,7 @@ export const device: Fake = ({ android }) => ({
       manufacturer: 'Test',
       deviceName: 'Test phone',
       modelName: 'Test phone',
-      platformApiLevel: API_LEVEL,
+      platformApiLevel: android.device.apiLevel,
       isDevice: true,
     },
     ExponentConstants: { manifest: '{}', executionEnvironment: 'bare', appOwnership: null },

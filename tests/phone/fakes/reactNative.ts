@@ -2,11 +2,17 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from '../../../scripts/webBuild';
-import { API_LEVEL, WINDOW } from '../android';
+import type { Device } from '../android';
 import { constants, ignored, type Fake } from '../border';
+import { SCALE } from '../layout';
 import { measuring } from '../views';
 
-const screen = { ...WINDOW, scale: 2, fontScale: 1 };
+/** Until version 35, Android leaves the navigation bar out of the window's height, though apps are drawn behind it. */
+function dimensionsOf({ apiLevel, window, insets }: Device) {
+  const screen = { ...window, scale: SCALE, fontScale: 1 };
+  return { screen, window: apiLevel < 35 ? { ...screen, height: window.height - insets.bottom } : screen };
+}
+
 const emitter = ignored('addListener', 'removeListeners');
 const scrolling = { commands: ['scrollTo', 'scrollToEnd', 'flashScrollIndicators'] };
 
@@ -30,7 +36,7 @@ export const reactNative: Fake = app => {
   return {
     turbo: {
       PlatformConstants: constants({
-        Version: API_LEVEL,
+        Version: app.android.device.apiLevel,
         Release: '15',
         Model: 'Test phone',
         Brand: 'test',
@@ -39,7 +45,7 @@ export const reactNative: Fake = app => {
         isTesting: false,
         reactNativeVersion: { major: 0, minor: 85, patch: 3 },
       }),
-      DeviceInfo: constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }),
+      DeviceInfo: constants({ Dimensions: dimensionsOf(app.android.device), isEdgeToEdge: true }),
       SourceCode: constants({ scriptURL: 'assets://index.android.bundle' }),
       I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' }),
       AppState: {

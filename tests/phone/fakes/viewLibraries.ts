@@ -1,9 +1,9 @@
 /** Libraries that bring native views: screens, safe areas, gestures, the keyboard, drawings, pictures and web pages. */
-import { INSETS, WINDOW } from '../android';
+import type { Device } from '../android';
 import { constants, ignored, type Fake } from '../border';
 import { SharedObject } from '../expoClasses';
 
-const metrics = { insets: INSETS, frame: { x: 0, y: 0, ...WINDOW } };
+const metricsOf = ({ insets, window }: Device) => ({ insets, frame: { x: 0, y: 0, ...window } });
 
 const plainViews = (...names: string[]) => Object.fromEntries(names.map(name => [name, {}]));
 
@@ -13,7 +13,7 @@ export const viewLibraries: Fake = ({ android }) => ({
     // Loaded but never called: the bundle is built without a key, and so shows the browser's map.
     RNMapsAirModule: android.hasServices ? {} : null,
     RNEdgeToEdge: null,
-    RNCSafeAreaContext: constants({ initialWindowMetrics: metrics }),
+    RNCSafeAreaContext: constants({ initialWindowMetrics: metricsOf(android.device) }),
     RNGestureHandlerModule: {
       install: () => true,
       ...ignored('createGestureHandler', 'attachGestureHandler', 'updateGestureHandler', 'dropGestureHandler'),
@@ -21,7 +21,7 @@ export const viewLibraries: Fake = ({ android }) => ({
     },
     KeyboardController: {
       ...constants({ keyboardBorderRadius: 0 }),
-      viewPositionInWindow: async () => metrics.frame,
+      viewPositionInWindow: async () => metricsOf(android.device).frame,
       ...ignored('addListener', 'removeListeners', 'setInputMode', 'setDefaultMode', 'preload', 'dismiss'),
     },
     RNSVGSvgViewModule: {},
@@ -40,7 +40,7 @@ export const viewLibraries: Fake = ({ android }) => ({
     ExpoDomWebViewModule: {},
   },
   views: {
-    RNCSafeAreaProvider: { onMount: { topInsetsChange: metrics } },
+    RNCSafeAreaProvider: { onMount: { topInsetsChange: metricsOf(android.device) } },
     KeyboardControllerView: { commands: ['synchronizeFocusedInputLayout'] },
     RNCWebView: { commands: ['injectJavaScript'] },
     RNSScreen: { onMount: { topWillAppear: {}, topAppear: {} } },
