@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { Purpose } from '../features/accountCodes';
+import { personalGroupId } from '../features/people';
 import { createPassword } from '../kernel/accounts';
 import { demoPassword } from '../seed/demo';
 import { personByKey } from '../seed/people';
@@ -201,11 +202,18 @@ test('who has closed their business may leave, and what they showed others goes 
   };
   await expect(leave()).rejects.toMatchObject({ code: 400 });
   await device.call('chat/group-folder/delete', { group_id: folder.id });
+  const other = await newDevice().signInAs('emma');
+  const group_id = personalGroupId(device.uid, other.uid);
+  await device.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Goodbye' } });
   await leave();
 
   const { db } = server.backend;
+  const { last_updated_at } = await other.call('chat/group/list', {});
   db.run('UPDATE people SET delete_at = 1 WHERE id = ?', device.uid);
-  const other = await newDevice().signInAs('emma');
+  // The next sign-in of anybody finishes the deletion.
+  await newDevice().signInAs('jack');
+  const { groups } = await other.call('chat/group/list', { updated_at: last_updated_at });
+  expect(groups).toEqual([expect.objectContaining({ id: group_id })]);
   await expect(other.call('social/map/post/detail', { post_id: post.id })).rejects.toMatchObject({ code: 404 });
   expect(await other.call('social/account/profile', { uid: device.uid })).toMatchObject({
     user: { name: '' },
