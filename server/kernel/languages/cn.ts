@@ -2,7 +2,7 @@ import type { Sentences } from '../sentences';
 
 export const cn: Sentences = {
   bad_request: '填写的内容有误，请检查。',
-  forbidden: '您不能在此执行此操作。',
+  forbidden: '您无法在这里执行此操作。',
   not_found: '内容已不存在。',
   of_another: '只有本人可以执行此操作。',
   sign_in_needed: '请重新登录。',

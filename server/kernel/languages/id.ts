@@ -76,7 +76,7 @@ export const id: Sentences = {
   order_closed: 'Pesanan ini tidak dapat diubah lagi.',
   shop_closed: 'Toko ini sedang tidak menerima pesanan.',
   file_too_large: 'File ini terlalu besar. Batasnya satu gigabyte.',
-  friend_accepted: 'Sekarang Anda berteman.',
+  friend_accepted: 'Sekarang Anda sudah berteman.',
   friend_asked: 'Ingin berteman dengan Anda.',
   push_new_message: 'Pesan baru',
   push_post_liked: 'Menyukai postingan Anda.',

@@ -52,7 +52,7 @@ export const ko: Sentences = {
   chat_full: '채팅방 인원이 가득 찼어요.',
   chat_password_wrong: '채팅방 비밀번호가 맞지 않아요.',
   chat_admins_only: '관리자만 할 수 있어요.',
-  chat_owner_only: '방장만 할 수 있어요.',
+  chat_owner_only: '소유자만 할 수 있어요.',
   message_refused: '상대방이 메시지를 받지 않아요.',
   message_recalled: '전송이 취소된 메시지예요.',
   vote_closed: '종료된 투표예요.',

@@ -52,7 +52,7 @@ export const vi: Sentences = {
   chat_full: 'Phòng chat đã đủ người.',
   chat_password_wrong: 'Mật khẩu phòng chat không đúng.',
   chat_admins_only: 'Chỉ quản trị viên mới làm được việc này.',
-  chat_owner_only: 'Chỉ chủ phòng mới làm được việc này.',
+  chat_owner_only: 'Chỉ chủ sở hữu mới làm được việc này.',
   message_refused: 'Người này không nhận tin nhắn của bạn.',
   message_recalled: 'Tin nhắn này đã được thu hồi.',
   vote_closed: 'Cuộc bình chọn này đã kết thúc.',
