@@ -209,14 +209,23 @@ test('a quote leads to its message 5,000 rows up, and back', async ({ server, op
   await bubble(page, 'As I said')
     .getByRole('button', { name: /^Reply to/ })
     .click();
+  // It bounces first.
+  const expectInMiddle = (row: Locator) =>
+    expect.poll(async () => Math.abs((await middleOf(row)) - (await middleOf(messageList(page))))).toBeLessThan(2);
   const target = bubble(page, 'The very first idea');
   await expect(target).toBeInViewport();
-  // It bounces first.
-  await expect
-    .poll(async () => Math.abs((await middleOf(target)) - (await middleOf(messageList(page)))))
-    .toBeLessThan(2);
+  await expectInMiddle(target);
+
+  // Nothing has measured these rows, which are lower than the list expects.
+  const newest = add(server, lines('New', 8)).at(-1);
+  const emma = [groupId, personByKey('emma').id] as const;
+  const received = 'SELECT latest_received AS number FROM members WHERE group_id = ? AND person_id = ?';
+  await expect.poll(() => server.backend.db.one<{ number: number }>(received, ...emma)?.number).toBe(newest);
+  await atRest(page);
   await button(page, 'Return to Read Message').click();
   await expect(bubble(page, 'As I said')).toBeInViewport();
+  await atRest(page);
+  await expectInMiddle(bubble(page, 'As I said'));
 });
 
 test("a swipe opens the group's options, and one that drifts opens nothing", async ({ openAppAs }) => {

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useEffect, useRef, useState, type RefObject } from 'react';
+import { useState, type RefObject } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { myEmitter } from '@/core/utils/emitter';
@@ -20,8 +20,6 @@ const MIDDLE = { viewPosition: 0.5, viewPositionFallback: 'start' } as const;
 interface Jump {
   message: ChatMessage;
   isAnimated: boolean;
-  /** False once the person scrolls, or another jump has begun. */
-  isWanted(): boolean;
 }
 
 /** Asked anew for each step, since older messages may load above in between. */
@@ -31,9 +29,10 @@ function locate(list: LegendListRef, { id }: ChatMessage) {
   return { index, scroll, rowsAway: index < 0 ? Infinity : Math.max(start - index, index - end, 0) };
 }
 
-async function centre(list: LegendListRef, index: number, { message, isAnimated, isWanted }: Jump) {
-  const isNear = locate(list, message).rowsAway < LONGEST_ANIMATED;
-  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && isNear });
+/** `isWanted` is false once the person scrolls, or another jump has begun. */
+async function centre(list: LegendListRef, { message, isAnimated }: Jump, isWanted: () => boolean) {
+  const { index, rowsAway } = locate(list, message);
+  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && rowsAway < LONGEST_ANIMATED });
   // The jump went by estimated heights. The rows around the message are measured only after it.
   for (let count = 0; count < MOST_CORRECTIONS; count++) {
     await wait(BEFORE_BOUNCE);
@@ -47,14 +46,14 @@ async function centre(list: LegendListRef, index: number, { message, isAnimated,
 
 /**
  * Carries out "SCROLL_TO_MESSAGE" and the route's `focusMessage`. A message above the loaded ones is loaded first.
- * Returns a function that gives up a jump which hasn't ended yet.
+ * `cancelJump` gives up a jump which hasn't ended yet. While one `isJumping`, the list must not follow its end: the rows
+ * there may turn out lower than estimated, and the list would take itself to be at the end.
  */
 export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
   const { messages, hasMore, loadTo } = useChatMessage();
   const { focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
-  const runningRef = useRef<object>(undefined);
-  useEffect(() => () => (runningRef.current = undefined), []);
+  const [jump, setJump] = useState<Jump>();
 
   // Routes and bookmarks may give the number as a text.
   const request = (id: unknown, isAnimated: boolean) => {
@@ -65,20 +64,27 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   useWatchedEffect(() => focusMessageFromOutside && request(focusMessage, false), [focusMessageFromOutside, jumpId]);
 
   useWatchedEffect(() => {
-    if (!target || !isListReady || !listRef.current) return;
-    const index = messages.findIndex(({ message_id }) => message_id === target.number);
-    if (index >= 0) {
+    if (!target || !isListReady) return;
+    const message = messages.find(({ message_id }) => message_id === target.number);
+    if (message) {
       setTarget(undefined);
-      runningRef.current = target;
-      const isWanted = () => runningRef.current === target;
-      void centre(listRef.current, index, { message: messages[index]!, isAnimated: target.isAnimated, isWanted });
+      setJump({ message, isAnimated: target.isAnimated });
     } else if (hasMore && target.number > 0) {
       loadTo(target.number);
     }
   }, [target, messages, isListReady]);
 
-  return () => {
-    runningRef.current = undefined;
+  // It begins a render later, when the list knows of it.
+  useWatchedEffect(() => {
+    if (!jump || !listRef.current) return undefined;
+    let isWanted = true;
+    void centre(listRef.current, jump, () => isWanted).then(() => isWanted && setJump(undefined));
+    return () => (isWanted = false);
+  }, [jump]);
+
+  const cancelJump = () => {
+    setJump(undefined);
     setTarget(undefined);
   };
+  return { isJumping: !!jump, cancelJump };
 }
