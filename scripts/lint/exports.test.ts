@@ -35,6 +35,7 @@ test.each<[string, Record<string, string>]>([
   ],
   ['in each platform’s form', { 'src/a/index.ts': A, 'src/a/index.web.ts': A, 'index.ts': "import { a } from '@/a';" }],
   ['in its own file', { 'src/a.ts': `${A}setTimeout(() => a);` }],
+  ['in its own file, with a type', { 'src/a.ts': 'export const a: number = 1;\nsetTimeout(() => (b ? a : c));' }],
   [
     'by the file that passes it on',
     { 'src/a.ts': A, 'src/b.ts': "export { a } from './a';\n(1);", 'index.ts': "import { a } from '@/b';" },
@@ -48,6 +49,11 @@ test.each<[string, Record<string, string>, string[]]>([
   [
     'only comments and texts name',
     { 'src/a.ts': `${A}// See a.\nfetch('a');`, 'index.ts': "/* import { a } from '@/a'; */ const a = 1;" },
+    [unused('src/a.ts')],
+  ],
+  [
+    'has the name of a field',
+    { 'src/a.ts': `${A}fetch({ a: 1 });\ninterface B {\n  a?: number;\n}` },
     [unused('src/a.ts')],
   ],
   ['only a test imports', { 'src/a.ts': A, 'src/a.test.ts': "import { a } from './a';" }, [unused('src/a.ts')]],

@@ -21,6 +21,8 @@ const DECLARATION =
 const EXPORT_LIST = /^export (?:(?:type )?\{([^}]*)\}|const [{[]([^=]*)[}\]] =)/gm;
 /** An answer's type has its shape's name. That doesn't count as a use of the shape. */
 const TYPE_OF_SHAPE = /^export type (\w+) = \w+<typeof \1>;/gm;
+/** The name of a field or parameter, as in `{ name: 1 }`. What is declared with its type counts. */
+const FIELD = /(?<!\b(?:const|let|case) |[\w$])[\w$]+\??:/g;
 /** Not the fields of other things, though `...name` counts. */
 const WORD = /(?<!(?<!\.\.)\.|[\w$])[\w$]+/g;
 
@@ -58,7 +60,8 @@ const exportsOf = (source: string) => [
 
 /** An export among them is used in its own file. */
 function repeatedWords(source: string) {
-  const code = source.replace(STRING_OR_COMMENT, part => (part.startsWith('`') ? part : '')).replace(TYPE_OF_SHAPE, '');
+  const written = source.replace(STRING_OR_COMMENT, part => (part.startsWith('`') ? part : ''));
+  const code = written.replace(TYPE_OF_SHAPE, '').replace(FIELD, '');
   const [seen, repeated] = [new Set<string>(), new Set<string>()];
   for (const [word] of code.matchAll(WORD)) (seen.has(word) ? repeated : seen).add(word);
   return repeated;

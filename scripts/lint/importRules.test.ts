@@ -12,6 +12,8 @@ const value = (path: string) => `import { a } from '${path}'; export const b = a
 const type = (path: string) => `import type { A } from '${path}'; export type B = A[];`;
 const dynamic = (path: string) => `export const load = () => import('${path}');`;
 const required = (path: string) => `export const b = require('${path}');`;
+const drawn = (element: string) =>
+  `import Animated from 'react-native-reanimated'; export const b = () => <${element} />;`;
 const passedOn = (path: string) => `export { a } from '${path}';`;
 
 /** A "*" in the file's name is replaced, so that every case has a file of its own. */
@@ -59,6 +61,9 @@ const forbidden: Case[] = [
     'src/features/chat/components/*.tsx',
     `import { FlatList } from 'react-native-gesture-handler'; export const b = FlatList;`,
   ],
+  ['src/features/chat/components/*.tsx', drawn('Animated.Text')],
+  ['src/features/chat/components/*.tsx', drawn('Animated.FlatList')],
+  ['src/app/*.tsx', drawn('Animated.FlatList')],
   ['src/core/ui/tabs/*.tsx', value('@shopify/flash-list')],
   ['src/app/*.tsx', value('@legendapp/list/react-native')],
   ['src/features/*/feature.ts', dynamic('../account/screens/LoginScreen')],
@@ -77,6 +82,8 @@ const allowed: Case[] = [
   ['src/features/chat/screens/*.tsx', value('react-native-gesture-handler/ReanimatedSwipeable')],
   ['src/features/chat/screens/*.tsx', value('../modals/ChatModal')],
   ['src/features/chat/components/*.tsx', `import { type FlatList, View } from 'react-native'; export const b = View;`],
+  ['src/features/chat/screens/*.tsx', drawn('Animated.ScrollView')],
+  ['src/core/ui/modals/*.tsx', drawn('Animated.Text')],
   ['src/core/ui/lists/*.tsx', value('@shopify/flash-list')],
   ['src/core/ui/*.tsx', value('@/core/utils/actions/links')],
   ['src/core/utils/actions/*.ts', value('@/core/store/store')],
@@ -117,7 +124,7 @@ beforeAll(() => {
   rmSync(folder, { recursive: true });
   const { diagnostics } = JSON.parse(stdout) as { diagnostics: { code: string; filename: string }[] };
   refused = diagnostics
-    .filter(({ code }) => /no-(restricted|require)-imports/.test(code))
+    .filter(({ code }) => /no-(restricted|require)-imports|forbid-elements/.test(code))
     .map(({ filename }) => filename);
 });
 

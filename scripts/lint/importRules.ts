@@ -125,6 +125,15 @@ const forbid = (files: string[], patterns: object[]) => ({
   rules: { 'no-restricted-imports': ['error', { patterns }] },
 });
 
+/** These come with `Animated`, whose import says nothing of them. */
+const animated = ({ message }: { message: string }, ...names: string[]) =>
+  names.map(name => ({ element: `Animated.${name}`, message }));
+const animatedLists = animated(bareLists, 'FlatList', 'SectionList');
+const forbidElements = (files: string[], forbid: object[]) => ({
+  files,
+  rules: { 'react/forbid-elements': ['error', { forbid }] },
+});
+
 const inFeatures = [
   testCode,
   wholePackages,
@@ -157,6 +166,8 @@ export const importRules = {
     forbid(['src/core/ui/lists/**'], [...inCore, ...device]),
     forbid(['src/app/**'], [testCode, wholePackages, ...unguardedLists, ...deviceLibraries]),
     forbid(['./index.ts'], deviceLibraries),
+    forbidElements(['src/**'], animatedLists),
+    forbidElements(['src/features/**'], [...animatedLists, ...animated(bareText, 'Text')]),
 
     forbid(['src/features/**/*.test.{ts,tsx}'], [app, ...device]),
     forbid(['src/core/**/*.test.{ts,tsx}'], [app, features, ...device]),

@@ -25,10 +25,10 @@ const SHORTENED = new Set<DynamicLinkType>([DynamicLinkType.BUSINESS, DynamicLin
 
 /**
  * The link service stores what it shortens, so it gets no link that tells of a person or lets anybody in: none with
- * fields, such as a token, and none to a chat between two people, whose id is made of theirs.
+ * fields, such as a token, and none to a chat whose id is made of a person's. Those are joined by "&" or "_".
  */
 const mayShorten = ({ type, id = '', ...fields }: LinkFields) =>
-  hasLinkService() && SHORTENED.has(type) && !id.includes('&') && !queryOf(fields);
+  hasLinkService() && SHORTENED.has(type) && !/[&_]/.test(id) && !queryOf(fields);
 
 /**
  * A link that opens a place in the app. If a link service is set up it is a short one, made under the loading overlay.

@@ -117,6 +117,7 @@ test.each([
   ['a token that lets people in', { type: DynamicLinkType.JOIN_KIOSK_CHAT, gid: 'g1', join_token: 'secret' }],
   ['a person', { type: DynamicLinkType.PROFILE, id: 'emma-id' }],
   ['a chat between two people, by their ids', { type: DynamicLinkType.CHAT, id: 'emma-id&noah-id' }],
+  ['a person’s chat with the support', { type: DynamicLinkType.CHAT, id: 'supported_group_emma-id' }],
 ])('a link with %s stays long, and on the device', async (_, target) => {
   expect(await generateLink(target)).toContain(`/${target.type}/`);
   expect([received, overlay]).toEqual([[], []]);
