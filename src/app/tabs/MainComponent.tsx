@@ -5,8 +5,10 @@ import Map from 'lucide-react-native/icons/map';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import UsersRound from 'lucide-react-native/icons/users-round';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Translate } from '@/core/i18n/i18n';
+import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getTabNameByIndex, navigate } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routeParams';
@@ -27,6 +29,7 @@ const Tab = createBottomTabNavigator();
 
 const ICON_SIZE = normalize(22);
 const ICON_HEIGHT = normalize(28);
+const BELOW_BADGE = normalize(18);
 const LABEL_HEIGHT = normalize(18);
 /** The longest label of all languages stays clear of the screen's edge. */
 const LABEL_SIZE = normalize(11);
@@ -36,9 +39,11 @@ const BAR_HEIGHT = ICON_HEIGHT + LABEL_HEIGHT + 2 * PADDING;
 
 interface MainTab {
   name: RouteName;
-  label: string;
+  label: TextKey;
   Icon: typeof Map;
   badge?: 'friendBadge' | 'messageBadge' | 'notificationBadge';
+  /** So low that a badge would cover a part of it: it then moves below the badge. */
+  isFlat?: boolean;
 }
 
 const tabs: MainTab[] = [
@@ -65,6 +70,7 @@ const tabs: MainTab[] = [
     label: 'menu_bottom_tab_more',
     Icon: Ellipsis,
     badge: 'notificationBadge',
+    isFlat: true,
   },
 ];
 
@@ -79,7 +85,7 @@ function TabIcon({ Icon, isOpen }: { Icon: typeof Map; isOpen: boolean }) {
 const wideBadge = { minWidth: 3 * FontSizes.xs, end: -1.5 * FontSizes.xs };
 
 function optionsOf(
-  { label, Icon, badge }: MainTab,
+  { label, Icon, badge, isFlat }: MainTab,
   t: Translate,
   badges: Badges,
   color: Palette,
@@ -87,7 +93,11 @@ function optionsOf(
   const count = badge && badges[badge] > 0 ? formatMaxNumber(badges[badge]) : undefined;
   return {
     tabBarLabel: t(label),
-    tabBarIcon: ({ focused }) => <TabIcon Icon={Icon} isOpen={focused} />,
+    tabBarIcon: ({ focused }) => (
+      <View style={isFlat && count ? { marginTop: BELOW_BADGE } : undefined}>
+        <TabIcon Icon={Icon} isOpen={focused} />
+      </View>
+    ),
     tabBarBadge: count,
     tabBarBadgeStyle: {
       ...globalStyles.defaultFontFamily,

@@ -10,7 +10,7 @@ export const en = {
   title_app_permission_camera: 'Camera (Optional)',
   title_app_permission_camera_desc: 'Take Picture/Video',
   title_app_permission_contacts: 'Contacts (Optional)',
-  title_app_permission_contacts_desc: 'Read contacts\n.Search accounts on the device',
+  title_app_permission_contacts_desc: 'Read contacts\nSearch accounts on the device',
   title_app_permission_file: 'Storage (Optional)',
   title_app_permission_file_desc: 'Save picture/video/file',
   title_app_permission_location: 'Location (Optional)',
@@ -676,7 +676,7 @@ export const en = {
   // Notifications, support and reports
   title_support_center: 'Customer Service',
   title_support_center_faq: 'Frequently Asked Questions',
-  title_support_center_hello: 'Hello! This is customer support agent\n. \nHow can I help you today?',
+  title_support_center_hello: 'Hello! This is customer support agent.\nHow can I help you today?',
   title_support_center_require_to_supported: 'Inquiry History',
   title_support_request_attach_file_count: 'Attached Files: %s items',
   title_report_group_chat_reason_two: 'Hate Speech',

@@ -104,7 +104,12 @@ function CardList() {
   }
 
   const create = () => (
-    <MyPrimaryButton title={t('title_business_card_create')} onPress={createOne} style={styles.create} />
+    <MyPrimaryButton
+      title={t('title_business_card_create')}
+      onPress={createOne}
+      style={styles.create}
+      styleButton={styles.room}
+    />
   );
   return (
     <TitledScreen
@@ -158,7 +163,8 @@ export function BusinessCardListScreen() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   gap: { height: Spacing.sm },
-  create: { width: normalize(220) },
+  create: { minWidth: normalize(220) },
+  room: { paddingHorizontal: Spacing.sm },
   owner: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm, padding: Spacing.md },
   card: { marginHorizontal: Spacing.md, marginBottom: Spacing.sm },
   choice: { flexDirection: 'row', marginEnd: Spacing.md, marginBottom: Spacing.sm },

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { Position } from '@/core/platform/position/types';
 import { getIsShowedGuidelineMap } from '@/core/storage/settings';
@@ -15,6 +16,7 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { laterCode } from '@/core/utils/laterCode';
 import { MapWaiting } from '@/features/mapView/components/MapWaiting';
 import type { MapDisplayType, MapMarkerFeature } from '@/features/mapView/constants/markers';
+import { mapCode } from '@/features/mapView/data/mapCode';
 import { useInitialLocation } from '@/features/mapView/hooks/useInitialLocation';
 import { MapPostPrivacyType } from '../constants/audiences';
 import { createMapAlbum } from '../data/createMapAlbum';
@@ -24,7 +26,8 @@ import { MapButtons } from './MapButtons';
 import { PendingMapPostComponent } from './PendingMapPostComponent';
 import { StickerMenu } from './StickerMenu';
 
-const PostsMap = lazyScreen(laterCode(async () => (await import('./PostsMap')).PostsMap));
+const postsMap = laterCode(async () => (await import('./PostsMap')).PostsMap);
+const PostsMap = lazyScreen(postsMap);
 
 const MANY_MARKERS = 9;
 const OWN_POSTS = [MapPostPrivacyType.ALL, MapPostPrivacyType.MINE];
@@ -70,7 +73,8 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
   useMounted(() => void show(fetchAgain()), [useAuth()]);
 
   const isFocused = useIsFocused();
-  const isGuideDue = isTabMap && isInView && isFocused && !!locationState;
+  const isMapLoaded = [useStore(postsMap.state), useStore(mapCode.state)].every(({ value }) => !!value);
+  const isGuideDue = isTabMap && isInView && isFocused && !!locationState && isMapLoaded;
   useWatchedEffect(() => {
     if (!isGuideDue || getIsShowedGuidelineMap()) return undefined;
     const timer = setTimeout(showNeedShareMediaAlert, 200);

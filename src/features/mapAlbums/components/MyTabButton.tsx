@@ -36,6 +36,7 @@ export function MyTabButton({ title, Icon, isSelected, onPress }: MyTabButtonPro
 }
 
 const styles = StyleSheet.create({
-  button: { flex: 1, gap: Spacing.xxs, paddingHorizontal: Spacing.xls },
+  // A longer title gets more of the row.
+  button: { flexGrow: 1, flexShrink: 1, gap: Spacing.xxs, paddingHorizontal: Spacing.xls },
   title: { flexShrink: 1 },
 });

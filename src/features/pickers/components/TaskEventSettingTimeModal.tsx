@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
     boxShadow: '0px 0px 12px rgba(0, 0, 0, 0.2)',
   },
   button: { marginHorizontal: Spacing.sm },
-  switch: { paddingHorizontal: Spacing.sm, gap: Spacing.xxs },
+  switch: { paddingHorizontal: Spacing.xs, gap: Spacing.xxs },
   switchLabel: { fontSize: FontSizes.xs },
   reminder: { marginHorizontal: Spacing.xs, borderWidth: 1, borderRadius: RadiusSizes.md },
   reminderTitle: { flexDirection: 'row', alignItems: 'center', padding: Spacing.xs },

@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
     paddingVertical: Spacing.sm,
     borderBottomWidth: normalize(1),
   },
-  description: { width: '100%' },
+  // It belongs to the date above it, also in Arabic.
+  description: { width: '100%', textAlign: 'left' },
 });
