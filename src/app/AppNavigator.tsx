@@ -126,8 +126,8 @@ export function AppNavigator() {
             {VereriziStack}
           </Stack.Navigator>
         </Suspense>
-        <ModalHost />
         <ProgressDialog />
+        <ModalHost />
         <AlertTimeView />
       </NavigationContainer>
       <ToastHost />

@@ -143,7 +143,8 @@ test('sheets and questions are answered by key and by touch', async ({ open }) =
 
   const stepper = await openDialog(page, 'Number by steps');
   await button(page, 'OK').click();
-  await expect(stepper.getByRole('alert')).toHaveText('Enter a number from 1 to 3.');
+  // The toast of the last dialog lies above this one.
+  await expect(stepper.getByRole('alert').filter({ hasText: 'Enter a number from 1 to 3.' })).toBeVisible();
   await button(page, 'Decrease').dblclick();
   await pressUntil(button(page, 'OK'), text(page, '[3]'));
 });

@@ -16,11 +16,13 @@ export function flatten(view: View): View[] {
   return [view, ...children.flatMap(flatten)];
 }
 
-/** In drawing order. An open modal covers everything else. */
+/** In drawing order. Each modal is a window of its own, and the one that opened last covers everything else. */
 export function visibleViews(top: View[]): View[] {
   const all = top.flatMap(flatten);
-  const modal = all.findLast(view => view.name === 'RCTModalHostView');
-  return modal ? flatten(modal) : all;
+  const modals = all.filter(view => view.name === 'RCTModalHostView');
+  // React numbers its views in the order in which it makes them.
+  const newest = modals.sort((a, b) => a.tag - b.tag).at(-1);
+  return newest ? flatten(newest) : all;
 }
 
 function textIn(view: View): string {

@@ -1,5 +1,6 @@
 /** What Android's windows and the end of a process do to the app. */
-import { afterEach, beforeEach, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type * as Feedback from '@/core/utils/feedback';
 import { startServer, type RunningServer } from '@server/start';
 import { allowEverything } from './opening';
 import { Phone } from './phone';
@@ -15,8 +16,39 @@ beforeEach(async () => {
   await signIn(phone, 'emma');
 });
 afterEach(async () => {
+  vi.restoreAllMocks();
   await phone.close();
   await server.close();
+});
+
+/** Holds the answers to uploads back until the returned function is called. */
+function holdUploads() {
+  const { fetch } = globalThis;
+  let release = () => {};
+  const released = new Promise<void>(resolve => (release = resolve));
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await fetch(...request);
+    if (String(request[0]).endsWith('/upload')) await released;
+    return answer;
+  });
+  return release;
+}
+
+test('while a shared photo uploads, its sheet can’t send it again, and an error shows above the sheet', async () => {
+  phone.share({ name: 'beach.jpg', type: 'image/jpeg', content: 'Waves' });
+  await phone.press('Daniel Okafor');
+  await phone.press('Jack Clarke');
+  phone.require<typeof Feedback>('src/core/utils/feedback.ts').showError('Low on storage');
+  await phone.see('Low on storage');
+
+  const release = holdUploads();
+  await phone.press('Send');
+  await phone.seeNo('Send');
+  await phone.back();
+  await phone.see('Loading');
+  release();
+  await phone.see('Shared successfully');
+  expect(server.backend.db.all(`SELECT id FROM messages WHERE content LIKE '%beach.jpg%'`)).toHaveLength(2);
 });
 
 test('a photo is in the picker although Android has ended the app while the camera was open', async () => {

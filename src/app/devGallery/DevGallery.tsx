@@ -132,8 +132,8 @@ export function DevGallery() {
               </ScrollView>
             )}
           </MySafeAreaView>
-          <ModalHost />
           <ProgressDialog />
+          <ModalHost />
           <AlertTimeView />
           <ToastHost />
         </ThemeProvider>

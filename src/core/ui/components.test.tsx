@@ -1,8 +1,18 @@
 import { act, createRef, useImperativeHandle, useLayoutEffect, useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { createStore } from 'zustand/vanilla';
 import { storage } from '@/core/storage/keyValue';
-import { isAnyModalOpen, openModals, showAlertDialog, showMyAlert } from '@/core/utils/feedback';
+import {
+  hideLoading,
+  hideToast,
+  isAnyModalOpen,
+  openModals,
+  showAlertDialog,
+  showLoading,
+  showMyAlert,
+  showToast,
+} from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { preloadLaterCode } from '@/core/utils/laterCode';
 import { mount, mountHook } from '@tests/helpers/mount';
@@ -16,7 +26,9 @@ import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
 import { ModalHost } from './modals/ModalHost';
 import { ModalName } from './modals/modalNames';
 import { closeModal, openActionSheet, openModal } from './modals/modalRegistry';
+import { ProgressDialog } from './modals/ProgressDialog';
 import { MyModalType } from './modals/sheetSelection';
+import { ToastHost } from './modals/ToastHost';
 import { MyTabView, type MyTabViewProps, type Tab, type TabId } from './tabs/MyTabView';
 import { lightTheme } from './theme/theme';
 import { registerBusinessThemes, useCustomTheme } from './theme/useCustomTheme';
@@ -94,6 +106,36 @@ test.each<[ModalName, () => void]>([
   expect(document.querySelectorAll('[role=link]')).toHaveLength(0);
   await act(async () => closeModal(name));
   await pass(500);
+  await unmount();
+});
+
+test('the topmost window has the toast: the loading overlay’s, a dialog’s, or else the root’s', async () => {
+  vi.useFakeTimers();
+  const metrics = { insets: { top: 0, right: 0, bottom: 0, left: 0 }, frame: { x: 0, y: 0, width: 390, height: 844 } };
+  const { unmount } = await mount(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <main>
+        <ProgressDialog />
+        <ModalHost />
+        <ToastHost />
+      </main>
+    </SafeAreaProvider>,
+  );
+  /** How many toasts each window has, the topmost one last. */
+  const windows = () =>
+    [...document.querySelectorAll('main, [aria-modal]')].map(window => window.querySelectorAll('[role=alert]').length);
+  await act(async () => showAlertDialog({ message: 'Send?' }));
+  await act(async () => {
+    showLoading();
+    showToast({ type: 'error', title: 'Not sent' });
+  });
+  expect(windows()).toEqual([0, 0, 1]);
+  await act(async () => hideLoading());
+  expect(windows()).toEqual([0, 1]);
+  await pressBeside();
+  await pass(500);
+  expect(windows()).toEqual([1]);
+  await act(async () => hideToast());
   await unmount();
 });
 

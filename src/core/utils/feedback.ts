@@ -67,8 +67,8 @@ export function hideLoading() {
 }
 
 /**
- * Shows the overlay until the returned function is called, whatever else ends meanwhile. Let go of it before you ask the
- * person something, for it lies above all dialogs.
+ * Shows the overlay until the returned function is called, whatever else ends meanwhile. It covers the dialogs that are
+ * open by then, but none that opens later.
  */
 export function holdLoading(): () => void {
   const isHolding = latest();

@@ -5,6 +5,7 @@ import { useDisableBackHandler } from '@/core/utils/hooks/useDisableBackHandler'
 import { ModalBoundary } from '../errors/ModalBoundary';
 import { ModalFocus } from '../focus/ScreenFocus';
 import { tapOnGround } from './tapOnGround';
+import { ModalToast } from './ToastHost';
 
 interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
   visible?: boolean;
@@ -32,6 +33,7 @@ function ModalWindow({ visible = true, onClose, label, statusBarTranslucent = tr
       }}
     >
       {children}
+      {visible && <ModalToast />}
       <ModalFocus isOpen={visible} />
     </Modal>
   );

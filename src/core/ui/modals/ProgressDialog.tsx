@@ -1,24 +1,30 @@
 import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
 import { progressDialogRef } from '@/core/utils/feedback';
-import { useDisableBackHandler } from '@/core/utils/hooks/useDisableBackHandler';
 import { useDismissKeyboard } from '@/core/utils/hooks/useDismissKeyboard';
 import { globalStyles } from '../globalStyles';
+import { ModalFrame } from './ModalFrame';
 import { Spinner } from './Spinner';
-import { useHeldKeys } from './useHeldKeys';
 
-/** The loading overlay. Mounted once, above the screens; `showLoading` and `hideLoading` drive it. */
+const stay = () => {};
+
+/**
+ * The loading overlay. Mounted once; `showLoading` and `hideLoading` drive it. It is a modal itself, so it also covers the
+ * dialogs that are open, and an alert that is raised meanwhile can be answered.
+ */
 export function ProgressDialog() {
+  const { t } = useTranslation();
   const [isShown, setIsShown] = useState(false);
   useImperativeHandle(progressDialogRef, () => ({ show: () => setIsShown(true), hide: () => setIsShown(false) }), []);
-  useDisableBackHandler(isShown);
   useDismissKeyboard(isShown);
-  useHeldKeys(isShown);
   return (
     isShown && (
-      <View aria-busy style={styles.container}>
-        <Spinner />
-      </View>
+      <ModalFrame label={t('label_app_loading')} onClose={stay}>
+        <View aria-busy style={styles.container}>
+          <Spinner />
+        </View>
+      </ModalFrame>
     )
   );
 }

@@ -6,5 +6,8 @@ import { useTheme } from '../theme/ThemeProvider';
 export function Spinner(props: ActivityIndicatorProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
-  return <ActivityIndicator size="large" color={color.primary} aria-label={t('label_app_loading')} {...props} />;
+  // Android's indicator ignores "aria-label".
+  return (
+    <ActivityIndicator size="large" color={color.primary} accessibilityLabel={t('label_app_loading')} {...props} />
+  );
 }

@@ -1,9 +1,11 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useId, useImperativeHandle, useLayoutEffect } from 'react';
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
 import { toastRef, type Toast, type ToastType } from '@/core/utils/feedback';
 import { normalize, RadiusSizes, Spacing } from '../sizes';
 import { MyTextMediumSm, MyTextXsGray } from '../text/textVariants';
@@ -53,38 +55,65 @@ function ErrorToast(toast: Toast) {
 /** The component for each toast type. */
 export const toastConfig: Record<ToastType, (toast: Toast) => ReactNode> = { success: SuccessToast, error: ErrorToast };
 
+/** The toast that is shown, and the open modals, the topmost one last. */
+const toasts = createStore<{ shown?: Toast & { id: number }; modals: readonly string[] }>(() => ({ modals: [] }));
+
+const hide = () => toasts.setState({ shown: undefined });
+
+function ShownToast({ isInModal, ...toast }: Toast & { isInModal: boolean }) {
+  const { top } = useSafeAreaInsets();
+  const place = {
+    position: 'absolute',
+    top: top + Spacing.xs,
+    left: Spacing.md,
+    right: Spacing.md,
+    zIndex: 1,
+  } as const;
+  const ToastOfKind = toastConfig[toast.type];
+  const card = (
+    <Pressable onPress={hide}>
+      <ToastOfKind {...toast} />
+    </Pressable>
+  );
+  // On Android, a modal that closes while Reanimated lets something in it fade out can freeze the app.
+  if (isInModal) return <View style={place}>{card}</View>;
+  return (
+    <FadingView duration={200} fromAbove style={place}>
+      {card}
+    </FadingView>
+  );
+}
+
+/** A modal covers whatever lies below it, also for screen readers. So the topmost one shows the toast, or else the root. */
+function ToastIn({ modal }: { modal?: string }) {
+  const shown = useStore(toasts, ({ shown, modals }) => (modals.at(-1) === modal ? shown : undefined));
+  return shown && <ShownToast key={shown.id} isInModal={modal !== undefined} {...shown} />;
+}
+
+/** Goes into each modal while it is open. */
+export function ModalToast() {
+  const own = useId();
+  useLayoutEffect(() => {
+    toasts.setState(({ modals }) => ({ modals: [...modals, own] }));
+    return () => toasts.setState(({ modals }) => ({ modals: modals.filter(other => other !== own) }));
+  }, [own]);
+  return <ToastIn modal={own} />;
+}
+
 /** Mounted once, after the navigation container. A new toast replaces the current one; a tap dismisses it. */
 export function ToastHost() {
-  const { top } = useSafeAreaInsets();
-  const [shown, setShown] = useState<Toast & { id: number }>();
-  const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-
   useImperativeHandle(toastRef, () => {
-    const hide = () => setShown(undefined);
+    let hideTimer: ReturnType<typeof setTimeout>;
     let lastId = 0;
     return {
       show(toast, visibilityTime = DEFAULT_TIME) {
         lastId += 1;
-        setShown({ ...toast, id: lastId });
-        clearTimeout(hideTimer.current);
-        hideTimer.current = setTimeout(hide, visibilityTime);
+        toasts.setState({ shown: { ...toast, id: lastId } });
+        clearTimeout(hideTimer);
+        hideTimer = setTimeout(hide, visibilityTime);
       },
       hide,
     };
   }, []);
-
-  if (!shown) return null;
-  const ToastOfKind = toastConfig[shown.type];
-  return (
-    <FadingView
-      key={shown.id}
-      duration={200}
-      fromAbove
-      style={{ position: 'absolute', top: top + Spacing.xs, left: Spacing.md, right: Spacing.md, zIndex: 1 }}
-    >
-      <Pressable onPress={() => setShown(undefined)}>
-        <ToastOfKind {...shown} />
-      </Pressable>
-    </FadingView>
-  );
+  return <ToastIn />;
 }

@@ -26,9 +26,13 @@ const uploadOnce = (files: Original['files']) =>
     }),
   );
 
+/** Whether the run that is under way still counts: nobody waits for that of somebody who has signed out. */
+let isSharing: (() => boolean) | undefined;
+
 /**
  * Sends a copy to every target, under the loading overlay. It fails only if a copy can't be built: one that can't be
- * delivered stays in its chat, and is sent again from there. `onShared` gets the last target, after the notice.
+ * delivered stays in its chat, and is sent again from there. `onShared` gets the last target, after the notice. Does
+ * nothing while another run is under way: a second press on "Send" would send everything twice.
  */
 export async function shareTo(
   targets: readonly ShareTarget[],
@@ -36,8 +40,9 @@ export async function shareTo(
   onShared: (lastTarget: ShareTarget) => unknown,
 ): Promise<void> {
   const lastTarget = targets.at(-1);
-  if (!lastTarget) return;
+  if (!lastTarget || isSharing?.()) return;
   const isWanted = latest();
+  isSharing = isWanted;
   showLoading();
   const given = contentOf(original.message).files ?? [];
   const files = targets.length > 1 ? await uploadOnce(given) : given;
@@ -45,6 +50,7 @@ export async function shareTo(
   const results = await Promise.allSettled(isWanted() ? targets.map(send) : []);
   hideLoading();
   if (!isWanted()) return;
+  isSharing = undefined;
   if (results.some(({ status }) => status === 'rejected')) return showError(i18n.t('error_share_message_error'));
   closeModal(ModalName.SHARE_MESSAGE_SHEET);
   openModal(ModalName.MY_CUSTOM_SUCCESS, {

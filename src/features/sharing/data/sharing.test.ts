@@ -79,6 +79,17 @@ test("another app's files are uploaded once for all targets, and one that fails 
   expect(upload).toHaveBeenCalledTimes(2);
 });
 
+test('a second press while the files upload sends nothing twice, and the next share is sent', async () => {
+  let finishUpload!: (stored: { url: string }) => void;
+  vi.spyOn(FileStore, 'handleUploadFileChat').mockReturnValue(new Promise(resolve => (finishUpload = resolve)));
+  const message = { type: 'MEDIA', content: { files: [{ url: 'file:///a.mp4' }] } };
+  const [first, second] = [share(message), share(message)];
+  finishUpload({ url: 'stored.mp4' });
+  await Promise.all([first, second]);
+  expect(submitMessage).toHaveBeenCalledTimes(2);
+  expect(await share(message)).toHaveLength(4);
+});
+
 test('a post gets pictures and documents apart, and an id only on those that need no upload', () => {
   const attached = [
     { id: 'picked', url: 'file:///a.jpg', file_type: 'image/jpeg' },
