@@ -110,6 +110,9 @@ test.use({ deviceScaleFactor: 1 });
 /** Little room and long words. */
 const cramped = { viewport: { width: 320, height: 640 }, remembers: { ...usedBefore, DARO_LANGUAGE: 'es' } };
 
+/** The app stands in a column there. */
+const computer = { viewport: { width: 1280, height: 800 }, hasTouch: false };
+
 /** Gives everybody and everything a long name. */
 function lengthenNames({ db }: Backend) {
   const long = 'Wolfeschlegelsteinhausenbergerdorff';
@@ -120,24 +123,26 @@ function lengthenNames({ db }: Backend) {
   );
 }
 
-for (const who of ['a member', 'a guest']) {
-  for (const line of ['online', 'offline']) {
-    const isCramped = line === 'online';
-    const where = isCramped ? 'online, on a small phone with long names' : line;
-    test(`every screen and modal opens for ${who} ${where}`, async ({ openApp, openAppAs, server }) => {
-      if (isCramped) lengthenNames(server.backend);
-      const options = { permissions: ['geolocation', 'notifications'], ...(isCramped && cramped) };
-      const page = await (who === 'a guest'
-        ? openApp({ remembers: usedBefore, ...options })
-        : openAppAs('emma', options));
-      await page.context().setGeolocation(position);
-      await page.clock.install();
-      await page.reload();
-      await hasWorkshop(page);
-      if (line === 'offline') await goOffline(page, workshopSite);
-      expect(await faultsOnTheWay(page, server.url)).toEqual([]);
-    });
-  }
+for (const [who, where, device] of [
+  ['a member', 'online, on a small phone with long names', cramped],
+  ['a member', 'offline', {}],
+  ['a member', 'on a computer', computer],
+  ['a guest', 'online, on a small phone with long names', cramped],
+  ['a guest', 'offline', {}],
+] as const) {
+  test(`every screen and modal opens for ${who} ${where}`, async ({ openApp, openAppAs, server }) => {
+    if (device === cramped) lengthenNames(server.backend);
+    const options = { permissions: ['geolocation', 'notifications'], ...device };
+    const page = await (who === 'a guest'
+      ? openApp({ remembers: usedBefore, ...options })
+      : openAppAs('emma', options));
+    await page.context().setGeolocation(position);
+    await page.clock.install();
+    await page.reload();
+    await hasWorkshop(page);
+    if (where === 'offline') await goOffline(page, workshopSite);
+    expect(await faultsOnTheWay(page, server.url)).toEqual([]);
+  });
 }
 
 test('slips of the code are found in every text', async ({ page }) => {
@@ -178,13 +183,17 @@ test('a screen reader must have a name for everything that can be pressed or fil
 });
 
 test('what has too little room is found', async ({ page }) => {
-  await page.setViewportSize({ width: 320, height: 640 });
+  await page.setViewportSize({ width: 420, height: 640 });
   const button = '<button style="position: absolute; left: 100px">Save</button>';
   await page.setContent(`
-    <style>h1 { white-space: nowrap; overflow: hidden; text-overflow: ellipsis }</style>
+    <style>
+      body { width: 320px; margin: 0 auto; transform: translateZ(0) }
+      h1 { max-width: 300px; white-space: nowrap; overflow: hidden; text-overflow: ellipsis }
+    </style>
     ${button}<h1>The holidays by the lake</h1>
     ${button}<h1 style="width: 80px">The holidays in the hills</h1>
     <p>Right <span style="position: absolute; left: 300px">beyond the edge</span></p>
+    <p>Frame <i style="position: absolute; left: 280px; width: 60px; border: 1px solid"></i></p>
     <p>Hand <span style="word-break: break-all; display: inline-block; width: 30px">Female</span></p>
     <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
     <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
@@ -195,6 +204,7 @@ test('what has too little room is found', async ({ page }) => {
     'the title "The holidays by the lake" lies over the button "Save"',
     'an icon beside "Wolfeschlegelstein" is squeezed',
     '"beyond the edge" runs off the screen',
+    '"Frame" runs off the screen',
     '"Female" is broken',
     'the tab "Publications" is cut',
   ]);

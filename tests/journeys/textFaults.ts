@@ -55,11 +55,13 @@ export function findUnnamed() {
 }
 
 /**
- * What has too little room: titles that lie over a button, texts that run off the screen, icons that a long text has
- * squeezed, short words that are broken, and tabs that are cut although their strip could be wider.
+ * What has too little room: titles that lie over a button, what runs off the screen or leaves a computer's column, icons
+ * that a long text has squeezed, short words that are broken, and tabs that are cut although their strip could be wider.
  */
 export function findCrowded() {
   const ROUNDING = 1.5;
+  /** On a phone, the whole screen. */
+  const column = document.body.getBoundingClientRect();
   const isThere = (element: Element) =>
     !element.closest('[inert], [aria-hidden=true]') &&
     element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
@@ -79,9 +81,13 @@ export function findCrowded() {
     texts.push({ element, range });
   }
 
-  /** The boxes of the words and pictures in it, without its padding. */
+  /** The boxes of the words and pictures in it, without its padding, and as far as no list has scrolled them away. */
   function drawnIn(element: Element) {
     const edge = element.getBoundingClientRect();
+    const lists: DOMRect[] = [];
+    for (let around = element.parentElement; around; around = around.parentElement) {
+      if (/auto|scroll/.test(getComputedStyle(around).overflowY)) lists.push(around.getBoundingClientRect());
+    }
     const words = texts
       .filter(text => element.contains(text.element))
       .map(({ range }) => range.getBoundingClientRect());
@@ -90,8 +96,8 @@ export function findCrowded() {
     return [...words, ...pictures].map(({ left, right, top, bottom }) => ({
       left: Math.max(left, edge.left),
       right: Math.min(right, edge.right),
-      top,
-      bottom,
+      top: Math.max(top, ...lists.map(list => list.top)),
+      bottom: Math.min(bottom, ...lists.map(list => list.bottom)),
     }));
   }
   type Box = ReturnType<typeof drawnIn>[number];
@@ -123,14 +129,18 @@ export function findCrowded() {
   function isCutOnPurpose(element: Element) {
     for (let around: Element | null = element; around && around !== document.body; around = around.parentElement) {
       const { overflowX } = getComputedStyle(around);
-      if (/auto|scroll/.test(overflowX) || (overflowX !== 'visible' && around.clientWidth < innerWidth)) return true;
+      if (/auto|scroll/.test(overflowX) || (overflowX !== 'visible' && around.clientWidth < column.width - ROUNDING))
+        return true;
     }
     return false;
   }
-  const outside = texts
+  const frames = all('*').filter(
+    element => !element.children.length && parseFloat(getComputedStyle(element).borderWidth),
+  );
+  const outside = [...texts, ...frames.map(element => ({ element, range: element }))]
     .filter(({ range }) => {
       const { left, right } = range.getBoundingClientRect();
-      return right - innerWidth > ROUNDING || left < -ROUNDING;
+      return right - column.right > ROUNDING || column.left - left > ROUNDING;
     })
     .filter(({ element }) => !isCutOnPurpose(element))
     .map(({ element }) => `${describe(element)} runs off the screen`);
@@ -151,7 +161,7 @@ export function findCrowded() {
   }
   const cut = texts
     .filter(({ element }) => element.closest('[role=tablist] [role=tab]'))
-    .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < innerWidth)
+    .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < column.width)
     .filter(isCut)
     .map(({ element }) => `the tab ${describe(element)} is cut`);
 
