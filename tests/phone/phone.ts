@@ -49,8 +49,10 @@ export class Phone {
     await this.until(`to see ${name}`, () => this.shows(name));
   }
 
+  /** What only the loading overlay covers has not gone. */
   async seeNo(name: Name) {
-    await this.until(`for ${name} to go`, () => !this.shows(name));
+    const isCovered = () => visibleViews(this.tree.top).some(({ props }) => props.accessibilityState?.busy);
+    await this.until(`for ${name} to go`, () => !this.shows(name) && !isCovered());
   }
 
   press(name: Name) {

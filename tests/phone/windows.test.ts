@@ -43,9 +43,9 @@ test('while a shared photo uploads, its sheet can’t send it again, and an erro
 
   const release = holdUploads();
   await phone.press('Send');
-  await phone.seeNo('Send');
-  await phone.back();
   await phone.see('Loading');
+  await phone.back();
+  expect(phone.shows('Send')).toBe(false);
   release();
   await phone.see('Shared successfully');
   expect(server.backend.db.all(`SELECT id FROM messages WHERE content LIKE '%beach.jpg%'`)).toHaveLength(2);
