@@ -12,78 +12,67 @@ import type { Feature } from '../kernel/feature';
 import { emptyListsAsNull } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
 import { badRequest, notFound } from '../kernel/refusal';
+import { say, type TextKey } from '../kernel/texts';
 import { earnSticker, heldQuantity, stickerTables, type StickerRow } from './ownStickers';
-
-type Names = readonly [en: string, ko: string, vi: string];
 
 interface Kind {
   key: string;
-  name: Names;
-  stickers: Record<string, Names>;
-  categories: Record<string, Names>;
+  name: TextKey;
+  stickers: Record<string, TextKey>;
+  categories: Record<string, TextKey>;
 }
-
-const SELL: Names = ['Sell', '판매', 'Bán'];
-const RENT: Names = ['Rent', '대여', 'Cho thuê'];
 
 /** What a post can be tagged with. */
 const kinds: readonly Kind[] = [
   {
     key: 'OLD_STUFF',
-    name: ['Used goods', '중고 물품', 'Đồ cũ'],
-    stickers: { SELL_OLD_STUFF: SELL, RENT_OLD_STUFF: RENT },
+    name: 'tag_used_goods',
+    stickers: { SELL_OLD_STUFF: 'tag_sell', RENT_OLD_STUFF: 'tag_rent' },
     categories: {
-      FURNITURE: ['Furniture', '가구', 'Nội thất'],
-      ELECTRONICS: ['Electronics', '전자제품', 'Đồ điện tử'],
-      VEHICLE: ['Vehicles', '차량', 'Xe cộ'],
-      CLOTHING: ['Clothing', '의류', 'Quần áo'],
-      JEWELRY: ['Jewellery', '액세서리', 'Trang sức'],
-      KIDS_CLOTHES: ['Children’s clothes', '아동복', 'Quần áo trẻ em'],
-      MOM_AND_BABY: ['Mother and baby', '출산·육아', 'Mẹ và bé'],
-      COSMETICS: ['Cosmetics', '화장품', 'Mỹ phẩm'],
-      OTHER: ['Other', '기타', 'Khác'],
+      FURNITURE: 'goods_furniture',
+      ELECTRONICS: 'goods_electronics',
+      VEHICLE: 'goods_vehicles',
+      CLOTHING: 'goods_clothing',
+      JEWELRY: 'goods_jewellery',
+      KIDS_CLOTHES: 'goods_kids_clothes',
+      MOM_AND_BABY: 'goods_baby',
+      COSMETICS: 'goods_cosmetics',
+      OTHER: 'kind_other',
     },
   },
   {
     key: 'REAL_ESTATE',
-    name: ['Real estate', '부동산', 'Bất động sản'],
-    stickers: { SELL_REAL_ESTATE: ['Sell', '매매', 'Bán'], RENT_REAL_ESTATE: ['Rent', '임대', 'Cho thuê'] },
-    categories: {
-      APARTMENT: ['Apartment', '아파트', 'Căn hộ'],
-      STUDIO: ['Studio', '원룸', 'Phòng trọ'],
-      HOME: ['House', '주택', 'Nhà riêng'],
-      OTHER: ['Other', '기타', 'Khác'],
-    },
+    name: 'tag_real_estate',
+    stickers: { SELL_REAL_ESTATE: 'tag_sell_home', RENT_REAL_ESTATE: 'tag_rent_home' },
+    categories: { APARTMENT: 'home_apartment', STUDIO: 'home_studio', HOME: 'home_house', OTHER: 'kind_other' },
   },
   {
     key: 'RECRUITMENT',
-    name: ['Recruitment', '구인', 'Tuyển dụng'],
-    stickers: { RECRUITMENT: ['Recruitment', '구인', 'Tuyển dụng'] },
+    name: 'tag_recruitment',
+    stickers: { RECRUITMENT: 'tag_recruitment' },
     categories: {
-      FULL_TIME: ['Full time', '정규직', 'Toàn thời gian'],
-      PART_TIME: ['Part time', '아르바이트', 'Bán thời gian'],
-      REMOTE: ['Remote', '재택근무', 'Làm từ xa'],
-      OTHER: ['Other', '기타', 'Khác'],
+      FULL_TIME: 'job_full_time',
+      PART_TIME: 'job_part_time',
+      REMOTE: 'job_remote',
+      OTHER: 'kind_other',
     },
   },
 ];
-
-const nameIn = (language: string, [en, ko, vi]: Names) => ({ ko, vi })[language] ?? en;
 
 const categoryId = (kind: string, category: string) => `${kind}-${category}`;
 
 function tabs(language: string): (StickerTab & { stickers: StickerRecord[]; categories: StickerCategoryRecord[] })[] {
   return kinds.map(({ key, name, stickers, categories }) => ({
-    sticker_type: { id: key, key, name: nameIn(language, name) },
-    stickers: Object.entries(stickers).map(([id, names]) => ({
+    sticker_type: { id: key, key, name: say(name, language) },
+    stickers: Object.entries(stickers).map(([id, name]) => ({
       id,
       sticker_key: id,
-      name: nameIn(language, names),
+      name: say(name, language),
     })),
-    categories: Object.entries(categories).map(([category, names]) => ({
+    categories: Object.entries(categories).map(([category, name]) => ({
       id: categoryId(key, category),
       key: category,
-      name: nameIn(language, names),
+      name: say(name, language),
     })),
   }));
 }

@@ -4,30 +4,29 @@ import { forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { fromJson } from '../../kernel/database';
 import { optionalNumber, optionalText, page, place, text, type Body } from '../../kernel/reading';
 import { badRequest } from '../../kernel/refusal';
+import { say, type TextKey } from '../../kernel/texts';
 import { distanceKm } from '../distance';
 import { picturesOfPosts } from '../mapImages';
 import { wantedAreas, type ShopRow } from './store';
 
-type Category = readonly [type: string, sign: string, en: string, ko: string, vi: string];
-
-const categories: readonly Category[] = [
-  ['001', 'shop-cafe.svg', 'Coffee and cakes', '카페·베이커리', 'Cà phê và bánh'],
-  ['002', 'shop-noodles.svg', 'Restaurants', '음식점', 'Nhà hàng'],
-  ['003', 'film.svg', 'Entertainment', '여가·오락', 'Giải trí'],
-  ['004', 'shop-bed.svg', 'Hotels', '숙박', 'Khách sạn'],
-  ['005', 'shop-scissors.svg', 'Hair and beauty', '미용·뷰티', 'Làm đẹp'],
-  ['006', 'shop-house.svg', 'Estate agents', '부동산', 'Nhà đất'],
-  ['007', 'shop-books.svg', 'Shops', '소매점', 'Cửa hàng'],
-  ['008', 'market.svg', 'Wholesale', '도매', 'Bán buôn'],
-  ['009', 'shop-building.svg', 'Companies', '기업', 'Công ty'],
-  ['010', 'shop-cross.svg', 'Health', '병원', 'Y tế'],
-  ['999', 'shop-flowers.svg', 'Other', '기타', 'Khác'],
+const categories: readonly (readonly [type: string, sign: string, name: TextKey])[] = [
+  ['001', 'shop-cafe.svg', 'shops_cafe'],
+  ['002', 'shop-noodles.svg', 'shops_restaurant'],
+  ['003', 'film.svg', 'shops_entertainment'],
+  ['004', 'shop-bed.svg', 'shops_hotel'],
+  ['005', 'shop-scissors.svg', 'shops_beauty'],
+  ['006', 'shop-house.svg', 'shops_estate_agent'],
+  ['007', 'shop-books.svg', 'shops_retail'],
+  ['008', 'market.svg', 'shops_wholesale'],
+  ['009', 'shop-building.svg', 'shops_company'],
+  ['010', 'shop-cross.svg', 'shops_health'],
+  ['999', 'shop-flowers.svg', 'kind_other'],
 ];
 
 const categoryList = ({ language }: Call): BusinessCategoriesAnswer => ({
-  business_areas: categories.map(([type, avatar_active, en, ko, vi]) => ({
+  business_areas: categories.map(([type, avatar_active, name]) => ({
     type,
-    name: { ko, vi }[language] ?? en,
+    name: say(name, language),
     avatar_active,
   })),
 });
