@@ -5,7 +5,7 @@ import { say } from '../kernel/texts';
 const DAY = 24 * 60 * 60 * 1000;
 
 /** The languages for which its picture was drawn. */
-const drawn = new Set(['en', 'ko', 'vi']);
+const drawn = new Set(['en', 'ko', 'vi', 'jp', 'cn', 'es', 'id', 'eg']);
 
 /** What is going on on the map now. */
 export function mapEvents(language: string): MapEvent[] {
