@@ -46,14 +46,18 @@ describe('the persisted state', () => {
     expect(again.getIconMemos()).toHaveLength(1);
   });
 
-  test.each(['', 'no json', '5', '{"state":7}', '{"state":{"groupFolders":null,"groups":[]}}'])(
-    'begins empty where the saved text is %j',
-    async text => {
-      saved.set('chat-storage', text);
-      const nothing = { byId: {}, allIds: [] };
-      expect(await restart()).toMatchObject({ groupFolders: nothing, groups: nothing });
-    },
-  );
+  test.each([
+    '',
+    'no json',
+    '5',
+    '{"state":7}',
+    '{"state":{"groupFolders":null,"groups":[]}}',
+    '{"state":{"albums":{"byId":{},"allIds":[]}}}',
+  ])('begins empty where the saved text is %j', async text => {
+    saved.set('chat-storage', text);
+    const nothing = { byId: {}, allIds: [] };
+    expect(await restart()).toMatchObject({ groupFolders: nothing, groups: nothing, albums: { byGroupId: {} } });
+  });
 
   test('stays in memory when the storage is full', () => {
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
