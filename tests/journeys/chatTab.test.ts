@@ -130,15 +130,20 @@ test('a group’s form outlasts its pickers and a failed save, and the keyboard 
 
   await page.route('**/group/create', route => route.abort(), { times: 1 });
   await Promise.all([page.waitForEvent('requestfailed'), button(page, 'Save').click()]);
+  // Then its answer is lost, and the browser sends it again by itself.
+  server.backend.switches.set({ name: 'lost_answer', value: true, path: 'group/create', times: 1 });
   await pressUntil(button(page, 'Save'), page.getByRole('heading', { name: /^Early birds/ }));
-  expect(await chatOf(server, 'emma', name)).toMatchObject({
-    avatar: expect.stringMatching(/./),
-    total_members: 2,
-    settings: {
-      has_check_working_time: true,
-      working_times: [{ start_time: '06:30', end_time: '18:00', days_of_week: [0, 1, 2, 3, 4, 5], country_code: 'AU' }],
+  const days_of_week = [0, 1, 2, 3, 4, 5];
+  expect((await chatsOf(server, 'emma')).filter(group => group.name === name)).toMatchObject([
+    {
+      avatar: expect.stringMatching(/./),
+      total_members: 2,
+      settings: {
+        has_check_working_time: true,
+        working_times: [{ start_time: '06:30', end_time: '18:00', days_of_week, country_code: 'AU' }],
+      },
     },
-  });
+  ]);
 
   await pressUntil(button(page, 'Back'), folderBar(page));
   // The new group has pushed this row down: its options must still be its own.
