@@ -15,6 +15,8 @@ interface SentCode {
   code: string;
   until: number;
   wrong: number;
+  /** The token that it has become. */
+  token?: string;
 }
 
 interface Handle<Flow> {
@@ -48,7 +50,10 @@ export class OneTimeCodes {
     return sent.id;
   }
 
-  /** A right code becomes a token that is good once, for its target only. */
+  /**
+   * A right code becomes a token that is good once, for its target only. Until that is spent, the code may come again,
+   * because the answer was lost.
+   */
   verify(target: string, code: string, id?: string): string {
     const isMeant = (sent: SentCode) => sent.target === normalTarget(target) && (id ?? sent.id) === sent.id;
     const sent = this.codes.find(isMeant);
@@ -58,9 +63,9 @@ export class OneTimeCodes {
       if (sent.wrong >= WRONG_TRIES) this.codes = this.codes.filter(known => known !== sent);
       throw new Refusal(Code.CODE_INVALID, 'code_wrong');
     }
-    this.codes = this.codes.filter(known => known !== sent);
     this.requests.forget(sent.target);
-    return this.proofOf(sent.target);
+    sent.token ??= this.proofOf(sent.target);
+    return sent.token;
   }
 
   /** A token that proves that its holder answers under this number or address. */
@@ -75,6 +80,7 @@ export class OneTimeCodes {
   requireProof(token: string, target: string): void {
     const found = this.tokens.get(token);
     this.tokens.delete(token);
+    this.codes = this.codes.filter(sent => sent.token !== token);
     if (!found || found.until <= Date.now() || found.target !== normalTarget(target)) {
       throw new Refusal(Code.CODE_EXPIRED, 'code_expired');
     }
@@ -116,6 +122,8 @@ export class OneTimeCodes {
   /** For the test address: what was sent to this target last. */
   sentTo(target: string): string[] {
     const to = normalTarget(target);
-    return this.codes.filter(sent => sent.target === to && sent.until > Date.now()).map(sent => sent.code);
+    return this.codes
+      .filter(sent => sent.target === to && !sent.token && sent.until > Date.now())
+      .map(sent => sent.code);
   }
 }

@@ -126,6 +126,18 @@ describe('registration', () => {
     for (let i = 0; i < 5; i += 1) await expect(wrong()).rejects.toMatchObject({ code: 2901 });
     await expect(wrong()).rejects.toMatchObject({ code: 2900 });
   });
+
+  test('a right code can come again after a lost answer, until what it proves is done', async () => {
+    const [device, target] = [newDevice(), '+61491570114'];
+    const { salt, verify_code } = await device.call('auth/register-account', { account: target });
+    const { otp } = await device.call('auth/send-otp', { target, name: 'x' });
+    const { codes } = await ask<{ codes: string[] }>(server, `codes?target=${encodeURIComponent(target)}`);
+    const verify = () => device.call('auth/verify-otp', { target, otp: codes[0], otp_id: otp.id });
+    await verify();
+    const request = { name: 'Noor', account: target, verify_code, password: createPassword('Lemon-Tree9', salt) };
+    await device.call('auth/register-account/validate', { ...request, ...(await verify()) });
+    await expect(verify()).rejects.toMatchObject({ code: 2900 });
+  });
 });
 
 test('a forgotten password: the sign-in of the reset is good for setting a new one, and for nothing before', async () => {
