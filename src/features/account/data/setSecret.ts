@@ -24,11 +24,11 @@ const isRefused = (error: unknown) =>
 const isLost = (error: unknown) => mayPass(error) && (error as RequestFailure).reason !== 'offline';
 
 /**
- * Sets a password or PIN, also that of a new account, and finds out whether it is in force when the response gets lost. The request is then sent
- * again, which does no harm. Browsers do so by themselves, and only the second response arrives. If that is a refusal, the
- * first request may have got through, and the old secret or code that came with it is no longer good. Only then is the new
- * secret checked: a check counts as a wrong try if it isn't in force, and too many of them would lock the person out. So a
- * mistyped old secret must be refused before anything is sent.
+ * Sets a password or PIN, also that of a new account, and finds out whether it is in force when the response gets lost.
+ * The request is then sent again, which does no harm. Browsers do so by themselves, and only the second response
+ * arrives. If that is a refusal, the first request may have got through, and the old secret or code that came with it
+ * is no longer good. Only then is the new secret checked: a check counts as a wrong try if it isn't in force, and too
+ * many of them would lock the person out. So a mistyped old secret must be refused before anything is sent.
  */
 export async function setSecret<Answer>({ secret, checkOld, send, checkNew }: NewSecret<Answer>): Promise<Answer> {
   const isWanted = latest();
