@@ -5,7 +5,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { clipboard } from '@/core/platform/clipboard';
 import type { StoredList } from '@/core/storage/tables/posts';
-import type { UserModel } from '@/core/storage/tables/profiles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -16,6 +15,7 @@ import { readComment } from '@/features/chat/functions/mentions';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserByIds } from '@/features/people/data/getUserByIds';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { EventCommentActionType } from '../constants/eventActions';
 import { CommentInputEvent } from '../constants/postEvents';
 import { getCommentAuthor } from '../functions/commentDraft';
@@ -39,7 +39,13 @@ interface CommentListProps {
 
 interface EditedComment {
   id: string;
-  mentioned: readonly UserModel[];
+  mentioned: readonly NamedUser[];
+}
+
+/** Somebody who isn't stored here is named as in the list. Without them, saving an edit would take the mention out. */
+async function getMentioned(ids: readonly string[]): Promise<NamedUser[]> {
+  const stored = await getUserByIds(ids);
+  return ids.map(id => stored.find(user => user.id === id) ?? { id, name: getUserDisplayName(undefined) });
 }
 
 /** The comments of a post or vote, the newest first, each followed by its replies. */
@@ -79,7 +85,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
       showSuccess(t('msg_app_copy_to_clipboard'));
     },
     [EventCommentActionType.EDIT]: async ({ id, tag_user_ids }) =>
-      edit({ id, mentioned: await getUserByIds(tag_user_ids ?? []) }),
+      edit({ id, mentioned: await getMentioned(tag_user_ids ?? []) }),
     [EventCommentActionType.DELETE]: ({ id }) =>
       showAlertDialog({
         title: t('title_delete_post_comment'),

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import type { UserModel } from '@/core/storage/tables/profiles';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { ButtonSize, LineSizes, normalize, RadiusSizes, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { useKeyboardHeight } from '@/core/utils/hooks/useKeyboardHeight';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
 import {
   fromStoredComment,
   getCandidates,
@@ -22,7 +22,7 @@ interface EditCommentProps {
   content: string;
   members: readonly GroupMember[];
   /** Whom it mentions already. They may have left the chat. */
-  mentioned: readonly UserModel[];
+  mentioned: readonly NamedUser[];
   onEdit: (isCancelled: boolean, text: string, tagUserIds: string[]) => void;
 }
 

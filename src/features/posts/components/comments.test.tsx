@@ -1,12 +1,20 @@
+import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
 import { setUid } from '@/core/storage/signInKeys';
+import { openModals } from '@/core/utils/feedback';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
 import { mount } from '@tests/helpers/mount';
+import { EventCommentActionType } from '../constants/eventActions';
+import { updateComment } from '../data/changeComments';
+import { CommentListComponent } from './CommentListComponent';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
+vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
+vi.mock(import('../data/changeComments'), { spy: true });
 
 let unmount = async () => {};
 beforeEach(async () => {
@@ -30,4 +38,23 @@ test.each([
   ));
   expect(document.body.textContent).not.toContain('71c8');
   await vi.waitFor(() => expect(document.body.textContent).toContain(read));
+});
+
+test('an edited comment still mentions somebody whom this device has never met', async () => {
+  vi.mocked(updateComment).mockResolvedValue(true);
+  const stored = { content: { content: 'Hi @71c8-ann !' }, tag_user_ids: ['71c8-ann'] };
+  const comment = { ...stored, id: 'c', creator: { id: 'me' } };
+  ({ unmount } = await mount(<CommentListComponent event={{ id: 'e', comments: [comment] }} onReply={() => {}} />));
+  const press = (name: string) =>
+    act(async () =>
+      [...document.querySelectorAll<HTMLElement>('button, [role=button]')]
+        .find(button => (button.getAttribute('aria-label') ?? button.textContent) === name)
+        ?.click(),
+    );
+  await press('Options');
+  const { onPress } = openModals.getState().at(-1)!.props as { onPress(entry: object): unknown };
+  await act(async () => onPress({ id: EventCommentActionType.EDIT }));
+  expect(document.querySelector('textarea')?.value).toBe('Hi @Unknown name !');
+  await press('Update');
+  expect(updateComment).toHaveBeenCalledExactlyOnceWith({ ...stored, id: 'c', event_id: 'e' });
 });
