@@ -50,6 +50,7 @@ type Case = [
   searched: string,
   link: string | undefined,
   to: unknown[],
+  is_edited?: boolean,
 ];
 
 test.each<Case>([
@@ -66,11 +67,12 @@ test.each<Case>([
   ['an address found by a search', `See ${recipe}`, [], 'Pancakes', recipe, [`http://${recipe}`]],
   ['a number found by a search', 'Call 0491570156', [], '570', '0491570156', ['0491570156']],
   ['what looks like a mention', 'Hi @Ann-Lee(42) and @Ann(7)', [], '', undefined, []],
-])('a text shows %s', async (_, message, mentions, searchKey, link, to) => {
+  ['what stands where an edit took a mention out', 'Meet @home', ['4'], '', undefined, [], true],
+])('a text shows %s', async (_, message, mentions, searchKey, link, to, is_edited = false) => {
   // The first has left the chat.
   await getSocialStore2().insertOrUpdateUsers([people[0]]);
   const members = people.slice(1).map(user => ({ member_id: user.id, user }));
-  const row = { id: 'm', message_id: 1, type: 'TEXT', content: { message }, reactions: {}, mentions };
+  const row = { id: 'm', message_id: 1, type: 'TEXT', content: { message }, reactions: {}, mentions, is_edited };
   ({ unmount } = await mount(
     <ChatSearchContext value={{ searchKey } as ChatSearch}>
       <RoomMembersContext value={members as never}>

@@ -85,12 +85,14 @@ function BubbleText({ row, look, color, text, label, ...mentions }: BubbleTextPr
 
 /** Only a text with mentions reads the members, which change each time one of them sees a message. */
 function MentioningText(props: BubbleTextProps) {
-  const ids = props.row.message.mentions;
+  const { mentions: ids, is_edited } = props.row.message;
   const people = useMentioned(ids, useRoomMembers());
+  // Whoever edits a message may take a mention out of its text, but not out of its ids.
+  const surelyNamed = is_edited ? [] : ids;
   return (
     <BubbleText
       {...props}
-      mentions={people && findMentions(ids, people)}
+      mentions={people && findMentions(surelyNamed, people)}
       onMentionPress={id => openProfileOf(people?.find(person => person.id === id) ?? { id }, [])}
     />
   );
