@@ -56,8 +56,8 @@ function addJdk(folder: string, version: string) {
   writeFileSync(join(folder, 'bin/javac'), '');
 }
 
-/** Runs the script in a home with a fake SDK, two fake JDKs and a fake Expo. No setting tells where they are. */
-function runAndroid(settings: Record<string, string> = {}, options = ['--device']) {
+/** Runs a script in a home with a fake SDK, two fake JDKs and a fake Expo. No setting tells where they are. */
+function run(name: string, settings: Record<string, string> = {}, options: string[] = []) {
   const home = realpathSync(mkdtempSync(join(tmpdir(), 'vemochat-home-')));
   const at = (...names: string[]) => join(home, ...names);
   const bin = at('bin');
@@ -79,7 +79,7 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
     LASTING: 'run:android',
     ...settings,
   };
-  const script = spawn(process.execPath, ['--import', 'tsx', 'scripts/android.ts', ...options], {
+  const script = spawn(process.execPath, ['--import', 'tsx', `scripts/${name}.ts`, ...options], {
     cwd: root,
     stdio: ['ignore', 'ignore', 'inherit'],
     // As on Windows, no shell script such as `npx` can be started by its name.
@@ -95,6 +95,8 @@ function runAndroid(settings: Record<string, string> = {}, options = ['--device'
   const lines = (name: string) => (existsSync(at(name)) ? readFileSync(at(name), 'utf8').trim().split('\n') : []);
   return { at, lines, script, ended };
 }
+
+const runAndroid = (settings?: Record<string, string>, options = ['--device']) => run('android', settings, options);
 
 test('the app is built for the local back-end, which every phone reaches, also one that comes late', async () => {
   const { at, lines, ended } = runAndroid();
@@ -140,6 +142,14 @@ test('stopped while the native project is generated, it builds nothing', async (
   script.kill('SIGINT');
   await ended;
   expect(lines('calls')).toHaveLength(1);
+});
+
+test('the development server answers only this machine', async () => {
+  const { at, lines, ended } = run('dev', { LASTING: 'start' });
+  await vi.waitFor(() => expect(lines('calls')).toHaveLength(1), { timeout: 150_000 });
+  expect(lines('calls')[0]).toMatch(/^start --web --localhost for http:\/\/127\.0\.0\.1:\d+$/);
+  writeFileSync(at('done'), '');
+  expect((await ended)[0]).toBe(3);
 });
 
 /** Hides what the machine has installed outside of the person's home. */
