@@ -28,7 +28,8 @@ function inOrder(items: PlannerItem[], day: number, zone: Zone): string[] {
     if (item.status?.type === 'DONE') return '4';
     if (isToday && item.time_data?.is_delay) return '3';
     if (timeOf(item)) return `2${timeOf(item)}`;
-    return dayNumber(Date.parse(item.to_date!), zone) < day ? '0' : '1';
+    const [from_date, to_date] = [item.from_date!, item.to_date!].map(Date.parse) as [number, number];
+    return dayRangeOf({ from_date, to_date }, zone)[1] < day ? '0' : '1';
   }
   const rankOf = ({ priority }: PlannerItem) => ['S', 'A', 'B', 'C', 'D', 'E'].indexOf(priority ?? '');
   const keyOf = (item: PlannerItem) => `${groupOf(item)} ${rankOf(item) + 1} ${Number(/^\d/.test(item.title!))}`;

@@ -3,9 +3,10 @@ import type { PlannerItem } from '@/core/network/answers/planner';
 import { EventPriority } from '@/core/storage/tables/taskValues';
 import { getDateClean, type DateInput } from '@/core/utils/dates';
 import { isTodayVererizi } from './calendarDays';
+import { isOverAt } from './itemDays';
 import { isDone } from './itemKind';
 
-export type SortedItem = Pick<PlannerItem, 'id' | 'title' | 'priority' | 'to_date' | 'time_data'> &
+export type SortedItem = Pick<PlannerItem, 'id' | 'title' | 'priority' | 'from_date' | 'to_date' | 'time_data'> &
   Parameters<typeof isDone>[0];
 
 const PRIORITIES: unknown[] = Object.values(EventPriority);
@@ -51,7 +52,7 @@ export function sortVereriziListTask(items: readonly SortedItem[], day: DateInpu
     if (isDone(item)) return groups.done;
     if (isToday && item.time_data?.is_delay) return groups.delayed;
     if (isToday && startTimeOf(item)) return groups.timed;
-    return Date.parse(item.to_date ?? '') < midnight ? groups.overdue : groups.current;
+    return isOverAt(midnight, item) ? groups.overdue : groups.current;
   }
 
   for (const item of items) groupOf(item).push(item);

@@ -63,6 +63,7 @@ test('a day’s order: time slots and postponements count today only', () => {
     id,
     title: id,
     priority: 'B',
+    from_date: '2024-06-01T00:00Z',
     to_date: '2024-06-30T12:00Z',
     ...more,
   });
@@ -85,6 +86,18 @@ test('a day’s order: time slots and postponements count today only', () => {
   expect(sortVereriziListTask(items, '2024-06-11').join()).toBe(
     'overdue,no priority,nine S,delayed,room 2,Room 10,untitled,2 eggs,nine C,eight E,done',
   );
+});
+
+test('a task of yesterday comes first, also where its end lies on today', () => {
+  vi.stubEnv('TZ', 'Pacific/Auckland');
+  const fromSeoul = (id: string, day: number) => {
+    const [from_date, to_date] = [`2027-03-${day - 1}T15:00Z`, `2027-03-${day}T14:59:59.999Z`];
+    return { id, title: id, priority: 'A', from_date, to_date };
+  };
+  expect(sortVereriziListTask([fromSeoul('today’s', 16), fromSeoul('yesterday’s', 15)], '2027-03-16')).toEqual([
+    'yesterday’s',
+    'today’s',
+  ]);
 });
 
 test('the day after the clocks go forward is not today', () => {

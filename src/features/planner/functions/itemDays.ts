@@ -61,6 +61,14 @@ export function daysOf(item: Dated): string[] {
   return days;
 }
 
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Whether the last day of an item, overdue days aside, is over at this midnight. */
+export function isOverAt(midnight: number, item: Pick<Dated, 'from_date' | 'to_date'>): boolean {
+  const [from, to] = withoutClockChange(instantOf(item.from_date), instantOf(item.to_date));
+  return daysLater(new Date(from), Math.floor((to - from) / DAY)).getTime() < midnight;
+}
+
 interface Dates {
   from_date?: DateInput;
   to_date?: DateInput;
