@@ -125,8 +125,25 @@ test('a private window or an old browser that can’t hold the chats says what t
   }
 });
 
-test('a browser too old for the app’s script doesn’t show the launch picture for ever', async ({ browser, server }) => {
+test('a browser too old for the app’s script says so, and none does because of an extension’s error', async ({
+  browser,
+  server,
+}) => {
   const page = await browser.newPage();
+  await page.route('**/_expo/**', () => {});
+  await page.goto(server.url, { waitUntil: 'commit' });
+  const picture = page.locator('#launch svg');
+  await expect(picture).toBeVisible();
+  await page.evaluate(async () => {
+    const heard = new Promise(resolve => addEventListener('error', resolve));
+    setTimeout(() => {
+      throw new Error('The extension has failed');
+    });
+    await heard;
+  });
+  await expect(picture).toBeVisible();
+
+  await page.unrouteAll();
   await page.addInitScript(() => Reflect.deleteProperty(Object, 'hasOwn'));
   await page.goto(server.url);
   await expect(page.getByText('VemoChat needs a current browser.')).toBeVisible();
