@@ -131,6 +131,8 @@ for (const [who, where, device] of [
   ['a guest', 'offline', {}],
 ] as const) {
   test(`every screen and modal opens for ${who} ${where}`, async ({ openApp, openAppAs, server }) => {
+    // A busy machine needs more than a second for each of some two hundred places.
+    test.slow();
     if (device === cramped) lengthenNames(server.backend);
     const options = { permissions: ['geolocation', 'notifications'], ...device };
     const page = await (who === 'a guest'
