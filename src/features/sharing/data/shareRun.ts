@@ -4,7 +4,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
-import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { holdLoading, showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
@@ -26,6 +26,13 @@ const uploadOnce = (files: Original['files']) =>
     }),
   );
 
+async function sendCopies(targets: readonly ShareTarget[], original: Omit<Original, 'files'>, isWanted: () => boolean) {
+  const given = contentOf(original.message).files ?? [];
+  const files = targets.length > 1 ? await uploadOnce(given) : given;
+  const send = async (target: ShareTarget) => submitMessage(copyFor(target, { ...original, files }));
+  return Promise.allSettled(isWanted() ? targets.map(send) : []);
+}
+
 /** Whether the run that is under way still counts: nobody waits for that of somebody who has signed out. */
 let isSharing: (() => boolean) | undefined;
 
@@ -43,14 +50,12 @@ export async function shareTo(
   if (!lastTarget || isSharing?.()) return;
   const isWanted = latest();
   isSharing = isWanted;
-  showLoading();
-  const given = contentOf(original.message).files ?? [];
-  const files = targets.length > 1 ? await uploadOnce(given) : given;
-  const send = async (target: ShareTarget) => submitMessage(copyFor(target, { ...original, files }));
-  const results = await Promise.allSettled(isWanted() ? targets.map(send) : []);
-  hideLoading();
+  const uncover = holdLoading();
+  const results = await sendCopies(targets, original, isWanted).finally(() => {
+    uncover();
+    if (isWanted()) isSharing = undefined;
+  });
   if (!isWanted()) return;
-  isSharing = undefined;
   if (results.some(({ status }) => status === 'rejected')) return showError(i18n.t('error_share_message_error'));
   closeModal(ModalName.SHARE_MESSAGE_SHEET);
   openModal(ModalName.MY_CUSTOM_SUCCESS, {

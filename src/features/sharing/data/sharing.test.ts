@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { files } from '@/core/platform/files';
 import { shareSheet } from '@/core/platform/shareSheet';
 import { setUid } from '@/core/storage/signInKeys';
-import { toastRef } from '@/core/utils/feedback';
+import { hideLoading, progressDialogRef, toastRef } from '@/core/utils/feedback';
 import { getVideoUrl } from '@/core/utils/files/mediaUrls';
 import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
@@ -80,13 +80,22 @@ test("another app's files are uploaded once for all targets, and one that fails 
 });
 
 test('a second press while the files upload sends nothing twice, and the next share is sent', async () => {
+  const overlay = (progressDialogRef.current = { show: vi.fn(), hide: vi.fn() });
   let finishUpload!: (stored: { url: string }) => void;
-  vi.spyOn(FileStore, 'handleUploadFileChat').mockReturnValue(new Promise(resolve => (finishUpload = resolve)));
+  const upload = vi.spyOn(FileStore, 'handleUploadFileChat');
+  upload.mockReturnValue(new Promise(resolve => (finishUpload = resolve)));
   const message = { type: 'MEDIA', content: { files: [{ url: 'file:///a.mp4' }] } };
   const [first, second] = [share(message), share(message)];
+  // Another request has ended.
+  hideLoading();
+  expect(overlay.hide).not.toHaveBeenCalled();
   finishUpload({ url: 'stored.mp4' });
   await Promise.all([first, second]);
+  expect(overlay.hide).toHaveBeenCalledTimes(1);
   expect(submitMessage).toHaveBeenCalledTimes(2);
+
+  upload.mockRejectedValueOnce(new Error('Out of memory'));
+  await expect(share(message)).rejects.toThrow();
   expect(await share(message)).toHaveLength(4);
 });
 
