@@ -62,7 +62,7 @@ export const cn: FullTable = {
   msg_something_wrong: '出错了，请重试。',
   msg_splash_network_error: '无法连接，请检查网络后重试。',
   title_app_open_elsewhere: 'VemoChat 已在另一个标签页中打开',
-  msg_app_open_elsewhere: '在此处使用后，另一个标签页将暂停。',
+  msg_app_open_elsewhere: '在此处使用后，另一个标签页将暂停。如果您正在那里填写内容，请先保存。',
   btn_app_open_elsewhere: '在此处使用',
   msg_app_no_files: '此窗口无法保存聊天。请使用新版浏览器的普通窗口，而不是无痕窗口。',
 

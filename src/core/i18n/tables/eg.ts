@@ -62,7 +62,7 @@ export const eg: FullTable = {
   msg_something_wrong: 'حدث خطأ ما. يُرجى المحاولة مرة أخرى.',
   msg_splash_network_error: 'يتعذر الاتصال. تحقق من اتصالك ثم حاول مرة أخرى.',
   title_app_open_elsewhere: 'تطبيق VemoChat مفتوح في علامة تبويب أخرى',
-  msg_app_open_elsewhere: 'استخدمه هنا، وستتوقف علامة التبويب الأخرى مؤقتاً.',
+  msg_app_open_elsewhere: 'استخدمه هنا، وستتوقف علامة التبويب الأخرى مؤقتاً. إذا كنت تملأ نموذجاً هناك، فاحفظه أولاً.',
   btn_app_open_elsewhere: 'الاستخدام هنا',
   msg_app_no_files: 'لا يمكن لهذه النافذة حفظ محادثاتك. استخدم نافذة عادية، لا نافذة خاصة، في متصفح حديث.',
 

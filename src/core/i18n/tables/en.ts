@@ -66,7 +66,8 @@ export const en = {
   msg_something_wrong: 'Something went wrong. Please try again.',
   msg_splash_network_error: 'Cannot connect. Please check your connection and try again.',
   title_app_open_elsewhere: 'VemoChat is open in another tab',
-  msg_app_open_elsewhere: 'Use it here instead, and the other tab will pause.',
+  msg_app_open_elsewhere:
+    'Use it here instead, and the other tab will pause. If you are filling in a form there, save it first.',
   btn_app_open_elsewhere: 'Use here',
   msg_app_no_files: 'This window can’t keep your chats. Use a normal window, not a private one, of a current browser.',
 

@@ -62,7 +62,8 @@ export const es: FullTable = {
   msg_something_wrong: 'Algo salió mal. Inténtelo de nuevo.',
   msg_splash_network_error: 'No se puede conectar. Revise su conexión e inténtelo de nuevo.',
   title_app_open_elsewhere: 'VemoChat está abierto en otra pestaña',
-  msg_app_open_elsewhere: 'Úselo aquí y la otra pestaña quedará en pausa.',
+  msg_app_open_elsewhere:
+    'Úselo aquí y la otra pestaña quedará en pausa. Si está rellenando un formulario allí, guárdelo antes.',
   btn_app_open_elsewhere: 'Usar aquí',
   msg_app_no_files:
     'Esta ventana no puede guardar sus chats. Use una ventana normal, no privada, de un navegador actual.',

@@ -62,7 +62,8 @@ export const id: FullTable = {
   msg_something_wrong: 'Terjadi kesalahan. Silakan coba lagi.',
   msg_splash_network_error: 'Tidak dapat terhubung. Periksa koneksi Anda lalu coba lagi.',
   title_app_open_elsewhere: 'VemoChat terbuka di tab lain',
-  msg_app_open_elsewhere: 'Gunakan di sini, dan tab yang lain akan dijeda.',
+  msg_app_open_elsewhere:
+    'Gunakan di sini, dan tab yang lain akan dijeda. Jika Anda sedang mengisi formulir di sana, simpan dulu.',
   btn_app_open_elsewhere: 'Gunakan di sini',
   msg_app_no_files:
     'Jendela ini tidak dapat menyimpan chat Anda. Gunakan jendela biasa, bukan jendela privat, di browser terbaru.',

@@ -62,7 +62,8 @@ export const jp: FullTable = {
   msg_something_wrong: '問題が発生しました。もう一度お試しください。',
   msg_splash_network_error: '接続できません。通信状況を確認して、もう一度お試しください。',
   title_app_open_elsewhere: 'ベモチャットは別のタブで開いています',
-  msg_app_open_elsewhere: 'このタブで使うと、もう一方のタブは一時停止します。',
+  msg_app_open_elsewhere:
+    'このタブで使うと、もう一方のタブは一時停止します。そちらで入力中のフォームがあれば、先に保存してください。',
   btn_app_open_elsewhere: 'このタブで使う',
   msg_app_no_files:
     'このウィンドウにはチャットを保存できません。プライベートではない通常のウィンドウを、最新のブラウザで開いてください。',

@@ -61,7 +61,8 @@ export const ko: FullTable = {
   msg_something_wrong: '문제가 생겼어요. 다시 시도해 주세요.',
   msg_splash_network_error: '연결할 수 없어요. 인터넷 연결을 확인하고 다시 시도해 주세요.',
   title_app_open_elsewhere: '베모챗이 다른 탭에서 열려 있어요',
-  msg_app_open_elsewhere: '여기서 사용하면 다른 탭은 잠시 멈춰요.',
+  msg_app_open_elsewhere:
+    '여기서 사용하면 다른 탭은 잠시 멈춰요. 그 탭에서 작성 중인 내용이 있으면 먼저 저장해 주세요.',
   btn_app_open_elsewhere: '여기서 사용',
   msg_app_no_files: '이 창에는 채팅을 저장할 수 없어요. 시크릿 창이 아닌, 최신 브라우저의 일반 창에서 열어 주세요.',
 

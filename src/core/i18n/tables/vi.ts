@@ -63,7 +63,7 @@ export const vi: FullTable = {
   msg_something_wrong: 'Đã có lỗi xảy ra. Vui lòng thử lại.',
   msg_splash_network_error: 'Không thể kết nối. Vui lòng kiểm tra kết nối và thử lại.',
   title_app_open_elsewhere: 'VemoChat đang mở ở tab khác',
-  msg_app_open_elsewhere: 'Nếu bạn dùng ở đây, tab kia sẽ tạm dừng.',
+  msg_app_open_elsewhere: 'Nếu bạn dùng ở đây, tab kia sẽ tạm dừng. Nếu bạn đang điền biểu mẫu ở đó, hãy lưu trước.',
   btn_app_open_elsewhere: 'Dùng ở đây',
   msg_app_no_files:
     'Cửa sổ này không lưu được các cuộc trò chuyện. Hãy dùng cửa sổ thường, không phải cửa sổ riêng tư, của một trình duyệt mới.',
