@@ -68,10 +68,15 @@ export function FocusTitleOnMount() {
   return null;
 }
 
-/** Goes among buttons that appear away from the focus, and gives it to the first of them. */
+/**
+ * Goes among buttons that appear away from the focus, and gives it to the first of them. Scrolling to it would make a panel
+ * jerk that is still growing.
+ */
 export function FocusFirstOnMount() {
   const place = useRef<HTMLDivElement>(null);
-  useEffect(() => firstInReach(place.current!.parentElement!, 'button, [role=button]')?.focus(), []);
+  useEffect(() => {
+    firstInReach(place.current!.parentElement!, 'button, [role=button]')?.focus({ preventScroll: true });
+  }, []);
   return <div ref={place} hidden />;
 }
 
