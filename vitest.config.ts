@@ -49,7 +49,14 @@ export default defineConfig({
       {
         extends: true,
         resolve: { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] },
-        test: { name: 'phone', include: ['tests/phone/**/*.test.ts'], globalSetup: at('./tests/phone/buildBundle.ts') },
+        test: {
+          name: 'phone',
+          include: ['tests/phone/**/*.test.ts'],
+          globalSetup: at('./tests/phone/buildBundle.ts'),
+          // A phone ends each of its waits itself, and then says what it waited for.
+          testTimeout: 1_200_000,
+          hookTimeout: 1_200_000,
+        },
       },
     ],
   },

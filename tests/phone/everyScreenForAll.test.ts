@@ -23,9 +23,6 @@ const places = [
   })),
 ];
 
-/** In milliseconds: some 200 places, on a busy machine. */
-const PATIENCE = 1_200_000;
-
 /** The app logs that a guest was asked to sign in. */
 const REFUSAL = /^Logged warning: .*(Please log in|'status')/;
 const isRefusal = (error: unknown) => {
@@ -38,41 +35,37 @@ test.each([
   ['a member offline', { isMember: true, isOnline: false, device: newDevice }],
   ['a guest', { isMember: false, isOnline: true, device: newDevice }],
   ['a guest offline', { isMember: false, isOnline: false, device: newDevice }],
-])(
-  'every screen and modal opens for %s',
-  async (who, { isMember, isOnline, device }) => {
-    const server = await startServer({ quiet: true });
-    const phone = new Phone(server.url, { hasServices: true, device });
-    const faults: string[] = [];
-    try {
-      await passWelcome(phone);
-      await phone.see('My Vemo');
-      if (isMember) {
-        await signIn(phone, 'emma');
-        await openChat(phone, 'Daniel Okafor');
-        await phone.see('Do captains bring the oranges?');
-      }
-      allowEverything(phone);
-      phone.android.isOnline = isOnline;
-      phone.restart();
-      await phone.see('My Vemo');
-      for (const { name, open } of places) {
-        try {
-          open(phone);
-          await phone.waitAMoment();
-          await phone.settle();
-          faults.push(...layoutFaults(phone, `${who}, ${name}`).map(fault => `${name}: ${fault}`));
-          await closeEverything(phone);
-        } catch (error) {
-          if (isMember || !isRefusal(error)) faults.push(`${name}: ${error}`);
-          phone.restart();
-          await phone.see('My Vemo');
-        }
-      }
-    } finally {
-      await phone.close().finally(() => server.close());
+])('every screen and modal opens for %s', async (who, { isMember, isOnline, device }) => {
+  const server = await startServer({ quiet: true });
+  const phone = new Phone(server.url, { hasServices: true, device });
+  const faults: string[] = [];
+  try {
+    await passWelcome(phone);
+    await phone.see('My Vemo');
+    if (isMember) {
+      await signIn(phone, 'emma');
+      await openChat(phone, 'Daniel Okafor');
+      await phone.see('Do captains bring the oranges?');
     }
-    expect(faults).toEqual([]);
-  },
-  PATIENCE,
-);
+    allowEverything(phone);
+    phone.android.isOnline = isOnline;
+    phone.restart();
+    await phone.see('My Vemo');
+    for (const { name, open } of places) {
+      try {
+        open(phone);
+        await phone.waitAMoment();
+        await phone.settle();
+        faults.push(...layoutFaults(phone, `${who}, ${name}`).map(fault => `${name}: ${fault}`));
+        await closeEverything(phone);
+      } catch (error) {
+        if (isMember || !isRefusal(error)) faults.push(`${name}: ${error}`);
+        phone.restart();
+        await phone.see('My Vemo');
+      }
+    }
+  } finally {
+    await phone.close().finally(() => server.close());
+  }
+  expect(faults).toEqual([]);
+});
