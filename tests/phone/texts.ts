@@ -59,6 +59,14 @@ export function piecesOf(view: View, measure: (view: View) => Piece['view'], inh
   });
 }
 
+const EAST_ASIAN = '\\u1100-\\u11ff\\u3000-\\u9fff\\uac00-\\ud7af\\uff00-\\uffef';
+
+/** As wide as what the app's fonts may lack: for that each machine has other fonts, or none. */
+const STAND_INS = [
+  { lacking: /\p{RGI_Emoji}|[\u2600-\u2bff]/gv, letter: '한' },
+  { lacking: new RegExp(`[^\\0-\\xff\\u2000-\\u2bff${EAST_ASIAN}]`, 'gu'), letter: 'e' },
+];
+
 const ruler = createCanvas(1, 1).getContext('2d');
 const widths = new Map<string, number>();
 
@@ -67,13 +75,13 @@ function measureWord(text: string, style: Style): Word {
   const key = font + text;
   if (!widths.has(key)) {
     ruler.font = font;
-    widths.set(key, ruler.measureText(text).width);
+    const known = STAND_INS.reduce((word, { lacking, letter }) => word.replace(lacking, letter), text);
+    widths.set(key, ruler.measureText(known).width);
   }
   return { text, style, width: widths.get(key)! + (style.letterSpacing ?? 0) * text.length };
 }
 
 /** A line may end after spaces and hyphens, and around each Chinese, Japanese or Korean letter. */
-const EAST_ASIAN = '\\u1100-\\u11ff\\u3000-\\u9fff\\uac00-\\ud7af\\uff00-\\uffef';
 const WORDS = new RegExp(`\\n|[^\\S\\n]+|[${EAST_ASIAN}]\\p{P}*|[^\\s${EAST_ASIAN}-]+-*|-+`, 'gu');
 
 const isSpace = ({ text, view }: Word) => !view && text.trim() === '';
