@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useState, type RefObject } from 'react';
+import { useEffect, useRef, useState, type RefObject } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { myEmitter } from '@/core/utils/emitter';
@@ -20,6 +20,8 @@ const MIDDLE = { viewPosition: 0.5, viewPositionFallback: 'start' } as const;
 interface Jump {
   message: ChatMessage;
   isAnimated: boolean;
+  /** False once the person scrolls, or another jump has begun. */
+  isWanted(): boolean;
 }
 
 /** Asked anew for each step, since older messages may load above in between. */
@@ -29,10 +31,9 @@ function locate(list: LegendListRef, { id }: ChatMessage) {
   return { index, scroll, rowsAway: index < 0 ? Infinity : Math.max(start - index, index - end, 0) };
 }
 
-/** `isWanted` is false once the person scrolls, or another jump has begun. */
-async function centre(list: LegendListRef, { message, isAnimated }: Jump, isWanted: () => boolean) {
-  const { index, rowsAway } = locate(list, message);
-  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && rowsAway < LONGEST_ANIMATED });
+async function centre(list: LegendListRef, index: number, { message, isAnimated, isWanted }: Jump) {
+  const isNear = locate(list, message).rowsAway < LONGEST_ANIMATED;
+  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && isNear });
   // The jump went by estimated heights. The rows around the message are measured only after it.
   for (let count = 0; count < MOST_CORRECTIONS; count++) {
     await wait(BEFORE_BOUNCE);
@@ -46,14 +47,14 @@ async function centre(list: LegendListRef, { message, isAnimated }: Jump, isWant
 
 /**
  * Carries out "SCROLL_TO_MESSAGE" and the route's `focusMessage`. A message above the loaded ones is loaded first.
- * `cancelJump` gives up a jump which hasn't ended yet. While one `isJumping`, the list must not follow its end: the rows
- * there may turn out lower than estimated, and the list would take itself to be at the end.
+ * Returns a function that gives up a jump which hasn't ended yet.
  */
 export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
   const { messages, hasMore, loadTo } = useChatMessage();
   const { focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
-  const [jump, setJump] = useState<Jump>();
+  const runningRef = useRef<object>(undefined);
+  useEffect(() => () => (runningRef.current = undefined), []);
 
   // Routes and bookmarks may give the number as a text.
   const request = (id: unknown, isAnimated: boolean) => {
@@ -64,27 +65,20 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   useWatchedEffect(() => focusMessageFromOutside && request(focusMessage, false), [focusMessageFromOutside, jumpId]);
 
   useWatchedEffect(() => {
-    if (!target || !isListReady) return;
-    const message = messages.find(({ message_id }) => message_id === target.number);
-    if (message) {
+    if (!target || !isListReady || !listRef.current) return;
+    const index = messages.findIndex(({ message_id }) => message_id === target.number);
+    if (index >= 0) {
       setTarget(undefined);
-      setJump({ message, isAnimated: target.isAnimated });
+      runningRef.current = target;
+      const isWanted = () => runningRef.current === target;
+      void centre(listRef.current, index, { message: messages[index]!, isAnimated: target.isAnimated, isWanted });
     } else if (hasMore && target.number > 0) {
       loadTo(target.number);
     }
   }, [target, messages, isListReady]);
 
-  // It begins a render later, when the list knows of it.
-  useWatchedEffect(() => {
-    if (!jump || !listRef.current) return undefined;
-    let isWanted = true;
-    void centre(listRef.current, jump, () => isWanted).then(() => isWanted && setJump(undefined));
-    return () => (isWanted = false);
-  }, [jump]);
-
-  const cancelJump = () => {
-    setJump(undefined);
+  return () => {
+    runningRef.current = undefined;
     setTarget(undefined);
   };
-  return { isJumping: !!jump, cancelJump };
 }

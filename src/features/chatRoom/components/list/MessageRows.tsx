@@ -77,7 +77,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     // The list ignores a new `drawDistance` until the next scroll or change. Reporting no inset makes it look now.
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
-  const { isJumping, cancelJump } = useJumps(listRef, isReady);
+  const cancelJump = useJumps(listRef, isReady);
   useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
 
   useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
@@ -114,7 +114,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
       drawDistance={drawsAhead ? SCREEN_HEIGHT * 1.1 : 0}
       alignItemsAtEnd
       initialScrollAtEnd
-      maintainScrollAtEnd={!isJumping}
+      maintainScrollAtEnd
       maintainVisibleContentPosition
       ListHeaderComponent={Gap}
       ListFooterComponent={Gap}
