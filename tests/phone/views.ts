@@ -32,6 +32,8 @@ export interface View {
 
 /** After how many changes in a row a layout counts as endless. An animation may need some. */
 const MOST_ROUNDS = 50;
+/** After how many milliseconds without a change a layout has come to rest. */
+const REST = 20;
 const OWNERS_SHOWN = 5;
 const OUTLINES = new Set(['solid', 'dotted', 'dashed']);
 
@@ -68,6 +70,7 @@ export class ViewTree {
   private readonly told = new Map<number, Rectangle>();
   private isTelling = false;
   private restless = 0;
+  private stopWaiting = () => {};
   private dispatch: (fiber: Fiber, type: string, event: object) => void = () => {};
 
   constructor(
@@ -161,7 +164,10 @@ export class ViewTree {
       const layout = { ...offset, width, height };
       return view.props.onLayout && !isDeepStrictEqual(this.told.get(view.tag), layout) ? [{ view, layout }] : [];
     });
-    this.restless = news.length > 0 ? this.restless + 1 : 0;
+    if (news.length === 0) return;
+    this.stopWaiting();
+    this.stopWaiting = this.app.clock.after(REST, () => void (this.restless = 0));
+    this.restless += 1;
     if (this.restless > MOST_ROUNDS) this.app.faults.add(`The layout never ends, in ${ownersOf(news[0]!.view)}`, '');
     for (const { view, layout } of news) {
       this.told.set(view.tag, layout);
