@@ -36,10 +36,12 @@ export async function write(page: Page, text: string) {
 export async function chooseOption(row: Locator, option: string) {
   const popup = row.page().getByRole('dialog', { name: 'Message options' });
   const choice = popup.getByRole('button', { name: option, exact: true });
-  // A row that was just sent is replaced by the server's.
+  // A row that was just sent is replaced by the server's, which has more options.
   await expect(async () => {
     if (!(await popup.isVisible())) await row.click({ button: 'right', position: { x: 2, y: 12 }, timeout: 5000 });
     await expect(popup).toBeVisible({ timeout: 5000 });
+    if (!(await choice.isVisible())) await row.page().keyboard.press('Escape');
+    await expect(choice).toBeVisible({ timeout: 1000 });
   }).toPass();
   await choice.click();
   await expect(popup).toHaveCount(0);
