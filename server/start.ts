@@ -20,6 +20,7 @@ import { Media } from './kernel/media';
 import { setAsideOlderData } from './kernel/olderData';
 import { OneTimeCodes } from './kernel/oneTimeCodes';
 import { plainRecords } from './kernel/plain';
+import { Repeats } from './kernel/repeats';
 import { sessionTables } from './kernel/sessions';
 import { serveSite } from './kernel/site';
 import { serveSocket } from './kernel/socketCalls';
@@ -103,6 +104,7 @@ async function startIn(home: string, release: () => void, options: ServerOptions
     // No message leaves this computer, so this is where codes arrive.
     codes: new OneTimeCodes((target, code) => print(`One-time code for …${target.slice(-4)}: ${code}`)),
     tries: new Tries(10, 10 * 60_000),
+    repeats: plain ? undefined : new Repeats(),
     switches: new Switches(),
     log: new CallLog(print),
     background: new Background(),

@@ -10,7 +10,7 @@ import { forGuests, forMembers, type Backend, type Call, type Routes } from '../
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
+import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import { ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import { say } from '../kernel/texts';
@@ -119,21 +119,6 @@ function create(body: Body, call: Call): GroupRecord {
   }
   announceGroup(call, groupId);
   return groupFor(call, groupId);
-}
-
-/** A browser sends a request again by itself when the connection breaks. That makes no second group. */
-function createOnce(body: Body, call: Call): GroupRecord {
-  const request_id = optionalText(body.request_id);
-  if (!request_id) return create(body, call);
-  const known = call.db.one<{ group_id: string }>(
-    'SELECT group_id FROM group_requests WHERE request_id = ? AND person_id = ?',
-    request_id,
-    call.me,
-  );
-  if (known) return groupFor(call, known.group_id);
-  const group = create(body, call);
-  call.db.put('group_requests', { request_id, person_id: call.me, group_id: group.id });
-  return group;
 }
 
 function checkMayInvite(call: Call, personId: string): void {
@@ -262,7 +247,7 @@ const groupRoutes: Routes = {
   'group/list': forMembers(list),
   'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
   'group/detail-public': forGuests(publicDetail),
-  'group/create': forMembers(createOnce),
+  'group/create': forMembers(create),
   'group/update': forMembers(update),
   'group/delete': forMembers(remove),
   'group/finish': forMembers(setStatus('TEMPORARILY_FINISHED')),
@@ -275,8 +260,6 @@ const datedByLastMessage = (group: Body) => ({ ...group, updated_at: group.date_
 
 const plain: PlainRules = {
   calls: {
-    // Without the caller's id, a repeated request makes a new group.
-    'group/create': { request: withoutField('request_id') },
     'group/list': {
       answer: data => emptyListsAsNull({ ...data, groups: (data.groups as Body[]).map(datedByLastMessage) }),
     },
@@ -323,14 +306,6 @@ CREATE TABLE IF NOT EXISTS groups (
   changed INTEGER NOT NULL
 );
 CREATE INDEX IF NOT EXISTS groups_by_parent ON groups (parent_id);
-
--- The requests that have made groups, as their callers name them.
-CREATE TABLE IF NOT EXISTS group_requests (
-  request_id TEXT NOT NULL,
-  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
-  group_id TEXT NOT NULL REFERENCES groups (id) ON DELETE CASCADE,
-  PRIMARY KEY (request_id, person_id)
-);
 `;
 
 export const groupsFeature: Feature = { tables, routes: { chat: groupRoutes }, plain, start: mendMemoFolderIds };

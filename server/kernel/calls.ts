@@ -6,6 +6,7 @@ import type { Live } from './live';
 import type { Media } from './media';
 import type { OneTimeCodes } from './oneTimeCodes';
 import type { Body } from './reading';
+import type { Repeats } from './repeats';
 import type { Caller } from './sessions';
 import type { Switches } from './switches';
 import type { Tries } from './tries';
@@ -19,6 +20,8 @@ export interface Backend {
   codes: OneTimeCodes;
   /** Wrong passwords and PINs. */
   tries: Tries;
+  /** Absent in the plain mode. */
+  repeats?: Repeats;
   switches: Switches;
   log: CallLog;
   background: Background;

@@ -46,6 +46,11 @@ export class Database {
     return this.transaction(() => this.prepared(sql).run(values.map(bindable)).changes);
   }
 
+  /** How many rows have changed since the start. */
+  changes(): number {
+    return this.one<{ changes: number }>('SELECT total_changes() AS changes')!.changes;
+  }
+
   /**
    * Adds a row, or replaces the given columns of the one with the same key. What is already so isn't written, so a call
    * that mostly reads needs no room on the disk. Column names come from code, never from outside.

@@ -145,7 +145,8 @@ export function serveApi(
           checkDepth(request.body);
           const body = asBody(request.body);
           const prepared = await route.prepare?.(body, call);
-          const data = backend.write(() => route.handle(body, { ...call, prepared }));
+          const work = () => backend.write(() => route.handle(body, { ...call, prepared }));
+          const data = backend.repeats ? backend.repeats.once(call, work) : work();
           return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {
           // Whoever has hung up needs no answer.

@@ -28,6 +28,8 @@ export class Device {
   uid = '';
   /** Offset of its clock from UTC, in hours. */
   timeZone = 0;
+  /** Of its next requests, as if they were one that is sent again. */
+  requestId = '';
   socket: Socket | undefined;
   readonly heard: { event: string; payload: any }[] = [];
 
@@ -45,6 +47,7 @@ export class Device {
         ...(token ? { 'x-access-token': token } : {}),
         'x-app-ver': '120',
         'x-client-tz': String(this.timeZone),
+        'x-request-id': this.requestId,
       },
       body: body instanceof FormData ? body : body === undefined ? undefined : JSON.stringify(body),
     });

@@ -195,6 +195,25 @@ describe('special answers', () => {
   });
 });
 
+test('a request that comes again is done once, and one that only reads is answered anew', async () => {
+  const jack = await new Device(server).signInAs('jack');
+  emma.requestId = jack.requestId = 'sent again';
+  const create = (device: Device) => device.call('chat/group/create', { group_type: 'NORMAL', name: 'Sent again' });
+  const count = async (device: Device) => {
+    const { groups } = await device.call('chat/group/list', {});
+    return groups.filter(({ name }: { name: string }) => name === 'Sent again').length;
+  };
+
+  expect(await count(emma)).toBe(0);
+  const created = await create(emma);
+  expect(await create(emma)).toEqual(created);
+  expect([await count(emma), await count(jack)]).toEqual([1, 0]);
+  expect((await create(jack)).id).not.toBe(created.id);
+  emma.requestId = '';
+  await create(emma);
+  expect(await count(emma)).toBe(2);
+});
+
 test('an unknown path is refused in the envelope, and the log shows how it was called', async () => {
   await expect(emma.call('order/order/unheard-of', { a: 1 })).rejects.toMatchObject({ code: 404, status: 200 });
   await expect(emma.call('business/owner/member/import', form(['a.xlsx', png]))).rejects.toMatchObject({ code: 404 });

@@ -93,6 +93,7 @@ test('a request carries the client headers, and has a body only when it is given
     'x-access-token': 'old',
   });
   expect(received[0]!.headers['x-device-id']).toMatch(/^vemo_chat_/);
+  expect(received[0]!.headers['x-request-id']).not.toBe(received[1]!.headers['x-request-id']);
   expect(received[0]!.headers).not.toHaveProperty('x-client-ver');
   // Without a temporary token none is sent, even if a user is signed in.
   expect(received[2]!.headers).not.toHaveProperty('x-access-token');

@@ -1,6 +1,7 @@
 import axios, { type AxiosResponse } from 'axios';
 import i18n from '@/core/i18n/i18n';
 import { getToken, getTokenTemp, getUid } from '@/core/storage/signInKeys';
+import { uuid } from '@/core/utils/identity';
 import { AUTH_URL } from './endpoints';
 import { ResponseCode } from './envelope';
 import { brokenFailure, offlineFailure, RequestFailure } from './failure';
@@ -81,6 +82,8 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
         // Forms set their own content type, which includes the multipart boundary.
         ...(!isForm && { 'Content-Type': 'application/json;charset=UTF-8' }),
         Accept: 'Application/json',
+        // When a connection breaks before the answer, the browser or the phone may send the request again by itself.
+        ...(method === 'POST' && { [headerConstants.HEADER_REQUEST_ID]: uuid() }),
         ...config.headers,
         ...clientHeaders(),
         ...(token && { [headerConstants.HEADER_ACCESS_TOKEN]: token }),

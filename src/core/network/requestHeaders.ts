@@ -15,6 +15,8 @@ export const headerConstants = {
   HEADER_APP_VER: 'x-app-ver',
   HEADER_ACCESS_TOKEN: 'x-access-token',
   HEADER_DEVICE_ID: 'x-device-id',
+  /** By this a back-end can tell a request that comes again. */
+  HEADER_REQUEST_ID: 'x-request-id',
 } as const;
 
 let readLoginState = getLoginState;

@@ -191,8 +191,6 @@ export interface NewGroup {
   members?: readonly string[];
   info?: OpenChatInfo;
   settings?: GroupSettings;
-  /** By this a back-end can tell a request that a browser has sent again by itself. */
-  request_id?: string;
 }
 
 export type ReportRequest = { report_id: string; report_type: string; reason: string; content?: string };

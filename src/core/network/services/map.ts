@@ -18,6 +18,7 @@ import {
   ImageLikeAnswer,
   NearbyBusinessesAnswer,
 } from '../answers/nearby';
+import { headerConstants } from '../requestHeaders';
 import { orMessage, unread } from '../shapes';
 import type { UploadFile } from '../upload/vocabulary';
 import type { PeopleNearbyRequest } from './nearbyRequests';
@@ -139,7 +140,7 @@ export class MapApiImpl extends Service {
   updateCommentPost = this.post(MapPath.MAP_UPDATE_COMMENT);
   /** A back-end can tell a repeated request by its `request_id`, which is sent as a header. */
   createMapPost = line<MapPostCreation>(({ request_id, ...body }: MapPostCreation) =>
-    this.apis.post(MapPath.MAP_POST_CREATE, body, { headers: { 'x-request-id': request_id } }),
+    this.apis.post(MapPath.MAP_POST_CREATE, body, { headers: { [headerConstants.HEADER_REQUEST_ID]: request_id } }),
   ).answers(MapPostAnswer);
   deletePost = this.post<{ post_id: string }>(MapPath.MAP_POST_DELETE).answers(unread);
   fetchPostDetail = this.post<{ post_id: string }>(MapPath.MAP_POST_DETAIL).answers(MapPostAnswer);

@@ -5,7 +5,6 @@ import type { NewGroup } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
-import { uuid } from '@/core/utils/identity';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
@@ -35,7 +34,7 @@ async function send({ avatarLocal, coverLocal, ...request }: CreateGroupRequest,
     createOnce<GroupRecord>({
       what: `chat: ${JSON.stringify(request)}`,
       readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
-      create: () => chatApi.createGroup({ ...request, avatar, cover, request_id: uuid() }),
+      create: () => chatApi.createGroup({ ...request, avatar, cover }),
       find: isNew => findCreated(request, isNew),
     });
   return requestGroup(async () => ({ ...(await create())!, ...ON_TOP }));
