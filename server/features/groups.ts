@@ -29,6 +29,7 @@ import {
 import { folderFor, folderStaff } from './folders';
 import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
 import { isBlockedBy, requirePerson } from './people';
+import { notingClock } from './plannerZone';
 import { readWorkingTimes } from './workingTimes';
 
 export function groupFor(call: Call, groupId: string): GroupRecord {
@@ -244,7 +245,7 @@ const memoAvatars = (_: Body, { language }: Call): MemoAvatarsAnswer => ({
 });
 
 const groupRoutes: Routes = {
-  'group/list': forMembers(list),
+  'group/list': forMembers(notingClock(list)),
   'group/detail': forMembers((body, call) => groupFor(call, requireChat(call, text(body.group_id)).group.id)),
   'group/detail-public': forGuests(publicDetail),
   'group/create': forMembers(create),

@@ -10,11 +10,12 @@ import { loadHolidays } from './plannerHolidays';
 import { answerInvitation, openItemChat } from './plannerInvitations';
 import { changeStatus, reopen, setTimes } from './plannerProgress';
 import { itemRecorder, requireItem } from './plannerRecords';
-import { notingClock, reminderTables, sendDueReminders, startPlanner } from './plannerReminders';
+import { reminderTables, sendDueReminders, startPlanner } from './plannerReminders';
 import { searchPlanner } from './plannerSearch';
 import { settingRoutes } from './plannerSettings';
 import { statusRoutes } from './plannerStatuses';
 import { suggestItems } from './plannerSuggestions';
+import { notingClock } from './plannerZone';
 
 const asEvent = (handle: (body: Body, call: Call) => PlannerItemAnswer['event']) =>
   forMembers((body, call): PlannerItemAnswer => ({ event: handle(body, call) }));

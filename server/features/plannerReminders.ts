@@ -1,15 +1,15 @@
 import type { PlannerItem, PlannerTimes } from '@/core/network/answers/planner';
-import type { Backend, Call } from '../kernel/calls';
+import type { Backend } from '../kernel/calls';
 import { asJson, fromJson } from '../kernel/database';
 import { openCall } from '../kernel/gate';
-import { entryOf, type Body } from '../kernel/reading';
+import { entryOf } from '../kernel/reading';
 import { say } from '../kernel/texts';
 import { notify } from './notifications';
 import { requirePerson } from './people';
 import { listItems } from './plannerDays';
 import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
 import { headingOf } from './plannerRecords';
-import { clockOf, DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
+import { DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
 
 const MINUTE = 60 * 1000;
 
@@ -44,14 +44,6 @@ CREATE TABLE IF NOT EXISTS planner_reminded_people (
   until INTEGER NOT NULL
 );
 `;
-
-/** Only a person's calls tell what their clock shows, so the calls that whoever has time slots makes keep it. */
-export const notingClock =
-  <Answer>(handle: (body: Body, call: Call) => Answer) =>
-  (body: Body, call: Call): Answer => {
-    call.db.put('planner_clocks', { person_id: call.me, clock: clockOf(call.timeZone) }, 'person_id');
-    return handle(body, call);
-  };
 
 interface Reader {
   person_id: string;

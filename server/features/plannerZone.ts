@@ -1,5 +1,7 @@
 import { withoutClockChange } from '@/features/planner/functions/clockChange';
+import type { Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
+import type { Body } from '../kernel/reading';
 
 export const HOUR = 60 * 60 * 1000;
 export const DAY = 24 * HOUR;
@@ -21,6 +23,17 @@ export type Clock = number | null;
  * changes of the clock; otherwise a series that is made in summer would slip to the day before in winter.
  */
 export const clockOf = (hours: number): Clock => (hours * HOUR === ownOffset(Date.now()) ? null : hours);
+
+/**
+ * Only a person's calls tell what their clock shows. So it is kept by those that set time slots, and by one that an app
+ * makes whenever it connects.
+ */
+export const notingClock =
+  <Answer>(handle: (body: Body, call: Call) => Answer) =>
+  (body: Body, call: Call): Answer => {
+    call.db.put('planner_clocks', { person_id: call.me, clock: clockOf(call.timeZone) }, 'person_id');
+    return handle(body, call);
+  };
 
 export function zoneOfClock(clock: Clock): Zone {
   if (clock === null) {

@@ -138,10 +138,10 @@ test.each([
     const news: Record<string, string[]> = {};
     for (const time of Object.keys(expected)) {
       if (time === '13:31') {
-        // His app asks for the planner, and so tells its clock.
+        // His app connects again, and so tells its clock.
         const daniel = await signIn('daniel');
         daniel.timeZone = after;
-        await daniel.call(planner('event/list-by-date-v2'), { from_date: `2090-${day}`, to_date: `2090-${day}` });
+        await daniel.call('chat/group/list', {});
       }
       news[time] = await newsForDaniel(`${day}T${time}`);
     }
