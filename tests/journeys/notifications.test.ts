@@ -1,5 +1,5 @@
 // Pushes, the notification list and links.
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { wait } from '@/core/utils/timing';
 import { notify } from '@server/features/notifications';
 import { personalGroupId } from '@server/features/people';
@@ -8,7 +8,7 @@ import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 import { button, expect, field, mainTab, pressUntil, test } from './app';
-import { bubble, messageField } from './room';
+import { bubble, holdBack, messageField } from './room';
 
 const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
 const withDaniel = personalGroupId(emma.id, daniel.id);
@@ -191,6 +191,34 @@ test('an update that a push offers can be skipped', async ({ openAppAs, server }
   await expect(button(page, 'Update now')).toBeVisible();
   await page.getByRole('button', { name: /skip|later/i }).click();
   await expect(mainTab(page, 'Chat')).toBeVisible();
+});
+
+test('what is tapped before the main screen is there opens on top of it', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  await whenReachable(page, server);
+
+  async function tapAtTheStart(text: string, before: Locator, goOn: () => unknown) {
+    // On a busy machine the app may start without waiting for the offer of an update.
+    await expect(async () => {
+      server.backend.log.reset();
+      await page.reload();
+      await expect(before).toBeVisible({ timeout: 10_000 });
+    }).toPass();
+    await expect.poll(() => server.backend.log.list().map(({ path }) => path)).toContain('Register');
+    const drawer = await installDrawer(page);
+    // The wallet opens at once, and so would lie on the start screen. A chat waits for its messages.
+    announce(server, text, { type: 'DAILY_TOPUP_NOTIFICATION' });
+    await drawer.tap(text);
+    await goOn();
+    await expect(page.getByRole('heading', { name: 'Wallet' })).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(mainTab(page, 'Chat')).toBeVisible();
+  }
+  const release = await holdBack(page, '**/general');
+  await tapAtTheStart('Points while it starts', page.locator('body'), release);
+  await ask(server, 'switch', { name: 'newer_version', value: { version: 99_999, required_update: false } });
+  const later = button(page, 'Later');
+  await tapAtTheStart('Points behind an update', later, () => later.click());
 });
 
 test('a link opens its chat on a cold start, and a locked one only with the PIN', async ({ openAppAs, server }) => {

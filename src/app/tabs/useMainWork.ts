@@ -112,8 +112,12 @@ export function useMainWork(badges: Badges) {
 
   useEffect(() => {
     dispatch(setHasMain(true));
-    void openWaitingNotification();
-    return () => void dispatch(setHasMain(false));
+    // The navigator takes note of a new screen, and closes the dialogs of the last one, after the new one's effects.
+    const opening = setTimeout(openWaitingNotification, 0);
+    return () => {
+      clearTimeout(opening);
+      dispatch(setHasMain(false));
+    };
   }, [dispatch]);
 
   useWatchedEffect(() => {
