@@ -61,13 +61,25 @@ test('a post with blocks and files is written, liked, commented on, edited and p
   const [emma, daniel] = await Promise.all([openAppAs('emma', { permissions }), openAppAs('daniel')]);
   await openFeed(emma);
 
-  await test.step('what was typed survives a picker, a message and a failed save', async () => {
+  await test.step('what was typed survives a picker, a message, a lost picture and a failed save', async () => {
     await button(emma, 'Create post').click();
     await button(emma, 'Save').click();
     await expect(text(emma, 'Post title is required')).toBeVisible();
     await fill(emma, { Title: 'Hà Nội tour', 'Content 1': 'We fly on Friday.' });
-    await button(emma, 'Add photo').click();
-    await pickPictures(emma, [await testPicture('plane.jpg')]);
+    const addPlane = async () => {
+      await button(emma, 'Add photo').click();
+      await pickPictures(emma, [await testPicture('plane.jpg')]);
+    };
+    await addPlane();
+    // As a private window does while it sleeps.
+    await emma.evaluate(async () => {
+      const files = await navigator.storage.getDirectory();
+      await files.removeEntry('app-files', { recursive: true });
+    });
+    await pressOnce(button(emma, 'Save'));
+    await expect(text(emma, /remove them and choose them again/)).toBeVisible();
+    await button(emma, 'Delete: plane.jpg').click();
+    await addPlane();
     await fill(emma, { 'Content 2': 'Details at https://example.org/tour' });
     const [chooser] = await Promise.all([emma.waitForEvent('filechooser'), button(emma, 'Add: Attached file').click()]);
     await chooser.setFiles({ name: 'packing list.txt', mimeType: 'text/plain', buffer: Buffer.from('Boots') });

@@ -62,7 +62,7 @@ describe.each([
     const picture = await ann.app.files.keep(new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>']), 'a.svg');
     await ann.app.files.remove(picture.uri);
     expect(await ann.app.createEvent(draft('Gone', { images: [picture] }), false)).toBe(false);
-    expect([onServer('Gone'), toasts]).toEqual([[], [expect.stringContaining('choose it again')]]);
+    expect([onServer('Gone'), toasts]).toEqual([[], [expect.stringContaining('choose them again')]]);
   });
 
   test('a post to several groups reaches the others if one fails, and says so once', async () => {

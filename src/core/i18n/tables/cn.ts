@@ -2038,7 +2038,7 @@ export const cn: FullTable = {
   hint_create_post_create_category: '输入分类名称',
   hint_post_comment: '写评论',
   error_post_upload_failed: '文件上传失败，内容未保存。请重试。',
-  error_upload_file_gone: '所选的照片或文件已不可用，请重新选择。',
+  error_upload_file_gone: '所选的照片或文件已不可用，请删除后重新选择。',
   error_post_not_in_every_group: '未能在所有群组中发布。请检查所选群组。',
   title_post_list_total_views: '%s 次浏览',
   title_chat_option_group_album_edit_name: '重命名相册',

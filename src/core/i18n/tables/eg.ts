@@ -2045,7 +2045,7 @@ export const eg: FullTable = {
   hint_create_post_create_category: 'أدخل اسم الفئة',
   hint_post_comment: 'اكتب تعليقاً',
   error_post_upload_failed: 'تعذّر رفع أحد الملفات، لذلك لم يُحفظ شيء. يرجى المحاولة مرة أخرى.',
-  error_upload_file_gone: 'لم تعد الصورة أو الملف الذي اخترته متاحاً. يُرجى اختياره مرة أخرى.',
+  error_upload_file_gone: 'لم تعد الصور أو الملفات التي اخترتها متاحة. يُرجى حذفها واختيارها مرة أخرى.',
   error_post_not_in_every_group: 'تعذّر النشر في جميع المجموعات. يرجى التحقق من المجموعات التي اخترتها.',
   title_post_list_total_views: 'المشاهدات: %s',
   title_chat_option_group_album_edit_name: 'تغيير اسم الألبوم',

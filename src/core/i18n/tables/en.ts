@@ -2069,7 +2069,8 @@ export const en = {
   hint_create_post_create_category: 'Enter category name',
   hint_post_comment: 'Write a comment',
   error_post_upload_failed: "A file couldn't be uploaded, so nothing was saved. Please try again.",
-  error_upload_file_gone: 'A chosen photo or file is no longer available. Please choose it again.',
+  error_upload_file_gone:
+    'The photos or files you chose are no longer available. Please remove them and choose them again.',
   error_post_not_in_every_group: "The post couldn't be created in every group. Please check the groups you chose.",
   title_post_list_total_views: '%s views',
   title_chat_option_group_album_edit_name: 'Rename album',

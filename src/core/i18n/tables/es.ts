@@ -2065,7 +2065,7 @@ export const es: FullTable = {
   hint_create_post_create_category: 'Escriba el nombre de la categoría',
   hint_post_comment: 'Escriba un comentario',
   error_post_upload_failed: 'No se pudo subir un archivo, así que no se guardó nada. Inténtelo de nuevo.',
-  error_upload_file_gone: 'Una foto o un archivo elegido ya no está disponible. Elíjalo de nuevo.',
+  error_upload_file_gone: 'Las fotos o los archivos elegidos ya no están disponibles. Elimínelos y elíjalos de nuevo.',
   error_post_not_in_every_group: 'No se pudo publicar en todos los grupos. Revise los grupos que eligió.',
   title_post_list_total_views: 'Visitas: %s',
   title_chat_option_group_album_edit_name: 'Cambiar nombre del álbum',

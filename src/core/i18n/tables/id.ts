@@ -2067,7 +2067,7 @@ export const id: FullTable = {
   hint_create_post_create_category: 'Masukkan nama kategori',
   hint_post_comment: 'Tulis komentar',
   error_post_upload_failed: 'Ada file yang gagal diunggah, jadi belum ada yang disimpan. Silakan coba lagi.',
-  error_upload_file_gone: 'Foto atau file yang dipilih sudah tidak tersedia. Silakan pilih lagi.',
+  error_upload_file_gone: 'Foto atau file yang dipilih sudah tidak tersedia. Silakan hapus, lalu pilih lagi.',
   error_post_not_in_every_group: 'Postingan tidak dapat dibuat di semua grup. Periksa grup yang Anda pilih.',
   title_post_list_total_views: 'Dilihat %s kali',
   title_chat_option_group_album_edit_name: 'Ubah nama album',

@@ -2060,7 +2060,7 @@ export const jp: FullTable = {
   hint_create_post_create_category: 'カテゴリ名を入力',
   hint_post_comment: 'コメントを入力',
   error_post_upload_failed: 'ファイルをアップロードできなかったため、保存されていません。もう一度お試しください。',
-  error_upload_file_gone: '選択した写真またはファイルは利用できなくなりました。もう一度選択してください。',
+  error_upload_file_gone: '選択した写真またはファイルは利用できなくなりました。削除して、もう一度選択してください。',
   error_post_not_in_every_group: '一部のグループに投稿できませんでした。選択したグループを確認してください。',
   title_post_list_total_views: '閲覧%s回',
   title_chat_option_group_album_edit_name: 'アルバム名の変更',

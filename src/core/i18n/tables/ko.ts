@@ -2046,7 +2046,7 @@ export const ko: FullTable = {
   hint_create_post_create_category: '카테고리 이름 입력',
   hint_post_comment: '댓글을 입력하세요',
   error_post_upload_failed: '파일을 업로드하지 못해 저장되지 않았어요. 다시 시도해 주세요.',
-  error_upload_file_gone: '선택한 사진이나 파일이 더 이상 없어요. 다시 선택해 주세요.',
+  error_upload_file_gone: '선택한 사진이나 파일이 더 이상 없어요. 삭제하고 다시 선택해 주세요.',
   error_post_not_in_every_group: '일부 채팅방에 게시하지 못했어요. 선택한 채팅방을 확인해 주세요.',
   title_post_list_total_views: '조회 %s',
   title_chat_option_group_album_edit_name: '앨범 이름 변경',

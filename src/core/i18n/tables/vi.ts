@@ -2060,7 +2060,7 @@ export const vi: FullTable = {
   hint_create_post_create_category: 'Nhập tên danh mục',
   hint_post_comment: 'Viết bình luận',
   error_post_upload_failed: 'Không tải được file lên nên chưa có gì được lưu. Vui lòng thử lại.',
-  error_upload_file_gone: 'Ảnh hoặc file đã chọn không còn nữa. Vui lòng chọn lại.',
+  error_upload_file_gone: 'Ảnh hoặc file đã chọn không còn nữa. Vui lòng xóa rồi chọn lại.',
   error_post_not_in_every_group: 'Không thể đăng bài vào tất cả các nhóm. Vui lòng kiểm tra các nhóm đã chọn.',
   title_post_list_total_views: '%s lượt xem',
   title_chat_option_group_album_edit_name: 'Đổi tên album',
