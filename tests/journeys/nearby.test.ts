@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
-import { Device } from '@server/tests/device';
+import { ask, Device } from '@server/tests/device';
 import { button, expect, test, usedBefore } from './app';
 import { findCrowded } from './textFaults';
 
@@ -46,7 +46,15 @@ test('people nearby are narrowed, and no longer see whoever stops sharing', asyn
     await expect.poll(seen).toBe(false);
     await button(emma, 'Nearby').click();
     await expect(emma.getByText('Share your location?')).toBeVisible();
+
+    // What comes unasked waits behind the question, also when that leads to another screen.
+    server.backend.switches.set({ name: 'blocked', value: 2902, path: 'account/profile', times: 1 });
+    const aboutDaniel = { type: 'AUTO_FRIEND_FROM_PHONEBOOK', from_user: JSON.stringify(personByKey('daniel')) };
+    const refusal = emma.waitForResponse('**/account/profile');
+    await ask(server, 'push', { uid: personByKey('emma').id, data: aboutDaniel });
+    await (await refusal).finished();
     await button(emma, 'Allow').click();
+    await button(emma, 'Contact Support').click();
     await expect(person(emma, 'Daniel Okafor')).toBeVisible();
     await expect.poll(seen).toBe(true);
   });
