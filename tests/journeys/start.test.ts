@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { es } from '@/core/i18n/tables/es';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
-import { codeSentTo, expect, field, goOffline, mainTab, test, usedBefore } from './app';
-import { bubble, messageField, openChat } from './room';
+import { codeSentTo, expect, field, fill, goOffline, mainTab, test, usedBefore } from './app';
+import { pickPictures, testPicture } from './pictures';
+import { bubble, chooseOption, messageField, openChat } from './room';
 
 declare global {
   interface Window {
@@ -265,6 +266,60 @@ test('a second tab leaves the app to the first until the person wants it there, 
   await first.goBack();
   await button(first, /Daniel Okafor/).click();
   await expect(messageField(first)).toHaveValue('');
+});
+
+test('a comment, a changed message, a post and a note outlive a reload while they are written', async ({
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma');
+  const press = (name: string | RegExp) => button(page, name).last().click();
+  const openBlog = async (entry: string) => {
+    await openChat(page, 'Brunswick Rovers');
+    await page.getByRole('tab', { name: 'Blog' }).last().click();
+    await press(entry);
+  };
+  const openNote = async () => {
+    await mainTab(page, 'Chat').click();
+    await page.getByRole('tab', { name: /Chat myself/ }).click();
+    await press(/Shopping/);
+    await press('Write a note');
+  };
+  const write = async (openPlace: () => Promise<void>, texts: Record<string, string>, begin = async () => {}) => {
+    await page.reload();
+    await openPlace();
+    await begin();
+    await fill(page, texts);
+    await page.reload();
+    await openPlace();
+    for (const [name, text] of Object.entries(texts)) await expect(field(page, name)).toHaveValue(text);
+  };
+
+  await write(() => openBlog('Welcome to the Rovers'), { 'Write a comment': 'Glad to be here' });
+
+  await write(
+    () => openChat(page, 'Daniel Okafor'),
+    { 'Enter message': 'Captains bring lemons.' },
+    () => chooseOption(bubble(page, 'Captains bring the oranges.'), 'Edit'),
+  );
+  await messageField(page).press('Enter');
+  await expect(bubble(page, 'Captains bring lemons.')).toHaveCount(1);
+  await expect(bubble(page, 'Captains bring the oranges.')).toHaveCount(0);
+
+  await write(
+    () => openBlog('Create post'),
+    { Title: 'Away game', 'Content 1': 'We leave at eight.' },
+    async () => {
+      await press('Add photo');
+      await pickPictures(page, [await testPicture('bus.jpg')]);
+    },
+  );
+  await expect(button(page, 'Delete: bus.jpg')).toBeVisible();
+  await press('Save');
+  await expect(button(page, 'Away game')).toBeVisible();
+  await press('Create post');
+  await expect(field(page, 'Title')).toHaveValue('');
+
+  await write(openNote, { Title: 'Marmalade', Content: 'Oranges, sugar and patience' });
 });
 
 /** For the database's worker. Safari has another name for a file that is still in use. */

@@ -134,6 +134,22 @@ test('a record fills the form once, without overwriting what was typed, and `res
   expect(form().errorOf('place.city')).toBeUndefined();
 });
 
+test.each([
+  ['the same', 'Shop', 'Typed'],
+  ['changed since', 'Shop at the corner', 'Shop at the corner'],
+])('what was typed when the page went away is there again if the record is %s', async (_, name, shown) => {
+  const openKept = (record?: Folder) =>
+    mountHook((given?: Folder) => useCheckedForm({ name: '', note: '' }, {}, given, 'SHOP'), record);
+  const { current: before } = await openKept({ name: 'Shop' });
+  await act(async () => before().change('name')('Typed'));
+
+  expect((await openKept({ name })).current().values.name).toBe(shown);
+  const { current: form, update } = await openKept();
+  expect(form().isChanged).toBe(false);
+  await update({ name });
+  expect([form().values.name, form().isChanged]).toEqual([shown, shown === 'Typed']);
+});
+
 test('what was typed survives a failed save, and a second press during a save sends nothing', async () => {
   const { form, doing } = await open(valid);
   await doing(({ change }) => change('name')('Typed'));

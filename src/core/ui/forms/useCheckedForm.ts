@@ -1,6 +1,7 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
@@ -44,25 +45,42 @@ function snapshot<T>(value: T, before: unknown): T {
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, snapshot(item, part(key))])) as T;
 }
 
+interface KeptForm<Values> {
+  /** The saved values, as JSON. */
+  from: string;
+  changes: Partial<Values>;
+}
+
+/** What was typed into the form when its page went away. It counts only for a record that hasn't changed since. */
+function keptChanges<Values extends FieldValues>(keptAs: string | undefined, saved: Values) {
+  const kept = keptAs ? getKeptDraft<KeptForm<Values>>(keptAs) : undefined;
+  return kept?.from === JSON.stringify(saved) ? kept.changes : undefined;
+}
+
 /**
  * The state of a form. `empty` names its fields. A field's error shows once the field has been left or the form has
  * been submitted. What was typed stays, however the submit ends.
  *
  * `record` fills the form once, at mount or when it first arrives: a later version must not overwrite what is being
  * typed. For lists of fields see `useFieldList`.
+ *
+ * With a name, `keptAs`, what was typed outlives a reload of the browser's page. The values have to be JSON then, and no
+ * secrets.
  */
 export function useCheckedForm<Values extends FieldValues>(
   empty: Values,
   rules: NoInfer<Rules<Values>>,
   record?: NoInfer<Stored<Values>> | null,
+  keptAs?: string,
 ) {
   // The library changes `touchedFields` in place, so the React Compiler would keep an outdated `errorOf`.
   'use no memo';
   type Path = FieldPath<Values>;
   const [saved, setSaved] = useState(() => fill(empty, record));
-  const form = useForm<Values>({ defaultValues: saved as DefaultValues<Values> });
+  const [start] = useState(() => ({ ...saved, ...keptChanges(keptAs, saved) }));
+  const form = useForm<Values>({ defaultValues: start as DefaultValues<Values> });
   const { control } = form;
-  const [values, setValues] = useState(saved);
+  const [values, setValues] = useState(start);
   const { touchedFields, isSubmitted, isSubmitting } = useFormState({ control });
   const isFilled = useRef(Boolean(record));
   const isBusy = useRef(false);
@@ -81,13 +99,20 @@ export function useCheckedForm<Values extends FieldValues>(
     isFilled.current = true;
     const filled = fill(empty, record);
     setSaved(filled);
-    form.reset({ ...filled, ...changesOf(saved, form.getValues()) }, { keepTouched: true, keepIsSubmitted: true });
+    const typed = { ...keptChanges(keptAs, filled), ...changesOf(saved, form.getValues()) };
+    form.reset({ ...filled, ...typed }, { keepTouched: true, keepIsSubmitted: true });
   }, [record]);
 
   // Worked out on every change of any value, so that a rule which reads another field is never out of date.
   const errorsOf = (checked: Values) => findErrors(checked, rules as RulesByPath<Values>);
   const errors = errorsOf(values);
-  const changes = changesOf(saved, values);
+  const changes = useMemo(() => changesOf(saved, values), [saved, values]);
+  const isChanged = Object.keys(changes).length > 0;
+  const kept = useMemo(
+    () => (keptAs && isChanged ? ({ from: JSON.stringify(saved), changes } satisfies KeptForm<Values>) : undefined),
+    [keptAs, isChanged, saved, changes],
+  );
+  useKeptDraft(keptAs, kept);
 
   const change =
     <Name extends Path>(name: Name) =>
@@ -101,7 +126,7 @@ export function useCheckedForm<Values extends FieldValues>(
     values,
     /** The top-level fields that differ from the saved ones. */
     changes,
-    isChanged: Object.keys(changes).length > 0,
+    isChanged,
     isSubmitting,
     /** Makes the change handler of a field. */
     change,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getUid } from '@/core/storage/signInKeys';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { getDate, getNow } from '@/core/utils/dates';
@@ -18,14 +19,27 @@ import { submitFromInput } from '../data/submitFromInput';
 import { addMention, editDraft, getStanding, toSentText, type Draft } from '../functions/draftMentions';
 import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions/scheduling';
 import { useDraft } from './useDraft';
-import { getKeptDraft, useKeptDraft } from './useKeptDraft';
 
 /** The new text of a message that was sent before. */
 interface Edit extends Draft {
   target: ChatMessage;
 }
 
+interface Written extends Draft {
+  scheduleAt?: Date;
+  edit?: Edit;
+}
+
 const MINUTE_STEP = 5;
+
+const asDate = (kept: Date | null | undefined) => (kept ? getDate(kept) : undefined);
+
+/** What was being written when the page went away. */
+function getKept(groupId: string): Partial<Written> {
+  const { edit, scheduleAt, ...draft } = getKeptDraft<Partial<Written>>(groupId) ?? {};
+  const target = edit && { ...edit.target, schedule_at: asDate(edit.target.schedule_at) ?? null };
+  return { ...draft, scheduleAt: asDate(scheduleAt), edit: target && { ...edit, target } };
+}
 
 /**
  * What the person is writing: the text with its mentions, the message it answers or changes, and when it goes out. An
@@ -37,16 +51,17 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const { t } = useTranslation();
   const { groupId, scrollToBottom } = useChatStatic();
   const groupRef = useShadowValue(useChatGroup().group);
-  const [kept] = useState(() => getKeptDraft(groupId));
-  const { text, setText, clear, restore } = useDraft(kept?.text);
-  const [mentions, setMentions] = useState(kept?.mentions ?? []);
+  const [kept] = useState(() => getKept(groupId));
+  const { text, setText, clear, restore } = useDraft(kept.text);
+  const [mentions, setMentions] = useState(kept.mentions ?? []);
   const [answered, setAnswered] = useState<ChatMessage>();
-  const [scheduleAt, setScheduleAt] = useState<Date>();
-  const [edit, setEdit] = useState<Edit>();
+  const [scheduleAt, setScheduleAt] = useState(kept.scheduleAt);
+  const [edit, setEdit] = useState(kept.edit);
   const latestRef = useShadowValue({ text, answered, edit });
 
   const draft = { text, mentions };
-  useKeptDraft(groupId, draft);
+  const written: Written = { text, mentions, scheduleAt, edit };
+  useKeptDraft(groupId, text || edit ? written : undefined);
   const shown: Draft = edit ?? draft;
   // The message may be edited, recalled or hidden while the reply is being written.
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;

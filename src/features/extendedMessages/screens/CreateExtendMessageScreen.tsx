@@ -64,7 +64,8 @@ export function CreateExtendMessageScreen() {
   const stored = useMessage(groupId, params.messageId);
   const message = params.message ?? stored;
   const editedId = (isEdit && message?.message_id) || undefined;
-  const form = useCheckedForm(EMPTY_NOTE, {}, startOf(params, message));
+  const keptAs = groupId && `NOTE_${groupId}_${editedId ?? ''}`;
+  const form = useCheckedForm(EMPTY_NOTE, {}, startOf(params, message), keptAs);
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);
   const setFiles = form.change('files');

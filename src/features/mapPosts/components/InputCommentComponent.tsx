@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { MapPostComment } from '@/core/network/answers/map';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -22,6 +23,12 @@ import { PostLikeButton } from './PostLikeButton';
 /** Long enough for a menu that was just closed to give up the focus. */
 const FOCUS_DELAY = 100;
 
+interface Writing {
+  text: string;
+  /** The comment that is answered. */
+  target?: MapPostComment;
+}
+
 const isAbout = (target: MapPostComment, deletedId: string) =>
   [target.id, target.quote_id, target.post_id].includes(deletedId);
 
@@ -32,9 +39,14 @@ export function InputCommentComponent({ postId }: { postId: string }) {
   const post = usePost(postId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const [text, setText] = useState('');
-  const [target, setTarget] = useState<MapPostComment>();
+  const keptAs = `COMMENT_${postId}`;
+  const [kept] = useState(() => getKeptDraft<Writing>(keptAs));
+  const [text, setText] = useState(kept?.text ?? '');
+  const [target, setTarget] = useState(kept?.target);
   const [sendState, setSendState] = useState<MessageState>();
+
+  const writing: Writing = { text, target };
+  useKeptDraft(keptAs, text ? writing : undefined);
 
   useEmitter(
     EmitEventConstant.REPLY_COMMENT,

@@ -8,6 +8,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant, screenNeedRemoveWhenCreateAlbumNews } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { MapPostBusiness } from '@/core/network/answers/map';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -92,7 +93,10 @@ export function CreateMapPostScreen() {
   const { color } = useTheme();
   const business = post?.business_data ?? params.business;
   const [seed] = useState(() => draftOf(post, files));
-  const [draft, setDraft] = useState(seed);
+  const keptAs = isCreate ? `MAP_POST_${business?.id ?? ''}` : undefined;
+  const [draft, setDraft] = useState(() => ({ ...seed, ...(keptAs && getKeptDraft<Partial<PostDraft>>(keptAs)) }));
+  const { content } = draft;
+  useKeptDraft(keptAs, content ? { content } : undefined);
   const chooser = useRef<StickerChooserHandle>(null);
   const change = (more: Partial<PostDraft>) => setDraft(now => ({ ...now, ...more }));
 
@@ -136,8 +140,8 @@ export function CreateMapPostScreen() {
           label={t('title_create_album_news_desc')}
           placeholder={t('hint_create_album_news_desc')}
           maxLength={LONGEST_TEXT}
-          value={draft.content}
-          onTextChanged={content => change({ content })}
+          value={content}
+          onTextChanged={text => change({ content: text })}
         />
         {!business && (
           <>

@@ -3,6 +3,7 @@ import { View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { keyboard } from '@/core/platform/keyboard';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { PostAction } from '@/core/ui/buttons/PostAction';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -35,6 +36,8 @@ export interface CommentInputHandle {
 }
 
 export interface CommentInputProps {
+  /** The post or vote. */
+  eventId: string;
   /** Its members can be mentioned. */
   groupId?: string;
   /** Resolves to false if the comment was not sent. The bar then takes it back. */
@@ -76,13 +79,17 @@ function Answering(props: { target: CommentRecord; members: readonly GroupMember
 }
 
 /** The bar below a post or vote in which comments are written. Its screen keeps it above the keyboard. */
-export function CommentInputComponent({ groupId, onCommentPress, isLiked, onLikePressed, ref }: CommentInputProps) {
+export function CommentInputComponent(props: CommentInputProps) {
+  const { eventId, groupId, onCommentPress, isLiked, onLikePressed, ref } = props;
   const { t } = useTranslation();
   const { color } = useTheme();
   const members = useMembers(groupId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const [{ draft, target }, setWriting] = useState(NOTHING);
+  const keptAs = `COMMENT_${eventId}`;
+  const [writing, setWriting] = useState(() => getKeptDraft<Writing>(keptAs) ?? NOTHING);
+  const { draft, target } = writing;
+  useKeptDraft(keptAs, draft.text ? writing : undefined);
   const [isHidden, setIsHidden] = useState(false);
   useCommentKeyboard();
 

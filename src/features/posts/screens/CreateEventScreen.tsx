@@ -73,7 +73,8 @@ function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: P
   const { t } = useTranslation();
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
-  const form = useCheckedForm(start, postRules);
+  const place = start.id || groupId;
+  const form = useCheckedForm(start, postRules, undefined, place && `POST_${place}`);
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent(true);
   const { deleteEvent } = useDeleteEvent();

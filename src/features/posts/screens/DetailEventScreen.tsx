@@ -73,6 +73,7 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
   const bar = !isClosed && (
     <CommentInputComponent
       ref={barRef}
+      eventId={eventId}
       groupId={groupId}
       isLiked={event.is_liked}
       onLikePressed={() => void toggleLike(event)}

@@ -46,7 +46,9 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
   if (!vote) return <NotLoaded hasFailed={hasFailed} onRetry={refresh} />;
   return (
     <MyKeyboardAvoidingView
-      bottomComponent={<CommentInputComponent ref={barRef} groupId={groupId} onCommentPress={onCommentPress} />}
+      bottomComponent={
+        <CommentInputComponent ref={barRef} eventId={voteId} groupId={groupId} onCommentPress={onCommentPress} />
+      }
     >
       <VoteComponent isDetail vote={vote} groupId={groupId} members={members} />
       <MyDivider type={DividerType.md} />
