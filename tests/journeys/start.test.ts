@@ -237,6 +237,14 @@ test('a private window that loses the database while the app is open gets everyt
     await expect(bubble(page, 'Captains bring the oranges.')).toBeVisible();
   });
 
+  // The rows on the screen may be those of the lost database. The marks are there again once the new one has everything.
+  const hasMark = (name: string) =>
+    page.evaluate(
+      mark => Object.entries(localStorage).some(([key, item]) => key.includes(mark) && item.includes('"value"')),
+      name,
+    );
+  await expect.poll(() => hasMark('LAST_FETCHED_GROUP')).toBe(true);
+  await expect.poll(() => hasMark('LAST_FETCH_MESSAGE')).toBe(true);
   await goOffline(page);
   await page.reload();
   await button(page, /Daniel Okafor/).click();
