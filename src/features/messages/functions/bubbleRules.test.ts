@@ -72,11 +72,11 @@ test('an event for one unsent message reaches no other', () => {
 });
 
 test.each([
-  ['in the upper half it starts at the message', 100, 50, 400, { edge: { top: 100 }, isReversed: false, isCut: false }],
-  ['or at the top, if it would leave the screen', 390, 50, 400, { edge: { top: 0 }, isCut: false }],
-  ['in the lower half it ends at the message', 600, 50, 400, { edge: { bottom: 109 }, isReversed: true }],
-  ['or starts at the top, if there is no room above', 410, 50, 500, { edge: { top: 0 }, isReversed: true }],
-  ['a tall message is cut, and its menu is on the screen', -9500, 9600, 10_000, { edge: { top: 0 }, isCut: true }],
+  ['in the upper half it starts at the message', 100, 50, 400, { top: 100, isReversed: false, isCut: false }],
+  ['or at the top, if it would leave the screen', 390, 50, 400, { top: 0, isCut: false }],
+  ['in the lower half it ends at the message', 600, 50, 400, { top: 291, isReversed: true }],
+  ['or starts at the top, if there is no room above', 410, 50, 500, { top: 0, isReversed: true }],
+  ['a tall message is cut, and its menu is on the screen', -9500, 9600, 10_000, { top: 0, isCut: true }],
 ])('the popup: %s', (_, y, height, contentHeight, place) => {
   expect(getPopupPlace({ windowHeight: 800, topInset: 20, gap: 21, y, height, contentHeight })).toMatchObject(place);
 });

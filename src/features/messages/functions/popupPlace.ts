@@ -1,4 +1,5 @@
 export interface PopupMeasures {
+  /** Older versions of Android leave the navigation bar out of it, so the popup is placed from the top. */
   windowHeight: number;
   topInset: number;
   /** The message's top and height in the window. */
@@ -14,19 +15,18 @@ export interface PopupPlace {
   isReversed: boolean;
   /** The whole picture wouldn't leave room for the menu. */
   isCut: boolean;
-  edge: { top: number } | { bottom: number };
+  top: number;
 }
 
 /** The popup stays at its message while it fits there, and starts at the top of the screen otherwise. */
 export function getPopupPlace({ windowHeight, topInset, y, height, contentHeight, gap }: PopupMeasures): PopupPlace {
   const isReversed = y > windowHeight / 2;
   if (isReversed) {
-    const fits = contentHeight <= y + height + topInset;
-    const edge = fits ? { bottom: windowHeight - y - height - topInset - gap } : { top: 0 };
-    return { isReversed, isCut: false, edge };
+    const end = y + height + topInset;
+    return { isReversed, isCut: false, top: contentHeight <= end ? end + gap - contentHeight : 0 };
   }
   const isCut = contentHeight > windowHeight;
   // A cut picture is much shorter than its message, whose top may lie far above the screen.
   const fits = !isCut && y + contentHeight + gap + topInset <= windowHeight;
-  return { isReversed, isCut, edge: { top: fits ? y : 0 } };
+  return { isReversed, isCut, top: fits ? y : 0 };
 }

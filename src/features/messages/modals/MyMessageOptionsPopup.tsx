@@ -102,7 +102,7 @@ export function MyMessageOptionsPopup(props: MessageOptionsProps) {
   const [contentHeight, setContentHeight] = useState(0);
   const actions = useActions(props);
   const topInset = globalVariable.insets.top;
-  const { isReversed, isCut, edge } = getPopupPlace({
+  const { isReversed, isCut, top } = getPopupPlace({
     windowHeight,
     topInset,
     y: pageOffsetY,
@@ -126,7 +126,7 @@ export function MyMessageOptionsPopup(props: MessageOptionsProps) {
       <View
         pointerEvents="box-none"
         onLayout={({ nativeEvent }) => setContentHeight(measured => measured || nativeEvent.layout.height)}
-        style={[styles.content, direction, edge, { opacity: contentHeight ? 1 : 0 }]}
+        style={[styles.content, direction, { top, opacity: contentHeight ? 1 : 0 }]}
       >
         <View
           aria-hidden
