@@ -74,6 +74,12 @@ test.each([
     /a part of "marginVertical"/,
   ],
   [
+    'a smallest size beside a share of the room',
+    'return h(View, null, h(View, { style: { flex: 1, minHeight: 9 } }), h(View, { style: { flex: 2 } }))',
+    /the share of "flex" to the "minHeight"/,
+  ],
+  ['a text with the padding of its font', 'return h(Text, null, "Tall")', /without "includeFontPadding: false"/],
+  [
     'a layout that never ends',
     `const [height, grow] = useState(1);
      return h(View, { style: { height }, onLayout: () => grow(height + 1) })`,
@@ -104,7 +110,8 @@ test('a fault inside the bundle is told by its source file', async () => {
 });
 
 test('an error that the app throws and catches on purpose is no fault', async () => {
-  render('try { throw new Error("Expected") } catch {} return h(Text, null, "Sound")');
+  const text = 'h(Text, { style: { includeFontPadding: false } }, "Sound")';
+  render(`try { throw new Error("Expected") } catch {} return ${text}`);
   await phone.see('Sound');
   await phone.settle();
 });

@@ -36,17 +36,16 @@ export interface Paragraph {
 for (const { fontFamily, fontDefinitions } of fonts)
   GlobalFonts.registerFromPath(join(root, 'node_modules', fontDefinitions[0].path), fontFamily);
 
-/** Of the app's font, in ems: the height of a line, and the room that `includeFontPadding` adds around the text. */
+/** Of the app's font, in ems: the height of a line. */
 const ASCENT = 1.16;
 const DESCENT = 0.288;
-const PADDING = { above: 0.648, below: 0.76 };
 
 const sizeOf = (style: Style): number => style.fontSize ?? 14;
 
 export const fontOf = (style: Style) =>
   `${sizeOf(style)}px "${style.fontFamily ?? 'NotoSansKR-Regular'}", "Noto Sans CJK KR", "Noto Color Emoji", "DejaVu Sans"`;
 
-const INHERITED = /^(font|letterSpacing|lineHeight|color|text|includeFontPadding)/;
+const INHERITED = /^(font|letterSpacing|lineHeight|color|text)/;
 
 /** Cuts a text into runs of one style. `measure` gives the size of a view that stands within it. */
 export function piecesOf(view: View, measure: (view: View) => Piece['view'], inherited: Style = {}): Piece[] {
@@ -124,8 +123,7 @@ function heightsOf({ style, view }: Piece) {
 /** Lays a text out in lines that are at most as wide as `room`. */
 export function layText(pieces: Piece[], room: number, style: Style): Paragraph {
   const all = breakIntoLines(pieces, room + 0.01);
-  const padding = style.includeFontPadding === false || style.lineHeight ? 0 : sizeOf(style);
-  let height = PADDING.above * padding;
+  let height = 0;
   const lines = all.slice(0, style.numberOfLines || undefined).map(words => {
     const heights = (words.length > 0 ? words : [{ text: '', style }]).map(heightsOf);
     const baseline = height + Math.max(...heights.map(({ ascent }) => ascent));
@@ -135,5 +133,5 @@ export function layText(pieces: Piece[], room: number, style: Style): Paragraph 
   });
   const isBroken = all.length > pieces.flatMap(({ text }) => text.split('\n').slice(1)).length + 1;
   const width = isBroken ? room : Math.max(...lines.map(line => line.width));
-  return { lines, width, height: height + PADDING.below * padding, isBroken };
+  return { lines, width, height, isBroken };
 }

@@ -4,6 +4,7 @@ import { FONT_FAMILIES } from './android';
 import type { AppProcess } from './appProcess';
 import { ignored, nativeObject } from './border';
 import { layOut, type Box, type Point, type Rectangle, type Scrolled } from './layout';
+import { isField } from './screen';
 
 export interface ViewFake {
   /** The commands that it takes, such as "focus". */
@@ -59,6 +60,14 @@ function overruledMargin(props: Record<string, any>) {
     const earlier = names.slice(0, index).filter(side => sides[name as keyof typeof sides]?.test(side));
     return earlier.some(side => props[side] !== props[name]);
   });
+}
+
+/** A size that Android gives the view beside its share of the room, and a browser only if the share is smaller. */
+function addedMinimum({ props }: View, parent?: View) {
+  const name = parent?.props.flexDirection?.startsWith('row') ? 'minWidth' : 'minHeight';
+  const isAlike = (other: View) => other.props.flex === props.flex && other.props[name] === props[name];
+  const isShared = parent?.children.some(other => other.props.flex > 0 && !isAlike(other));
+  return props.flex > 0 && parseFloat(props[name]) > 0 && isShared ? name : undefined;
 }
 
 export class ViewTree {
@@ -208,6 +217,11 @@ export class ViewTree {
       if (!isInText) complain(`Text outside <Text>: "${props.text}"`);
     } else if (!(name in this.fakes)) complain(`Native view without a fake: ${name}`);
     if (!OUTLINES.has(props.outlineStyle ?? 'solid')) complain(`Android has no outlineStyle "${props.outlineStyle}"`);
+    const isText = name === 'RCTText' || isField(view);
+    if (isText && props.includeFontPadding !== false && !props.lineHeight)
+      complain('Android leaves room above and below a text without "includeFontPadding: false"');
+    const minimum = addedMinimum(view, parent);
+    if (minimum) complain(`Android adds the share of "flex" to the "${minimum}"`);
     const margin = overruledMargin(props);
     if (margin) complain(`Android ignores a part of "${margin}", since the margin of a single side wins`);
     // Android would silently fall back on its own font.

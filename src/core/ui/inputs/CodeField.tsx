@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import { keyboard } from '@/core/platform/keyboard';
 import { DOT } from '@/core/utils/globalVariable';
 import { FontSizes, normalize, Spacing } from '../sizes';
-import { MyTextMedium } from '../text/textVariants';
+import { MyCommonTextInput, MyTextMedium } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
 
 export const CODE_LENGTH = 6;
@@ -50,7 +50,7 @@ export function CodeField({ value, onChange, isMasked = false, ...props }: CodeF
 
   return (
     <View style={styles.field}>
-      <TextInput
+      <MyCommonTextInput
         ref={input}
         aria-label={props['aria-label']}
         autoFocus

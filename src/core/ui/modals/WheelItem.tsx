@@ -1,4 +1,4 @@
-import { Pressable } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -42,10 +42,12 @@ export function WheelItem({ label, animationValue, onPress }: WheelItemProps) {
       style={globalStyles.fill}
     >
       <Animated.View style={[globalStyles.fill, globalStyles.center, rowStyle]}>
-        <Animated.Text style={[globalStyles.fontWeightDefault, { fontSize: FontSizes.lg }, labelStyle]}>
-          {label}
-        </Animated.Text>
+        <Animated.Text style={[styles.label, labelStyle]}>{label}</Animated.Text>
       </Animated.View>
     </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  label: { ...globalStyles.fontWeightDefault, fontSize: FontSizes.lg, includeFontPadding: false },
+});
