@@ -107,8 +107,11 @@ async function faultsOnTheWay(page: Page, url: string) {
 // Nobody looks at the pictures.
 test.use({ deviceScaleFactor: 1 });
 
-/** Little room and long words. */
-const cramped = { viewport: { width: 320, height: 640 }, remembers: { ...usedBefore, DARO_LANGUAGE: 'es' } };
+/** Little room, long words and the largest letters. */
+const cramped = {
+  viewport: { width: 320, height: 640 },
+  remembers: { ...usedBefore, DARO_LANGUAGE: 'es', FONT_SIZE: 8 },
+};
 
 /** The app stands in a column there. */
 const computer = { viewport: { width: 1280, height: 800 }, hasTouch: false };

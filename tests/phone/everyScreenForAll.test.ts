@@ -2,9 +2,10 @@
 // of its layout. What they show is in `everyScreen`.
 import { expect, test } from 'vitest';
 import type { RouteName } from '@/core/navigation/routeParams';
+import type * as Settings from '@/core/storage/settings';
 import type { ModalProps } from '@/core/ui/modals/modalRegistry';
 import { startServer } from '@server/start';
-import { newDevice, oldDevice } from './android';
+import { newDevice, oldDevice, type Device } from './android';
 import { layoutFaults } from './layoutFaults';
 import { modals } from './modals';
 import { allowEverything, closeEverything, openModal, openRoute } from './opening';
@@ -30,12 +31,20 @@ const isRefusal = (error: unknown) => {
   return faults.length > 0 && faults.every(fault => REFUSAL.test(fault));
 };
 
-test.each([
+interface Visitor {
+  isMember: boolean;
+  isOnline: boolean;
+  device: Device;
+  /** As the slider of the font size saves it. */
+  fontScale?: number;
+}
+
+test.each<[string, Visitor]>([
   ['a member on an older phone', { isMember: true, isOnline: true, device: oldDevice }],
-  ['a member offline', { isMember: true, isOnline: false, device: newDevice }],
+  ['a member offline with the largest letters', { isMember: true, isOnline: false, device: newDevice, fontScale: 8 }],
   ['a guest', { isMember: false, isOnline: true, device: newDevice }],
   ['a guest offline', { isMember: false, isOnline: false, device: newDevice }],
-])('every screen and modal opens for %s', async (who, { isMember, isOnline, device }) => {
+])('every screen and modal opens for %s', async (who, { isMember, isOnline, device, fontScale = 1 }) => {
   const server = await startServer({ quiet: true });
   const phone = new Phone(server.url, { hasServices: true, device });
   const faults: string[] = [];
@@ -48,6 +57,7 @@ test.each([
       await phone.see('Do captains bring the oranges?');
     }
     allowEverything(phone);
+    phone.require<typeof Settings>('src/core/storage/settings.ts').saveFontScale(fontScale);
     phone.android.isOnline = isOnline;
     phone.restart();
     await phone.see('My Vemo');

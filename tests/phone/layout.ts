@@ -15,7 +15,7 @@ import Yoga, {
 } from 'yoga-layout';
 import type { Device } from './android';
 import { isField } from './screen';
-import { layText, piecesOf, type Paragraph } from './texts';
+import { layText, piecesOf, type Paragraph, type Size } from './texts';
 import type { View } from './views';
 
 /** Pixels per point. */
@@ -26,10 +26,7 @@ export interface Point {
   y: number;
 }
 
-export interface Rectangle extends Point {
-  width: number;
-  height: number;
-}
+export interface Rectangle extends Point, Size {}
 
 /** Its place is that in the window. */
 export interface Box extends Rectangle {
@@ -102,7 +99,7 @@ interface Branch {
   view: View;
   children: Branch[];
   /** Lays the text of a text or a field out. */
-  write?: (room: number) => Paragraph;
+  write?: (room: Size) => Paragraph;
 }
 
 /** A view within a text is as large as it wants to be. */
@@ -118,13 +115,13 @@ function writerOf(view: View) {
   const { props } = view;
   if (view.name === 'RCTText') {
     const pieces = piecesOf(view, measureAlone);
-    return (room: number) => layText(pieces, room, props);
+    return (room: Size) => layText(pieces, room, props);
   }
   if (!isField(view)) return undefined;
   const style = { ...props, numberOfLines: 0 };
   const typed = piecesOf(view, measureAlone);
   const pieces = typed.length > 0 ? typed : [{ text: props.text || props.placeholder || '', style }];
-  return (room: number) => layText(pieces, props.multiline ? room : Infinity, style);
+  return ({ width, height }: Size) => layText(pieces, { width: props.multiline ? width : Infinity, height }, style);
 }
 
 function grow(view: View): Branch {
@@ -138,8 +135,12 @@ function grow(view: View): Branch {
     }
   }
   const write = writerOf(view);
-  if (write) node.setMeasureFunc((width, mode) => write(mode === MeasureMode.Undefined ? Infinity : width));
-  else if (name === 'AndroidSwitch') node.setMeasureFunc(() => SWITCH);
+  const limit = (length: number, mode: MeasureMode) => (mode === MeasureMode.Undefined ? Infinity : length);
+  if (write) {
+    node.setMeasureFunc((width, widthMode, height, heightMode) =>
+      write({ width: limit(width, widthMode), height: limit(height, heightMode) }),
+    );
+  } else if (name === 'AndroidSwitch') node.setMeasureFunc(() => SWITCH);
   const children = write ? [] : view.children.filter(child => !isDrawing(child) && !isModal(child)).map(grow);
   children.forEach((child, index) => node.insertChild(child.node, index));
   return { node, view, children, write };
@@ -165,7 +166,7 @@ function read({ node, view, children, write }: Branch, origin: Point, scrolled: 
       edge => node.getComputedPadding(edge) + node.getComputedBorder(edge),
     ) as [number, number, number, number];
     const room = { x: x + before, y: y + above, width: width - before - right, height: height - above - below };
-    box.text = { ...write(Math.max(room.width, 0)), room };
+    box.text = { ...write({ width: Math.max(room.width, 0), height: room.height }), room };
   }
   const by = scrolled.get(view.tag) ?? { x: 0, y: 0 };
   box.children = children.map(child => read(child, { x: x - by.x, y: y - by.y }, scrolled, box));

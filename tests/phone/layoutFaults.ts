@@ -55,11 +55,13 @@ function growByScrolling(area: Rectangle, scroller: Box): Rectangle {
 
 function hasRoomForText({ view, text }: Box) {
   if (!text || !nameOf(view).trim()) return true;
-  const { lines, height, room, isBroken } = text;
+  const { lines, height, room, hasBrokenWord } = text;
   // A field scrolls: the words of one line sideways, and several lines up and down.
   const isTooHigh = !view.props.multiline && height > room.height * 1.15 + 1;
   const isTooWide = !isField(view) && lines.some(({ width }) => width > room.width + TOLERANCE);
-  return !isTooHigh && !isTooWide && !(isBroken && room.width < NARROW);
+  // A single line ends with "…" instead.
+  const isUnreadable = hasBrokenWord && (view.props.numberOfLines !== 1 || room.width < NARROW);
+  return !isTooHigh && !isTooWide && !isUnreadable;
 }
 
 function faultsOf(box: Box, free: Rectangle): string[] {

@@ -7,11 +7,16 @@ import type { View } from './views';
 
 type Style = Record<string, any>;
 
+export interface Size {
+  width: number;
+  height: number;
+}
+
 /** A run of text, or a view that stands within the text. */
 interface Piece {
   text: string;
   style: Style;
-  view?: { width: number; height: number };
+  view?: Size;
 }
 
 interface Word extends Piece {
@@ -29,8 +34,8 @@ export interface Paragraph {
   lines: Line[];
   width: number;
   height: number;
-  /** A line was too long for the room. */
-  isBroken: boolean;
+  /** The room is too narrow for one of its words. */
+  hasBrokenWord: boolean;
 }
 
 for (const { fontFamily, fontDefinitions } of fonts)
@@ -39,6 +44,8 @@ for (const { fontFamily, fontDefinitions } of fonts)
 /** Of the app's font, in ems: the height of a line. */
 const ASCENT = 1.16;
 const DESCENT = 0.288;
+/** In points. `adjustsFontSizeToFit` makes no text smaller. */
+const SMALLEST = 4;
 
 const sizeOf = (style: Style): number => style.fontSize ?? 14;
 
@@ -85,9 +92,10 @@ const WORDS = new RegExp(`\\n|[^\\S\\n]+|[${EAST_ASIAN}]\\p{P}*|[^\\s${EAST_ASIA
 
 const isSpace = ({ text, view }: Word) => !view && text.trim() === '';
 
-function breakIntoLines(pieces: Piece[], room: number): Word[][] {
+function breakIntoLines(pieces: Piece[], room: number) {
   const lines: Word[][] = [[]];
   let left = room;
+  let hasBrokenWord = false;
   const startLine = () => {
     lines.push([]);
     left = room;
@@ -105,11 +113,15 @@ function breakIntoLines(pieces: Piece[], room: number): Word[][] {
         continue;
       }
       const word = measureWord(part, style);
-      if (word.width <= room || isSpace(word)) put(word);
-      else for (const letter of part) put(measureWord(letter, style));
+      if (word.width <= room || isSpace(word)) {
+        put(word);
+        continue;
+      }
+      hasBrokenWord = true;
+      for (const letter of part) put(measureWord(letter, style));
     }
   }
-  return lines;
+  return { lines, hasBrokenWord };
 }
 
 function heightsOf({ style, view }: Piece) {
@@ -120,18 +132,24 @@ function heightsOf({ style, view }: Piece) {
   return { ascent: ascent + leading, descent: descent + leading };
 }
 
+const shrink = ({ style, ...piece }: Piece): Piece => ({ ...piece, style: { ...style, fontSize: sizeOf(style) - 1 } });
+
 /** Lays a text out in lines that are at most as wide as `room`. */
-export function layText(pieces: Piece[], room: number, style: Style): Paragraph {
-  const all = breakIntoLines(pieces, room + 0.01);
+export function layText(pieces: Piece[], room: Size, style: Style): Paragraph {
+  const { lines: all, hasBrokenWord } = breakIntoLines(pieces, room.width + 0.01);
+  const most = style.numberOfLines || Infinity;
   let height = 0;
-  const lines = all.slice(0, style.numberOfLines || undefined).map(words => {
+  const lines = all.slice(0, most).map(words => {
     const heights = (words.length > 0 ? words : [{ text: '', style }]).map(heightsOf);
     const baseline = height + Math.max(...heights.map(({ ascent }) => ascent));
     height = baseline + Math.max(...heights.map(({ descent }) => descent));
     const inked = words.slice(0, words.findLastIndex(word => !isSpace(word)) + 1);
     return { words, baseline, width: inked.reduce((sum, { width }) => sum + width, 0) };
   });
+  const isTooLong = all.length > most || height > room.height + 0.01;
+  if (style.adjustsFontSizeToFit && isTooLong && pieces.some(piece => sizeOf(piece.style) > SMALLEST))
+    return layText(pieces.map(shrink), room, style);
   const isBroken = all.length > pieces.flatMap(({ text }) => text.split('\n').slice(1)).length + 1;
-  const width = isBroken ? room : Math.max(...lines.map(line => line.width));
-  return { lines, width, height, isBroken };
+  const width = isBroken ? room.width : Math.max(...lines.map(line => line.width));
+  return { lines, width, height, hasBrokenWord };
 }

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { GestureResponderEvent, TextProps, TextStyle } from 'react-native';
 import type { MarkupText } from '@/core/i18n/format';
@@ -15,6 +16,7 @@ import type { PieceHandler } from './openPiece';
 type PressHandler = (event: GestureResponderEvent) => void;
 
 interface MyTextOptions extends Omit<TextProps, 'onPress' | 'onLongPress'>, MarkupOptions {
+  ref?: Ref<Text>;
   /**
    * A text of ours, rendered with its markup in place of the children. The type keeps out what people have written:
    * anybody could hide a link behind a harmless title.

@@ -6,6 +6,7 @@ import { globalStyles } from '../globalStyles';
 import { styled } from '../layout/styled';
 import { ButtonSize, FontSizes, Spacing } from '../sizes';
 import type { Theme } from '../theme/theme';
+import { FittingText } from './FittingText';
 import { MyText, type MyTextProps } from './MyText';
 
 type Face = 'fontWeightDefault' | 'fontWeightMedium' | 'fontWeightBold';
@@ -62,7 +63,7 @@ export const SecondaryPriceText = variant('fontWeightBold', sm, color => color.t
 
 /** A button's title. The font is smaller for every height but the default. */
 export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: number; children?: ReactNode }>(
-  MyText,
+  FittingText,
   (_, { heightType }) => ({
     fontSize: heightType === ButtonSize.md ? md : sm,
     textAlign: 'center',

@@ -16,6 +16,8 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
+const ADD_WIDTH = normalize(76);
+
 export function VoteListScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
@@ -25,7 +27,7 @@ export function VoteListScreen() {
   return (
     <HeaderedPage
       title={t('title_vote_list')}
-      buttonsWidth={normalize(76)}
+      buttonsWidth={ADD_WIDTH}
       buttons={
         <MySecondaryButton
           title={t('title_announcement_list_add')}
@@ -43,6 +45,6 @@ export function VoteListScreen() {
 }
 
 const styles = StyleSheet.create({
-  add: { marginHorizontal: 0, paddingHorizontal: Spacing.xls },
+  add: { maxWidth: ADD_WIDTH, marginHorizontal: 0, paddingHorizontal: Spacing.xls },
   addTitle: { paddingHorizontal: Spacing.xxs },
 });
