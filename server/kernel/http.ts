@@ -141,12 +141,14 @@ export function serveApi(
           checkSwitches(call);
           if (request.isMultipart()) return await sendAnswer(call, request, reply, envelope(await readForm(form)));
           if (!route) throw new Refusal(Code.NOT_FOUND, 'path_unknown');
-          checkRights(call, route);
           checkDepth(request.body);
           const body = asBody(request.body);
-          const prepared = await route.prepare?.(body, call);
-          const work = () => backend.write(() => route.handle(body, { ...call, prepared }));
-          const data = backend.repeats ? backend.repeats.once(call, work) : work();
+          const work = async () => {
+            checkRights(call, route);
+            const prepared = await route.prepare?.(body, call);
+            return backend.write(() => route.handle(body, { ...call, prepared }));
+          };
+          const data = await (backend.repeats ? backend.repeats.once(call, body, work) : work());
           return await sendAnswer(call, request, reply, envelope(data));
         } catch (error) {
           // Whoever has hung up needs no answer.

@@ -1,10 +1,15 @@
+import { sha256 } from './accounts';
 import type { Call } from './calls';
+import { asJson } from './database';
+import type { Body } from './reading';
 
 /** Milliseconds in which a broken request comes again. */
 const KEPT = 60_000;
+/** Anybody can add to them, even without a sign-in. */
+const MOST = 500;
 
-interface Done {
-  answer: unknown;
+interface Known {
+  answer: Promise<unknown>;
   at: number;
 }
 
@@ -13,22 +18,26 @@ interface Done {
  * written once, and the second one gets the first one's answer.
  */
 export class Repeats {
-  private readonly done = new Map<string, Done>();
+  private readonly known = new Map<string, Known>();
 
-  once(call: Call, work: () => unknown): unknown {
-    if (!call.me || !call.requestId) return work();
-    for (const [name, { at }] of this.done) {
-      if (at > Date.now() - KEPT) break;
-      this.done.delete(name);
+  once(call: Call, body: Body, work: () => Promise<unknown>): Promise<unknown> {
+    if (!call.requestId) return work();
+    for (const [name, { at }] of this.known) {
+      if (at > Date.now() - KEPT && this.known.size < MOST) break;
+      this.known.delete(name);
     }
-    const name = [call.me, call.path, call.requestId].join(' ');
-    const known = this.done.get(name);
+    // Before a sign-in nothing but the request itself says who is calling.
+    const name = sha256(asJson([call.token, call.path, call.requestId, body]));
+    const known = this.known.get(name);
     if (known) return known.answer;
 
     const before = call.db.changes();
     const answer = work();
-    // A request that only reads may well be answered anew.
-    if (call.db.changes() > before) this.done.set(name, { answer, at: Date.now() });
+    this.known.set(name, { answer, at: Date.now() });
+    const forget = () => void this.known.delete(name);
+    // What has written nothing may well be done anew. Not so the steps to a sign-in: a code or a password's proof is good
+    // once, also when it is refused.
+    if (call.me) answer.then(() => call.db.changes() > before || forget(), forget);
     return answer;
   }
 }

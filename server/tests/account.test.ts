@@ -149,7 +149,10 @@ test('a forgotten password: the sign-in of the reset is good for setting a new o
   const answer = await device.call('auth/password/forgot/validate', { verify_code, token, account: target });
   device.accept(answer);
   await expect(device.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
-  await device.call('auth/password/setup', { password: createPassword('New-Start88', answer.salt) });
+  const setUp = () => device.call('auth/password/setup', { password: createPassword('New-Start88', answer.salt) });
+  // The same request, sent again by a browser: by then the sign-in is good for everything else.
+  device.requestId = 'sent again';
+  expect([await setUp(), await setUp()]).toEqual([{ is_changed: true }, { is_changed: true }]);
   expect((await device.call('chat/group/list', {})).groups.length).toBeGreaterThan(0);
   await expect(newDevice().signIn(target)).rejects.toThrow(/password/);
   await newDevice().signIn(target, 'New-Start88');

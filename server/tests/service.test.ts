@@ -7,8 +7,10 @@ import { json } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { englishPages, translatedPages } from '../features/pageTexts';
 import { addRecord } from '../features/shops/store';
+import { createPassword, sha256 } from '../kernel/accounts';
 import { CallLog } from '../kernel/callLog';
 import { SUPPORT_LINK } from '../kernel/supportFolder';
+import { demoPassword } from '../seed/demo';
 import { personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
 import { ask, Device } from './device';
@@ -197,13 +199,15 @@ describe('special answers', () => {
 
 test('a request that comes again is done once, and one that only reads is answered anew', async () => {
   const jack = await new Device(server).signInAs('jack');
-  emma.requestId = jack.requestId = 'sent again';
   const create = (device: Device) => device.call('chat/group/create', { group_type: 'NORMAL', name: 'Sent again' });
   const count = async (device: Device) => {
     const { groups } = await device.call('chat/group/list', {});
     return groups.filter(({ name }: { name: string }) => name === 'Sent again').length;
   };
 
+  // The first list also notes her clock, which is no mere reading.
+  await count(emma);
+  emma.requestId = jack.requestId = 'sent again';
   expect(await count(emma)).toBe(0);
   const created = await create(emma);
   expect(await create(emma)).toEqual(created);
@@ -212,6 +216,26 @@ test('a request that comes again is done once, and one that only reads is answer
   emma.requestId = '';
   await create(emma);
   expect(await count(emma)).toBe(2);
+});
+
+test('a step to a sign-in gets its own answer when it comes again, and another one doesn’t', async () => {
+  const device = new Device(server);
+  const account = { account: `+${personByKey('jack').phone}`, device_id: device.id };
+  const proofOf = async (password: string) => {
+    device.requestId = '';
+    const { salt, verify_code } = await device.call('auth/login', account);
+    device.requestId = verify_code;
+    return { ...account, password: sha256(sha256(createPassword(password, salt)) + verify_code) };
+  };
+  const prove = (proof: object) => device.call('auth/login/validate', proof);
+
+  const wrong = await proofOf('Wrong-Soup7!');
+  const refusal = await prove(wrong).catch(String);
+  expect(await prove(wrong).catch(String)).toBe(refusal);
+  const right = await proofOf(demoPassword);
+  const signIn = await prove(right);
+  expect(await prove(right)).toEqual(signIn);
+  await expect(prove(wrong)).rejects.toThrow('start again');
 });
 
 test('an unknown path is refused in the envelope, and the log shows how it was called', async () => {
