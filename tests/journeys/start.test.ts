@@ -328,6 +328,12 @@ test('a comment, a changed message, a post and a note outlive a reload while the
   await expect(field(page, 'Title')).toHaveValue('');
 
   await write(openNote, { Title: 'Marmalade', Content: 'Oranges, sugar and patience' });
+  // From now on the note waits in its chat.
+  await page.route('**/message/send', () => {});
+  await Promise.all([page.waitForRequest('**/message/send'), press('Save')]);
+  await page.reload();
+  await openNote();
+  await expect(field(page, 'Title')).toHaveValue('');
 });
 
 /** For the database's worker. Safari has another name for a file that is still in use. */

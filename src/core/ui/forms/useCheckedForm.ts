@@ -46,15 +46,14 @@ function snapshot<T>(value: T, before: unknown): T {
 }
 
 interface KeptForm<Values> {
-  /** The saved values, as JSON. */
-  from: string;
+  saved: Values;
   changes: Partial<Values>;
 }
 
 /** What was typed into the form when its page went away. It counts only for a record that hasn't changed since. */
 function keptChanges<Values extends FieldValues>(keptAs: string | undefined, saved: Values) {
   const kept = keptAs ? getKeptDraft<KeptForm<Values>>(keptAs) : undefined;
-  return kept?.from === JSON.stringify(saved) ? kept.changes : undefined;
+  return JSON.stringify(kept?.saved) === JSON.stringify(saved) ? kept?.changes : undefined;
 }
 
 /**
@@ -109,8 +108,8 @@ export function useCheckedForm<Values extends FieldValues>(
   const changes = useMemo(() => changesOf(saved, values), [saved, values]);
   const isChanged = Object.keys(changes).length > 0;
   const kept = useMemo(
-    () => (keptAs && isChanged ? ({ from: JSON.stringify(saved), changes } satisfies KeptForm<Values>) : undefined),
-    [keptAs, isChanged, saved, changes],
+    () => (isChanged ? ({ saved, changes } satisfies KeptForm<Values>) : undefined),
+    [isChanged, saved, changes],
   );
   useKeptDraft(keptAs, kept);
 

@@ -1,5 +1,6 @@
 import Save from 'lucide-react-native/icons/save';
 import Trash from 'lucide-react-native/icons/trash';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getPreviousScreen, pop } from '@/core/navigation/navigation';
@@ -64,14 +65,20 @@ export function CreateExtendMessageScreen() {
   const stored = useMessage(groupId, params.messageId);
   const message = params.message ?? stored;
   const editedId = (isEdit && message?.message_id) || undefined;
-  const keptAs = groupId && `NOTE_${groupId}_${editedId ?? ''}`;
+  // A new note waits in its chat while it is being sent, so its draft must not come back after a reload.
+  const [isSending, setIsSending] = useState(false);
+  const keptAs = groupId && !isSending ? `NOTE_${groupId}_${editedId ?? ''}` : undefined;
   const form = useCheckedForm(EMPTY_NOTE, {}, startOf(params, message), keptAs);
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);
   const setFiles = form.change('files');
 
   const save = () => {
-    if (!isEdit || editedId) void form.submit(note => saveNote(note, { groupId, editedId, groupIds, callback }));
+    if (isEdit && !editedId) return;
+    void form.submit(note => {
+      setIsSending(!isEdit);
+      return saveNote(note, { groupId, editedId, groupIds, callback }).finally(() => setIsSending(false));
+    });
   };
   const remove = () => editedId && confirmDeleteNote(groupId, editedId, () => isInFront() && leaveDeletedNote());
 

@@ -39,7 +39,7 @@ export function InputCommentComponent({ postId }: { postId: string }) {
   const post = usePost(postId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const keptAs = `COMMENT_${postId}`;
+  const keptAs = `MAP_COMMENT_${postId}`;
   const [kept] = useState(() => getKeptDraft<Writing>(keptAs));
   const [text, setText] = useState(kept?.text ?? '');
   const [target, setTarget] = useState(kept?.target);
