@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { Text, TextStyle } from 'react-native';
 import { useFontScale } from '../fontScale';
 import { MyText, type MyTextProps } from './MyText';
@@ -23,7 +23,8 @@ export function FittingText(props: MyTextProps) {
   const ref = useRef<Text>(null);
   // The text must fit again after each change of the font size.
   useFontScale();
-  useEffect(() => {
+  // Before the browser paints, or the title would be seen to shrink.
+  useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement;
     const sizes = new ResizeObserver(() => fit(text));
     sizes.observe(text.parentElement!);
