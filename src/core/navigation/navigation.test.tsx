@@ -204,21 +204,22 @@ test('from a tab, signing in leads back to the main screen as it was left', asyn
 });
 
 test.each([
-  ['removes the screens that led to it from the stack', () => {}, []],
+  ['removes the screens that led to it from the stack', () => {}, [Screen.ALBUM_DETAIL]],
   [
     'leaves one that the person has opened again',
     () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
-    [Screen.ALBUM_LIST_SCREEN],
+    [Screen.ALBUM_DETAIL, Screen.ALBUM_LIST_SCREEN],
   ],
-])('a screen %s', async (_, openMore, above) => {
+  ['removes them also if the person goes back at once', navigation.goBack, []],
+])('a screen %s', async (_, goOn, left) => {
   await go(
     () => navigation.push(CHAT, { groupId: '1' }),
     () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
     () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
     () => navigation.push(Screen.ALBUM_DETAIL, { groupId: '1', albumId: 'lake' }),
-    openMore,
+    goOn,
   );
-  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL, ...above])));
+  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, ...left])));
 });
 
 test('a covered screen neither loads nor takes the back button', async () => {

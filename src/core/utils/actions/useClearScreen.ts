@@ -17,8 +17,18 @@ export function useClearScreen(names: readonly ScreenName[]) {
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     // Somebody quick may have opened one of these screens again, which must stay.
     const routes = state?.routes.filter(route => !passed.includes(route.key));
-    if (state && routes?.length) navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
+    if (state && routes?.length && routes.length < state.routes.length) {
+      navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
+    }
   }
 
-  useDidMount(() => (passed.length > 0 ? interactions.runAfter(() => void clear()) : undefined));
+  useDidMount(() => {
+    if (passed.length === 0) return undefined;
+    const callOff = interactions.runAfter(() => void clear());
+    // Whoever goes back before that would land on one of them.
+    return () => {
+      callOff();
+      void clear();
+    };
+  });
 }
