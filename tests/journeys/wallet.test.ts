@@ -22,7 +22,8 @@ test('a pack of points is bought, and stands in the balance and in the history',
   await button(emma, 'Pay').click();
   await expect(emma.getByText('Demonstration store')).toBeVisible();
   await button(emma, 'Pay').click();
-  await expect(emma.getByText('Recharge Completed!')).toBeVisible();
+  // As it moves from one window to another, it stands there twice for a moment.
+  await expect(emma.getByText('Recharge Completed!').last()).toBeVisible();
   await expect(emma.getByText('6,414', { exact: true })).toBeVisible();
   await emma.getByRole('button', { name: /\+1,050V/ }).click();
   await expect(emma.getByText('Order number')).toBeVisible();
@@ -45,7 +46,7 @@ test('points whose answer was lost are there as soon as the packs are opened aga
 
   await button(emma, 'Back').click();
   await button(emma, 'Recharge V points').click();
-  await expect(emma.getByText('Recharge Completed!')).toBeVisible();
+  await expect(emma.getByText('Recharge Completed!').last()).toBeVisible();
   await button(emma, 'Back').click();
   await expect(emma.getByText('5,864', { exact: true })).toBeVisible();
 });
