@@ -203,23 +203,28 @@ test('from a tab, signing in leads back to the main screen as it was left', asyn
   expect(open()).toEqual([`${MAIN}/${Screen.MORE_SCREEN}`]);
 });
 
+const openAlbumFromForms = [
+  () => navigation.push(CHAT, { groupId: '1' }),
+  () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
+  () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
+  () => navigation.push(Screen.ALBUM_DETAIL, { groupId: '1', albumId: 'lake' }),
+];
+
 test.each([
-  ['removes the screens that led to it from the stack', () => {}, [Screen.ALBUM_DETAIL]],
+  ['removes the screens that led to it from the stack', () => {}, []],
   [
     'leaves one that the person has opened again',
     () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
-    [Screen.ALBUM_DETAIL, Screen.ALBUM_LIST_SCREEN],
+    [Screen.ALBUM_LIST_SCREEN],
   ],
-  ['removes them also if the person goes back at once', navigation.goBack, []],
-])('a screen %s', async (_, goOn, left) => {
-  await go(
-    () => navigation.push(CHAT, { groupId: '1' }),
-    () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
-    () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
-    () => navigation.push(Screen.ALBUM_DETAIL, { groupId: '1', albumId: 'lake' }),
-    goOn,
-  );
-  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, ...left])));
+])('a screen %s', async (_, openMore, above) => {
+  await go(...openAlbumFromForms, openMore);
+  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL, ...above])));
+});
+
+test('whoever goes back at once doesn’t even glimpse the screens that led there', async () => {
+  await go(...openAlbumFromForms, navigation.goBack);
+  expect(open()).toEqual([HOME, CHAT]);
 });
 
 test('a covered screen neither loads nor takes the back button', async () => {

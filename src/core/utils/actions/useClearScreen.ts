@@ -11,9 +11,7 @@ export function useClearScreen(names: readonly ScreenName[]) {
     (routersRef.current ?? []).filter(({ name }) => names.includes(name as ScreenName)).map(({ key }) => key),
   );
 
-  async function clear() {
-    // Let the new screen finish opening first.
-    await wait(200);
+  function clear() {
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     // Somebody quick may have opened one of these screens again, which must stay.
     const routes = state?.routes.filter(route => !passed.includes(route.key));
@@ -24,11 +22,12 @@ export function useClearScreen(names: readonly ScreenName[]) {
 
   useDidMount(() => {
     if (passed.length === 0) return undefined;
-    const callOff = interactions.runAfter(() => void clear());
+    // Let the new screen finish opening first.
+    const callOff = interactions.runAfter(() => void wait(200).then(clear));
     // Whoever goes back before that would land on one of them.
     return () => {
       callOff();
-      void clear();
+      clear();
     };
   });
 }
