@@ -228,6 +228,51 @@ test('a quote leads to its message 5,000 rows up, and back', async ({ server, op
   await expectInMiddle(bubble(page, 'As I said'));
 });
 
+/** From now on, the page's timers of at least `from` milliseconds come late, as on a busy phone. */
+const makeLate = (page: Page, from: number, by: number) =>
+  page.evaluate(
+    ([from, by]) => {
+      const { setTimeout } = globalThis;
+      globalThis.setTimeout = ((run: () => void, ms = 0) =>
+        setTimeout(run, ms < from ? ms : ms + by)) as typeof setTimeout;
+    },
+    [from, by] as const,
+  );
+
+test('jumps and new messages that come at the same time', async ({ server, openAppAs }) => {
+  const [quoteId] = add(server, [{ message: 'The idea' }]);
+  add(server, [...lines('Old', 9), { message: 'As I said', quoteId }]);
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  const jump = () =>
+    bubble(page, 'As I said')
+      .getByRole('button', { name: /^Reply to/ })
+      .click();
+
+  await test.step('whoever has returned to the end isn’t pulled back from a new message', async () => {
+    await jump();
+    await expect(bubble(page, 'The idea')).toBeInViewport();
+    await atRest(page);
+    await makeLate(page, 100, 1500);
+    await button(page, 'Return to Read Message').click();
+    await expect(bubble(page, 'As I said')).toBeInViewport();
+    await atRest(page);
+    add(server, [{ message: `Half a screen.${' And so on, and so forth.'.repeat(20)}` }]);
+    await expect(bubble(page, 'Half a screen.')).toBeInViewport();
+    expect(await driftOf(page, 'Half a screen.', () => page.waitForTimeout(2500))).toBeLessThanOrEqual(1);
+  });
+
+  await test.step('a new message holds up no jump', async () => {
+    await makeLate(page, 0, 700);
+    add(server, [line('New', 1)]);
+    await expect(bubble(page, 'New 1.')).toBeInViewport();
+    await jump();
+    await expect(bubble(page, 'The idea')).toBeInViewport();
+    await atRest(page);
+    await expect(bubble(page, 'The idea')).toBeInViewport();
+  });
+});
+
 test("a swipe opens the group's options, and one that drifts opens nothing", async ({ openAppAs }) => {
   const page = await openAppAs('emma');
   await openChat(page, 'Wattle Street');

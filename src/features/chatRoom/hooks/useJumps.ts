@@ -20,25 +20,33 @@ const MIDDLE = { viewPosition: 0.5, viewPositionFallback: 'start' } as const;
 interface Jump {
   message: ChatMessage;
   isAnimated: boolean;
+  /** The list stands at the message, or as near to it as estimated heights lead. */
+  hasLanded: boolean;
   /** False once the person scrolls, or another jump has begun. */
   isWanted(): boolean;
 }
 
 /** Asked anew for each step, since older messages may load above in between. */
 function locate(list: LegendListRef, { id }: ChatMessage) {
-  const { data, start, end, scroll } = list.getState();
-  const index = (data as readonly MessageRow[]).findIndex(row => row.message.id === id);
-  return { index, scroll, rowsAway: index < 0 ? Infinity : Math.max(start - index, index - end, 0) };
+  const { data, start, end, scroll, isAtEnd } = list.getState();
+  const rows = data as readonly MessageRow[];
+  const index = rows.findIndex(row => row.message.id === id);
+  const rowsAway = index < 0 ? Infinity : Math.max(start - index, index - end, 0);
+  return { index, rowsAway, scroll, isAtEnd, newest: rows.at(-1) };
 }
 
-async function centre(list: LegendListRef, index: number, { message, isAnimated, isWanted }: Jump) {
-  const isNear = locate(list, message).rowsAway < LONGEST_ANIMATED;
-  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && isNear });
+async function centre(list: LegendListRef, jump: Jump) {
+  const { message, isAnimated, isWanted } = jump;
+  const { index, rowsAway, newest } = locate(list, message);
+  await list.scrollToIndex({ index, ...MIDDLE, animated: isAnimated && rowsAway < LONGEST_ANIMATED });
+  jump.hasLanded = true;
   // The jump went by estimated heights. The rows around the message are measured only after it.
   for (let count = 0; count < MOST_CORRECTIONS; count++) {
     await wait(BEFORE_BOUNCE);
     const landed = locate(list, message);
-    if (!isWanted() || landed.rowsAway > 0) break;
+    // A list that has followed a new message to its end stays there.
+    const hasFollowed = landed.isAtEnd && landed.newest?.message.id !== newest?.message.id;
+    if (!isWanted() || landed.rowsAway > 0 || hasFollowed) break;
     await list.scrollToIndex({ index: landed.index, ...MIDDLE, animated: false });
     if (Math.abs(list.getState().scroll - landed.scroll) < 1) break;
   }
@@ -47,13 +55,13 @@ async function centre(list: LegendListRef, index: number, { message, isAnimated,
 
 /**
  * Carries out "SCROLL_TO_MESSAGE" and the route's `focusMessage`. A message above the loaded ones is loaded first.
- * Returns a function that gives up a jump which hasn't ended yet.
+ * `cancelJump` gives up one that hasn't ended yet. While one `isUnderWay`, nothing but the person may scroll the list.
  */
 export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
   const { messages, hasMore, loadTo } = useChatMessage();
   const { focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
-  const runningRef = useRef<object>(undefined);
+  const runningRef = useRef<Jump>(undefined);
   useEffect(() => () => (runningRef.current = undefined), []);
 
   // Routes and bookmarks may give the number as a text.
@@ -66,19 +74,21 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
 
   useWatchedEffect(() => {
     if (!target || !isListReady || !listRef.current) return;
-    const index = messages.findIndex(({ message_id }) => message_id === target.number);
-    if (index >= 0) {
+    const message = messages.find(({ message_id }) => message_id === target.number);
+    if (message) {
       setTarget(undefined);
-      runningRef.current = target;
-      const isWanted = () => runningRef.current === target;
-      void centre(listRef.current, index, { message: messages[index]!, isAnimated: target.isAnimated, isWanted });
+      const isWanted = () => runningRef.current === jump;
+      const jump: Jump = { message, isAnimated: target.isAnimated, hasLanded: false, isWanted };
+      runningRef.current = jump;
+      void centre(listRef.current, jump);
     } else if (hasMore && target.number > 0) {
       loadTo(target.number);
     }
   }, [target, messages, isListReady]);
 
-  return () => {
+  const cancelJump = () => {
     runningRef.current = undefined;
     setTarget(undefined);
   };
+  return { cancelJump, isUnderWay: () => runningRef.current?.hasLanded === false };
 }

@@ -62,7 +62,7 @@ interface MessageRowsProps {
 /** The recycled list. It opens at its end, follows new messages there, and holds still anywhere else. */
 export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: MessageRowsProps) {
   const { t } = useTranslation();
-  const { groupId, chatListRef, scrollToBottom } = useChatStatic();
+  const { groupId, chatListRef } = useChatStatic();
   const { previousReadingId: previousReadingRef } = useChatUI();
   const { hasMore, loadMore, keepLoaded, releaseLoaded } = useChatMessage();
   const rows = useMessageRows();
@@ -77,12 +77,13 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     // The list ignores a new `drawDistance` until the next scroll or change. Reporting no inset makes it look now.
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
-  const cancelJump = useJumps(listRef, isReady);
+  const { cancelJump, isUnderWay } = useJumps(listRef, isReady);
   useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
 
   useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
-    if (message.group_id !== groupId || isAwayRef.current) return;
-    scrollToBottom(false);
+    if (message.group_id !== groupId || isAwayRef.current || isUnderWay()) return;
+    // Not with `scrollToBottom`, which waits a moment: a jump may begin in it.
+    void listRef.current?.scrollToEnd({ animated: false });
     seen.arrive(message);
   });
 
