@@ -41,7 +41,7 @@ interface Visitor {
 
 test.each<[string, Visitor]>([
   ['a member on an older phone', { isMember: true, isOnline: true, device: oldDevice }],
-  ['a member offline with the largest letters', { isMember: true, isOnline: false, device: newDevice, fontScale: 8 }],
+  ['a member offline with the largest letters', { isMember: true, isOnline: false, device: oldDevice, fontScale: 8 }],
   ['a guest', { isMember: false, isOnline: true, device: newDevice }],
   ['a guest offline', { isMember: false, isOnline: false, device: newDevice }],
 ])('every screen and modal opens for %s', async (who, { isMember, isOnline, device, fontScale = 1 }) => {

@@ -41,12 +41,13 @@ export function FooterLoading({ isLoading }: { isLoading: boolean }) {
 
 interface ErrorViewProps {
   message?: string;
-  isRefreshing: boolean;
+  isRefreshing?: boolean;
   /** Absent while refreshing is off. */
   onRefresh?: () => void;
 }
 
-function ErrorView({ message, isRefreshing, onRefresh }: ErrorViewProps) {
+/** Stands where a list or grid couldn't be fetched. It scrolls where it finds too little room. */
+export function ErrorView({ message, isRefreshing = false, onRefresh }: ErrorViewProps) {
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}

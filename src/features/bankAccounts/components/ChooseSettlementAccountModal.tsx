@@ -1,7 +1,7 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { Bank } from '@/core/network/answers/bankAccounts';
 import { MyModalHeader } from '@/core/ui/headers/MyHeader';
-import { FailedRequest } from '@/core/ui/lists/FailedRequest';
+import { ErrorView } from '@/core/ui/lists/screenStates';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
@@ -38,7 +38,7 @@ export function ChooseSettlementAccountModal(props: BankSheetProps & { visible?:
         <>
           <MyModalHeader title={title} needShortenTitle={false} onRightPress={close} />
           {error !== undefined && !bankData.banks?.length ? (
-            <FailedRequest message={error} onRetry={() => void fetchBankList()} />
+            <ErrorView message={error} onRefresh={() => void fetchBankList()} />
           ) : (
             <ChooseSettlementAccountComponent
               data={bankData.banks}

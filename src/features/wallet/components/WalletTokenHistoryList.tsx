@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { PointTransaction } from '@/core/network/answers/wallet';
 import { MyDivider } from '@/core/ui/layout/dividers';
-import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyPagedList, type MyPagedListHandle } from '@/core/ui/lists/MyPagedList';
+import { ErrorView } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
@@ -47,7 +47,7 @@ export function WalletTokenHistoryList({ data, error, onRefresh }: WalletTokenHi
       </View>
       <MyDivider isDark />
       {!data && error !== undefined ? (
-        <FailedRequest message={error} onRetry={onRefresh} />
+        <ErrorView message={error} onRefresh={onRefresh} />
       ) : (
         <MyPagedList
           ref={list}
