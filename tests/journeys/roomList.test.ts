@@ -55,18 +55,22 @@ const middleText = (page: Page) =>
     return /Old \d+\./.exec(nearest!.textContent)![0];
   });
 
-/** Measures after every painted frame how far the row with the text has moved while `work` ran. */
+/** Measures after every painted frame how far the row with the text, once seen, has moved while `work` ran. */
 async function driftOf(page: Page, text: string, work: () => Promise<unknown>) {
   const watch = await messageList(page).evaluateHandle((list, wanted) => {
-    const top = () =>
-      [...list.querySelectorAll('[data-testid="message"]')]
-        .find(row => row.textContent.includes(wanted))
-        ?.getBoundingClientRect().top ?? Infinity;
-    const [start, state] = [top(), { drift: 0, isOver: false }];
+    const [{ top: highest, bottom: lowest }, state] = [list.getBoundingClientRect(), { drift: 0, isOver: false }];
+    let start: number | undefined;
+    const measure = () => {
+      const rows = [...list.querySelectorAll('[data-testid="message"]')];
+      const top = rows.find(row => row.textContent.includes(wanted))?.getBoundingClientRect().top ?? Infinity;
+      if (top > highest && top < lowest) start ??= top;
+      if (start !== undefined) state.drift = Math.max(state.drift, Math.abs(top - start));
+    };
+    measure();
     // Resize observers run after animation frames and before the paint, so a new one sees what will be painted.
     const look = () => {
       const observer = new ResizeObserver(() => {
-        state.drift = Math.max(state.drift, Math.abs(top() - start));
+        measure();
         observer.disconnect();
         if (!state.isOver) requestAnimationFrame(look);
       });
@@ -202,6 +206,7 @@ const middleOf = async (element: Locator) => {
 };
 
 test('a quote leads to its message 5,000 rows up, and back', async ({ server, openAppAs }) => {
+  const daniel = await new Device(server).signInAs('daniel');
   const [quoteId] = add(server, [{ message: 'The very first idea' }]);
   add(server, [...lines('Old', 5000), { message: 'As I said', quoteId }]);
   const page = await openAppAs('emma');
@@ -216,16 +221,26 @@ test('a quote leads to its message 5,000 rows up, and back', async ({ server, op
   await expect(target).toBeInViewport();
   await expectInMiddle(target);
 
-  // Nothing has measured these rows, which are lower than the list expects.
-  const newest = add(server, lines('New', 8)).at(-1);
+  // Nothing has measured these rows, which are lower than the list expects. They will end a little below the screen.
+  const newest = add(server, [{ message: 'New' }, { message: 'Newer' }, { message: 'Newest' }]).at(-1);
   const emma = [groupId, personByKey('emma').id] as const;
   const received = 'SELECT latest_received AS number FROM members WHERE group_id = ? AND person_id = ?';
   await expect.poll(() => server.backend.db.one<{ number: number }>(received, ...emma)?.number).toBe(newest);
   await atRest(page);
-  await button(page, 'Return to Read Message').click();
-  await expect(bubble(page, 'As I said')).toBeInViewport();
-  await atRest(page);
+  const drift = await driftOf(page, 'Newest', async () => {
+    await button(page, 'Return to Read Message').click();
+    await expect(bubble(page, 'As I said')).toBeInViewport();
+  });
+  expect(drift).toBeLessThanOrEqual(1);
   await expectInMiddle(bubble(page, 'As I said'));
+
+  // Here, a little above the end, only a new message may move the list.
+  const above = { group_id: groupId, message_id: newest! - 14, reaction_type: '👍' };
+  const driftAtReaction = await driftOf(page, 'Newest', async () => {
+    await daniel.call('chat/message/react', above);
+    await expect(messageList(page).getByText('👍').first()).toBeAttached();
+  });
+  expect(driftAtReaction).toBeLessThanOrEqual(1);
 });
 
 /** From now on, the page's timers of at least `from` milliseconds come late, as on a busy phone. */

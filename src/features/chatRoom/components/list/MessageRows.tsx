@@ -70,6 +70,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
 
   const listRef = useRef<LegendListRef>(null);
   const isAwayRef = useRef(false);
+  const isKeepingRef = useRef(false);
   const [isReady, setIsReady] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => (isReady ? interactions.runAfter(() => setDrawsAhead(true)) : undefined), [isReady]);
@@ -92,11 +93,17 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     const distance = contentSize.height - layoutMeasurement.height - contentOffset.y;
     // While the list follows a burst, its end runs ahead of it for a moment.
     const isAway = isReady && distance > END_ZONE && !listRef.current?.getState().isFollowingEnd;
+    // Rows that go during a jump would lead it astray.
+    if (isKeepingRef.current && distance <= 1 && !isUnderWay()) {
+      isKeepingRef.current = false;
+      releaseLoaded();
+    }
     if (isAway === isAwayRef.current) return;
     isAwayRef.current = isAway;
     onAwayChange(isAway);
-    if (isAway) keepLoaded();
-    else releaseLoaded();
+    if (!isAway) return;
+    isKeepingRef.current = true;
+    keepLoaded();
   };
 
   return (
@@ -116,6 +123,8 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
       alignItemsAtEnd
       initialScrollAtEnd
       maintainScrollAtEnd
+      // Otherwise any change would take a person who is a little above the end to it.
+      maintainScrollAtEndThreshold={0}
       maintainVisibleContentPosition
       ListHeaderComponent={Gap}
       ListFooterComponent={Gap}
