@@ -5,6 +5,7 @@ import { hideableFields, type HideableField } from '@/features/people/constants/
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { ask, Device } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
+import { beQuiet } from '@tests/helpers/picnic';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 
 const BIRTHDAY = '1990-05-06';
@@ -77,7 +78,7 @@ describe.each([
     await expect.poll(known).toEqual(everything());
   });
 
-  test.each([
+  const ends: [string, () => Promise<void>][] = [
     ['while the device is on', async () => void (await endFriendship())],
     [
       'while the device is off',
@@ -88,7 +89,9 @@ describe.each([
         await ann.app.fetchRelations();
       },
     ],
-  ])('what only friends may see goes with a friendship that ends %s', async (_, end) => {
+  ];
+
+  test.each(ends)('what only friends may see goes with a friendship that ends %s', async (_, end) => {
     await end();
     await expect.poll(known).toEqual([]);
     await expect.poll(planned).toEqual([]);
@@ -117,16 +120,35 @@ describe.each([
   const title = async () =>
     (await ann.app.fetchGroupsOnce()).find(({ group_type }) => group_type === 'PERSONAL')?.display_name;
 
-  test('a friend’s new nickname reaches the list of chats, and goes with the friendship', async () => {
+  test.each(ends)(
+    'a friend’s new nickname reaches the list of chats, and goes with a friendship that ends %s',
+    async (_, end) => {
+      await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
+      await expect.poll(title).toBe('Bo');
+      for (const nickname of ['captain', 'Captain']) {
+        await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname });
+        await ann.app.fetchProfile(bo.uid);
+        await expect.poll(title).toBe(nickname);
+      }
+      // The next list has no reason to name the chat.
+      await ann.app.fetchGroupList();
+      await end();
+      await expect.poll(title).toBe('Bo');
+    },
+  );
+
+  test('a friend’s new nickname reaches the list of chats after a request for the chat has failed', async () => {
+    beQuiet();
     await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
-    await expect.poll(title).toBe('Bo');
-    for (const nickname of ['captain', 'Captain']) {
-      await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname });
-      await ann.app.fetchProfile(bo.uid);
-      await expect.poll(title).toBe(nickname);
-    }
-    await endFriendship();
-    await expect.poll(title).toBe('Bo');
+    await ann.app.fetchGroupList();
+    const details = vi.spyOn(ann.app.chatApi, 'fetchGroupDetail');
+    server.turnOn({ name: 'lost_answer', path: 'group/detail', uid: ann.person.uid, times: 1 });
+    await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname: 'Skipper' });
+    await ann.app.fetchProfile(bo.uid);
+    await vi.waitUntil(() => details.mock.settledResults.some(({ type }) => type === 'rejected'));
+    ann.goOffline();
+    await ann.goOnline();
+    await expect.poll(title).toBe('Skipper');
   });
 
   test('the new name of somebody who is no friend any more comes with the next list of chats', async () => {

@@ -113,17 +113,25 @@ export function clearHidden(profile: ProfileInput): ProfileInput {
 }
 
 /**
- * For people who are about to stop being friends: takes away what they may have shown to their friends alone. The next
- * whole profile brings back what others may see, too.
+ * For people who are about to stop being friends: takes away their nicknames, and what they may have shown to their
+ * friends alone. The next whole profile brings back what others may see, too.
  */
-export function forgetFriends(ids: readonly string[], { withoutBirthday }: PeopleChanges): Operation[] {
+export function forgetFriends(ids: readonly string[], { renamed, withoutBirthday }: PeopleChanges): Operation[] {
   for (const id of ids) withoutBirthday.add(id);
   const areFriends = and(inArray(profileSchema.id, [...ids]), eq(profileSchema.type, ProfileType.FRIEND))!;
   const theirUsers = sql`${userSchema.id} in (select ${profileSchema.user_id} from ${profileSchema} where ${areFriends})`;
   const nothing = eachHideable(() => null);
+  const searchNames = new Map<string, string>();
   return [
-    update(userSchema, theirUsers, user => assignIfExists(user, nothing)),
-    update(profileSchema, areFriends, profile => assignIfExists(profile, nothing)),
+    update(userSchema, theirUsers, user => {
+      assignIfExists(user, { ...nothing, nick_name: null });
+      searchNames.set(user.id, getSearchName({ user }));
+    }),
+    update(profileSchema, areFriends, profile => {
+      if (profile.friendship.nickname) renamed.add(profile.id);
+      assignIfExists(profile, { ...nothing, friendship: null });
+      profile.search_name = searchNames.get(profile.user_id) ?? '';
+    }),
   ];
 }
 

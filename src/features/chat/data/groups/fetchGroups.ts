@@ -77,20 +77,21 @@ export async function fetchPublicGroup(groupId: string | null | undefined): Prom
   }
 }
 
-async function fetchOne(
+type AskForGroup = (request: { group_id: string }) => Promise<GroupRecord>;
+
+/** `fetchGroupDetail` for callers that must know the outcome: it rejects if the request or the write fails. */
+export async function pullGroup(
   groupId: string,
-  ask: (request: { group_id: string }) => Promise<GroupRecord>,
+  ask: AskForGroup = chatApi.fetchGroupDetail,
 ): Promise<GroupRecord | undefined> {
   const [isWanted, isLastRequest, askedAt] = [latest(), latest(`chat ${groupId}`), groupAnswerOrder.ask()];
-  try {
-    const group = await ask({ group_id: groupId });
-    if (!isWanted()) return undefined;
-    const { skipped, incomplete } = await storeAnsweredGroups([group], askedAt);
-    const needsAnother = skipped.length + incomplete.length > 0 && isLastRequest() && !hasLeft(groupId);
-    return needsAnother ? await fetchOne(groupId, ask) : group;
-  } catch (error) {
-    // This is normal for a personal chat, which may not exist on the server before its first message.
-    logFailure('a chat', error);
-    return undefined;
-  }
+  const group = await ask({ group_id: groupId });
+  if (!isWanted()) return undefined;
+  const { skipped, incomplete } = await storeAnsweredGroups([group], askedAt);
+  const needsAnother = skipped.length + incomplete.length > 0 && isLastRequest() && !hasLeft(groupId);
+  return needsAnother ? await pullGroup(groupId, ask) : group;
 }
+
+/** A failure is normal for a personal chat, which may not exist on the server before its first message. */
+const fetchOne = (groupId: string, ask: AskForGroup): Promise<GroupRecord | undefined> =>
+  pullGroup(groupId, ask).catch(error => void logFailure('a chat', error));

@@ -1,10 +1,11 @@
 import { eq, inArray, isNull, or, sql } from 'drizzle-orm';
+import { keepTrying } from '@/core/network/keepTrying';
 import { database } from '@/core/storage/database/database';
 import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { latest } from '@/core/utils/generation';
 import { logFailure } from '../pulls';
-import { fetchGroupDetail } from './fetchGroups';
+import { pullGroup } from './fetchGroups';
 
 const { group_id, member_id } = groupMemberSchema;
 const { id, name } = groupSchema;
@@ -20,7 +21,9 @@ export async function refreshTitles(renamed: ReadonlySet<string>): Promise<void>
   if (renamed.size === 0) return;
   const isWanted = latest();
   try {
-    for (const chat of await queryNameless(renamed).fetch()) if (isWanted()) await fetchGroupDetail(chat.id);
+    for (const chat of await queryNameless(renamed).fetch()) {
+      if (isWanted()) await keepTrying(`title of ${chat.id}`, () => pullGroup(chat.id));
+    }
   } catch (error) {
     logFailure('the chats of renamed people', error);
   }
