@@ -3,7 +3,7 @@ import { addMessage, tellMessage, type NewMessage } from '@server/features/chats
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
-import { button, expect, test } from './app';
+import { button, expect, goOffline, test } from './app';
 import { bubble, holdBack, messageField, messageList, openChat, write } from './room';
 
 const authorId = personByKey('daniel').id;
@@ -175,6 +175,32 @@ test('who is at the bottom stays there, and a picture arrives in the space kept 
   await button(page, 'Attach').click();
   await expect(button(page, 'Address')).toBeInViewport();
   await expectAtEnd('Below the picture');
+});
+
+test('missed messages and the attachments lead whoever is just above the end to it', async ({ server, openAppAs }) => {
+  add(server, lines('Old', 60));
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await expect(bubble(page, 'Old 60.')).toBeInViewport();
+  await atRest(page);
+
+  const expectToFollow = async (work: () => Promise<unknown>) => {
+    await wheelUp(page, 50);
+    expect((await scrollState(page)).fromEnd).toBeGreaterThan(1);
+    await work();
+    await atRest(page);
+    expect((await scrollState(page)).fromEnd).toBeLessThanOrEqual(1);
+  };
+  await expectToFollow(async () => {
+    const goOnline = await goOffline(page);
+    add(server, lines('Missed', 8));
+    await goOnline();
+    await expect(bubble(page, 'Missed 8.')).toBeInViewport();
+  });
+  await expectToFollow(async () => {
+    await button(page, 'Attach').click();
+    await expect(button(page, 'Address')).toBeInViewport();
+  });
 });
 
 for (const reducedMotion of ['no-preference', 'reduce'] as const) {

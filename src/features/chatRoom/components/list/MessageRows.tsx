@@ -9,6 +9,7 @@ import { guardRows } from '@/core/ui/errors/guardRows';
 import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useChatMessage, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { MyMessageContainer } from '@/features/messages/components/MyMessageContainer';
 import { QuotedContext } from '@/features/messages/components/quotes/quotedContext';
@@ -81,12 +82,20 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   const { cancelJump, isUnderWay } = useJumps(listRef, isReady);
   useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
 
+  const mayFollow = () => isReady && !isAwayRef.current && !isUnderWay();
   useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
-    if (message.group_id !== groupId || isAwayRef.current || isUnderWay()) return;
-    // Not with `scrollToBottom`, which waits a moment: a jump may begin in it.
-    void listRef.current?.scrollToEnd({ animated: false });
-    seen.arrive(message);
+    if (message.group_id === groupId && mayFollow()) seen.arrive(message);
   });
+  // The list itself follows only from its very end.
+  const follow = () => {
+    if (mayFollow()) void listRef.current?.scrollToEnd({ animated: false });
+  };
+  const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
+  const highestRef = useRef(newest);
+  useWatchedEffect(() => {
+    if (newest > highestRef.current) follow();
+    highestRef.current = Math.max(newest, highestRef.current);
+  }, [newest]);
 
   const followScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
     if (contentOffset.y === 0 && !hasMore) previousReadingRef.current = '';
@@ -129,6 +138,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
       ListHeaderComponent={Gap}
       ListFooterComponent={Gap}
       onLoad={() => setIsReady(true)}
+      onLayout={follow}
       onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
       scrollEventThrottle={16}
       onUserScroll={cancelJump}
