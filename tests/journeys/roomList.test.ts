@@ -153,6 +153,10 @@ test('who is at the bottom stays there, and a picture arrives in the space kept 
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await expectAtEnd('Drip 30.');
+  for (let i = 1; i <= 10; i++) {
+    add(server, [line('Single', i)]);
+    await expectAtEnd(`Single ${i}.`);
+  }
 
   const tall =
     '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="400"><rect width="300" height="400"/></svg>';

@@ -86,9 +86,10 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
     if (message.group_id === groupId && mayFollow()) seen.arrive(message);
   });
-  // The list itself follows only from its very end.
+  // The list itself follows from its very end. Sent there meanwhile, it could stop a line short of a new message.
   const follow = () => {
-    if (mayFollow()) void listRef.current?.scrollToEnd({ animated: false });
+    const list = listRef.current;
+    if (mayFollow() && !list?.getState().isFollowingEnd) void list?.scrollToEnd({ animated: false });
   };
   const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
   const highestRef = useRef(newest);
