@@ -84,11 +84,11 @@ test.each([
 test('a new address whose answer was lost is there once, however often it is saved', async () => {
   await fetchAddressList();
   const create = vi.spyOn(socialApi, 'createAddress').mockImplementation(async fields => {
-    book = [...book, { ...fields, id: 'new' }];
+    book = [...book, { ...fields, full_name: fields.full_name?.trim(), id: 'new' }];
     throw new RequestFailure('timeout');
   });
   vi.mocked(socialApi.fetchAddressList).mockRejectedValueOnce(new RequestFailure('offline'));
-  const address = { full_name: 'Mai', name: 'Da Nang' };
+  const address = { full_name: 'Mai ', name: 'Da Nang' };
   expect(await createAddress(address)).toBe(false);
   await fetchAddressList();
   expect(await createAddress(address)).toBe(true);

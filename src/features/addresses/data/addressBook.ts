@@ -56,8 +56,9 @@ function showFailedChange(message: string) {
   void fetchAddressList();
 }
 
+/** A server may trim the texts. */
 const contentOf = ({ full_name, phone_number, name, detail_address }: Partial<UserAddress>) =>
-  JSON.stringify([full_name, phone_number, name, detail_address ?? '']);
+  JSON.stringify([full_name, phone_number, name, detail_address].map(text => text?.trim() ?? ''));
 
 /** Resolves to whether it succeeded, as do the others. */
 export const createAddress = (address: AddressFields) =>
