@@ -31,14 +31,14 @@ test.each([
     isOnline ? Promise.resolve(value) : Promise.reject(new RequestFailure('unanswered'));
   api[list] = () => answer(field ? { [field]: stored } : stored);
   api[creating] = async body => {
-    stored.push({ ...(body as { name: string }), id: 'new' });
+    stored.push({ name: (body as { name: string }).name.trim(), id: 'new' });
     isOnline = false;
     return answer(undefined);
   };
   api[updating] = async body => answer(Object.assign(stored[1]!, { price: (body as { price?: number }).price }));
 
-  await expect(create({ business_id: 'cafe', name: 'Breakfast', price: 5 })).rejects.toThrow();
+  await expect(create({ business_id: 'cafe', name: 'Breakfast ', price: 5 })).rejects.toThrow();
   isOnline = true;
-  expect(await create({ business_id: 'cafe', name: 'Breakfast', price: 6 })).toMatchObject({ id: 'new', price: 6 });
+  expect(await create({ business_id: 'cafe', name: 'Breakfast ', price: 6 })).toMatchObject({ id: 'new', price: 6 });
   expect(stored).toHaveLength(2);
 });

@@ -25,10 +25,10 @@ const creation =
   <Request extends OfShop, Answer>(kind: string, { list, create, update }: Kind<Request, Answer>) =>
   (request: Request) => {
     const { business_id, ...fields } = request;
-    const name = String(request.name ?? '');
+    const name = String(request.name ?? '').trim();
     async function fetchNamesakes() {
       const listed = await list(business_id, name);
-      return typeof listed === 'string' ? [] : (listed ?? []).filter(one => (one.name ?? '') === name);
+      return typeof listed === 'string' ? [] : (listed ?? []).filter(one => (one.name ?? '').trim() === name);
     }
     return createOnce({
       what: `${kind} of ${business_id}: ${name}`,
