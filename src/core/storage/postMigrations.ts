@@ -10,9 +10,11 @@ export interface PostMigration {
 }
 
 const migrationFileList: PostMigration[] = [];
+let running: Promise<void> | undefined;
 
-/** Features must register their migrations before the app renders. */
+/** Features call it in `atStart`. Once the migrations have been started, it is too late for another. */
 export function registerPostMigration(migration: PostMigration) {
+  if (running) throw new Error('Register post-migrations in `atStart`: they have been started');
   migrationFileList.push(migration);
 }
 
@@ -23,18 +25,17 @@ export async function runPostMigrationsIfNeeded(): Promise<void> {
     console.debug('CheckDatabase: nothing to fill in');
     return;
   }
-  for (const { version, up } of pending) {
+  for (const [i, { version, up }] of pending.entries()) {
     try {
       await up();
-      saveMigrationState(version);
+      // Several features may have one for the same version.
+      if (pending[i + 1]?.version !== version) saveMigrationState(version);
     } catch (error) {
       console.error(`CheckDatabase: filling in for version ${version} failed and is repeated at the next start`, error);
       return;
     }
   }
 }
-
-let running: Promise<void> | undefined;
 
 /** Runs the pending migrations on the first call; later calls return the same promise. */
 export const startMigration = () => (running ??= runPostMigrationsIfNeeded());
