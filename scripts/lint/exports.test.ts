@@ -37,6 +37,10 @@ test.each<[string, Record<string, string>]>([
   ['in its own file', { 'src/a.ts': `${A}setTimeout(() => a);` }],
   ['in its own file, with a type', { 'src/a.ts': 'export const a: number = 1;\nsetTimeout(() => (b ? a : c));' }],
   [
+    'in its own file, by the name of its type',
+    { 'src/a.ts': 'export const Kind = {};\nexport type Kind = keyof typeof Kind;\nsetTimeout((b: Kind) => b);' },
+  ],
+  [
     'by the file that passes it on',
     { 'src/a.ts': A, 'src/b.ts': "export { a } from './a';\n(1);", 'index.ts': "import { a } from '@/b';" },
   ],
@@ -66,6 +70,11 @@ test.each<[string, Record<string, string>, string[]]>([
     'only its own type refers to',
     { 'src/a.ts': 'export const Answer = record({});\nexport type Answer = Decoded<typeof Answer>;' },
     [unused('src/a.ts', 'Answer')],
+  ],
+  [
+    'only the type of its values refers to',
+    { 'src/a.ts': "export const Kind = { A: 'a' } as const;\nexport type Kind = (typeof Kind)[keyof typeof Kind];" },
+    [unused('src/a.ts', 'Kind')],
   ],
   ['is listed', { 'src/a.ts': `${A}export const b = 1;`, [KEPT_EXPORTS]: '# Kept\n\nsrc/a.ts\n  a b\n' }, []],
   [

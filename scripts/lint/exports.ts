@@ -19,8 +19,8 @@ const DYNAMIC_IMPORT = /(?:\{([^{}]*)\} = await )?\bimport\(\s*'([^']+)'\s*\)(?:
 const DECLARATION =
   /^export (?:(default)|(?:abstract |async |declare )*(?:const|let|function\*?|class|enum|interface|type) ([\w$]+))/gm;
 const EXPORT_LIST = /^export (?:(?:type )?\{([^}]*)\}|const [{[]([^=]*)[}\]] =)/gm;
-/** An answer's type has its shape's name. That doesn't count as a use of the shape. */
-const TYPE_OF_SHAPE = /^export type (\w+) = \w+<typeof \1>;/gm;
+/** Many a type is made of a value and has its name. That doesn't count as a use of the value. */
+const TYPE_OF_VALUE = /^export type (\w+) = .*\btypeof \1\b.*;/gm;
 /** The name of a field or parameter, as in `{ name: 1 }`. What is declared with its type counts. */
 const FIELD = /(?<!\b(?:const|let|case) |[\w$])[\w$]+\??:/g;
 /** Not the fields of other things, though `...name` counts. */
@@ -61,7 +61,7 @@ const exportsOf = (source: string) => [
 /** An export among them is used in its own file. */
 function repeatedWords(source: string) {
   const written = source.replace(STRING_OR_COMMENT, part => (part.startsWith('`') ? part : ''));
-  const code = written.replace(TYPE_OF_SHAPE, '').replace(FIELD, '');
+  const code = written.replace(TYPE_OF_VALUE, '').replace(FIELD, '');
   const [seen, repeated] = [new Set<string>(), new Set<string>()];
   for (const [word] of code.matchAll(WORD)) (seen.has(word) ? repeated : seen).add(word);
   return repeated;
