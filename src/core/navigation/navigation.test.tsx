@@ -262,7 +262,7 @@ test('before there is a screen nothing happens and nothing fails', async () => {
   navigation.pop();
   navigation.onGotoMaintainScreen({});
   expect(navigation.getCurrentRoute()).toBeNull();
-  expect([0, 4, 5, undefined].map(navigation.getTabNameByIndex)).toEqual([
+  expect([0, mainTabs.length - 1, mainTabs.length, undefined].map(navigation.getTabNameByIndex)).toEqual([
     Screen.FRIEND_SEARCH_SCREEN,
     Screen.MORE_SCREEN,
     Screen.MORE_SCREEN,
