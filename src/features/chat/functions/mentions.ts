@@ -19,9 +19,6 @@ const mention = (index: number, written: string, shown: string, id: string): Fou
 /** Finds "@" and one of these names, where white space or the end of the text follows. */
 const anyOf = (names: readonly string[]) => new RegExp(`@(${names.map(literally).join('|')})(?=\\s|$)`, 'g');
 
-const isNamedIn = (text: string, person: NamedUser) =>
-  [getUserDisplayName(person), person.name].some(name => !!name && text.includes(`@${name}`));
-
 function findNames(text: string, people: readonly NamedUser[]): Found[] {
   const called = people.map(person => [getUserDisplayName(person), person] as const);
   const named = people.map(person => [person.name ?? '', person] as const);
@@ -45,7 +42,7 @@ export const findMentions =
   (ids: readonly string[], people: readonly NamedUser[]) =>
   (text: string): Found[] => {
     const found = findNames(text, people);
-    const renamed = ids.filter(id => !people.some(person => person.id === id && isNamedIn(text, person)));
+    const renamed = ids.filter(id => !people.some(person => person.id === id && findNames(text, [person]).length > 0));
     if (renamed.length === 0) return found;
     // Nobody knows how many words an earlier name had, so only its first one is taken.
     const others = [...text.matchAll(/(?<!\w)@[^\s@\uFFFF]+/g)].filter(

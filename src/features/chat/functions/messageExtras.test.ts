@@ -49,8 +49,9 @@ test.each([
     ['u1', 'u2'],
     ['@Ann Lee u2', '@Boss u1', '@Boss u1'],
   ],
-  ['but not where a letter follows', '@Ann Leea', ['u2'], []],
+  ['but not where a letter follows', '@Ann Lee and @Ann Leea', ['u2'], ['@Ann Lee u2']],
   ['by earlier names', '@Jo Kim and @Mia and @Jo', ['u2', 'u3'], ['@Jo u2', '@Mia u3', '@Jo u2']],
+  ['by an earlier name that the new one begins', '@Bossanova', ['u1'], ['@Bossanova u1']],
   ['not by what else stands behind an at sign', 'jo@mail.com @home @Ann', ['u1'], ['@Boss u1']],
   ['not where it is unclear who is meant', '@Jo or @home', ['u2'], []],
 ])('people are mentioned %s', (_, text, ids, found) => {
