@@ -120,6 +120,15 @@ describe.each([
   const title = async () =>
     (await ann.app.fetchGroupsOnce()).find(({ group_type }) => group_type === 'PERSONAL')?.display_name;
 
+  /** Messages and searches read them there. */
+  async function nicknames() {
+    const { database, profileSchema, userSchema } = ann.app;
+    const [users, profiles] = [await database.query(userSchema).fetch(), await database.query(profileSchema).fetch()];
+    return [...users.map(user => user.nick_name), ...profiles.map(profile => profile.friendship?.nickname)].filter(
+      Boolean,
+    );
+  }
+
   test.each(ends)(
     'a friend’s new nickname reaches the list of chats, and goes with a friendship that ends %s',
     async (_, end) => {
@@ -134,6 +143,7 @@ describe.each([
       await ann.app.fetchGroupList();
       await end();
       await expect.poll(title).toBe('Bo');
+      await expect.poll(nicknames).toEqual([]);
     },
   );
 
