@@ -17,7 +17,7 @@ import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say, type TextKey } from '../kernel/texts';
 import { distanceKm } from './distance';
 import { notify } from './notifications';
-import { isBlockedBy, relate, relationBetween, requirePerson, type Person } from './people';
+import { isBlockedBy, relate, relationBetween, requirePerson, type Person, type Relation } from './people';
 import { profileRecord } from './profiles';
 
 const profilesOf = (call: Call, people: Person[]): ProfileRecord[] =>
@@ -83,6 +83,9 @@ function request(body: Body, call: Call): ProfileRecord {
   return profileRecord(call.db, other, call.me);
 }
 
+/** A friendship takes along what the two have called each other. */
+const nothing: Partial<Relation> = { type: null, nickname: null, labels: '[]' };
+
 /** The steps of a friendship: what must hold between the two, what holds afterwards, and what the other side hears. */
 const step = (from: ProfileRelation, action: string) => (body: Body, call: Call) => {
   const other = otherPerson(body, call);
@@ -90,8 +93,8 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
   if (action === 'FRIEND_ACCEPT_REQUEST') {
     becomeFriends(call, other.id);
   } else {
-    relate(call.db, call.me, other.id, { type: null, nickname: null, labels: '[]' });
-    relate(call.db, other.id, call.me, { type: null, nickname: null, labels: '[]' });
+    relate(call.db, call.me, other.id, nothing);
+    relate(call.db, other.id, call.me, nothing);
     tellBoth(call, other.id, action);
   }
   return profileRecord(call.db, other, call.me);
@@ -99,11 +102,11 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
 
 function block(body: Body, call: Call): ProfileRecord {
   const other = otherPerson(body, call);
-  relate(call.db, call.me, other.id, { type: 'BLOCK', follows: 0 });
+  relate(call.db, call.me, other.id, { ...nothing, type: 'BLOCK', follows: 0 });
   tell(call, call.me, 'FRIEND_BLOCKED_REQUEST');
   // Somebody who has blocked this person, too, keeps them blocked.
   if (!isBlockedBy(call.db, call.me, other.id)) {
-    relate(call.db, other.id, call.me, { type: null, follows: 0 });
+    relate(call.db, other.id, call.me, { ...nothing, follows: 0 });
     tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
   }
   return profileRecord(call.db, other, call.me);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { becomeFriendsAtOnce } from '../features/friends';
 import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { demoFolder } from '../seed/groups';
 import { personByKey } from '../seed/people';
@@ -37,6 +38,18 @@ test('a friendship is asked for, announced, answered, named and ended', async ()
   await expect(noor.call('social/friend/accept', { uid: emma.uid })).rejects.toMatchObject({ code: 404 });
   await noor.call('social/friend/delete', { uid: emma.uid });
   expect((await emma.call('social/account/profile', { uid: noor.uid })).type).toBeNull();
+});
+
+test.each(['delete', 'block'])('no nickname comes back with a new friendship after "%s"', async ending => {
+  const [emma, daniel] = [await listening('emma'), await listening('daniel')];
+  const both = [emma, daniel].map(({ uid }) => uid) as [string, string];
+  await emma.call('social/friend/update', { uid: daniel.uid, nickname: 'Coach' });
+  await daniel.call('social/friend/update', { uid: emma.uid, nickname: 'Captain' });
+  await daniel.call(`social/friend/${ending}`, { uid: emma.uid });
+  becomeFriendsAtOnce(server.backend, ...both);
+  const seen = [await emma.call('social/account/profile', { uid: daniel.uid })];
+  seen.push(await daniel.call('social/account/profile', { uid: emma.uid }));
+  expect(seen.map(({ friendship }) => friendship.nickname)).toEqual([null, null]);
 });
 
 test('a contact book names everybody who has an account, also those who join later, but nobody who blocked one', async () => {
