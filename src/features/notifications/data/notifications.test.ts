@@ -30,6 +30,8 @@ const { clearNotificationsByGroupId } = await import('./clearNotifications');
 const { onBackgroundMessage } = await import('./receivePush');
 const workers = await import('./workers');
 const { notificationInit } = await import('./start');
+const { brokenFailure } = await import('@/core/network/failure');
+const { tryAgainNow } = await import('@/core/network/keepTrying');
 const { notificationApis } = await import('@/core/network/services/registry');
 const { readAllNotification } = (await import('../hooks/useNotificationReadAll')).useNotificationReadAll();
 
@@ -124,6 +126,17 @@ test.each([
   held.release();
   await page;
   expect(state().total_unread).toBe(unread);
+});
+
+test('an entry whose reading reaches the server late is read in the list that came before', async () => {
+  happens({ type: 'LIKE_POST' });
+  await fetchPage({ page_number: 1 });
+  vi.spyOn(notificationApis, 'sendReadNotification').mockRejectedValueOnce(brokenFailure('unanswered'));
+  store.dispatch(sendNotificationState({ state: 'READ', id: state().messages[0]!.id }));
+  await fetchPage({ page_number: 1 });
+  expect(state()).toMatchObject({ total_unread: 1, messages: [{ is_read: false }] });
+  tryAgainNow();
+  await vi.waitFor(() => expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }] }));
 });
 
 test('opening and looking change the numbers here and at the server', async () => {

@@ -93,9 +93,12 @@ async function registerDevice() {
 const reports = {
   [NotificationState.RECEIVED]: (id?: string) => notificationApis.sendReceivedNotification({ noti_key: id }),
   [NotificationState.SEEN]: () => notificationApis.sendSeenNotification({}),
-  [NotificationState.READ](id?: string) {
+  async [NotificationState.READ](id?: string) {
     noteReading();
-    return notificationApis.sendReadNotification({ message_id: id }).then(noteReading);
+    await notificationApis.sendReadNotification({ message_id: id });
+    noteReading();
+    // A page that came after a failed try has brought the entry back as unread.
+    store.dispatch(updateNotificationStateSuccess({ state: NotificationState.READ, id }));
   },
 };
 
