@@ -235,6 +235,22 @@ test('bad files and a full disk are explained, and the selection stays', async (
   await expect(page.getByTestId('crop-frame')).toBeVisible();
 });
 
+test('a photo that is gone before it was sent has to be chosen again, says "Resend"', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  const goOnline = await goOffline(page);
+  await button(page, 'Gallery').click();
+  await pickPictures(page, [await testPicture('plane.jpg')], 'Send');
+  await expect(button(page, 'Resend')).toBeVisible();
+  // As a private window does while it sleeps.
+  await page.evaluate(async () => {
+    const files = await navigator.storage.getDirectory();
+    await files.removeEntry('app-files', { recursive: true });
+  });
+  await goOnline();
+  await pressUntil(button(page, 'Resend'), toast(page, /remove them and choose them again/));
+});
+
 test('a video that the browser cannot play says so, also in the column of a wide window', async ({ openAppAs }) => {
   const page = await openAppAs('emma', { viewport: { width: 1280, height: 800 }, hasTouch: false });
   await openChat(page, 'Daniel Okafor');

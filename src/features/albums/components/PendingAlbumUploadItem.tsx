@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Spacing } from '@/core/ui/sizes';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { submitUploadAlbums } from '@/features/chat/data/albums/uploadAlbums';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { removeAlbumJob, stopAlbumJob } from '../data/albumJobs';
 import { countUploaded } from '../functions/uploadAlbumModel';
 import { useAlbum, useUploadAlbum } from '../hooks/useAlbums';
@@ -30,7 +31,10 @@ export function PendingAlbumUploadItem({ groupId, albumId, id, imageSize }: Pend
       done={countUploaded(job, published)}
       total={job.files?.length ?? 0}
       onStop={() => stopAlbumJob(job)}
-      onResume={() => void submitUploadAlbums(job)}
+      onResume={() => {
+        FileStore.tellMissing(job.files);
+        void submitUploadAlbums(job);
+      }}
       onRemove={() => removeAlbumJob(job)}
       style={styles.row}
     />

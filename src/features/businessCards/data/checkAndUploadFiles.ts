@@ -15,7 +15,10 @@ export async function checkAndUploadFiles<List extends readonly UploadFile[] | n
   for (const [index, file] of files.entries()) {
     if (!isLocalUrl(file.url)) continue;
     const stored = await FileStore.handleUploadFileChat(file, source);
-    if (!stored.url) throw new RequestFailure('unanswered', { message: i18n.t('error_upload_file') });
+    if (!stored.url) {
+      const message = i18n.t(FileStore.isMissing(file) ? 'error_upload_file_gone' : 'error_upload_file');
+      throw new RequestFailure('unanswered', { message });
+    }
     uploaded[index] = stored;
   }
   return uploaded;

@@ -6,6 +6,7 @@ import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { PendingUpload } from '@/features/albums/components/PendingUpload';
 import { useUseUploadStatusStore } from '@/features/albums/hooks/useUploadCounts';
 import { MessageState } from '@/features/chat/constants/messageTypes';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { useMapStore } from '../data/mapStore';
 import { removePendingMapPost, sendMapPost, stopMapPost } from '../data/sendMapPost';
 
@@ -25,7 +26,10 @@ export function PendingMapPostItem({ id, imageSize }: { id: string; imageSize?: 
       done={Math.max(images.filter(({ url }) => !isLocalUrl(url)).length, published)}
       total={images.length}
       onStop={() => stopMapPost(id)}
-      onResume={() => void sendMapPost(post)}
+      onResume={() => {
+        FileStore.tellMissing(images);
+        void sendMapPost(post);
+      }}
       onRemove={() => removePendingMapPost(id)}
       style={[styles.card, { backgroundColor: color.background.primary }]}
     />

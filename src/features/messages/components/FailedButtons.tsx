@@ -8,6 +8,7 @@ import { normalize, RadiusSizes } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { recallMessage } from '@/features/chat/data/messages/changeMessage';
+import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 
 const HEIGHT = normalize(26);
@@ -19,12 +20,16 @@ const SLOP = { top: 9, bottom: 9 };
 export function FailedButtons({ message }: { message: ChatMessage }) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const sendAgain = () => {
+    FileStore.tellMissing(message.content.files);
+    void submitMessage(message);
+  };
   return (
     <View style={[styles.pill, { backgroundColor: color.interface[0] }]}>
       <MyTouchableOpacity
         aria-label={t('btn_album_uploading_retry')}
         hitSlop={SLOP}
-        onPress={() => void submitMessage(message)}
+        onPress={sendAgain}
         style={styles.button}
       >
         <RotateCw size={ICON} color={color.text[80]} />

@@ -1,8 +1,11 @@
+import i18n from '@/core/i18n/i18n';
 import type { UploadedFile } from '@/core/network/answers/files';
 import { reasonOf } from '@/core/network/failure';
 import { uploadApi } from '@/core/network/services/registry';
 import type { FileSource, ImageSource, UploadFile } from '@/core/network/upload/vocabulary';
+import { personal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
+import { showError } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 
 /** Events on `myEmitter`. Only `UPLOAD_PROGRESS` is emitted so far. */
@@ -21,6 +24,9 @@ declare module '@/core/utils/emitter' {
 /** The progress of each running upload, from 0 to 1, by file id. */
 const progressUploadFileChat = new Map<string, number>();
 
+/** The addresses of files that were no longer on the device when they should go up. */
+const missing = personal(new Set<UploadFile['url']>());
+
 /** The upload response has percent-encoded file names. */
 function decoded(name: string) {
   try {
@@ -36,6 +42,13 @@ export const FileStore = {
   progressUploadFileChat,
 
   getUploadProgress: (id: string | number) => progressUploadFileChat.get(String(id)) || undefined,
+
+  isMissing: ({ url }: UploadFile) => missing.has(url),
+
+  /** For a press on "Try again", which won't help then. */
+  tellMissing(files: readonly UploadFile[] | null | undefined) {
+    if (files?.some(FileStore.isMissing)) showError(i18n.t('error_upload_file_gone'));
+  },
 
   reset: () => progressUploadFileChat.clear(),
 
@@ -62,7 +75,9 @@ export const FileStore = {
       const { origin_name, search_text } = stored;
       return { ...stored, origin_name: decoded(origin_name ?? ''), search_text: decoded(search_text ?? '') };
     } catch (error) {
-      console.debug('CheckUpload: a file did not reach the server', reasonOf(error));
+      const reason = reasonOf(error);
+      console.debug('CheckUpload: a file did not reach the server', reason);
+      if (reason === 'fileGone') missing.add(file.url);
       return {};
     } finally {
       progressUploadFileChat.delete(id);
