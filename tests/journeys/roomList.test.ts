@@ -201,6 +201,20 @@ test('missed messages and the attachments lead whoever is just above the end to 
     await goOnline();
     await expect(bubble(page, 'Missed 8.')).toBeInViewport();
   });
+
+  await test.step('a keyboard that closes brings the end near, though nothing scrolls', async () => {
+    const upright = page.viewportSize()!;
+    const KEYBOARD = 344;
+    await page.setViewportSize({ ...upright, height: upright.height - KEYBOARD });
+    await atRest(page);
+    await wheelUp(page, KEYBOARD + 30);
+    await page.setViewportSize(upright);
+    await expect(button(page, 'Go to the newest message')).toHaveCount(0);
+    add(server, [line('New', 1)]);
+    await expect(bubble(page, 'New 1.')).toBeInViewport();
+    await atRest(page);
+    expect((await scrollState(page)).fromEnd).toBeLessThanOrEqual(1);
+  });
   await expectToFollow(async () => {
     await button(page, 'Attach').click();
     await expect(button(page, 'Address')).toBeInViewport();
@@ -305,6 +319,22 @@ test('jumps and new messages that come at the same time', async ({ server, openA
     add(server, [{ message: `Half a screen.${' And so on, and so forth.'.repeat(20)}` }]);
     await expect(bubble(page, 'Half a screen.')).toBeInViewport();
     expect(await driftOf(page, 'Half a screen.', () => page.waitForTimeout(2500))).toBeLessThanOrEqual(1);
+  });
+
+  await test.step('a new message doesn’t end a jump that has just begun', async () => {
+    await wheelUp(page, 50);
+    // Its animation starts a little late, as on a busy phone.
+    await messageList(page).evaluate(list => {
+      const { scrollTo } = list;
+      list.scrollTo = (...to: unknown[]) => void setTimeout(() => Reflect.apply(scrollTo, list, to), 90);
+    });
+    await jump();
+    add(server, [line('Meanwhile', 1)]);
+    await expect(bubble(page, 'The idea')).toBeInViewport();
+    await atRest(page);
+    await expect(bubble(page, 'The idea')).toBeInViewport();
+    await messageList(page).evaluate(list => Reflect.deleteProperty(list, 'scrollTo'));
+    await button(page, 'Go to the newest message').click();
   });
 
   await test.step('a new message holds up no jump', async () => {

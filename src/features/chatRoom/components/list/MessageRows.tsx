@@ -98,13 +98,13 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     highestRef.current = Math.max(newest, highestRef.current);
   }, [newest]);
 
-  const followScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
-    if (contentOffset.y === 0 && !hasMore) previousReadingRef.current = '';
-    const distance = contentSize.height - layoutMeasurement.height - contentOffset.y;
+  const notePlace = () => {
+    const list = listRef.current?.getState();
+    if (!list) return;
     // While the list follows a burst, its end runs ahead of it for a moment.
-    const isAway = isReady && distance > END_ZONE && !listRef.current?.getState().isFollowingEnd;
+    const isAway = isReady && list.distanceFromEnd > END_ZONE && !list.isFollowingEnd;
     // Rows that go during a jump would lead it astray.
-    if (isKeepingRef.current && distance <= 1 && !isUnderWay()) {
+    if (isKeepingRef.current && list.distanceFromEnd <= 1 && !isUnderWay()) {
       isKeepingRef.current = false;
       releaseLoaded();
     }
@@ -114,6 +114,15 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     if (!isAway) return;
     isKeepingRef.current = true;
     keepLoaded();
+  };
+  // A keyboard that closes can bring the end near without any scrolling.
+  const followHeight = () => {
+    follow();
+    notePlace();
+  };
+  const followScroll = ({ contentOffset }: NativeScrollEvent) => {
+    if (contentOffset.y === 0 && !hasMore) previousReadingRef.current = '';
+    notePlace();
   };
 
   return (
@@ -139,7 +148,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
       ListHeaderComponent={Gap}
       ListFooterComponent={Gap}
       onLoad={() => setIsReady(true)}
-      onLayout={follow}
+      onLayout={followHeight}
       onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
       scrollEventThrottle={16}
       onUserScroll={cancelJump}
