@@ -231,6 +231,10 @@ test('whoever begins to run a chat reads in the open room what only those see, a
   ann.app.globalVariable.groupActive = group_id;
   await bo.app.chatApi.promoteMember({ group_id, members: [uid] });
   await vi.waitUntil(async () => (await rude())?.content.message === 'Rude');
+  for (const is_isolated of [true, false]) {
+    await bo.app.chatApi.updateIsolatedMember({ group_id, user_id: uid, is_isolated });
+    await vi.waitUntil(async () => (await rude())?.content.message === (is_isolated ? undefined : 'Rude'));
+  }
   await bo.app.chatApi.demoteMember({ group_id, members: [uid] });
   await vi.waitUntil(async () => (await rude())?.content.message === undefined);
 });

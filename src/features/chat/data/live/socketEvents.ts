@@ -43,6 +43,11 @@ export async function handleMessage(message: MessageRecord | null | undefined): 
 const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMessage']) =>
   getChatStore2().updateMemberSeenMessage(group_id, getUid() ?? '', message_id);
 
+/** With another role, or isolated, the person may read more in the open room, or less. */
+function pullOpenRoom(groupId: string | undefined) {
+  if (groupId && globalVariable.groupActive === groupId) void keepPullingMessages(groupId);
+}
+
 /** Stores a history line and applies the change that it reports. */
 async function handleGroupHistory(line: MessageRecord) {
   const { group_id, content } = line;
@@ -61,8 +66,7 @@ async function handleGroupHistory(line: MessageRecord) {
     await fetchGroupDetail(group_id);
     // The person was added again: the line could not be stored before the chat was back.
     if (wasOut && isWanted()) await storeChanged(line);
-    // With another role, the person may read more in the open room, or less.
-    if (isWanted() && globalVariable.groupActive === group_id) void keepPullingMessages(group_id);
+    if (isWanted()) pullOpenRoom(group_id);
   }
 }
 
@@ -86,8 +90,11 @@ const changesOfDetail = new Set<string>([
 ]);
 
 async function handleGroupChange({ action, data }: SocketPushes['GroupNewHistoryNoLog']) {
-  if (changesOfDetail.has(action)) await fetchGroupDetail(data?.group?.id);
-  else if (action === GroupTopic.GROUP_RECALL_MESSAGE) {
+  const isWanted = latest();
+  if (changesOfDetail.has(action)) {
+    await fetchGroupDetail(data?.group?.id);
+    if (isWanted()) pullOpenRoom(data?.group?.id);
+  } else if (action === GroupTopic.GROUP_RECALL_MESSAGE) {
     await getChatStore2().recallMessage(data?.group?.id, data?.message_id);
   }
 }
