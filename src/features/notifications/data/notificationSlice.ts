@@ -70,10 +70,11 @@ export const notificationSlice = createSlice({
     /** What has been read on another device, from the newest page. */
     followReadMarks({ notifications }, { payload }: PayloadAction<NotificationListAnswer>) {
       const { messages, total_unread } = payload;
-      const read = new Set(messages.filter(({ is_read }) => is_read).map(({ id }) => id));
+      const marks = new Map(messages.map(({ id, is_read }) => [id, is_read]));
       // Then older entries, which aren't on the page, are read, too. An unreadable count is also 0.
-      const areAllRead = total_unread === 0 && read.size === messages.length;
-      for (const entry of notifications.messages) if (areAllRead || read.has(entry.id)) entry.is_read = true;
+      const areAllRead = total_unread === 0 && messages.every(({ is_read }) => is_read);
+      // Also back to unread, as the count says: the server may not have heard yet what was read here.
+      for (const entry of notifications.messages) entry.is_read = areAllRead || (marks.get(entry.id) ?? entry.is_read);
       notifications.total_unread = total_unread;
     },
 

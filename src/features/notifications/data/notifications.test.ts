@@ -128,12 +128,15 @@ test.each([
   expect(state().total_unread).toBe(unread);
 });
 
-test('an entry whose reading reaches the server late is read in the list that came before', async () => {
+test.each([
+  ['is read in the list that came before', () => fetchPage({ page_number: 1 })],
+  ['no longer counts as unread after a catch-up', workers.fetchNewNotifications],
+])('an entry whose reading reaches the server late %s', async (_, learn) => {
   happens({ type: 'LIKE_POST' });
   await fetchPage({ page_number: 1 });
   vi.spyOn(notificationApis, 'sendReadNotification').mockRejectedValueOnce(brokenFailure('unanswered'));
   store.dispatch(sendNotificationState({ state: 'READ', id: state().messages[0]!.id }));
-  await fetchPage({ page_number: 1 });
+  await learn();
   expect(state()).toMatchObject({ total_unread: 1, messages: [{ is_read: false }] });
   tryAgainNow();
   await vi.waitFor(() => expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }] }));
