@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, goOffline, pressUntil, test } from './app';
-import { chooseFiles, pickPictures, testPictures } from './pictures';
+import { chooseFiles, loseFiles, pickPictures, testPictures } from './pictures';
 import { holdBack, messageList, openChat, rowsWith } from './room';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last();
@@ -154,6 +154,8 @@ test('an upload is stopped, taken up again and removed, and an album is saved to
   await pressUntil(button(emma, 'Stop the upload'), shown(emma, 'Pause'));
   await pressUntil(button(emma, 'Resend'), shown(emma, 'Uploading'));
   await pressUntil(button(emma, 'Stop the upload'), shown(emma, 'Pause'));
+  await loseFiles(emma);
+  await pressUntil(button(emma, 'Resend'), shown(emma, /remove them and choose them again/));
   await button(emma, 'Remove the upload').click();
   await button(emma, 'OK').click();
   await expect(shown(emma, '0/2')).toHaveCount(0);

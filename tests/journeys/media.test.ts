@@ -3,7 +3,7 @@ import type { Locator, Page, Route } from '@playwright/test';
 import sharp from 'sharp';
 import { plantLibrary } from '../helpers/plantLibrary';
 import { button, expect, field, fill, goOffline, mainTab, pressUntil, test } from './app';
-import { cellOf, chooseFiles, confirmCrop, offerFiles, pickPictures } from './pictures';
+import { cellOf, chooseFiles, confirmCrop, loseFiles, offerFiles, pickPictures } from './pictures';
 import { testPicture, testPictures, testVideo } from './pictures';
 import { bubble, chooseOption, messageField, messageList, openChat } from './room';
 import { test as workshop } from './workshop';
@@ -242,11 +242,7 @@ test('a photo that is gone before it was sent has to be chosen again, says "Rese
   await button(page, 'Gallery').click();
   await pickPictures(page, [await testPicture('plane.jpg')], 'Send');
   await expect(button(page, 'Resend')).toBeVisible();
-  // As a private window does while it sleeps.
-  await page.evaluate(async () => {
-    const files = await navigator.storage.getDirectory();
-    await files.removeEntry('app-files', { recursive: true });
-  });
+  await loseFiles(page);
   await goOnline();
   await pressUntil(button(page, 'Resend'), toast(page, /remove them and choose them again/));
 });

@@ -67,6 +67,13 @@ export async function pickPictures(page: Page, files: readonly TestFile[], confi
   await topButton(page, confirm).click();
 }
 
+/** Takes the chosen files from the device, as a private window does while it sleeps. */
+export const loseFiles = (page: Page) =>
+  page.evaluate(async () => {
+    const files = await navigator.storage.getDirectory();
+    await files.removeEntry('app-files', { recursive: true });
+  });
+
 /** On the crop screen: takes what the frame shows. */
 export async function confirmCrop(page: Page) {
   const frame = page.getByTestId('crop-frame');

@@ -5,7 +5,7 @@ import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 import { button, expect, field, fill, pressUntil, test } from './app';
 import { pickDay } from './pickers';
-import { pickPictures, testPicture } from './pictures';
+import { loseFiles, pickPictures, testPicture } from './pictures';
 import { openChat } from './room';
 
 const ROVERS = 'Brunswick Rovers';
@@ -71,11 +71,7 @@ test('a post with blocks and files is written, liked, commented on, edited and p
       await pickPictures(emma, [await testPicture('plane.jpg')]);
     };
     await addPlane();
-    // As a private window does while it sleeps.
-    await emma.evaluate(async () => {
-      const files = await navigator.storage.getDirectory();
-      await files.removeEntry('app-files', { recursive: true });
-    });
+    await loseFiles(emma);
     await pressOnce(button(emma, 'Save'));
     await expect(text(emma, /remove them and choose them again/)).toBeVisible();
     await button(emma, 'Delete: plane.jpg').click();

@@ -125,6 +125,12 @@ test('what is uploaded is uploaded once, and no card is sent without its picture
   expect(cards[0]).not.toHaveProperty('avatarLocal');
 });
 
+test('whoever saves a card whose picture is gone from the device is told to choose it again', async () => {
+  vi.spyOn(uploadApi, 'uploadFiles').mockRejectedValue(new RequestFailure('fileGone'));
+  expect(await createCard({ company_name: 'Onda', card_images: [{ url: 'blob:front' }] })).toBe(false);
+  expect([cards, toasts]).toEqual([[], [expect.stringContaining('choose them again')]]);
+});
+
 test('a renewal whose answer was lost is paid for once', async () => {
   cards = [{ id: 'card-1', user_id: 'me', expired_at: '2026-04-01T00:00:00Z' }];
   await fetchOwnCards();
