@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { setUid } from '@/core/storage/signInKeys';
 import { getGroupId, getPersonalGroupId, makeDraftPersonGroup } from './draftGroups';
-import { findMentions, handleConvertComment, readComment } from './mentions';
+import { findCommentMentions, findMentions, handleConvertComment, readComment } from './mentions';
 import { getReactionDetail, getReactionTab } from './reactions';
 import { getTranslateTextContentList } from './translations';
 import { insertFileTypeByMessageType } from './typedFiles';
@@ -63,6 +63,8 @@ test('comments name people by their ids, and are read with their names', () => {
   const members = people.map(user => ({ member_id: user.id, user }));
   expect(handleConvertComment('Look @Boss and @$& (work)', members, members)).toBe('Look @u1 and @u3');
   expect(readComment('Look @u1\nand @u3 or @u2', ['u1', 'u3', 'u4'], people)).toBe('Look @Boss\nand @$& (work) or @u2');
+  const whileReading = findCommentMentions(['u1'], undefined);
+  expect(whileReading('Look @u1').map(({ shown }) => shown)).toEqual(['@…']);
 });
 
 test('files say of what kind they are', () => {

@@ -9,12 +9,13 @@ const member = (id: string, name: string, nickname?: string) => ({
   user: { id, original_id: id, name },
   friend_ship: { nickname },
 });
-const [me, ann, annLee, minji, boss] = [
+const [me, ann, annLee, minji, boss, kim] = [
   member('me', 'Emma'),
   member('ann', 'Ann'),
   member('lee', 'Ann Lee'),
   member('minji', '김민지'),
   member('boss', '$& (work)', 'Grumpy'),
+  member('kim', 'Kim (Team)'),
 ];
 
 /** Types the texts and chooses the members, in turn. */
@@ -38,6 +39,7 @@ test.each([
   ['a query in Korean', compose('안녕 @민', minji), '안녕 @김민지 ', ['minji']],
   ['a query with a blank', compose('@Ann L', annLee), '@Ann Lee ', ['lee']],
   ['no nickname and no "Me"', compose('@', boss, 'and @', me), '@$& (work) and @Emma ', ['boss', 'me']],
+  ['a name with signs in it', compose('@', kim), '@Kim (Team) ', ['kim']],
   ['a name that only stands inside a longer one', compose('@', ann, 'L', annLee), '@Ann Lee ', ['lee']],
   ['a token typed over by a longer text', editDraft(compose('@', ann), 'Never mind'), 'Never mind', []],
 ])('sends %s', (_, draft, text, mentionIds) => {

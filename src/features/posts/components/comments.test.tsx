@@ -1,6 +1,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import { push } from '@/core/navigation/navigation';
 import { database } from '@/core/storage/database/database';
 import { setUid } from '@/core/storage/signInKeys';
 import { openModals } from '@/core/utils/feedback';
@@ -14,22 +15,26 @@ import { EventPostCreatorComponent } from './EventPostCreatorComponent';
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
 vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
+vi.mock(import('@/core/navigation/navigation'), { spy: true });
 vi.mock(import('../data/changeComments'), { spy: true });
 
 let unmount = async () => {};
 beforeEach(async () => {
+  vi.clearAllMocks();
   setUid('me');
   await database.reset();
 });
 afterEach(() => unmount());
 
-const ann = { id: '71c8-ann', original_id: '71c8-ann', name: 'Anne-Marie' };
+/** In this chat under her default profile. */
+const ann = { id: '71c8-ann', original_id: 'ann', is_default: true, name: 'Anne-Marie' };
 
 test.each([
-  ['a member', [ann], [], 'Hi @Anne-Marie !'],
-  ['somebody who has left the chat', [], [ann], 'Hi @Anne-Marie !'],
-  ['somebody whom this device has never met', [], [], 'Hi @Unknown name !'],
-])('a comment never shows an id: it mentions %s', async (_, present, stored, read) => {
+  ['a member', [ann], [], '@Anne-Marie', 'ann'],
+  ['somebody who has left the chat', [], [ann], '@Anne-Marie', 'ann'],
+  ['somebody whom this device has never met', [], [], '@Unknown name', ann.id],
+])('a comment never shows an id: it mentions %s, and leads there', async (_, present, stored, read, userId) => {
+  vi.mocked(push).mockReturnValue(undefined);
   await getSocialStore2().insertOrUpdateUsers(stored);
   const comment = { id: 'c', content: { content: 'Hi @71c8-ann !' }, tag_user_ids: ['71c8-ann'] };
   const members = present.map(user => ({ member_id: user.id, user })) as never;
@@ -37,10 +42,18 @@ test.each([
     <EventPostCreatorComponent user={{ id: 'bo', name: 'Bo' }} comment={comment} members={members} />,
   ));
   expect(document.body.textContent).not.toContain('71c8');
-  await vi.waitFor(() => expect(document.body.textContent).toContain(read));
+  const link = await vi.waitUntil(() =>
+    [...document.querySelectorAll<HTMLElement>('[role=link]')].find(({ textContent }) => textContent === read),
+  );
+  await act(async () => link.click());
+  expect(push).toHaveBeenCalledExactlyOnceWith('ProfileScreen', { userId });
 });
 
-test('an edited comment still mentions somebody whom this device has never met', async () => {
+test.each([
+  ['somebody who has left the chat', [ann], 'Hi @Anne-Marie !'],
+  ['somebody whom this device has never met', [], 'Hi @Unknown name !'],
+])('an edited comment still mentions %s', async (_, people, read) => {
+  await getSocialStore2().insertOrUpdateUsers(people);
   vi.mocked(updateComment).mockResolvedValue(true);
   const stored = { content: { content: 'Hi @71c8-ann !' }, tag_user_ids: ['71c8-ann'] };
   const comment = { ...stored, id: 'c', creator: { id: 'me' } };
@@ -54,7 +67,7 @@ test('an edited comment still mentions somebody whom this device has never met',
   await press('Options');
   const { onPress } = openModals.getState().at(-1)!.props as { onPress(entry: object): unknown };
   await act(async () => onPress({ id: EventCommentActionType.EDIT }));
-  expect(document.querySelector('textarea')?.value).toBe('Hi @Unknown name !');
+  expect(document.querySelector('textarea')?.value).toBe(read);
   await press('Update');
   expect(updateComment).toHaveBeenCalledExactlyOnceWith({ ...stored, id: 'c', event_id: 'e' });
 });

@@ -29,7 +29,7 @@ let unmount = async () => {};
 afterEach(() => unmount());
 
 const names = [
-  'Gone',
+  'Gone Away',
   'Anne-Marie',
   "Sinéad O'Neil",
   'J. Park',
