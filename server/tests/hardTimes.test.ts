@@ -138,6 +138,13 @@ test('on a full disk people can still read, and write again once there is room',
   expect(program.exitCode()).toBe(0);
 });
 
+test('what people are told is written is on the disk by then', async () => {
+  const server = await startServer({ dataDir, quiet: true });
+  onTestFinished(() => server.close());
+  // A test can't cut the power. With 2, SQLite waits for the disk before a transaction counts as done.
+  expect(server.backend.db.one('PRAGMA synchronous')).toEqual({ synchronous: 2 });
+});
+
 test.each([
   ['a damaged database', 'vemochat.sqlite', /^The database .*vemochat.sqlite is damaged\. Put a copy/],
   ['a folder that can’t be written', 'media', /^VemoChat can't write to .*\. Allow/],
