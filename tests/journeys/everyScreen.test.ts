@@ -200,9 +200,10 @@ test('what has too little room is found', async ({ page }) => {
     <p>Right <span style="position: absolute; left: 300px">beyond the edge</span></p>
     <p>Frame <i style="position: absolute; left: 280px; width: 60px; border: 1px solid"></i></p>
     <p>Hand <span style="word-break: break-all; display: inline-block; width: 30px">Female</span></p>
+    <p style="word-break: break-all; width: 90px">Turn notifications on</p>
     <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
-    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
-    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
+    <p role="tablist"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
+    <p role="tablist"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
     <div style="overflow: auto; width: 200px; white-space: nowrap">A row of chips that goes on and on, and then on</div>
   `);
   expect(await page.evaluate(findCrowded)).toEqual([
@@ -211,6 +212,7 @@ test('what has too little room is found', async ({ page }) => {
     '"beyond the edge" runs off the screen',
     '"Frame" runs off the screen',
     '"Female" is broken',
+    '"Turn notifications on" is broken',
     'the tab "Publications" is cut',
   ]);
 });

@@ -52,13 +52,21 @@ test('a screen whose code could not be fetched says so, and opens at the next tr
   await pressUntil(button(page, 'Try again'), page.getByRole('textbox'));
 });
 
-test('a map whose worker could not be fetched says so, and opens at the next try', async ({ openAppAs }) => {
-  const page = await openAppAs('emma', { remembers: { ...onChats.remembers, IS_SHOWED_GUIDELINE_MAP: true } });
+test('a map whose worker could not be fetched says so, and opens at the next try, with its guide', async ({
+  openAppAs,
+}) => {
+  // She has posted nothing on the map yet.
+  const page = await openAppAs('ruth', { ...onChats, permissions: ['geolocation'] });
+  await page.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
   await page.route(MAP_WORKER, route => route.abort());
+  await page.clock.install();
   await mainTab(page, 'Map feed').click();
   await expect(page.getByText('Cannot connect. Please check your connection and try again.')).toBeVisible();
+  await page.clock.runFor(1000);
+  expect(await page.evaluate(() => Object.keys(localStorage).filter(key => key.includes('GUIDELINE')))).toEqual([]);
   await page.unroute(MAP_WORKER);
   await pressUntil(button(page, 'Try again'), page.locator('canvas.maplibregl-canvas'));
+  await expect(page.getByText('Post photos on the map')).toBeVisible();
 });
 
 test('code that could not be fetched is fetched by itself once it can be', async ({ openAppAs }) => {

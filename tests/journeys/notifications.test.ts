@@ -122,6 +122,13 @@ test('a push opens the list, which pages, counts and asks for a locked chat’s 
   await whenReachable(page, server);
   const drawer = await installDrawer(page);
 
+  await test.step('the count stands above the dots of its tab', async () => {
+    const tab = mainTab(page, 'My Vemo');
+    const count = (await tab.getByText('24').boundingBox())!;
+    const dots = (await tab.locator('circle').first().boundingBox())!;
+    expect(dots.y).toBeGreaterThanOrEqual(count.y + count.height);
+  });
+
   await setVisibility(page, 'hidden');
   await ask(server, 'push', { uid: emma.id, data: { badge_number: '777' } });
   await expect(page).toHaveTitle('(777) VemoChat');

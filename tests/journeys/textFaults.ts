@@ -56,7 +56,7 @@ export function findUnnamed() {
 
 /**
  * What has too little room: titles that lie over a button, what runs off the screen or leaves a computer's column, icons
- * that a long text has squeezed, short words that are broken, and tabs that are cut although their strip could be wider.
+ * that a long text has squeezed, broken words, and tabs that are cut.
  */
 export function findCrowded() {
   const ROUNDING = 1.5;
@@ -145,23 +145,33 @@ export function findCrowded() {
     .filter(({ element }) => !isCutOnPurpose(element))
     .map(({ element }) => `${describe(element)} runs off the screen`);
 
-  const broken = texts
-    .filter(({ range }) => /^\p{Script=Latin}{2,12}$/u.test(String(range).trim()))
-    .filter(({ range }) => new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
-    .map(({ element }) => `${describe(element)} is broken`);
+  /** Whether a word of it stands on two lines. Only names are so long that they may. */
+  function hasBrokenWord({ range }: (typeof texts)[number]) {
+    const isOnTwoLines = (part: Range) =>
+      new Set([...part.getClientRects()].map(({ top }) => Math.round(top))).size > 1;
+    if (!isOnTwoLines(range)) return false;
+    const words = String(range).matchAll(/(?<!\p{L})\p{Script=Latin}{2,16}(?!\p{L})/gu);
+    return [...words].some(({ index, 0: word }) => {
+      const part = range.cloneRange();
+      part.setStart(range.startContainer, index);
+      part.setEnd(range.startContainer, index + word.length);
+      return isOnTwoLines(part);
+    });
+  }
+  const broken = texts.filter(hasBrokenWord).map(({ element }) => `${describe(element)} is broken`);
 
-  /** By its own box or by one around it. A box without any width is that of a closed label. */
+  /** By its own box, for the least lack of room, or by one around it. One without any width is that of a closed label. */
   function isCut({ element, range }: (typeof texts)[number]) {
     const { width } = range.getBoundingClientRect();
     for (let around = element; !around.matches('[role=tab]'); around = around.parentElement!) {
       const room = getComputedStyle(around).overflowX === 'visible' ? 0 : around.clientWidth;
-      if (room > 0 && width - room > ROUNDING) return true;
+      const wanted = around === element ? element.scrollWidth : width - ROUNDING;
+      if (room > 0 && wanted > room) return true;
     }
     return false;
   }
   const cut = texts
     .filter(({ element }) => element.closest('[role=tablist] [role=tab]'))
-    .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < column.width)
     .filter(isCut)
     .map(({ element }) => `the tab ${describe(element)} is cut`);
 

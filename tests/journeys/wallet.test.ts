@@ -1,3 +1,4 @@
+import { eg } from '@/core/i18n/tables/eg';
 import { ask } from '@server/tests/device';
 import { button, expect, mainTab, test } from './app';
 
@@ -63,4 +64,23 @@ test('watching an ad to its end earns the chosen tag', async ({ openAppAs }) => 
   await button(emma, 'Watch to the end').click();
   await expect(emma.getByText('X13')).toBeVisible();
   await expect(emma.getByText('Earn tag from ads')).toHaveCount(2);
+});
+
+test('in Arabic, too, what points were for begins below its date', async ({ openAppAs, server }) => {
+  server.backend.db.run("UPDATE people SET target_language = 'eg'");
+  const emma = await openAppAs('emma', { remembers: { DARO_LANGUAGE: 'eg' } });
+  await mainTab(emma, eg.menu_bottom_tab_more).click();
+  await button(emma, eg.title_more_feature_wallet).click();
+  const entry = emma.getByRole('button', { name: eg.title_wallet_token_history_translation }).first();
+  /** The date comes first, and what the points were for last. */
+  const offset = () =>
+    entry.evaluate(row => {
+      const beginnings = [...row.querySelectorAll(':not(:has(*))')].map(text => {
+        const words = document.createRange();
+        words.selectNodeContents(text);
+        return words.getBoundingClientRect().left;
+      });
+      return Math.round(beginnings.at(-1)! - beginnings[0]!);
+    });
+  await expect.poll(offset).toBe(0);
 });

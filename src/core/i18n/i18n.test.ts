@@ -147,7 +147,7 @@ describe('the tables', () => {
   });
 
   test.each(languages)(
-    '%s: no text is empty or mixes its places, and tags come in pairs on one line',
+    '%s: no text is empty or mixes its places, no line begins with a full stop, and tags come in pairs on one line',
     async language => {
       const table: TextTable = await LanguageResources[language]!();
       const faults = Object.entries(table).filter(([key, text]) => {
@@ -160,7 +160,8 @@ describe('the tables', () => {
         });
         const isMixed = /%s(?![1-3])/.test(text) && /%s[1-3]/.test(text);
         const isLost = !text.trim() && en[key as TextKey] !== '';
-        return !isPaired || isMixed || isLost;
+        const isStray = /^\s*[.。]/m.test(text);
+        return !isPaired || isMixed || isLost || isStray;
       });
       expect(faults).toEqual([]);
     },

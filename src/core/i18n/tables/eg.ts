@@ -1670,7 +1670,7 @@ export const eg: FullTable = {
   error_choose_area_all_national: 'يُرجى اختيار منطقة.',
   hint_shipping_note_other: 'أدخل طلب التوصيل',
   title_address_district: 'المنطقة',
-  title_address_province: 'المدينة / المحافظة',
+  title_address_province: 'المحافظة',
   title_address_select: 'اختيار المنطقة',
   title_address_ward: 'الحي',
   title_admin_revenue_by_menu_filter_modal_apply: 'تطبيق',

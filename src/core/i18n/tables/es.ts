@@ -1684,7 +1684,7 @@ export const es: FullTable = {
   error_choose_area_all_national: 'Seleccione una zona.',
   hint_shipping_note_other: 'Escriba sus indicaciones de entrega',
   title_address_district: 'Distrito',
-  title_address_province: 'Ciudad / provincia',
+  title_address_province: 'Provincia',
   title_address_select: 'Seleccionar zona',
   title_address_ward: 'Barrio',
   title_admin_revenue_by_menu_filter_modal_apply: 'Aplicar',
