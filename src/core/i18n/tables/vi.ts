@@ -757,7 +757,7 @@ export const vi: FullTable = {
   title_chat_history_recall_message: '%s đã thu hồi một tin nhắn.',
   title_message_deleted: 'Tin nhắn đã được thu hồi.',
   title_reaction_all: 'Tất cả (%s)',
-  title_folder_chat_myself: 'Chat với chính mình',
+  title_folder_chat_myself: 'Chat của tôi',
   title_chat_reply_myself: 'Trả lời tôi',
   title_chat_group_name_isolation_member: 'Hạn chế thành viên',
   title_chat_option_group_album_delete: 'Xóa album',
