@@ -1,4 +1,5 @@
 import { act } from 'react';
+import { renderToString } from 'react-dom/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { push } from '@/core/navigation/navigation';
@@ -47,6 +48,12 @@ test.each([
   );
   await act(async () => link.click());
   expect(push).toHaveBeenCalledExactlyOnceWith('ProfileScreen', { userId });
+});
+
+test('a mention names nobody while the person is being read', () => {
+  const comment = { id: 'c', content: { content: 'Hi @71c8-ann !' }, tag_user_ids: ['71c8-ann'] };
+  const firstDrawn = renderToString(<EventPostCreatorComponent user={ann} comment={comment} members={[]} />);
+  expect(firstDrawn).toContain('>@…<');
 });
 
 test.each([

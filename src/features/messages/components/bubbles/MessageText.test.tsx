@@ -39,8 +39,9 @@ const names = [
   '0491570110',
   'pho.vn',
 ];
-const people = names.map((name, index) => ({ id: `${index}`, original_id: `${index}`, name }));
-const profileOf = (userId: string) => ['ProfileScreen', { userId }];
+/** In open chats a mention carries another id than the account's. */
+const people = names.map((name, index) => ({ id: `${index}`, original_id: `account ${index}`, name }));
+const profileOf = (id: string) => ['ProfileScreen', { userId: `account ${id}` }];
 const recipe = 'example.com/recipes/pancakes-with-lemon';
 
 type Case = [
