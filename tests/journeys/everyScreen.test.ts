@@ -2,12 +2,13 @@
 import type { Page } from '@playwright/test';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
 import { en } from '@/core/i18n/tables/en';
+import { es } from '@/core/i18n/tables/es';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Backend } from '@server/kernel/calls';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
 import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
-import { findCrowded, findSlips, findUnnamed } from './textFaults';
+import { findCrowded, findCut, findSlips, findUnnamed } from './textFaults';
 import { test } from './workshop';
 
 declare const openAnything: OpenAnything;
@@ -16,6 +17,9 @@ declare const openAnything: OpenAnything;
 const MOMENT = 1000;
 /** More than any request or attempt may take. */
 const LONG = 60_000;
+
+/** In the languages in which the app is seen here. */
+const appsOwn = new Set<string>([...Object.values(en), ...Object.values(es)]);
 
 const position = { latitude: -37.766, longitude: 144.961 };
 
@@ -71,7 +75,10 @@ async function canLeave(page: Page, before: Sight) {
 /** Headers and labels take their room only once they have been measured, so that counts which stays. */
 async function findLastingCrowd(page: Page) {
   let found: string[] = [];
-  const look = async () => (found = await page.evaluate(findCrowded));
+  const look = async () => {
+    const cut = (await page.evaluate(findCut)).filter(text => appsOwn.has(text));
+    return (found = [...(await page.evaluate(findCrowded)), ...cut.map(text => `"${text}" is cut`)]);
+  };
   await expect
     .poll(look, { timeout: 30_000 })
     .toEqual([])
@@ -202,8 +209,8 @@ test('what has too little room is found', async ({ page }) => {
     <p>Hand <span style="word-break: break-all; display: inline-block; width: 30px">Female</span></p>
     <p style="word-break: break-all; width: 90px">Turn notifications on</p>
     <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
-    <p role="tablist"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
-    <p role="tablist"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
+    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
+    <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
     <div style="overflow: auto; width: 200px; white-space: nowrap">A row of chips that goes on and on, and then on</div>
   `);
   expect(await page.evaluate(findCrowded)).toEqual([
@@ -215,4 +222,5 @@ test('what has too little room is found', async ({ page }) => {
     '"Turn notifications on" is broken',
     'the tab "Publications" is cut',
   ]);
+  expect(await page.evaluate(findCut)).toEqual(['The holidays by the lake', 'The holidays in the hills']);
 });

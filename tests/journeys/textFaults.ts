@@ -56,7 +56,7 @@ export function findUnnamed() {
 
 /**
  * What has too little room: titles that lie over a button, what runs off the screen or leaves a computer's column, icons
- * that a long text has squeezed, broken words, and tabs that are cut.
+ * that a long text has squeezed, broken words, and tabs that are cut although their strip could be wider.
  */
 export function findCrowded() {
   const ROUNDING = 1.5;
@@ -160,20 +160,34 @@ export function findCrowded() {
   }
   const broken = texts.filter(hasBrokenWord).map(({ element }) => `${describe(element)} is broken`);
 
-  /** By its own box, for the least lack of room, or by one around it. One without any width is that of a closed label. */
+  /** By its own box or by one around it. A box without any width is that of a closed label. */
   function isCut({ element, range }: (typeof texts)[number]) {
     const { width } = range.getBoundingClientRect();
     for (let around = element; !around.matches('[role=tab]'); around = around.parentElement!) {
       const room = getComputedStyle(around).overflowX === 'visible' ? 0 : around.clientWidth;
-      const wanted = around === element ? element.scrollWidth : width - ROUNDING;
-      if (room > 0 && wanted > room) return true;
+      if (room > 0 && width - room > ROUNDING) return true;
     }
     return false;
   }
   const cut = texts
     .filter(({ element }) => element.closest('[role=tablist] [role=tab]'))
+    .filter(({ element }) => element.closest('[role=tablist]')!.clientWidth < column.width)
     .filter(isCut)
     .map(({ element }) => `the tab ${describe(element)} is cut`);
 
   return [...new Set([...covering, ...squeezed, ...outside, ...broken, ...cut])];
+}
+
+/** The texts that end with "…", as they would read. People's own may; the app's are written for the room that they have. */
+export function findCut() {
+  const hasLostSome = (element: HTMLElement) =>
+    element.scrollWidth > element.clientWidth ||
+    // A line may be a little higher than its letters.
+    element.scrollHeight - element.clientHeight > parseFloat(getComputedStyle(element).fontSize) / 2;
+  return [...document.querySelectorAll<HTMLElement>('body *')]
+    .filter(element => element.textContent && !element.closest('[inert], [aria-hidden=true]'))
+    .filter(element => element.clientWidth > 0 && getComputedStyle(element).textOverflow === 'ellipsis')
+    .filter(element => element.checkVisibility({ visibilityProperty: true, opacityProperty: true }))
+    .filter(hasLostSome)
+    .map(({ textContent }) => textContent);
 }

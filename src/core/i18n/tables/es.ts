@@ -643,7 +643,7 @@ export const es: FullTable = {
   title_onboarding_page_4_title: 'Chat con traducción automática',
   title_onboarding_page_4_desc: 'Supere la barrera del idioma',
   title_onboarding_page_5_title: 'Negocios',
-  title_onboarding_page_5_desc: 'Chatee también con quienes no tienen VemoChat',
+  title_onboarding_page_5_desc: 'Chatee con quien aún no tiene VemoChat',
   title_onboarding_page_3_text_extra: 'Comparta fotos en el mapa',
   title_notification_message: 'Notificaciones de mensajes',
   title_notification_planner: 'Notificaciones del planificador',

@@ -20,7 +20,7 @@ export function BirthdayStrip({ friends }: { friends: readonly ProfileItem[] }) 
   return (
     <View>
       <View style={styles.title}>
-        <MyTextBoldSm role="heading" numberOfLines={1} style={styles.text}>
+        <MyTextBoldSm role="heading" numberOfLines={2} style={styles.text}>
           {t('title_contact_friend_list_birthday')}
         </MyTextBoldSm>
         <Cake size={normalize(18)} color={color.accents.primary} />
