@@ -211,6 +211,7 @@ test('what has too little room is found', async ({ page }) => {
     <p style="display: flex; width: 100px">Wolfeschlegelstein<svg width="24" height="24" style="min-width: 0"></svg></p>
     <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 50px">Publications</i></b></p>
     <p role="tablist" style="width: 90px"><b role="tab"><i style="display: block; overflow: hidden; width: 0">Closed</i></b></p>
+    <p style="display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: clip; text-overflow: ellipsis; width: 90px">One line, another and a third one</p>
     <div style="overflow: auto; width: 200px; white-space: nowrap">A row of chips that goes on and on, and then on</div>
   `);
   expect(await page.evaluate(findCrowded)).toEqual([
@@ -222,5 +223,9 @@ test('what has too little room is found', async ({ page }) => {
     '"Turn notifications on" is broken',
     'the tab "Publications" is cut',
   ]);
-  expect(await page.evaluate(findCut)).toEqual(['The holidays by the lake', 'The holidays in the hills']);
+  expect(await page.evaluate(findCut)).toEqual([
+    'The holidays by the lake',
+    'The holidays in the hills',
+    'One line, another and a third one',
+  ]);
 });

@@ -26,9 +26,15 @@ export function FittingText(props: MyTextProps) {
   // Before the browser paints, or the title would be seen to shrink.
   useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement;
-    const sizes = new ResizeObserver(() => fit(text));
+    const fitAgain = () => fit(text);
+    const sizes = new ResizeObserver(fitAgain);
     sizes.observe(text.parentElement!);
-    return () => sizes.disconnect();
+    // The app's font may come after the system's, which can be narrower. Component tests have no fonts.
+    document.fonts?.addEventListener('loadingdone', fitAgain);
+    return () => {
+      sizes.disconnect();
+      document.fonts?.removeEventListener('loadingdone', fitAgain);
+    };
   });
   return <MyText {...props} ref={ref} style={[props.style, bounded]} />;
 }
