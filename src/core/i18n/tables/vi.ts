@@ -834,7 +834,7 @@ export const vi: FullTable = {
   title_chat_delete_memo_message_confirm_desc: 'Bạn có chắc muốn xóa không?',
   title_message_action_planner: 'Add to planner',
   title_chat_vererizi_event_priority: 'Độ ưu tiên: %s',
-  title_message_action_memo: 'Chat với chính mình',
+  title_message_action_memo: 'Chat của tôi',
   title_album_pause_status: 'Tạm dừng',
   title_edit_book_mark_name_change_name: 'Đổi tên',
   title_message_album_total_count: 'Đã thêm %s media vào album',
