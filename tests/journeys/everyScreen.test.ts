@@ -1,8 +1,10 @@
 // Every screen and modal, opened one after the other on the same page, whoever is there and whatever the connection.
 import type { Page } from '@playwright/test';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
+import { eg } from '@/core/i18n/tables/eg';
 import { en } from '@/core/i18n/tables/en';
 import { es } from '@/core/i18n/tables/es';
+import { vi } from '@/core/i18n/tables/vi';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Backend } from '@server/kernel/calls';
 import { expect, goOffline, usedBefore } from './app';
@@ -154,6 +156,25 @@ for (const [who, where, device] of [
     await hasWorkshop(page);
     if (where === 'offline') await goOffline(page, workshopSite);
     expect(await faultsOnTheWay(page, server.url)).toEqual([]);
+  });
+}
+
+const { MAIN, FRIEND_SEARCH_SCREEN, CHAT_TAB_SCREEN, SELECT_ADDRESS } = ScreenConstant;
+
+for (const [language, name, params, text] of [
+  ['vi', MAIN, { screen: FRIEND_SEARCH_SCREEN }, vi.title_contact_friend_list_birthday],
+  ['vi', MAIN, { screen: CHAT_TAB_SCREEN }, vi.title_folder_chat_myself],
+  ['eg', SELECT_ADDRESS, {}, eg.title_address_province],
+] as const) {
+  test(`where there is the least room for it, "${text}" is whole`, async ({ openAppAs, server }) => {
+    server.backend.db.run('UPDATE people SET target_language = ?', language);
+    const remembers = { ...cramped.remembers, DARO_LANGUAGE: language };
+    const page = await openAppAs('emma', { ...cramped, remembers });
+    await hasWorkshop(page);
+    await openPlace(page, { kind: 'route', name, params }, server.url);
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+    await page.evaluate(() => document.fonts.ready);
+    expect(await page.evaluate(findCut)).not.toContain(text);
   });
 }
 
