@@ -1,5 +1,6 @@
 import { act, useEffect, useLayoutEffect } from 'react';
-import { expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
+import * as feedback from '@/core/utils/feedback';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { useCheckedForm } from './useCheckedForm';
 import { useFieldList } from './useFieldList';
@@ -16,7 +17,7 @@ type Folder = { [Field in keyof Values]?: Values[Field] | null };
 
 const required = (text: string) => Boolean(text) || 'Required';
 
-function useFolderForm(record?: Folder) {
+function useFolderForm(record?: Folder, fetchNewest?: () => Promise<Folder | undefined>) {
   const form = useCheckedForm(
     empty,
     {
@@ -26,7 +27,7 @@ function useFolderForm(record?: Folder) {
       greetings: list => list.length <= 3 || 'Too many',
       'greetings.*.text': required,
     },
-    record,
+    fetchNewest ? { record, fetchNewest } : { start: record },
   );
   return { ...form, greetings: useFieldList(form, 'greetings') };
 }
@@ -134,12 +135,17 @@ test('a record fills the form once, without overwriting what was typed, and `res
   expect(form().errorOf('place.city')).toBeUndefined();
 });
 
+const asNew = (start?: Folder) => ({ start, keptAs: 'SHOP' });
+const asStored = (record?: Folder) => ({ record, fetchNewest: async () => record, keptAs: 'SHOP' });
+
 test.each([
-  ['the same', 'Shop', 'Typed'],
-  ['changed since', 'Shop at the corner', 'Shop at the corner'],
-])('what was typed when the page went away is there again if the record is %s', async (_, name, shown) => {
+  ['something new starts with the same', asNew, 'Shop', 'Typed'],
+  ['something new starts with another text', asNew, 'Shop at the corner', 'Shop at the corner'],
+  ['the record is the same', asStored, 'Shop', 'Typed'],
+  ['the record has been changed elsewhere', asStored, 'Shop at the corner', 'Typed'],
+])('what was typed when the page went away, if %s', async (_, subject, name, shown) => {
   const openKept = (record?: Folder) =>
-    mountHook((given?: Folder) => useCheckedForm({ name: '', note: '' }, {}, given, 'SHOP'), record);
+    mountHook((given?: Folder) => useCheckedForm({ name: '', note: '' }, {}, subject(given)), record);
   const { current: before } = await openKept({ name: 'Shop' });
   await act(async () => before().change('name')('Typed'));
 
@@ -179,4 +185,42 @@ test('values are replaced, never changed in place: compiled components compare t
   const { greetings } = form().values;
   await doing(({ change }) => change('name')('Another'));
   expect(form().values.greetings, 'unchanged').toBe(greetings);
+});
+
+describe('a form whose record is changed elsewhere while it is open', () => {
+  const greetings = [{ id: 7, text: 'Hello' }];
+  const opened = { ...valid, greetings };
+
+  async function saveAfter(fetchNewest: () => Promise<Folder | undefined>) {
+    const { current: form } = await mountHook((record?: Folder) => useFolderForm(record, fetchNewest), opened);
+    await act(async () => [form().change('name')('Typed'), form().greetings.append({ text: 'Bye' })]);
+    const send = vi.fn();
+    await act(async () => form().submit(send));
+    return { sent: send.mock.calls.flat(), form: form() };
+  }
+
+  test('keeps both sides: what has been typed, and the rest as it is by now', async () => {
+    const newest = { name: 'Shop 2', place: { city: 'Hue' }, greetings: [...greetings, { id: 8, text: 'Thanks' }] };
+    const { sent, form } = await saveAfter(async () => newest);
+    const merged = { ...newest, name: 'Typed', greetings: [...newest.greetings, { text: 'Bye' }] };
+    expect(sent).toEqual([{ ...empty, ...merged }]);
+    expect([form.values, form.greetings.keys.length]).toEqual([sent[0], 3]);
+    expect(Object.keys(form.changes), 'counted from the newest record').toEqual(['name', 'greetings']);
+  });
+
+  test('is checked again, and shows what no longer fits', async () => {
+    const more = [8, 9].map(id => ({ id, text: 'Thanks' }));
+    const { sent, form } = await saveAfter(async () => ({ ...opened, greetings: [...greetings, ...more] }));
+    expect([sent, form.errorOf('greetings')]).toEqual([[], 'Too many']);
+  });
+
+  test('isn’t sent if the newest record can’t be fetched; that is told once, and the text stays', async () => {
+    const told = vi.spyOn(feedback, 'showToast').mockImplementation(() => {});
+    const { sent, form } = await saveAfter(() => Promise.reject(new Error('No connection')));
+    expect([sent, form.values.name, told.mock.calls.length]).toEqual([[], 'Typed', 1]);
+  });
+
+  test('is sent as it is if the record is gone, so that the server says so', async () => {
+    expect((await saveAfter(async () => undefined)).sent).toMatchObject([{ name: 'Typed' }]);
+  });
 });

@@ -2,8 +2,11 @@ import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { mergeChanges, type Together } from '@/core/utils/mergeChanges';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
 
 type Starred<Path extends string> = Path extends `${infer Head}.${infer Rest}`
@@ -19,6 +22,30 @@ export type Rules<Values extends FieldValues> = {
 
 /** A stored record may lack fields of the form, and have others. */
 type Stored<Values> = { [Field in keyof Values]?: Values[Field] | null };
+
+/** Something that is still to be made, or that isn't stored anywhere. */
+interface NewThing<Values> {
+  /** What the form starts with in place of its empty fields, such as a shared text. It may come later. */
+  start?: Stored<Values> | null;
+  keptAs?: string;
+  fetchNewest?: undefined;
+}
+
+/** Something stored that is being edited. */
+interface StoredThing<Values> {
+  /** Undefined while it is being read. */
+  record: Stored<Values> | null | undefined;
+  /**
+   * Asks the server for the record as it is now. It is called before every save, and has to reject if that fails. If the
+   * record is gone it resolves to undefined: the save is sent all the same, and the server says what is wrong.
+   */
+  fetchNewest: () => Promise<Stored<Values> | null | undefined>;
+  /** Fields that only make sense together, such as a phone number and its country. */
+  together?: Together<Values>;
+  keptAs?: string;
+}
+
+type FormSubject<Values> = NewThing<Values> | StoredThing<Values>;
 
 /** What a component needs of a form that has these text fields. */
 export interface CheckedForm<Field extends string> {
@@ -50,18 +77,25 @@ interface KeptForm<Values> {
   changes: Partial<Values>;
 }
 
-/** What was typed into the form when its page went away. It counts only for a record that hasn't changed since. */
-function keptChanges<Values extends FieldValues>(keptAs: string | undefined, saved: Values) {
+/**
+ * What was typed into the form when its page went away. Something new may have been begun from another text by now, which
+ * the kept one mustn't replace.
+ */
+function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSubject<Values>, saved: Values) {
   const kept = keptAs ? getKeptDraft<KeptForm<Values>>(keptAs) : undefined;
-  return JSON.stringify(kept?.saved) === JSON.stringify(saved) ? kept?.changes : undefined;
+  if (!kept) return undefined;
+  if (!fetchNewest) return JSON.stringify(kept.saved) === JSON.stringify(saved) ? kept.changes : undefined;
+  return mergeChanges(kept.saved, { ...kept.saved, ...kept.changes }, saved);
 }
 
 /**
- * The state of a form. `empty` names its fields. A field's error shows once the field has been left or the form has
- * been submitted. What was typed stays, however the submit ends.
+ * The state of a form. `empty` names its fields, and is a constant. A field's error shows once the field has been left or
+ * the form has been submitted. What was typed stays, however the submit ends.
  *
- * `record` fills the form once, at mount or when it first arrives: a later version must not overwrite what is being
- * typed. For lists of fields see `useFieldList`.
+ * A form that edits something stored gets its `record`, and `fetchNewest`. The record fills the form once, at mount or
+ * when it first arrives: a later version must not overwrite what is being typed. Before a save, `submit` fetches the
+ * newest one and applies what the person has changed to it, so that nothing is undone that others have changed meanwhile.
+ * For lists of fields see `useFieldList`.
  *
  * With a name, `keptAs`, what was typed outlives a reload of the browser's page. The values have to be JSON then, and no
  * secrets.
@@ -69,14 +103,16 @@ function keptChanges<Values extends FieldValues>(keptAs: string | undefined, sav
 export function useCheckedForm<Values extends FieldValues>(
   empty: Values,
   rules: NoInfer<Rules<Values>>,
-  record?: NoInfer<Stored<Values>> | null,
-  keptAs?: string,
+  subject: NoInfer<FormSubject<Values>> = {},
 ) {
   // The library changes `touchedFields` in place, so the React Compiler would keep an outdated `errorOf`.
   'use no memo';
   type Path = FieldPath<Values>;
+  const record = subject.fetchNewest ? subject.record : subject.start;
+  const isAwaited = Boolean(subject.fetchNewest) && !record;
   const [saved, setSaved] = useState(() => fill(empty, record));
-  const [start] = useState(() => ({ ...saved, ...keptChanges(keptAs, saved) }));
+  const latestSaved = useShadowValue(saved);
+  const [start] = useState(() => (isAwaited ? saved : { ...saved, ...keptChanges(subject, saved) }));
   const form = useForm<Values>({ defaultValues: start as DefaultValues<Values> });
   const { control } = form;
   const [values, setValues] = useState(start);
@@ -98,7 +134,7 @@ export function useCheckedForm<Values extends FieldValues>(
     isFilled.current = true;
     const filled = fill(empty, record);
     setSaved(filled);
-    const typed = { ...keptChanges(keptAs, filled), ...changesOf(saved, form.getValues()) };
+    const typed = { ...keptChanges(subject, filled), ...changesOf(saved, form.getValues()) };
     form.reset({ ...filled, ...typed }, { keepTouched: true, keepIsSubmitted: true });
   }, [record]);
 
@@ -111,13 +147,23 @@ export function useCheckedForm<Values extends FieldValues>(
     () => (isChanged ? ({ saved, changes } satisfies KeptForm<Values>) : undefined),
     [isChanged, saved, changes],
   );
-  useKeptDraft(keptAs, kept);
+  useKeptDraft(isAwaited ? undefined : subject.keptAs, kept);
 
   const change =
     <Name extends Path>(name: Name) =>
     (value: FieldPathValue<Values, Name>) =>
       form.setValue(name, value);
   const leave = (name: Path) => () => form.setValue(name, form.getValues(name), { shouldTouch: true });
+
+  /** Takes over a newer version of the record, but for what the person has changed. Returns the form's values. */
+  const follow = (newest: Stored<Values>): Values => {
+    const fresh = fill(empty, newest);
+    const mine = snapshot(form.getValues(), values);
+    const merged = mergeChanges(latestSaved.current, mine, fresh, subject.fetchNewest && subject.together);
+    for (const name of Object.keys(changesOf(mine, merged))) change(name as Path)(merged[name]);
+    setSaved(fresh);
+    return merged;
+  };
 
   return {
     /** For `useFieldList`. */
@@ -139,13 +185,25 @@ export function useCheckedForm<Values extends FieldValues>(
     }),
     errorOf: (name: Path) => (isSubmitted || get(touchedFields, name) ? errors.get(name) : undefined),
 
-    /** Calls `send` if every rule is met, else `onInvalid`. Does nothing while an earlier `send` is still running. */
+    /**
+     * Calls `send` if every rule is met, else `onInvalid`. Does nothing while an earlier `send` is still running, and
+     * nothing but tell it if the newest record can't be fetched.
+     */
     async submit(send: (values: Values) => unknown, onInvalid?: () => void) {
       if (isBusy.current) return;
       isBusy.current = true;
-      const run = form.handleSubmit(checked => (errorsOf(checked).size === 0 ? send(checked) : void onInvalid?.()));
+      const sendValid = (checked: Values) => (errorsOf(checked).size === 0 ? send(checked) : onInvalid?.());
+      const run = form.handleSubmit(async checked => {
+        const { fetchNewest } = subject;
+        if (!fetchNewest || errorsOf(checked).size > 0) return void (await sendValid(checked));
+        let merged = checked;
+        const take = (newest: Stored<Values> | null | undefined) => newest && (merged = follow(newest));
+        if (await underOverlay(fetchNewest, take, showFormError)) await sendValid(merged);
+      });
       await run().finally(() => (isBusy.current = false));
     },
+
+    follow,
 
     /** For a form that stays open after saving: `changes` is counted from these values on. */
     markSaved: (sent: Values) => setSaved(sent),

@@ -54,7 +54,7 @@ interface CardEditorProps {
 
 function CardEditor({ start, prefill, title, prepareSave, isCreate = false }: CardEditorProps) {
   const { t } = useTranslation();
-  const form = useCheckedForm(start, cardRules, prefill);
+  const form = useCheckedForm(start, cardRules, { start: prefill });
   const openPreview = (values: CardForm) =>
     push(ScreenConstant.BUSINESS_CARD_DETAIL_SCREEN, {
       cardData: cardDraft(values) as object,

@@ -21,6 +21,7 @@ export const EMPTY_NOTE: NoteForm = { title: '', text: '', medias: [], files: []
 
 /** The message that is edited, or that a new note starts from. */
 export interface SourceMessage {
+  id?: string;
   message_id?: number | null;
   type?: string | null;
   content?: MessageContent | OutgoingMessage['content'] | null;

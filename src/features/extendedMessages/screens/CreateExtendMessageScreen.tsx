@@ -18,6 +18,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { fetchMessage } from '@/features/chat/data/messages/changeMessage';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
@@ -46,10 +47,12 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-/** Undefined while the message to edit is still being read. */
-function startOf({ isEdit, isEditBeforeSend, link, messageText = '' }: EditorParams, message?: SourceMessage) {
-  if (isEdit) return message && formOf(message, link);
-  return isEditBeforeSend ? formOf(message, link) : { ...EMPTY_NOTE, text: messageText };
+const startOf = ({ isEditBeforeSend, message, link, messageText = '' }: EditorParams) =>
+  isEditBeforeSend ? formOf(message, link) : { ...EMPTY_NOTE, text: messageText };
+
+async function fetchNote(groupId: string, id: string | undefined) {
+  const note = id ? await fetchMessage(groupId, id) : undefined;
+  return note && formOf(note);
 }
 
 /** The note's own screen has nothing to show any more, so it closes too. */
@@ -67,8 +70,14 @@ export function CreateExtendMessageScreen() {
   const editedId = (isEdit && message?.message_id) || undefined;
   // A new note waits in its chat while it is being sent, so its draft must not come back after a reload.
   const [isSending, setIsSending] = useState(false);
-  const keptAs = groupId && !isSending ? `NOTE_${groupId}_${editedId ?? ''}` : undefined;
-  const form = useCheckedForm(EMPTY_NOTE, {}, startOf(params, message), keptAs);
+  const keptAs = groupId && !isSending ? `NOTE_${groupId}_${(isEdit && message?.id) || ''}` : undefined;
+  const form = useCheckedForm(
+    EMPTY_NOTE,
+    {},
+    isEdit
+      ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id), keptAs }
+      : { start: startOf(params), keptAs },
+  );
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);
   const setFiles = form.change('files');

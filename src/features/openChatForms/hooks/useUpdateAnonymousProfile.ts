@@ -10,6 +10,11 @@ async function uploadAvatar(pictures: readonly UploadFile[]): Promise<string | u
   return addressOfUpload(files);
 }
 
+export async function fetchOwnProfile(id: string) {
+  const { profile_anonymous_list } = await socialApi.fetchProfileAnonymousList();
+  return profile_anonymous_list.find(profile => profile.id === id);
+}
+
 /** Resolves to whether the profile was saved. It shows a failure. */
 const updateAnonymousProfile = ({ id, name, avatarLocal = [] }: ProfileRequest & { id: string }) =>
   underOverlay(

@@ -18,7 +18,7 @@ import { yupRequired } from '@/core/utils/formRules';
 import { pickAvatar } from '@/features/groupPages/data/pickPicture';
 import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 import { EditableAvatar } from '../components/EditableAvatar';
-import { useUpdateAnonymousProfile } from '../hooks/useUpdateAnonymousProfile';
+import { fetchOwnProfile, useUpdateAnonymousProfile } from '../hooks/useUpdateAnonymousProfile';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -33,7 +33,7 @@ function ProfileForm({ profile }: { profile: AnonymousProfile }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { updateAnonymousProfile } = useUpdateAnonymousProfile();
-  const form = useCheckedForm(EMPTY, rules, profile);
+  const form = useCheckedForm(EMPTY, rules, { record: profile, fetchNewest: () => fetchOwnProfile(profile.id) });
   const [picture] = form.values.avatarLocal;
   const stored = getImageUrl(profile.avatar);
 

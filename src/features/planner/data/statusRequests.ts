@@ -56,6 +56,7 @@ async function changeList<Answer>(ask: () => Promise<Answer>, store: (answer: An
 
 const readKnown = () => getVereriziStore().statuses.map(({ id }) => id);
 const fetchOwn = async () => (await vereriziApi.getEventStatusList({ user_id: getUid() })).statuses;
+export const fetchOwnStatus = async (id: string) => (await fetchOwn()).find(status => status.id === id);
 const haveSameName = (one: PlannerStatusFields, other: PlannerStatusFields) => one.name?.trim() === other.name?.trim();
 
 /** Statuses without an id are new. */

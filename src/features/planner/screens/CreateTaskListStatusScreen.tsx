@@ -15,6 +15,7 @@ import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { yupRequired } from '@/core/utils/formRules';
 import { VereriziColorListItem } from '../components/VereriziColorListItem';
 import { STATUS_COLORS } from '../constants/statusColors';
+import { fetchOwnStatus } from '../data/statusRequests';
 import { useCreateEventStatus, useUpdateEventStatus } from '../hooks/useStatusRequests';
 
 declare module '@/core/navigation/routeParams' {
@@ -25,6 +26,7 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const empty = { name: '', character: '', color: STATUS_COLORS[0] as string };
+const formOf = (status?: PlannerStatus) => status && { ...status, color: status.color || undefined };
 
 /** A form for one status. */
 export function CreateTaskListStatusScreen() {
@@ -33,7 +35,11 @@ export function CreateTaskListStatusScreen() {
   const { createEventStatus } = useCreateEventStatus();
   const { updateEventStatus } = useUpdateEventStatus();
   const rules = { name: yupRequired(t('msg_create_task_status_title_required')) };
-  const form = useCheckedForm(empty, rules, item && { ...item, color: item.color || undefined });
+  const form = useCheckedForm(
+    empty,
+    rules,
+    item && { record: formOf(item), fetchNewest: async () => formOf(await fetchOwnStatus(item.id)) },
+  );
 
   async function save(values: typeof empty) {
     await (item ? updateEventStatus({ id: item.id, ...values }) : createEventStatus(values));

@@ -25,6 +25,14 @@ export function fetchGroupCategories(groupId: string, needLoading: boolean) {
   );
 }
 
+/** Undefined if the category is gone. */
+export async function fetchCategory(id: string): Promise<CategoryRecord | undefined> {
+  const [stored] = await database.query(categorySchema, eq(categorySchema.id, id)).fetch();
+  if (!stored?.group_id) return undefined;
+  const { categories } = await chatApi.fetchEventCategories({ group_id: stored.group_id });
+  return categories.find(category => category.id === id);
+}
+
 function storeWritten(category: CategoryRecord) {
   order.noteChange(category.id);
   return getChatStore2().createOrUpdateCategories([category]);

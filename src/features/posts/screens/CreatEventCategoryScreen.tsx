@@ -15,6 +15,7 @@ import { showError } from '@/core/utils/feedback';
 import { yupRequired } from '@/core/utils/formRules';
 import { MemoIconGrid } from '@/features/groupPages/components/MemoIconGrid';
 import { HeaderedPage } from '../components/HeaderedPage';
+import { fetchCategory } from '../data/categories';
 import type { CategoryEntry } from '../functions/categoryEntries';
 import { useCreateCategory, useUpdateCategory } from '../hooks/useFetchCategories';
 
@@ -30,7 +31,7 @@ const rules = { title: yupRequired('invalid_create_memo_name') };
 export function CreatEventCategoryScreen() {
   const { t } = useTranslation();
   const { groupId = '', item } = useRouteParams(ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN);
-  const form = useCheckedForm(EMPTY, rules, item);
+  const form = useCheckedForm(EMPTY, rules, item && { record: item, fetchNewest: () => fetchCategory(item.id) });
   const { createCategory } = useCreateCategory();
   const { updateCategory } = useUpdateCategory();
 

@@ -74,7 +74,7 @@ function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: P
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
   const place = start.id || groupId;
-  const form = useCheckedForm(start, postRules, undefined, place && `POST_${place}`);
+  const form = useCheckedForm(start, postRules, { keptAs: place && `POST_${place}` });
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent(true);
   const { deleteEvent } = useDeleteEvent();

@@ -77,6 +77,13 @@ async function findMessage(groupId: string, messageId: MessageId): Promise<Messa
   return message;
 }
 
+/** The message as it is on the server now, by the id of its row: a scheduled one gets another number when it goes out. */
+export async function fetchMessage(groupId: string, id: string): Promise<MessageModel | undefined> {
+  await pullMessages(groupId);
+  const [message] = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
+  return message?.is_recalled ? undefined : message;
+}
+
 /** An album message is posted only after its photos are uploaded, so the server has nothing to recall yet. */
 const isUploadingAlbum = ({ id, type, state }: MessageModel) =>
   type === MessageType.ALBUM && state === MessageState.STATE_SENDING && !isBeingSent(id);

@@ -1,0 +1,112 @@
+import { isDeepEqual, isPlainRecord } from './values';
+
+/** Fields that only make sense together, such as the two ends of a time. */
+export type Together<T> = readonly (readonly (keyof T)[])[];
+
+type Entry = Record<string, unknown>;
+
+const hasId = (entry: Entry) => entry.id !== undefined && entry.id !== null && entry.id !== '';
+
+/** Entries are told apart by their ids, else by what they hold. Equal ones are numbered. */
+function keysOf(list: readonly unknown[]) {
+  const counts = new Map<string, number>();
+  return list.map(entry => {
+    const name = JSON.stringify(isPlainRecord(entry) && hasId(entry) ? entry.id : entry);
+    const count = counts.get(name) ?? 0;
+    counts.set(name, count + 1);
+    return `${name} ${count}`;
+  });
+}
+
+/** The list's entries by key. A text without an id that has been rewritten keeps the key that it has in `before`. */
+function entriesOf<T>(list: readonly T[], before: readonly unknown[]): Map<string, T> {
+  const [keys, keysBefore] = [keysOf(list), keysOf(before)];
+  const isAnonymous = (entry: unknown) => isPlainRecord(entry) && !hasId(entry);
+  let position = -1;
+  return new Map(
+    list.map((entry, i) => {
+      const key = keys[i]!;
+      const known = keysBefore.indexOf(key);
+      const next = keysBefore[position + 1];
+      const isRewritten =
+        known < 0 &&
+        next !== undefined &&
+        !keys.includes(next) &&
+        isAnonymous(entry) &&
+        isAnonymous(before[position + 1]);
+      position = isRewritten ? position + 1 : Math.max(known, position);
+      return [isRewritten ? next : key, entry];
+    }),
+  );
+}
+
+/** All keys in the order of the first list. What only the second has stands before the same entry as there. */
+function arrange(order: readonly string[], others: readonly string[]) {
+  const arranged = [...order];
+  others.forEach((key, i) => {
+    if (order.includes(key)) return;
+    const next = others.slice(i + 1).find(each => order.includes(each));
+    arranged.splice(next === undefined ? arranged.length : arranged.indexOf(next), 0, key);
+  });
+  return arranged;
+}
+
+function mergeLists(before: readonly unknown[], mine: readonly unknown[], fresh: readonly unknown[]) {
+  const [was, own, now] = [before, mine, fresh].map(list => entriesOf(list, before)) as [
+    Map<string, unknown>,
+    Map<string, unknown>,
+    Map<string, unknown>,
+  ];
+  const keptFrom = (list: Map<string, unknown>, other: Map<string, unknown>) =>
+    [...list.keys()].filter(key => was.has(key) && other.has(key));
+  const isMoved = !isDeepEqual(keptFrom(was, own), keptFrom(own, was));
+  const [first, second] = isMoved ? [own, now] : [now, own];
+
+  return arrange([...first.keys()], [...second.keys()]).flatMap(key => {
+    const [old, edited, newest] = [was.get(key), own.get(key), now.get(key)];
+    if (!own.has(key)) return was.has(key) ? [] : [newest];
+    if (now.has(key)) return [isPlainRecord(newest) ? mergeFields(old ?? {}, edited, newest) : edited];
+    if (!was.has(key)) return [edited];
+    // Removed elsewhere. What has been typed into it since is kept, as an entry of its own.
+    if (isDeepEqual(old, edited)) return [];
+    const { id: _, ...typed } = edited as Entry;
+    return [typed];
+  });
+}
+
+/** Switches don't depend on one another, unlike the parts of a place or an account. */
+const areSwitches = (value: unknown): value is Entry =>
+  isPlainRecord(value) && Object.values(value).every(each => typeof each === 'boolean');
+
+function mergeValues(before: unknown, mine: unknown, fresh: unknown): unknown {
+  if (isDeepEqual(mine, before)) return fresh;
+  if (isDeepEqual(fresh, before)) return mine;
+  const listBefore = before ?? [];
+  if (Array.isArray(listBefore) && Array.isArray(mine) && Array.isArray(fresh)) {
+    return mergeLists(listBefore, mine, fresh);
+  }
+  return [before, mine, fresh].every(areSwitches) ? mergeFields(before, mine, fresh) : mine;
+}
+
+function mergeFields(before: unknown, mine: unknown, fresh: unknown): Entry {
+  const [was, own, now] = [before, mine, fresh] as [Entry, Entry, Entry];
+  return Object.fromEntries(
+    Object.keys({ ...now, ...own }).map(field => [field, mergeValues(was[field], own[field], now[field])]),
+  );
+}
+
+/**
+ * What to save after somebody has changed a record from `before` to `mine`, while it became `fresh` elsewhere. What the
+ * person has changed stays as they have it, and everything else follows the newest record.
+ *
+ * In a list, the person's additions, removals, edits and moves are applied to the newest list. Other nested values are
+ * taken whole.
+ */
+export function mergeChanges<T extends object>(before: T, mine: T, fresh: T, together: Together<T> = []): T {
+  const merged = mergeFields(before, mine, fresh) as T;
+  for (const group of together) {
+    const isChanged = group.some(field => !isDeepEqual(mine[field], before[field]));
+    for (const field of group) merged[field] = (isChanged ? mine : fresh)[field];
+  }
+  return merged;
+}
