@@ -257,6 +257,37 @@ describe.each([
     expect(await storedAs('Old')).toMatchObject({ is_liked: true, updated_at: later });
   });
 
+  test('what another device has deleted goes with the next list', async () => {
+    const categoryId = async (title: string) => {
+      await ann.app.createCategory({ group_id: club, title });
+      return (await ann.app.chatApi.fetchEventCategories({ group_id: club })).categories.at(-1)!.id;
+    };
+    const [old, other] = [await categoryId('Old'), await categoryId('Other')];
+    const homes = { Recalled: '', 'In the old one': old, 'Moved out': old, 'In the other': other };
+    const titles = Object.keys(homes);
+    const left = async () => {
+      const held = new Set((await stored()).map(({ title }) => title));
+      return titles.filter(title => held.has(title));
+    };
+    for (const [title, category_id] of Object.entries(homes))
+      await ann.app.createEvent(draft(title, { category_id }), false);
+    const ids = Object.fromEntries((await stored()).map(({ title, id }) => [title, id]));
+    const { chatApi } = ann.app;
+    await chatApi.updateEvent({ ...draft('Moved out'), id: ids['Moved out'], category_id: other } as never);
+    await ann.app.fetchGroupPosts(club, false, old);
+    expect(await left(), 'a category lacks what has moved to another one').toEqual(titles);
+
+    await chatApi.deleteEvent({ id: ids.Recalled!, groupId: club });
+    await ann.app.fetchGroupPosts(club);
+    expect(await left()).toEqual(titles.slice(1));
+
+    await chatApi.deleteCategory({ id: old });
+    await ann.app.fetchGroupCategories(club, false);
+    expect(await left()).toEqual(['Moved out', 'In the other']);
+    const categories = await firstValueFrom(ann.app.databaseChatStore.getCategories(club));
+    expect(categories.map(({ id }) => id)).not.toContain(old);
+  });
+
   test('a slow list undoes neither a like nor a deletion', async () => {
     for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
     const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });

@@ -180,9 +180,6 @@ export async function heldBy(device: Device, tables?: readonly string[]): Promis
   return held;
 }
 
-/** Only the device that deletes a post or a category forgets it. */
-const mayOutlive = new Set(['events', 'category']);
-
 /**
  * Takes out what the last one rightly lacks: what was said before the person left a chat and came back, and what isolated
  * members wrote while the person ran the chat.
@@ -214,7 +211,6 @@ export function differences(all: Record<string, Held>): string[] {
   const lists = Object.entries(all);
   return [...keys].sort().flatMap(key => {
     const record = key.split(' ').slice(0, 2).join(' ');
-    if (mayOutlive.has(key.split(' ')[0]!) && !lists.at(-1)![1].has(record)) return [];
     // A missing record is told once.
     if (key !== record && lists.some(([, held]) => !held.has(record))) return [];
     const values = lists.map(([, held]) => held.get(key));

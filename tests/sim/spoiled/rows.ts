@@ -212,13 +212,21 @@ export const rows: Row[] = [
     'event/list',
     () => ({ events: [sample.post, { id: 'other', group_id: CHAT, title: 'Later', created_at: AT }] }),
     app => app.fetchGroupPosts(CHAT),
-    { restArrived: ({ events }) => events.other },
+    {
+      given: ({ app }) => app.databaseChatStore.createOrUpdateEvents([sample.post]),
+      restArrived: ({ events }) => events.other,
+      nothingLost: ({ events }) => Object.keys(events).length === 2,
+    },
   ),
   answer(
     'event/category/list',
     () => ({ categories: [sample.category('news'), sample.category('other')] }),
     app => app.fetchGroupCategories(CHAT, false),
-    { restArrived: ({ category }) => category.other },
+    {
+      given: ({ app }) => app.databaseChatStore.createOrUpdateCategories([sample.category('news')]),
+      restArrived: ({ category }) => category.other,
+      nothingLost: ({ category }) => Object.keys(category).length === 2,
+    },
   ),
   answer(
     'poll/detail',

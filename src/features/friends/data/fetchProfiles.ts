@@ -3,9 +3,9 @@ import { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 import { getTargetLanguage } from '@/core/i18n/languages';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { asFailure } from '@/core/network/failure';
+import { goneFrom } from '@/core/network/goneFrom';
 import { keepTrying } from '@/core/network/keepTrying';
 import { socialApi } from '@/core/network/services/registry';
-import { hasGaps } from '@/core/network/shapes';
 import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
@@ -94,11 +94,8 @@ async function pullRelations() {
   if (!isWanted()) return;
   const lists = [friends, invitations, requests, blocks];
   const profiles = lists.flat().map(profile => withoutOldRelation(clearHidden(profile), askedAt));
-  // Who is in no list any more has withdrawn a request or ended the friendship, unless it only began meanwhile.
-  const listed = new Set(profiles.map(({ id }) => id));
-  // A profile that couldn't be decoded is in no list either, so then nobody counts as gone.
-  const unlisted = lists.some(hasGaps) ? [] : before.filter(({ id }) => !listed.has(id));
-  const gone = unlisted.flatMap(({ id }) => (relationOrder.accept(id, askedAt) ? [id] : []));
+  // Who is in no list any more has withdrawn a request or ended the friendship.
+  const gone = goneFrom(before, lists, relationOrder, askedAt);
   const changes = noChanges();
   await database.write(
     ...storeProfiles(profiles, changes),

@@ -2,26 +2,38 @@ import { eq } from 'drizzle-orm';
 import type { CategoryRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
 import { unlessGone } from '@/core/network/failure';
+import { goneFrom } from '@/core/network/goneFrom';
 import type { CategoryFields } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
+import { remove } from '@/core/storage/database/operations';
 import { personal } from '@/core/storage/personal';
 import { categorySchema } from '@/core/storage/tables/posts';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
+import { fetchGroupPosts } from './fetchPosts';
 import { fetchQuietly } from './fetchQuietly';
 
 /** Keeps a slow list from undoing a renaming or a deletion. */
 const order = personal(new AnswerOrder());
 
-/** Categories that the answer lacks stay stored. Resolves to whether it succeeded. */
+const readCategories = (groupId: string) =>
+  database.query(categorySchema, eq(categorySchema.group_id, groupId)).fetch();
+
+/** Stores a group's categories, and removes those that have been deleted. Resolves to whether it succeeded. */
 export function fetchGroupCategories(groupId: string, needLoading: boolean) {
   const askedAt = order.ask();
   return (needLoading ? underOverlay : fetchQuietly)(
     () => chatApi.fetchEventCategories({ group_id: groupId }),
-    ({ categories }) =>
-      getChatStore2().createOrUpdateCategories(categories.filter(({ id }) => order.accept(id, askedAt))),
+    async ({ categories }) => {
+      await getChatStore2().createOrUpdateCategories(categories.filter(({ id }) => order.accept(id, askedAt)));
+      const gone = goneFrom(await readCategories(groupId), [categories], order, askedAt);
+      if (gone.length === 0) return;
+      await database.write(remove(categorySchema, gone));
+      // Its posts may have moved to another category before it was deleted. Their own list tells.
+      await fetchGroupPosts(groupId);
+    },
   );
 }
 
@@ -40,11 +52,10 @@ function storeWritten(category: CategoryRecord) {
 
 export function createCategory(request: CategoryFields & { group_id: string }) {
   const { group_id, title } = request;
-  const readStored = () => database.query(categorySchema, eq(categorySchema.group_id, group_id)).fetch();
   const create = () =>
     createOnce({
       what: `category in ${group_id}: ${title}`,
-      readKnown: async () => (await readStored()).map(({ id }) => id),
+      readKnown: async () => (await readCategories(group_id)).map(({ id }) => id),
       create: () => chatApi.createCategory(request),
       async find(isNew) {
         const { categories } = await chatApi.fetchEventCategories({ group_id });

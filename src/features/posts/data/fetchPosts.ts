@@ -1,19 +1,43 @@
+import { eq, notInArray } from 'drizzle-orm';
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
+import type { PostRecord } from '@/core/network/answers/posts';
+import { goneFrom } from '@/core/network/goneFrom';
 import { chatApi } from '@/core/network/services/registry';
-import { EventStatus } from '@/core/storage/tables/posts';
+import { database } from '@/core/storage/database/database';
+import { EventStatus, eventGroupSchema } from '@/core/storage/tables/posts';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
+import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { fetchQuietly } from './fetchQuietly';
 import { forgetPost, postAnswerOrder, storeFetchedPosts } from './postAnswers';
 
-/** Stores a group's posts, or those of one category. Posts that the answer lacks stay stored. Resolves to success. */
-export function fetchGroupPosts(groupId: string, needLoading = false, categoryId?: string) {
+/** The stored posts of a group or category that a list lacks. */
+function readUnlisted(groupId: string, categoryId: string | undefined, listed: readonly PostRecord[]) {
+  const { id, group_id, category_id } = eventGroupSchema;
+  const isUnlisted = notInArray(
+    id,
+    listed.map(post => post.id),
+  );
+  return database
+    .query(eventGroupSchema, eq(group_id, groupId), !!categoryId && eq(category_id, categoryId), isUnlisted)
+    .fetch();
+}
+
+/** Stores a group's posts, or those of one category, and removes those that have been deleted. Resolves to success. */
+export function fetchGroupPosts(groupId: string, needLoading = false, categoryId?: string): Promise<boolean> {
   const askedAt = postAnswerOrder.ask();
   return (needLoading ? underOverlay : fetchQuietly)(
     () => chatApi.fetchEventList({ group_id: groupId, category_id: categoryId }),
-    ({ events }) => storeFetchedPosts(events, askedAt),
+    async ({ events }) => {
+      await storeFetchedPosts(events, askedAt);
+      const unlisted = await readUnlisted(groupId, categoryId, events);
+      if (unlisted.length === 0) return;
+      // What a category lacks may have moved to another one. Only the list of all posts tells.
+      if (categoryId) await fetchGroupPosts(groupId);
+      else await getChatStore2().deleteEvents(goneFrom(unlisted, [events], postAnswerOrder, askedAt));
+    },
   );
 }
 
