@@ -47,6 +47,14 @@ describe.each([
   const onServer = () => server.backend.db.all<{ id: string; content: string }>('SELECT * FROM map_posts');
   const publishedAs = (content: string) => onServer().filter(post => post.content === content);
   const calls = (path: string) => server.backend.log.list().filter(call => call.path === path).length;
+  /** The next new post reaches the server, but from then on no answer reaches the app. */
+  const loseAnswers = () => {
+    const create = ann.app.mapApi.createMapPost;
+    vi.spyOn(ann.app.mapApi, 'createMapPost').mockImplementationOnce(request => {
+      server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+      return create(request);
+    });
+  };
   const comeBack = () => {
     ann.app.globalVariable.isInternetReachable = true;
     return ann.goOnline();
@@ -75,6 +83,20 @@ describe.each([
     await comeBack();
     await vi.waitUntil(() => !pendingAs('Train'));
     expect(publishedAs('Train')).toHaveLength(1);
+  });
+
+  test.each([
+    ['is written offline', () => ann.goOffline()],
+    ['has lost its answer', () => loseAnswers()],
+  ])('a post that %s outlives the app with its files, and goes up once', async (name, breakLine) => {
+    breakLine();
+    await write(name, 2);
+    server.backend.switches.reset();
+    await ann.restart();
+    await vi.waitUntil(() => ann.app.isLoggedApp() && pending().length === 0);
+    expect(publishedAs(name)).toHaveLength(1);
+    const { post } = await ann.app.mapApi.fetchPostDetail({ post_id: publishedAs(name)[0]!.id });
+    expect(post.files).toHaveLength(2);
   });
 
   test('a failed file leaves the others on the server, and only it is uploaded again', async () => {
@@ -122,11 +144,7 @@ describe.each([
   });
 
   test('after a lost answer the post is looked for, and not posted again while that fails', async () => {
-    const create = ann.app.mapApi.createMapPost;
-    vi.spyOn(ann.app.mapApi, 'createMapPost').mockImplementationOnce(request => {
-      server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
-      return create(request);
-    });
+    loseAnswers();
     await write('Lost');
     expect([pendingAs('Lost')?.state, publishedAs('Lost').length]).toEqual(['FAILED', 1]);
     await ann.app.sendMapPost(pendingAs('Lost')!);

@@ -3,11 +3,12 @@ import { createStore } from 'zustand/vanilla';
 import type { MapEvent, MapImage, MapPost, MapPostComment, StickerTab } from '@/core/network/answers/map';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/personal';
+import { isEmpty, isPlainRecord } from '@/core/utils/values';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import type { MapDisplayType, MapMarker } from '@/features/mapView/constants/markers';
 import type { MapPostFilterType } from '../constants/audiences';
 import { generateRandomPosList, getMarkersByType } from '../functions/markerGrid';
-import { initialMapState, without, type MapState, type PendingMapPost } from './mapStoreState';
+import { initialMapState, without, type ById, type MapState, type PendingMapPost } from './mapStoreState';
 import { ownUser } from './ownUser';
 import { withComments, withoutComment, withoutPost, withPosts } from './postRecords';
 
@@ -32,12 +33,39 @@ interface MapActions {
   updateStickersTab(tabs: readonly StickerTab[] | undefined): void;
 }
 
+const saved = openKeyValueStore('Map-Store');
+const PENDING = 'pending posts';
+
+/** Nobody is sending them yet. They go up again once the socket has registered. */
+function readPending(): ById<PendingMapPost> {
+  try {
+    const posts: unknown = JSON.parse(saved.get(PENDING) ?? '{}');
+    const records = Object.entries(isPlainRecord(posts) ? posts : {}).filter(([, post]) => isPlainRecord(post));
+    return Object.fromEntries(
+      records.map(([id, post]) => [id, { ...(post as object), id, state: MessageState.STATE_FAILED }]),
+    );
+  } catch {
+    return {};
+  }
+}
+
+function savePending(posts: ById<PendingMapPost>) {
+  try {
+    if (isEmpty(posts)) saved.delete(PENDING);
+    else saved.set(PENDING, JSON.stringify(posts));
+  } catch (error) {
+    // A browser's storage can be full. The posts in memory stay valid, and the next change saves them again.
+    console.warn('CheckStore: the unsent map posts could not be saved', error);
+  }
+}
+
 /**
- * What several map screens show at once. Nothing of it outlives a restart. Lists hold ids, so that a row is drawn again
- * only when its own record changes.
+ * What several map screens show at once. Only the unsent posts outlive a restart. Lists hold ids, so that a row is drawn
+ * again only when its own record changes.
  */
 export const mapStore = createStore<MapState & MapActions>()((set, get) => ({
   ...initialMapState,
+  pendingMapPost: readPending(),
 
   reset: () => set(initialMapState),
 
@@ -100,15 +128,18 @@ export const mapStore = createStore<MapState & MapActions>()((set, get) => ({
     }),
 }));
 
+mapStore.subscribe(({ pendingMapPost }, before) => {
+  if (pendingMapPost !== before.pendingMapPost) savePending(pendingMapPost);
+});
+
 /** The store's state and actions, for code outside components. */
 export const getMapStore = mapStore.getState;
 
 /** Select as little as is drawn: only its changes render the component again. */
 export const useMapStore = <T>(select: (state: MapState & MapActions) => T) => useStore(mapStore, select);
 
-/** Deletes the saved copy. So far, nothing is saved there. */
+/** Deletes the saved copy. What is in memory stays. */
 export function clearMapStore() {
-  const saved = openKeyValueStore('Map-Store');
   for (const key of saved.keys()) saved.delete(key);
 }
 

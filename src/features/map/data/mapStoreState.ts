@@ -21,6 +21,8 @@ export interface PendingMapPost extends MapPostRequest {
   state: MessageState;
   /** Absent when a change keeps the post's pictures. */
   images?: readonly UploadFile[];
+  /** Set for a new post while the server may have it, although no answer has said so. */
+  isUnsettled?: boolean;
 }
 
 /** The markers under a tap. `posList` has the column of each of `radomPosList`. */

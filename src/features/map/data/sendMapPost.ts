@@ -57,9 +57,6 @@ export const CreateMapPostRequest = {
 /** The requests that create or change a post and have no answer yet, by the pending post's id. */
 const posting = new Map<string, Promise<MapPost | undefined>>();
 
-/** The new posts that the server may have, although no answer has said so. */
-const unsettled = personal(new Set<string>());
-
 /** The posts whose connection has come back while they were being sent. */
 const reconnected = personal(new Set<string>());
 
@@ -88,16 +85,18 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
  * the person has removed the post or signed out by then.
  */
 async function createPost(post: PendingMapPost, isWanted: () => boolean): Promise<MapPost> {
-  const { id, state: _state, ...body } = post;
-  const known = unsettled.has(id) && (await findCopy(post));
+  const { id, state: _state, isUnsettled: _isUnsettled, ...body } = post;
+  // `post` may have been read before an earlier attempt.
+  const known = getMapStore().getPendingMapPost(id)?.isUnsettled && (await findCopy(post));
   if (known) return known;
   if (!isWanted()) throw brokenFailure('cancelled');
-  unsettled.add(id);
+  // Saved before the request goes out: the app may be closed at any moment.
+  getMapStore().createOrUpdatePendingMapPost({ id, isUnsettled: true });
   try {
     return (await mapApi.createMapPost({ ...body, request_id: id })).post;
   } catch (error) {
     if (isRefusal(error)) {
-      unsettled.delete(id);
+      if (isWanted()) getMapStore().createOrUpdatePendingMapPost({ id, isUnsettled: undefined });
       throw error;
     }
     const copy = await findCopy(post).catch(() => undefined);
@@ -106,7 +105,12 @@ async function createPost(post: PendingMapPost, isWanted: () => boolean): Promis
   }
 }
 
-async function changePost({ id: _id, state: _state, ...body }: PendingMapPost): Promise<MapPost> {
+async function changePost({
+  id: _id,
+  state: _state,
+  isUnsettled: _isUnsettled,
+  ...body
+}: PendingMapPost): Promise<MapPost> {
   return (await mapApi.updateMapPost(body)).post;
 }
 
@@ -220,7 +224,6 @@ class MapPostRun {
   /** The server has the post, so nothing that goes wrong here may mark it as failed. */
   private succeed(post?: MapPost): void {
     const { id } = this.post;
-    unsettled.delete(id);
     try {
       this.callbacks.onSuccess?.(post);
     } catch (error) {
@@ -302,13 +305,11 @@ export function removePendingMapPost(id: string): void {
   cancelUpload(id);
   getMapStore().updatePendingMapPostState(id, MessageState.STATE_SENT);
   UploadStatusStore.remove(id);
-  if (!post || post.post_id || (!posting.has(id) && !unsettled.has(id))) return;
+  if (!post?.isUnsettled) return;
 
   let published: MapPost | undefined;
   void keepTrying(`removing a map post: ${id}`, async () => {
-    published ??= await posting.get(id);
-    if (!published && unsettled.has(id)) published = await findCopy(post);
+    published ??= (await posting.get(id)) ?? (await findCopy(post));
     if (published) await unlessGone(mapApi.deletePost({ post_id: published.id }));
-    unsettled.delete(id);
   });
 }
