@@ -144,6 +144,7 @@ const albumRoutes: Routes = {
   }),
   'album/update': forMembers((body, call): AlbumAnswer => {
     const row = { ...requireOwnAlbum(call, body.album_id), name: text(body.name, LONGEST_NAME) };
+    requireWriter(call, row.group_id);
     call.db.run('UPDATE albums SET name = ? WHERE id = ?', row.name, row.id);
     return { album: albumRecord(call, row) };
   }),

@@ -8,7 +8,6 @@ import { forbidden, notFound } from '../kernel/refusal';
 import {
   addHistory,
   addMessage,
-  checkNotBlocked,
   findGroup,
   openPersonalChat,
   readersOf,
@@ -18,6 +17,7 @@ import {
 } from './chats';
 import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
 import { peopleById, userRecord } from './people';
+import { checkMaySpeak } from './reach';
 
 /**
  * Who did something, and under which anonymous profile. The profile is kept with the deed, so that choosing another one
@@ -75,7 +75,7 @@ export function requireWriter(call: Call, groupId: string) {
   if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
   // Every member sees all of that, and what an isolated member writes is for those who run the chat alone.
   if (member.is_isolated) throw forbidden();
-  checkNotBlocked(call, group);
+  checkMaySpeak(call, group, member);
   const signed: Signed = { person_id: call.me, profile_id: member.profile_id };
   return { group, member, signed };
 }

@@ -5,6 +5,7 @@ import { say } from '../kernel/texts';
 import { membersOf, type GroupRow, type MemberRow } from './groupRecords';
 import { push, settingsOf, withPushDevice } from './notifications';
 import { requirePerson } from './people';
+import { reachable } from './reach';
 
 /** Push services limit the size of a message. */
 const LONGEST_PREVIEW = 500;
@@ -13,10 +14,10 @@ const aboutChat = (type: string, { id }: GroupRow) => ({ type, group: asJson({ i
 
 const isMuted = ({ mute_until }: MemberRow) => mute_until === -1 || (mute_until ?? 0) > Date.now();
 
-function reachableMembers({ db }: Backend, group: GroupRow, people: string[]): MemberRow[] {
-  const reachable = new Set(withPushDevice(db, people));
-  if (reachable.size === 0) return [];
-  return membersOf(db, [group.id]).filter(member => reachable.has(member.person_id));
+function membersWithDevice({ db }: Backend, group: GroupRow, people: string[]): MemberRow[] {
+  const listening = new Set(withPushDevice(db, people));
+  if (listening.size === 0) return [];
+  return membersOf(db, [group.id]).filter(member => listening.has(member.person_id));
 }
 
 /**
@@ -30,7 +31,8 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
     : Array.from(message.content?.message ?? '')
         .slice(0, LONGEST_PREVIEW)
         .join('');
-  for (const member of reachableMembers(backend, group, readers)) {
+  const heard = reachable(backend.db, message.creator_id ?? '', readers);
+  for (const member of membersWithDevice(backend, group, heard)) {
     if (isMuted(member) && !message.mentions?.includes(member.profile_id ?? member.person_id)) continue;
     const person = requirePerson(backend.db, member.person_id);
     const mayPreview = !member.is_lock && settingsOf(person).accept_preview_message !== false;
@@ -41,7 +43,7 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
 }
 
 export function pushAddedToChat(backend: Backend, group: GroupRow, added: string[]): void {
-  for (const { person_id } of reachableMembers(backend, group, added)) {
+  for (const { person_id } of membersWithDevice(backend, group, added)) {
     const words = say('push_added_to_chat', requirePerson(backend.db, person_id).target_language);
     push(backend, [person_id], group.name || 'VemoChat', words, aboutChat('GROUP_ADDED_MEMBERS', group));
   }

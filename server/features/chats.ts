@@ -8,7 +8,7 @@ import { forbidden, notFound } from '../kernel/refusal';
 import { pushAddedToChat, pushNewMessage } from './chatPushes';
 import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
 import { messageRecords, type MessageRow } from './messageRecords';
-import { findPerson, isBlockedBy, personalGroupId } from './people';
+import { findPerson, personalGroupId } from './people';
 
 export const findGroup = (db: Database, id: string): GroupRow | undefined =>
   db.one<GroupRow>('SELECT * FROM groups WHERE id = ?', id);
@@ -117,13 +117,6 @@ export function openPersonalChat(call: Call, groupId: string): void {
   addGroup(call, { id: groupId, group_type: isOwn ? 'MYSELF' : 'PERSONAL' });
   for (const id of new Set(pair)) addMember(call, groupId, id, { role: isOwn ? 'OWNER' : 'MEMBER' });
   announceGroup(call, groupId);
-}
-
-/** Nobody writes to somebody who has blocked them. */
-export function checkNotBlocked(call: Call, group: GroupRow): void {
-  if (group.group_type !== 'PERSONAL') return;
-  const other = group.id.split('&').find(id => id !== call.me);
-  if (other && isBlockedBy(call.db, call.me, other)) throw forbidden('message_refused');
 }
 
 export interface NewMessage {

@@ -9,7 +9,8 @@ import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading'
 import { forbidden, notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
 import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup } from './chats';
-import { isBlockedBy, peopleById, requirePerson, userRecord } from './people';
+import { peopleById, requirePerson, userRecord } from './people';
+import { checkMayReach } from './reach';
 
 const FREE_PERIOD = 30 * 24 * 60 * 60 * 1000;
 /** The tabs that everybody has, with their places until the person moves them. */
@@ -137,7 +138,7 @@ const customerChats = (db: Database, folderId: string): string[] =>
 /** Whoever answers customers reads what they have written so far. */
 function hire(call: Call, folderId: string, personId: string): void {
   requirePerson(call.db, personId);
-  if (isBlockedBy(call.db, call.me, personId)) throw forbidden('invitation_refused');
+  checkMayReach(call, personId, 'invitation_refused');
   call.db.put('folder_members', { folder_id: folderId, person_id: personId });
   for (const groupId of customerChats(call.db, folderId)) {
     // In a chat that they began as a customer they stay the customer.

@@ -16,9 +16,11 @@ import { listOf, number, optionalText, page, place, text, type Body } from '../k
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say, type TextKey } from '../kernel/texts';
 import { distanceKm } from './distance';
-import { notify } from './notifications';
+import { notifyOfDeed } from './notifications';
 import { isBlockedBy, relate, relationBetween, requirePerson, type Person, type Relation } from './people';
+import { endBlockedInvitations } from './plannerInvitations';
 import { profileRecord } from './profiles';
+import { checkMayReach, reachable } from './reach';
 
 const profilesOf = (call: Call, people: Person[]): ProfileRecord[] =>
   people.map(person => profileRecord(call.db, person, call.me));
@@ -36,7 +38,7 @@ const listRelated = (type: ProfileRelation) => forMembers((_, call) => profilesO
 
 /** Tells somebody's devices what the caller has done: the other side's, or the caller's own. */
 const tell = (call: Call, person: string, action: string) =>
-  call.live.tell(person, 'FriendAction', { action, from_user: call.me });
+  call.live.tell(reachable(call.db, call.me, [person]), 'FriendAction', { action, from_user: call.me });
 
 const tellBoth = (call: Call, other: string, action: string) =>
   [other, call.me].forEach(person => tell(call, person, action));
@@ -49,11 +51,8 @@ function otherPerson(body: Body, call: Call): Person {
 
 function announce(call: Call, other: string, type: string, words: TextKey) {
   const [me, { target_language: language }] = [requirePerson(call.db, call.me), requirePerson(call.db, other)];
-  notify(call, other, me.name, say(words, language), {
-    type,
-    from_user: asJson({ id: me.id, name: me.name, avatar: me.avatar }),
-    thumbnail: me.avatar,
-  });
+  const from_user = asJson({ id: me.id, name: me.name, avatar: me.avatar });
+  notifyOfDeed(call, other, say(words, language), { type, from_user });
 }
 
 export function becomeFriendsAtOnce({ db }: Pick<Call, 'db'>, one: string, other: string): void {
@@ -70,7 +69,7 @@ function becomeFriends(call: Call, other: string) {
 
 function request(body: Body, call: Call): ProfileRecord {
   const other = otherPerson(body, call);
-  if (isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+  checkMayReach(call, other.id, 'friend_refused');
   const known = relationBetween(call.db, call.me, other.id)?.type;
   if (known === 'BLOCK') throw badRequest('friend_blocked');
   if (known === 'INVITATIONS') becomeFriends(call, other.id);
@@ -109,6 +108,7 @@ function block(body: Body, call: Call): ProfileRecord {
     relate(call.db, other.id, call.me, { ...nothing, follows: 0 });
     tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
   }
+  endBlockedInvitations(call);
   return profileRecord(call.db, other, call.me);
 }
 
@@ -125,7 +125,7 @@ const follow =
   (follows: boolean) =>
   (body: Body, call: Call): FollowAnswer => {
     const other = otherPerson(body, call);
-    if (follows && isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+    if (follows) checkMayReach(call, other.id, 'friend_refused');
     relate(call.db, call.me, other.id, { follows: follows ? 1 : 0 });
     tell(call, other.id, follows ? 'FRIEND_FOLLOW' : 'FRIEND_UNFOLLOW');
     return { total_follower: profileRecord(call.db, other, call.me).total_follower ?? 0 };
@@ -247,7 +247,8 @@ const friendRoutes: Routes = {
   'friend/knock': forMembers((body, call) => {
     const other = otherPerson(body, call);
     const { accept_knock_notification } = fromJson<AccountSettings>(other.settings, {});
-    if (!accept_knock_notification || isBlockedBy(call.db, call.me, other.id)) throw forbidden('friend_refused');
+    if (!accept_knock_notification) throw forbidden('friend_refused');
+    checkMayReach(call, other.id, 'friend_refused');
     announce(call, other.id, 'FRIEND_KNOCK', 'friend_knocked');
     return { is_sent: true };
   }),

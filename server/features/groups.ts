@@ -28,8 +28,9 @@ import {
 } from './chats';
 import { folderFor, folderStaff } from './folders';
 import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
-import { isBlockedBy, requirePerson } from './people';
+import { requirePerson } from './people';
 import { notingClock } from './plannerZone';
+import { checkMayReach, checkMaySpeak } from './reach';
 import { readWorkingTimes } from './workingTimes';
 
 export function groupFor(call: Call, groupId: string): GroupRecord {
@@ -124,7 +125,7 @@ function create(body: Body, call: Call): GroupRecord {
 
 function checkMayInvite(call: Call, personId: string): void {
   requirePerson(call.db, personId);
-  if (isBlockedBy(call.db, call.me, personId)) throw forbidden('invitation_refused');
+  checkMayReach(call, personId, 'invitation_refused');
 }
 
 /** The default profile is the person; anything else must be one of their own names. */
@@ -167,6 +168,8 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
   });
   addMember(call, groupId, call.me, { role: 'OWNER' });
   for (const id of staff) addMember(call, groupId, id, { is_staff: 1 });
+  const { group, member } = requireChat(call, groupId);
+  checkMaySpeak(call, group, member);
   addHistory(call, groupId, call.me, 'GROUP_CREATED');
   announceGroup(call, groupId);
   return groupFor(call, groupId);

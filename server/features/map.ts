@@ -42,7 +42,7 @@ import {
   type ImageRow,
   type PostRow,
 } from './mapPostRecords';
-import { notify } from './notifications';
+import { notifyOfDeed } from './notifications';
 import { spendStickers } from './ownStickers';
 import { requirePerson } from './people';
 
@@ -139,10 +139,9 @@ function update(body: Body, call: Call): MapPostAnswer {
 function like(body: Body, call: Call): MapPostAnswer {
   const row = requirePost(call, body.post_id);
   if (toggleLike(call, row.id) && row.creator_id !== call.me) {
-    const { name, avatar } = requirePerson(call.db, call.me);
     const { target_language } = requirePerson(call.db, row.creator_id);
     const words = [say('push_post_liked', target_language), row.content].filter(Boolean).join('\n');
-    notify(call, row.creator_id, name, words, { type: 'LIKE_POST', post: asJson({ id: row.id }), thumbnail: avatar });
+    notifyOfDeed(call, row.creator_id, words, { type: 'LIKE_POST', post: asJson({ id: row.id }) });
   }
   return { post: mapPost(call, row) };
 }

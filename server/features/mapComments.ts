@@ -5,8 +5,7 @@ import { asJson } from '../kernel/database';
 import { optionalText, page, text, type Body, type Page } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { commentCount, commentRecords, readerOf, requirePost, type CommentRow, type PostRow } from './mapPostRecords';
-import { notify } from './notifications';
-import { requirePerson } from './people';
+import { notifyOfDeed } from './notifications';
 
 const LONGEST_COMMENT = 1024;
 
@@ -20,12 +19,11 @@ function requireComment(call: Call, post: PostRow, id: string): CommentRow {
 
 /** The post's writer hears of every comment, and whoever is answered of the answer. */
 function tellOthers(call: Call, post: PostRow, comment: CommentRow, answered: CommentRow | undefined): void {
-  const { name, avatar } = requirePerson(call.db, call.me);
   const told = new Set([call.me]);
   const tell = (personId: string, type: string) => {
     if (told.has(personId)) return;
     told.add(personId);
-    notify(call, personId, name, comment.content, { type, post: asJson({ id: post.id }), thumbnail: avatar });
+    notifyOfDeed(call, personId, comment.content, { type, post: asJson({ id: post.id }) });
   };
   const reader = readerOf({ ...call, me: answered?.creator_id ?? '' });
   if (answered && reader.mayRead(post)) tell(answered.creator_id, 'REPLY_COMMENT_POST');

@@ -27,8 +27,9 @@ import {
 } from './chats';
 import { asksForPassword, idFor, memberRecords, runsChat, type GroupRow, type MemberRow } from './groupRecords';
 import { groupFor, ownAnonymousProfile } from './groups';
-import { isBlockedBy, requirePerson } from './people';
+import { requirePerson } from './people';
 import { requirePin } from './pin';
+import { checkMayReach } from './reach';
 
 /** A member is named by the name under which they take part: asking by account must not tell who is behind one. */
 const memberNamed = (call: Call, groupId: string, id: string): MemberRow | undefined =>
@@ -55,7 +56,7 @@ export function invite(call: Call, groupId: string, wanted: string[], sharesMess
   const added = wanted.filter(id => !here.has(id));
   for (const id of added) {
     requirePerson(call.db, id);
-    if (isBlockedBy(call.db, call.me, id)) throw forbidden('invitation_refused');
+    checkMayReach(call, id, 'invitation_refused');
     addMember(call, groupId, id, {
       is_staff: member.is_staff,
       ...(sharesMessages && { sees_after: member.sees_after }),

@@ -28,7 +28,6 @@ import {
   addHistory,
   addMessage,
   changeMember,
-  checkNotBlocked,
   deliverScheduled,
   openPersonalChat,
   readersOf,
@@ -39,6 +38,7 @@ import {
 } from './chats';
 import { idFor, runsChat, visibleTo } from './groupRecords';
 import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
+import { checkMaySpeak } from './reach';
 
 /** Only the server writes these. */
 const SERVER_KINDS = new Set(['HISTORY', 'BOT_SUPPORT', 'POLL']);
@@ -64,8 +64,15 @@ function requireMessage(call: Call, body: Body): MessageRow {
   return row;
 }
 
-function requireOwnMessage(call: Call, body: Body): MessageRow {
+/** A message that the caller may read, in a chat in which they may speak. */
+function requireOpenMessage(call: Call, body: Body) {
   const row = requireMessage(call, body);
+  const chat = requireChat(call, row.group_id);
+  checkMaySpeak(call, chat.group, chat.member);
+  return { row, ...chat };
+}
+
+function checkOwn(call: Call, row: MessageRow): MessageRow {
   if (row.author_id !== call.me || SERVER_KINDS.has(row.type)) throw forbidden('of_another');
   return row;
 }
@@ -101,7 +108,7 @@ function send(body: Body, call: Call): MessageRecord {
   openPersonalChat(call, groupId);
   const { group, member } = requireChat(call, groupId);
   if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
-  checkNotBlocked(call, group);
+  checkMaySpeak(call, group, member);
   const scheduleAt = readTime(body.schedule_at);
   const row = addMessage(call, {
     groupId,
@@ -141,7 +148,7 @@ function list(body: Body, call: Call): MessageListAnswer {
 
 /** The text, or the time of a message that waits. */
 function update(body: Body, call: Call): MessageRecord {
-  const row = requireOwnMessage(call, body);
+  const row = checkOwn(call, requireOpenMessage(call, body).row);
   if (row.is_recalled) throw badRequest('message_recalled');
   const change: Partial<MessageRow> = {};
   if (isRecord(body.content)) {
@@ -163,22 +170,21 @@ function numberOf(call: Call, id: unknown): unknown {
 }
 
 function recall(body: Body, call: Call): MessageRecord {
-  const row = requireOwnMessage(call, { ...body, message_id: numberOf(call, body.message_id) });
+  const row = checkOwn(call, requireMessage(call, { ...body, message_id: numberOf(call, body.message_id) }));
   return asSeenBy(call, row.is_recalled ? row : changeMessage(call, row, { is_recalled: 1 }));
 }
 
 function react(body: Body, call: Call): MessageRecord {
-  const row = requireMessage(call, body);
+  const { row, member } = requireOpenMessage(call, body);
   const kind = text(body.reaction_type, 16);
   if (!/^\p{Extended_Pictographic}/u.test(kind)) throw badRequest();
-  const { profile_id } = requireChat(call, row.group_id).member;
   // Given again, it keeps its first profile: moving from one name to another would connect the two.
   call.db.run(
     `INSERT INTO reactions (message, person_id, profile_id, reaction, at) VALUES (?, ?, ?, ?, ?)
        ON CONFLICT (message, person_id, reaction) DO UPDATE SET at = excluded.at`,
     row.id,
     call.me,
-    profile_id,
+    member.profile_id,
     kind,
     Date.now(),
   );
@@ -186,8 +192,7 @@ function react(body: Body, call: Call): MessageRecord {
 }
 
 const pin = (isPinned: boolean) => (body: Body, call: Call) => {
-  const row = requireMessage(call, body);
-  const { group, member } = requireChat(call, row.group_id);
+  const { row, group, member } = requireOpenMessage(call, body);
   if (group.group_type === 'OPEN_CHAT' && !runsChat(member)) throw forbidden('chat_admins_only');
   if (!isPinned && group.pinned_message_id !== row.message_id) return { pinned_message_id: group.pinned_message_id };
   const pinned = isPinned ? row.message_id : null;
@@ -321,7 +326,7 @@ export const messageRoutes: Routes = {
     return asSeenBy(call, changeMessage(call, requireMessage(call, body), { is_hide: flag(body.is_hide) ? 1 : 0 }));
   }),
   'message/send-schedule-now': forMembers((body, call) => {
-    const row = requireOwnMessage(call, body);
+    const row = checkOwn(call, requireOpenMessage(call, body).row);
     return asSeenBy(call, isWaiting(row) ? deliverScheduled(call, row) : row);
   }),
   'bookmark/create': forMembers(createBookmark),

@@ -13,6 +13,7 @@ import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, type PlainCall, type PlainRules } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
 import { requirePerson, type Person } from './people';
+import { mayReach } from './reach';
 
 interface NotificationRow {
   id: string;
@@ -73,6 +74,13 @@ export function notify(backend: Backend, personId: string, title: string, body: 
   backend.db.put('notifications', entry);
   backend.live.tell(personId, 'FETCH_NOTIFICATION', {});
   push(backend, [personId], title, body, message);
+}
+
+/** Tells somebody what the caller has done. */
+export function notifyOfDeed(call: Call, personId: string, words: string, data: PushData): void {
+  if (!mayReach(call.db, call.me, personId)) return;
+  const { name, avatar } = requirePerson(call.db, call.me);
+  notify(call, personId, name, words, { ...data, thumbnail: avatar });
 }
 
 function list(body: Body, call: Call): NotificationListAnswer {

@@ -1,5 +1,5 @@
 import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
-import type { Call } from '../kernel/calls';
+import type { Backend, Call } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { ids, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
@@ -16,9 +16,9 @@ import {
   touchGroup,
 } from './chats';
 import { groupFor } from './groups';
-import { notify } from './notifications';
+import { notifyOfDeed } from './notifications';
 import { relationBetween, requirePerson } from './people';
-import { noteGone, seriesChanged, tellDeleted } from './plannerNews';
+import { noteGone, seriesChanged, tellDeleted, touchSeries } from './plannerNews';
 import {
   CHAT_PREFIX,
   fieldsOf,
@@ -29,31 +29,49 @@ import {
   requireItem,
   splitSeries,
   viewersOf,
+  type Invitation,
   type SeriesRow,
 } from './plannerRecords';
 
 /** Takes the series out of these people's planners, and them out of its chat. */
-function takeFrom(call: Call, series: SeriesRow, people: string[], deletion: PlannerDeletionPush): void {
-  noteGone(call, people, occurrencesOf(call.db, series.id));
-  tellDeleted(call, people, deletion);
+function takeFrom(backend: Backend, series: SeriesRow, people: string[], deletion: PlannerDeletionPush): void {
+  noteGone(backend, people, occurrencesOf(backend.db, series.id));
+  tellDeleted(backend, people, deletion);
   const groupId = CHAT_PREFIX + series.id;
-  const members = activeMembers(call.db, groupId).flatMap(({ person_id: id }) => (people.includes(id) ? id : []));
+  const members = activeMembers(backend.db, groupId).flatMap(({ person_id: id }) => (people.includes(id) ? id : []));
   if (members.length === 0) return;
-  for (const id of members) changeMember(call, groupId, id, { is_active: 0 });
-  touchGroup(call, groupId);
-  takeAway(call, groupId, members);
+  for (const id of members) changeMember(backend, groupId, id, { is_active: 0 });
+  touchGroup(backend, groupId);
+  takeAway(backend, groupId, members);
 }
 
 const wholeOf = (id: string): PlannerDeletionPush => ({ deleted_event_id: id, action_target: 'EVENT_AND_CHILDREN' });
 
+/**
+ * Where one of two people has blocked the other, an invitation between them counts as turned down. It isn't deleted: a
+ * device that still names the guest couldn't save its edits.
+ */
+export function endBlockedInvitations(backend: Backend): void {
+  const { db } = backend;
+  const ended = db.all<Invitation & { series_id: string }>(
+    `SELECT planner_invitations.* FROM planner_invitations JOIN planner_series ON planner_series.id = series_id
+      WHERE status <> 'REFUSED' AND EXISTS (SELECT 1 FROM relations WHERE type = 'BLOCK'
+        AND (relations.person_id, other_id) IN
+          (VALUES (planner_invitations.person_id, creator_id), (creator_id, planner_invitations.person_id)))`,
+  );
+  for (const { series_id, person_id } of ended) {
+    const series = findSeries(db, series_id)!;
+    takeFrom(backend, series, [person_id], wholeOf(series.head_id));
+    db.update('planner_invitations', { status: 'REFUSED' }, 'series_id = ? AND person_id = ?', series_id, person_id);
+    touchSeries(backend, series_id);
+  }
+}
+
 function tellInvited(call: Call, seriesId: string, personId: string): void {
   const { head } = splitSeries(call.db, seriesId);
-  const [me, { target_language }] = [requirePerson(call.db, call.me), requirePerson(call.db, personId)];
-  notify(call, personId, me.name, `${headingOf(fieldsOf(head))}\n${say('push_planner_invited', target_language)}`, {
-    type: 'CALENDAR_EVENT_ADD_WATCHER',
-    event: asJson({ id: head.id }),
-    thumbnail: me.avatar,
-  });
+  const { target_language } = requirePerson(call.db, personId);
+  const words = `${headingOf(fieldsOf(head))}\n${say('push_planner_invited', target_language)}`;
+  notifyOfDeed(call, personId, words, { type: 'CALENDAR_EVENT_ADD_WATCHER', event: asJson({ id: head.id }) });
 }
 
 /** Makes the list of invited people equal to `wanted`, if that is given. Returns those who are new. */

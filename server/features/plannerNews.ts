@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
-import type { Call } from '../kernel/calls';
+import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
-import { ANY_OF, asJson, fromJson } from '../kernel/database';
+import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import type { Body } from '../kernel/reading';
 import { requirePerson, userRecord } from './people';
 import {
@@ -20,23 +20,20 @@ export type Action = 'CREATED' | 'UPDATED' | 'CHANGE_STATUS' | 'REOPENED';
 
 export const idsOf = (rows: readonly OccurrenceRow[]) => rows.map(({ id }) => id);
 
-export function touch(call: Call, rows: readonly OccurrenceRow[]): void {
-  call.db.run(
-    `UPDATE planner_occurrences SET changed = ? WHERE id IN ${ANY_OF}`,
-    call.clock.next(),
-    asJson(idsOf(rows)),
-  );
+export function touch({ db, clock }: Backend, rows: readonly OccurrenceRow[]): void {
+  db.run(`UPDATE planner_occurrences SET changed = ? WHERE id IN ${ANY_OF}`, clock.next(), asJson(idsOf(rows)));
 }
 
 /** For each edit of "this and future" that shows in the series: its occurrence, and all later ones. */
-function editedParts(call: Call, seriesId: string): OccurrenceRow[][] {
-  const { head, others } = splitSeries(call.db, seriesId);
+function editedParts(db: Database, seriesId: string): OccurrenceRow[][] {
+  const { head, others } = splitSeries(db, seriesId);
   return others.flatMap((row, i) => (row.fields === (others[i - 1] ?? head).fields ? [] : [others.slice(i)]));
 }
 
-export function touchSeries(call: Call, seriesId: string): void {
-  call.db.run('UPDATE planner_occurrences SET changed = ? WHERE series_id = ?', call.clock.next(), seriesId);
-  for (const part of editedParts(call, seriesId)) touch(call, part);
+export function touchSeries(backend: Backend, seriesId: string): void {
+  const { db, clock } = backend;
+  db.run('UPDATE planner_occurrences SET changed = ? WHERE series_id = ?', clock.next(), seriesId);
+  for (const part of editedParts(db, seriesId)) touch(backend, part);
 }
 
 export function tellItem(call: Call, people: string[], action: Action, recordFor: (id: string) => PlannerItem): void {
@@ -52,7 +49,8 @@ export const partRecord = (call: Call, [first, ...later]: OccurrenceRow[], viewe
 /** A device copies the head into every occurrence, so the parts with texts of their own follow, each as a later version. */
 export function tellSeries(call: Call, seriesId: string, action: Action, people: string[]): void {
   tellItem(call, people, action, id => seriesRecord(call, seriesId, id));
-  for (const part of editedParts(call, seriesId)) tellItem(call, people, 'UPDATED', id => partRecord(call, part, id));
+  for (const part of editedParts(call.db, seriesId))
+    tellItem(call, people, 'UPDATED', id => partRecord(call, part, id));
 }
 
 /** Marks the whole series as changed, tells all who see it, and returns it. */
@@ -63,19 +61,19 @@ export function seriesChanged(call: Call, seriesId: string, action: Action): Pla
 }
 
 /** These occurrences leave these people's planners. */
-export function noteGone(call: Call, people: string[], rows: readonly OccurrenceRow[]): void {
+export function noteGone({ db, clock }: Backend, people: string[], rows: readonly OccurrenceRow[]): void {
   for (const id of people) {
-    call.db.run(
+    db.run(
       'INSERT OR REPLACE INTO planner_gone (person_id, changed, item_id) SELECT ?, ?, value FROM json_each(?)',
       id,
-      call.clock.next(),
+      clock.next(),
       asJson(idsOf(rows)),
     );
   }
 }
 
-export const tellDeleted = (call: Call, people: string[], data: PlannerDeletionPush) =>
-  call.live.tell(people, 'CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data });
+export const tellDeleted = ({ live }: Backend, people: string[], data: PlannerDeletionPush) =>
+  live.tell(people, 'CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data });
 
 /** The history travels with every occurrence, so only its end is kept. */
 const MOST_HISTORIES = 20;

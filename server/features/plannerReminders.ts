@@ -8,6 +8,7 @@ import { notify } from './notifications';
 import { requirePerson } from './people';
 import { listItems } from './plannerDays';
 import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
+import { endBlockedInvitations } from './plannerInvitations';
 import { headingOf } from './plannerRecords';
 import { DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
 
@@ -138,6 +139,10 @@ export function sendDueReminders(backend: Backend): void {
 }
 
 export function startPlanner(backend: Backend): void {
-  backend.write(() => takeOverOlderSeries(backend));
+  backend.write(() => {
+    takeOverOlderSeries(backend);
+    // Earlier versions left the invitations between people who block each other.
+    endBlockedInvitations(backend);
+  });
   sendDueReminders(backend);
 }

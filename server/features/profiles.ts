@@ -24,7 +24,6 @@ import {
   findPerson,
   friendshipRecord,
   isAllowed,
-  isBlockedBy,
   peopleById,
   personalGroupId,
   relationBetween,
@@ -34,6 +33,7 @@ import {
   userRecord,
   type Person,
 } from './people';
+import { checkMayReach, mayReach } from './reach';
 import { shownAdvert } from './shoppingMallAdverts';
 
 const MESSAGES_SHOWN = 10;
@@ -218,7 +218,8 @@ function createVisitorMessage(body: Body, call: Call): StatusAnswer {
   const settings = fromJson<AccountSettings>(owner.settings, {});
   const isFriend = relationBetween(call.db, owner.id, call.me)?.type === 'FRIEND';
   const mayWrite = isAllowed(settings.profile_message_privacy, isFriend, owner.id === call.me);
-  if (!mayWrite || isBlockedBy(call.db, call.me, owner.id)) throw forbidden();
+  if (!mayWrite) throw forbidden();
+  checkMayReach(call, owner.id);
   call.db.put('visitor_messages', {
     id: randomUUID(),
     owner_id: owner.id,
@@ -265,7 +266,8 @@ const isDisguisedBefore = (db: Database, visitorId: string, ownerId: string): bo
 
 function visit(body: Body, call: Call) {
   const owner = requirePerson(call.db, text(body.profile_owner_user_id));
-  const is_noted = owner.id !== call.me && !isDisguisedBefore(call.db, call.me, owner.id);
+  const is_noted =
+    owner.id !== call.me && mayReach(call.db, call.me, owner.id) && !isDisguisedBefore(call.db, call.me, owner.id);
   if (is_noted) {
     call.db.put('visits', { owner_id: owner.id, visitor_id: call.me, at: Date.now() }, 'owner_id, visitor_id');
   }

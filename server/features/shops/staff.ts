@@ -4,6 +4,7 @@ import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { flag, ids, isRecord, number, page, text, type Body } from '../../kernel/reading';
 import { badRequest, forbidden } from '../../kernel/refusal';
 import { peopleById, requirePerson, userRecord } from '../people';
+import { checkMayReach } from '../reach';
 import { requireStaff, roleIn } from './store';
 
 interface StaffRow {
@@ -53,11 +54,8 @@ function add(body: Body, call: Call): BusinessMemberModel[] {
   const added = body.members.map(entry => readNewMember(entry, mine));
   for (const { id, role } of added) {
     if ((roleIn({ db: call.db, me: id }, shop.id) ?? role) <= mine) throw forbidden();
-    call.db.put(
-      'shop_staff',
-      { shop_id: shop.id, person_id: requirePerson(call.db, id).id, role },
-      'shop_id, person_id',
-    );
+    checkMayReach(call, requirePerson(call.db, id).id, 'invitation_refused');
+    call.db.put('shop_staff', { shop_id: shop.id, person_id: id, role }, 'shop_id, person_id');
   }
   const rows = staffRows(call, shop.id).filter(({ person_id }) => added.some(({ id }) => id === person_id));
   return memberRecords(call, rows);

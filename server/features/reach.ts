@@ -1,0 +1,50 @@
+import type { Call } from '../kernel/calls';
+import { ANY_OF, asJson, type Database } from '../kernel/database';
+import { forbidden } from '../kernel/refusal';
+import type { TextKey } from '../kernel/texts';
+import type { GroupRow, MemberRow } from './groupRecords';
+import { isBlockedBy } from './people';
+
+/*
+ * Who may reach whom. Whatever one person does for another to hear or read asks here: a message, an invitation, a
+ * notification. What stands before many people, such as a message in a common group or a comment under somebody else's
+ * post, stays there for all of them, but isn't brought to those who have blocked its author.
+ */
+
+/** Nobody reaches somebody who has blocked them. An anonymous profile has been blocked by nobody. */
+export const mayReach = (db: Database, from: string, to: string): boolean => !isBlockedBy(db, from, to);
+
+export function checkMayReach(call: Call, to: string, refusal?: TextKey): void {
+  if (!mayReach(call.db, call.me, to)) throw forbidden(refusal);
+}
+
+/** Those of these people whom somebody may reach. */
+export function reachable(db: Database, from: string, people: string[]): string[] {
+  const blockers = db.all<{ person_id: string }>(
+    `SELECT person_id FROM relations WHERE other_id = ? AND type = 'BLOCK' AND person_id IN ${ANY_OF}`,
+    from,
+    asJson(people),
+  );
+  const refusing = new Set(blockers.map(({ person_id }) => person_id));
+  return people.filter(id => !refusing.has(id));
+}
+
+/** The one person to whom a member speaks: the other one of two, a business's owner, or its customer. */
+function otherSide(db: Database, group: GroupRow, member: MemberRow): string | undefined {
+  if (group.group_type === 'PERSONAL') return group.id.split('&').find(id => id !== member.person_id);
+  if (group.group_type !== 'SUPPORT_FOLDER') return undefined;
+  const [table, key, id] = member.is_staff
+    ? ['members', 'is_staff = 0 AND group_id', group.id]
+    : ['folder_members', 'folder_id', group.parent_id];
+  return db.one<MemberRow>(`SELECT person_id FROM ${table} WHERE role = 'OWNER' AND ${key} = ?`, id)?.person_id;
+}
+
+/** Whether what this member says in the chat may reach the person for whom it is. */
+export function maySpeak(db: Database, group: GroupRow, member: MemberRow): boolean {
+  const other = otherSide(db, group, member);
+  return !other || mayReach(db, member.person_id, other);
+}
+
+export function checkMaySpeak(call: Call, group: GroupRow, member: MemberRow): void {
+  if (!maySpeak(call.db, group, member)) throw forbidden('message_refused');
+}
