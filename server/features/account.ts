@@ -21,11 +21,11 @@ import type { Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { number, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
-import { endSession, endSessionsOf, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
+import { endSession, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
 import { Purpose, sendCode, spendCodeProof, spendPhoneSignIn, verifyCode, type SpendProof } from './accountCodes';
-import { touchChatsOf } from './chats';
 import { addPerson, newSalt } from './newPerson';
 import { requirePerson, type Person } from './people';
+import { removePerson } from './removedPeople';
 
 const DELETION_DAYS = 30;
 const DAY = 24 * 60 * 60 * 1000;
@@ -45,51 +45,10 @@ export function digest(value: unknown): string {
   return found;
 }
 
-/** A deletion that nobody has taken back by signing in: the account's traces go, its place in old chats stays. */
+/** Deletions that nobody has taken back by signing in. */
 function finishDeletions(backend: Backend): void {
   const due = backend.db.all<{ id: string }>('SELECT id FROM people WHERE delete_at <= ?', Date.now());
   for (const { id } of due) removePerson(backend, id);
-}
-
-/** What stays of a deleted account, as its place in old chats needs it. The type check asks to clear all else. */
-type KeptOfDeleted =
-  | 'id'
-  | 'acc_type'
-  | 'country'
-  | 'target_language'
-  | 'settings'
-  | 'planner_settings'
-  | 'salt'
-  | 'refer_code'
-  | 'referred_by'
-  | 'need_clear_data'
-  | 'created_at'
-  | 'updated_at';
-
-const cleared: Omit<Person, KeptOfDeleted> = {
-  phone: null,
-  email: null,
-  name: '',
-  avatar: '',
-  status: '',
-  gender: 0,
-  birthday: null,
-  address: null,
-  password: null,
-  pin: null,
-  latitude: null,
-  longitude: null,
-  delete_at: null,
-};
-
-function removePerson(backend: Backend, id: string): void {
-  const { db } = backend;
-  endSessionsOf(db, id);
-  db.update('people', { ...cleared, updated_at: Date.now() }, 'id = ?', id);
-  db.run('DELETE FROM relations WHERE person_id = ? OR other_id = ?', id, id);
-  db.run('DELETE FROM map_posts WHERE creator_id = ?', id);
-  db.update('anonymous_profiles', { name: '', avatar: '' }, 'person_id = ?', id);
-  touchChatsOf(backend, id);
 }
 
 /** The account with this number or e-mail address. */
@@ -417,5 +376,5 @@ CREATE TABLE IF NOT EXISTS deletion_reasons (
 export const accountFeature: Feature = {
   tables,
   routes: { auth: accountRoutes },
-  start: finishDeletions,
+  start: backend => backend.write(() => finishDeletions(backend)),
 };

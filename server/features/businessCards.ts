@@ -224,6 +224,7 @@ interface AddressRow extends Pick<CardRow, 'owner_id' | 'card'> {
 
 const ADDRESSES = `SELECT business_card_addresses.*, owner_id, card
   FROM business_card_addresses JOIN business_cards ON business_cards.id = card_id
+  JOIN people ON people.id = owner_id AND delete_at IS NULL
   WHERE json_extract(card, '$.is_public_on_map') IS NOT 0 AND (expired_at IS NULL OR expired_at > unixepoch() * 1000)`;
 
 /** Whoever finds a card on the map can write to its owner; the number and the e-mail address stay the owner's own. */

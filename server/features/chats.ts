@@ -250,6 +250,21 @@ export function addHistory(
   return tellMessage(backend, row, 'GroupNewHistory');
 }
 
+/** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */
+function passOn(backend: Backend, groupId: string): void {
+  const others = activeMembers(backend.db, groupId);
+  const heir = others.find(runsChat) ?? others.find(member => member.is_isolated === 0) ?? others[0];
+  if (heir) changeMember(backend, groupId, heir.person_id, { role: 'OWNER', is_isolated: 0 });
+  else touchGroup(backend, groupId, { status: 'DELETED' });
+}
+
+export function leaveGroup(backend: Backend, groupId: string, personId: string): void {
+  const role = findMember(backend.db, groupId, personId)?.role;
+  changeMember(backend, groupId, personId, { is_active: 0, role: 'MEMBER' });
+  if (role === 'OWNER') passOn(backend, groupId);
+  addHistory(backend, groupId, personId, 'GROUP_MEMBER_LEFT');
+}
+
 /** Takes the chat off the devices of people who are no longer in it. */
 export function takeAway(backend: Backend, groupId: string, people: string[]): void {
   const number = findGroup(backend.db, groupId)?.current_message_id ?? 0;

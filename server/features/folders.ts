@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { FolderListAnswer, FolderRecord } from '@/core/network/answers/folders';
 import type { GroupSettings, MemberRecord } from '@/core/network/answers/groups';
-import { forMembers, type Call, type Routes } from '../kernel/calls';
+import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
@@ -150,15 +150,36 @@ function hire(call: Call, folderId: string, personId: string): void {
 }
 
 /** The customers' chats go with the job. */
-function dismiss(call: Call, folderId: string, personId: string): void {
-  call.db.run('DELETE FROM folder_members WHERE folder_id = ? AND person_id = ?', folderId, personId);
-  for (const groupId of customerChats(call.db, folderId)) {
-    const member = findMember(call.db, groupId, personId);
+function dismiss(backend: Backend, folderId: string, personId: string): void {
+  backend.db.run('DELETE FROM folder_members WHERE folder_id = ? AND person_id = ?', folderId, personId);
+  for (const groupId of customerChats(backend.db, folderId)) {
+    const member = findMember(backend.db, groupId, personId);
     if (member?.is_active !== 1 || !member.is_staff) continue;
-    changeMember(call, groupId, personId, { is_active: 0 });
-    touchGroup(call, groupId);
-    takeAway(call, groupId, [personId]);
-    announceGroup(call, groupId, 'GROUP_UPDATED');
+    changeMember(backend, groupId, personId, { is_active: 0 });
+    touchGroup(backend, groupId);
+    takeAway(backend, groupId, [personId]);
+    announceGroup(backend, groupId, 'GROUP_UPDATED');
+  }
+}
+
+/** Its customers keep their chats, which now say that the folder is gone. */
+function deleteFolder(backend: Backend, folderId: string): void {
+  backend.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folderId);
+  for (const groupId of customerChats(backend.db, folderId)) {
+    touchGroup(backend, groupId);
+    announceGroup(backend, groupId, 'GROUP_UPDATED');
+  }
+}
+
+/** For an account that is deleted. A folder that it owned goes to whoever has answered there the longest. */
+export function leaveFolders(backend: Backend, personId: string): void {
+  const own = 'SELECT * FROM folder_members WHERE person_id = ?';
+  for (const { folder_id, role } of backend.db.all<FolderMemberRow>(own, personId)) {
+    dismiss(backend, folder_id, personId);
+    if (role !== 'OWNER') continue;
+    const [heir] = staffOf(backend.db, folder_id);
+    if (!heir) deleteFolder(backend, folder_id);
+    else backend.db.put('folder_members', { ...heir, role: 'OWNER' }, 'folder_id, person_id');
   }
 }
 
@@ -267,7 +288,7 @@ const folderRoutes: Routes = {
   'group-folder/leave': forMembers(leave),
   'group-folder/delete': forMembers((body, call) => {
     const folder = requireFolder(call, text(body.group_id), true);
-    call.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folder.id);
+    deleteFolder(call, folder.id);
     tellStaff(call, folder);
     return { is_deleted: true };
   }),

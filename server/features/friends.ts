@@ -152,7 +152,7 @@ function suggestions(body: Body, call: Call): FriendSuggestionsAnswer {
   const rows = call.db.all<Person>(
     `SELECT people.* FROM people
        LEFT JOIN relations mine ON mine.person_id = ?1 AND mine.other_id = people.id
-      WHERE people.id <> ?1 AND people.acc_type = 'normal' AND people.phone IS NOT NULL
+      WHERE people.id <> ?1 AND people.acc_type = 'normal' AND people.phone IS NOT NULL AND delete_at IS NULL
         AND mine.type IS NULL AND coalesce(mine.unsuggested, 0) = 0
         AND NOT EXISTS (SELECT 1 FROM relations WHERE person_id = people.id AND other_id = ?1 AND type = 'BLOCK')
         AND (mine.contact_name IS NOT NULL OR EXISTS (
@@ -170,7 +170,10 @@ function suggestions(body: Body, call: Call): FriendSuggestionsAnswer {
 }
 
 function findByPhone(body: Body, call: Call): ProfileRecord {
-  const person = call.db.one<Person>('SELECT * FROM people WHERE phone = ?', phoneDigits(text(body.phone)));
+  const person = call.db.one<Person>(
+    'SELECT * FROM people WHERE phone = ? AND delete_at IS NULL',
+    phoneDigits(text(body.phone)),
+  );
   if (!person || isBlockedBy(call.db, call.me, person.id)) throw notFound('phone_without_account');
   return profileRecord(call.db, person, call.me);
 }
@@ -185,7 +188,7 @@ function nearby(body: Body, call: Call): PeopleNearbyAnswer {
   const within = body.distance === undefined ? 50 : number(body.distance);
   const [genders, languages, countries] = [body.genders, body.target_languages, body.phone_codes].map(asList);
   const rows = call.db.all<Person>(
-    `SELECT * FROM people WHERE latitude IS NOT NULL AND id <> ?1 AND acc_type = 'normal'
+    `SELECT * FROM people WHERE latitude IS NOT NULL AND delete_at IS NULL AND id <> ?1 AND acc_type = 'normal'
         AND NOT EXISTS (SELECT 1 FROM relations WHERE type = 'BLOCK'
           AND ((person_id = people.id AND other_id = ?1) OR (person_id = ?1 AND other_id = people.id)))`,
     call.me,

@@ -20,12 +20,13 @@ import {
   changeMember,
   findGroup,
   findMember,
+  leaveGroup,
   requireChat,
   requireChatRunner,
   takeAway,
   touchGroup,
 } from './chats';
-import { asksForPassword, idFor, memberRecords, runsChat, type GroupRow, type MemberRow } from './groupRecords';
+import { asksForPassword, idFor, memberRecords, type GroupRow, type MemberRow } from './groupRecords';
 import { groupFor, ownAnonymousProfile } from './groups';
 import { requirePerson } from './people';
 import { requirePin } from './pin';
@@ -91,14 +92,6 @@ function removeMembers(body: Body, call: Call) {
   return { members: shown };
 }
 
-/** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */
-function passOn(call: Call, groupId: string): void {
-  const others = activeMembers(call.db, groupId);
-  const heir = others.find(runsChat) ?? others.find(member => member.is_isolated === 0) ?? others[0];
-  if (heir) changeMember(call, groupId, heir.person_id, { role: 'OWNER', is_isolated: 0 });
-  else touchGroup(call, groupId, { status: 'DELETED' });
-}
-
 function leave(body: Body, call: Call) {
   const { group, member } = requireChat(call, text(body.group_id));
   if (group.group_type === 'MYSELF' || (group.group_type === 'CALENDAR_EVENT' && member.role === 'OWNER'))
@@ -108,9 +101,7 @@ function leave(body: Body, call: Call) {
     const newest = group.current_message_id;
     changeMember(call, group.id, call.me, { is_hidden: 1, sees_after: newest, latest_seen: newest });
   } else {
-    changeMember(call, group.id, call.me, { is_active: 0, role: 'MEMBER' });
-    if (member.role === 'OWNER') passOn(call, group.id);
-    addHistory(call, group.id, call.me, 'GROUP_MEMBER_LEFT');
+    leaveGroup(call, group.id, call.me);
   }
   takeAway(call, group.id, [call.me]);
   return { is_left: true };

@@ -26,7 +26,7 @@ function syncContacts(body: Body, call: Call): ContactSyncAnswer {
 
   const found = call.db.all<Person & { entered_name: string }>(
     `SELECT people.*, phone_books.name AS entered_name FROM phone_books JOIN people ON people.phone = phone_books.phone
-      WHERE phone_books.person_id = ?1 AND people.id <> ?1
+      WHERE phone_books.person_id = ?1 AND people.id <> ?1 AND delete_at IS NULL
         AND NOT EXISTS (SELECT 1 FROM relations WHERE person_id = people.id AND other_id = ?1 AND type = 'BLOCK')
       ORDER BY people.name`,
     call.me,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { PlannerActionTarget, PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
-import type { Call } from '../kernel/calls';
+import type { Backend, Call } from '../kernel/calls';
 import { readTime } from '../kernel/changeClock';
 import { ANY_OF, asJson } from '../kernel/database';
 import { optionalText, type Body } from '../kernel/reading';
@@ -55,9 +55,9 @@ function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Cal
   return target;
 }
 
-function deleteOccurrences(call: Call, series: SeriesRow, rows: OccurrenceRow[]): void {
-  noteGone(call, viewersOf(call.db, series), rows);
-  call.db.run(`DELETE FROM planner_occurrences WHERE id IN ${ANY_OF}`, asJson(idsOf(rows)));
+function deleteOccurrences(backend: Backend, series: SeriesRow, rows: OccurrenceRow[]): void {
+  noteGone(backend, viewersOf(backend.db, series), rows);
+  backend.db.run(`DELETE FROM planner_occurrences WHERE id IN ${ANY_OF}`, asJson(idsOf(rows)));
 }
 
 /** Puts the rule's occurrences in the place of `replaced`. One that begins when an old one did keeps that one's id. */
@@ -258,14 +258,31 @@ export function updateItem(body: Body, call: Call): PlannerItem {
   return (isEnd ? endBefore : EDITS[target])(call, edit);
 }
 
+function deleteSeries(backend: Backend, series: SeriesRow): void {
+  deleteOccurrences(backend, series, occurrencesOf(backend.db, series.id));
+  backend.db.run('DELETE FROM planner_series WHERE id = ?', series.id);
+}
+
+/** A deleted account's items leave their guests' planners, too: nobody else could change them. */
+export function leavePlanners(backend: Backend, personId: string): void {
+  const { db } = backend;
+  const invited = db.all<{ id: string }>('SELECT series_id id FROM planner_invitations WHERE person_id = ?', personId);
+  db.run('DELETE FROM planner_invitations WHERE person_id = ?', personId);
+  for (const { id } of invited) touchSeries(backend, id);
+  for (const series of db.all<SeriesRow>('SELECT * FROM planner_series WHERE creator_id = ?', personId)) {
+    const viewers = viewersOf(db, series);
+    deleteSeries(backend, series);
+    tellDeleted(backend, viewers, { deleted_event_id: series.head_id, action_target: 'EVENT_AND_CHILDREN' });
+  }
+}
+
 export function deleteItem(body: Body, call: Call): PlannerDeletionPush {
   const { row, series } = requireOwnItem(call, body.event_id);
   const action_target = readTarget(body, row, series, call);
   const viewers = viewersOf(call.db, series);
   const deletion: PlannerDeletionPush = { deleted_event_id: row.id, action_target };
   if (action_target === 'EVENT_AND_CHILDREN') {
-    deleteOccurrences(call, series, occurrencesOf(call.db, series.id));
-    call.db.run('DELETE FROM planner_series WHERE id = ?', series.id);
+    deleteSeries(call, series);
   } else {
     deleteOccurrences(call, series, action_target === 'ONLY_THIS_EVENT' ? [row] : fromHereOn(call, row));
     deletion.related = passHeadOn(call, series, row);
