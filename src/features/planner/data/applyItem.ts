@@ -9,7 +9,7 @@ import { uuid } from '@/core/utils/identity';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
-import { findReplacedIds, takeReplacedIds } from './attempts';
+import { findReplacedIds, isStoredAlready, takeReplacedIds } from './attempts';
 import { partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
 import {
   compareVersions,
@@ -109,6 +109,7 @@ interface Origin {
 /** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */
 export const applyItem = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Origin = {}) =>
   inPlannerTurn(async stopIfUnwanted => {
+    if (item.is_offline_status && (await isStoredAlready(item))) return;
     const replacedIds = await (unsentId ? takeReplacedIds(unsentId, item.id) : findReplacedIds([item]));
     const row = await fetchTaskEventById(item.id);
     // A sync may also have brought the copy of an unsent series with only some of its occurrences.

@@ -1,15 +1,15 @@
-import { eq } from 'drizzle-orm';
 import i18n from '@/core/i18n/i18n';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { asFailure, isRefusal, reasonOf, type FailureReason } from '@/core/network/failure';
+import { resendLater } from '@/core/network/jobs/resendJobs';
 import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { onLocalDataCleared } from '@/core/storage/personal';
-import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
+import type { TaskModel } from '@/core/storage/tables/tasks';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
@@ -21,9 +21,8 @@ import { handleRepeatRequest } from '../functions/repeatRules';
 import { isSameItem, outlineOf } from '../functions/sameItem';
 import { cleanSaveRequest, type PlannerForm } from '../functions/saveRequest';
 import { applyItem, handleInsertUpdateActionTargetToDb } from './applyItem';
-import { isOwnEqual, timesWith, type Attempt } from './attempts';
+import { fetchStoredEquals, timesWith, type Attempt } from './attempts';
 import { getResponseByRequestNotNetwork } from './offlineItem';
-import { fetchTasks } from './plannerTasks';
 import { watchSignOut } from './plannerTurn';
 import { lookForCopy, preloadItemPictures, uploadNewFiles } from './postItem';
 import { serverIdOf } from './resend';
@@ -47,9 +46,8 @@ onLocalDataCleared(() => (undecided = undefined));
 async function post(request: PlannerSaveRequest, form: PlannerForm | undefined, earlier: Attempt | undefined) {
   const stopIfUnwanted = watchSignOut();
   const posted = outlineOf(request);
-  const sameStart = await fetchTasks(eq(eventsSchema.from_date, posted.from_date));
+  const knownIds = (await fetchStoredEquals(posted)).map(({ id }) => id);
   stopIfUnwanted();
-  const knownIds = sameStart.filter(row => isOwnEqual(row, posted)).map(({ id }) => id);
   undecided = { attempt: earlier ?? { posted, knownIds }, form };
   return vereriziApi.createEventTask(request).catch((error: unknown) => {
     if (isRefusal(error)) undecided = undefined;
@@ -165,6 +163,7 @@ export async function createOrKeepItem(
     }
   } catch (error) {
     if (!NO_ANSWER.has(reasonOf(error))) throw error;
+    resendLater(error);
   } finally {
     hideLoading();
   }

@@ -5,7 +5,7 @@ import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { relate } from '@server/features/people';
-import { setUpPicnic } from '@tests/helpers/picnic';
+import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import type { PlannerForm } from '../functions/saveRequest';
 
@@ -214,6 +214,20 @@ test('a new item is kept on the device if no answer comes, and is made once', as
   expect([toasts, await titlesByDay(picnic.ann)]).toEqual([[], { [DAY]: 'Walk' }]);
   await app.sendFailTaskEventVererizi();
   expect([onServer().length, await titlesByDay(picnic.ann), await unsentRows()]).toEqual([1, { [DAY]: 'Walk' }, []]);
+});
+
+test('a new item that a push has brought before its answer is given up stands there once, beside an older equal one', async () => {
+  const { ann, server } = picnic;
+  const form = taskForm('Walk', DAY);
+  await saveOnline(form);
+  await ann.goOnline();
+  server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
+  const { release } = holdAnswer(ann.app.vereriziApi, 'createEventTask');
+  const saving = ann.app.createOrKeepItem(form, [], [], { id: ann.person.uid });
+  await vi.waitUntil(async () => (await ann.app.fetchTasks()).length === 2);
+  release();
+  await saving;
+  expect([await titlesByDay(ann), await unsentRows()]).toEqual([{ [DAY]: 'Walk,Walk' }, []]);
 });
 
 describe('an item made offline that the server refuses', () => {
