@@ -7,6 +7,7 @@ export const checks = [
   { name: 'Format', command: 'oxfmt', args: ['--check'] },
   { name: 'Lint', command: 'oxlint', args: ['--deny-warnings'] },
   { name: 'Exports', command: 'tsx', args: ['scripts/lint/checkExports.ts'] },
+  { name: 'Clock', command: 'tsx', args: ['scripts/lint/checkClock.ts'] },
   { name: 'Types: Android', command: 'tsc', args: ['-p', 'tsconfig.json'] },
   { name: 'Types: browser', command: 'tsc', args: ['-p', 'tsconfig.web.json'] },
   { name: 'Types: Node', command: 'tsc', args: ['-p', 'tsconfig.node.json'] },

@@ -4,6 +4,7 @@ import { mountHook } from '@tests/helpers/mount';
 import { myEmitter } from '../emitter';
 import { useArray } from './useArray';
 import { useAsyncState } from './useAsyncState';
+import { useTimeAgo, useToday } from './useClock';
 import { useConst } from './useConst';
 import { useDebounce } from './useDebounce';
 import { useDisableBackHandler } from './useDisableBackHandler';
@@ -15,7 +16,6 @@ import { useNumber } from './useNumber';
 import { usePagedList } from './usePagedList';
 import { usePrevious } from './usePrevious';
 import { useSetState } from './useSetState';
-import { useTickingText } from './useTickingText';
 
 const press = vi.hoisted(() => ({ handlers: [] as (() => unknown)[] }));
 vi.mock('@/core/platform/backButton', () => ({
@@ -28,7 +28,10 @@ vi.mock('@/core/platform/backButton', () => ({
 }));
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
 
 test.each([
   ['round at the top', { loop: true }, 10, 'increase', 3],
@@ -199,14 +202,29 @@ test('another list begins empty, and its answer is the one that is shown', async
   expect(hook.current().items).toEqual(['b1']);
 });
 
-test('a time-dependent text updates while mounted, and its timer stops afterwards', async () => {
-  const start = Date.now();
-  const minutesAgo = () => `${Math.floor((Date.now() - start) / 60_000)} minutes ago`;
-  const row = await mountHook(useTickingText, minutesAgo);
-  const other = await mountHook(useTickingText, () => 'Yesterday');
-  await act(async () => vi.advanceTimersByTime(5 * 60_000));
-  expect([row.current(), other.current()]).toEqual(['5 minutes ago', 'Yesterday']);
-  await row.unmount();
-  await other.unmount();
+test('what depends on the time changes with it, and the timer stops with the last of it', async () => {
+  vi.setSystemTime(new Date('2026-12-31T23:57:30'));
+  const posted = await mountHook(useTimeAgo, new Date());
+  const today = await mountHook(useToday);
+  const shown = () => [posted.current(), today.current()];
+  await act(async () => vi.advanceTimersByTime(2 * 60_000));
+  expect(shown()).toEqual(['2 minutes ago', '2026-12-31']);
+  await act(async () => vi.advanceTimersByTime(30_000));
+  expect(shown()).toEqual(['12/31/2026', '2027-01-01']);
+  // The computer sleeps for two days, and its timers with it.
+  vi.setSystemTime(new Date('2027-01-03T08:00:10'));
+  await act(async () => vi.advanceTimersByTime(60_000));
+  expect(today.current()).toBe('2027-01-03');
+  // Then its clock is put right.
+  vi.setSystemTime(new Date('2027-01-02T08:00:10'));
+  await act(async () => vi.advanceTimersByTime(60_000));
+  expect(today.current()).toBe('2027-01-02');
+  // And its owner flies around the world.
+  vi.setSystemTime(new Date('2027-01-02T12:00:10Z'));
+  vi.stubEnv('TZ', 'Pacific/Kiritimati');
+  await act(async () => vi.advanceTimersByTime(60_000));
+  expect(today.current()).toBe('2027-01-03');
+  await posted.unmount();
+  await today.unmount();
   expect(vi.getTimerCount()).toBe(0);
 });

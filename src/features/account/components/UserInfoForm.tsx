@@ -20,7 +20,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { formatDateDefaultServer } from '@/core/utils/dates';
+import { formatDateDefaultServer, getDate } from '@/core/utils/dates';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { formatPhone } from '@/core/utils/phone';
 import { GenderType } from '@/features/friends/constants/gender';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
@@ -56,7 +57,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
   const { values, change } = useChoices(profile);
   const icon = { size: normalize(20), color: color.interface[80] };
   const readingRow = useReadingRow();
-  const [today] = useState(() => new Date());
+  const today = getDate(useToday());
   const email = profile?.email;
 
   const save = (changes: Partial<FormValues>) => {

@@ -13,6 +13,7 @@ import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isGifFile, isVideo } from '@/core/utils/files/kinds';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { isExpired } from '@/features/media/functions/previewEntry';
 import type { GridImage } from '../constants/gridImage';
 import { urlOfImage } from '../functions/mediaToSave';
@@ -41,7 +42,7 @@ export function PhotoTile({
   const isMovie = isVideo(url);
   const fileName = image.name ?? image.origin_name;
   const isGif = isGifFile(fileName) || isGifFile(url);
-  const hasExpired = isExpired(image);
+  const hasExpired = useByClock(() => isExpired(image));
   return (
     <View style={styles.tile}>
       <MyPressable aria-label={name} onPress={() => actions.onPress(image)}>

@@ -12,6 +12,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { BusinessCardBaseInfoItem } from '@/features/messages/components/BusinessCardBaseInfoItem';
 import { CardExpiredType } from '../constants/cardTypes';
 import { useBusinessCard } from '../data/businessCardStore';
@@ -23,7 +24,8 @@ import { CardAvatar } from './CardAvatar';
 function CardValidity({ card }: { card: BusinessCard }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { title, type } = getBusinessCardType(card, t);
+  const title = useByClock(() => getBusinessCardType(card, t).title);
+  const type = useByClock(() => getBusinessCardType(card, t).type);
   const isExpired = type === CardExpiredType.EXPIRED;
   return (
     <View style={[styles.footer, { borderColor: color.interface[30] }]}>
@@ -54,6 +56,7 @@ function OwnerButtons({ card }: { card: BusinessCard }) {
   const { color } = useTheme();
   const icon = { size: normalize(20), color: color.interface[80], strokeWidth: 1.75 };
   const name = card.company_name ?? '';
+  const type = useByClock(() => getBusinessCardType(card).type);
   return (
     <View style={styles.buttons}>
       <MyIconButton
@@ -61,7 +64,7 @@ function OwnerButtons({ card }: { card: BusinessCard }) {
         icon={<Pencil {...icon} />}
         onPress={() => navigate(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN, { id: card.id })}
       />
-      {getBusinessCardType(card).type !== CardExpiredType.UNLIMITED && (
+      {type !== CardExpiredType.UNLIMITED && (
         <MyIconButton
           aria-label={`${t('menu_business_card_delete')}: ${name}`}
           icon={<Trash2 {...icon} />}

@@ -13,6 +13,7 @@ import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getNow } from '@/core/utils/dates';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { GroupFolderStatus } from '@/features/chat/constants/folders';
 import { MuteType } from '@/features/chat/constants/groupTypes';
 import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
@@ -56,7 +57,8 @@ function RoomButtons() {
 function WorkingTimeWarning() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const start = getMissedWorkingStart(useChatGroup().group, getNow());
+  const { group } = useChatGroup();
+  const start = useByClock(() => getMissedWorkingStart(group, getNow()));
   if (!start) return null;
   return (
     <MyTextXs style={[styles.notice, { backgroundColor: color.secondaryLight }]}>

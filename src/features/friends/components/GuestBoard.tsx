@@ -14,8 +14,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { beginningOf } from '@/core/ui/text/beginningOf';
 import { MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
-import { useTickingText } from '@/core/utils/hooks/useTickingText';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { makeRedHighlight, plainText } from '@/core/utils/markup';
 import { getInt } from '@/core/utils/values';
 import { createVisitorMessage } from '../data/visitorMessages';
@@ -38,7 +37,7 @@ function Visits({ count, isMine }: { count: number; isMine: boolean }) {
 }
 
 function GuestMessage({ content, created_at }: VisitorMessage) {
-  const time = useTickingText(() => getRelativeTimeDisplayString(created_at));
+  const time = useTimeAgo(created_at);
   return (
     <View>
       <MyTextXs autolink={false} numberOfLines={1}>

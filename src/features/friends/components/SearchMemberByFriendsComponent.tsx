@@ -17,6 +17,7 @@ import { MySection } from '@/core/ui/rows/MySection';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { formatNumber } from '@/core/utils/number';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { RELATIONSHIP_TYPES } from '../constants/relationshipTypes';
@@ -109,11 +110,12 @@ export function SearchMemberByFriendsComponent({ textSearch = '', needShowMore }
   const { friends, isRead, isComplete } = useFriendResults(textSearch, sort);
   const [label, setLabel] = useState<RELATIONSHIP_TYPES>(RELATIONSHIP_TYPES.FRIEND);
   const areKnown = useAreRelationsKnown();
+  const today = useToday();
   if (!isRead || (friends.length === 0 && !areKnown)) return needShowMore || textSearch ? null : <HomeLoading />;
 
   const rows = friendRows(friends, label, sort);
   if (rows.length === 0 && textSearch) return null;
-  const celebrating = friendRows(haveBirthday(friends), RELATIONSHIP_TYPES.FRIEND, sort);
+  const celebrating = friendRows(haveBirthday(friends, today), RELATIONSHIP_TYPES.FRIEND, sort);
   const row = (friend: ProfileItem) => (
     <FriendListItemTypeComponent
       profile={friend}

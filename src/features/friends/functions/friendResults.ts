@@ -1,4 +1,4 @@
-import { formatDate } from '@/core/utils/dates';
+import { formatDate, type DateInput } from '@/core/utils/dates';
 import { RELATIONSHIP_TYPES } from '../constants/relationshipTypes';
 import type { SortType } from '../constants/sortType';
 import { getLabels, type RowPerson } from './rowPerson';
@@ -9,9 +9,9 @@ interface Friend extends RowPerson {
 }
 
 /** Those who were born on this day of the year. */
-export function haveBirthday<T extends Friend>(friends: readonly T[], now = new Date()) {
-  const today = formatDate(now, 'MM-DD');
-  return friends.filter(({ birthday }) => birthday?.slice(5, 10) === today);
+export function haveBirthday<T extends Friend>(friends: readonly T[], today: DateInput): T[] {
+  const day = formatDate(today, 'MM-DD');
+  return friends.filter(({ birthday }) => birthday?.slice(5, 10) === day);
 }
 
 /** Friends with a label. All are friends, so that label leaves nobody out. */

@@ -34,8 +34,7 @@ interface Friend extends NamedProfile {
 export function sortFriendsListByType<T extends Friend>(sort: SortType, friends: readonly T[]): T[] {
   if (sort === SortType.NAME) return sortedByLetter(friends, friend => firstLetter(getFriendshipName(friend)));
   // A friendship whose beginning isn't known yet has only just begun.
-  const now = Date.now();
-  const since = ({ friendship }: Friend) => getMilliseconds(friendship?.created_at as string | undefined) || now;
+  const since = ({ friendship }: Friend) => getMilliseconds(friendship?.created_at as string | undefined) || Infinity;
   return sortedBy(friends, friend => -since(friend));
 }
 

@@ -7,6 +7,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMMDD } from '@/core/utils/dates';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { isCurrentFolderExpired, willExpiredTomorrow } from '@/features/chat/functions/folderRules';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
 
@@ -16,7 +17,8 @@ export function ExpiryBanner({ folderId }: { folderId: string }) {
   const { color } = useTheme();
   const folder = useGroupFolder(folderId);
   const isExpired = isCurrentFolderExpired(folder);
-  if (!isExpired && !willExpiredTomorrow(folder)) return null;
+  const endsSoon = useByClock(() => willExpiredTomorrow(folder));
+  if (!isExpired && !endsSoon) return null;
   const { Icon, tint, iconColor, textColor, text } = isExpired
     ? {
         Icon: CalendarX,

@@ -14,8 +14,7 @@ import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMediumSm, MyTextMediumXxs, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
-import { useTickingText } from '@/core/utils/hooks/useTickingText';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { formatMaxNumber, formatNumber } from '@/core/utils/number';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
 import { getBadgeCountOfGroup } from '@/features/chat/data/groups/unread';
@@ -96,7 +95,7 @@ function WorkingTimeChip({ group }: { group: GroupModel }) {
 
 function TitleLine({ group, textSearch, isSearchMessage }: GroupListItemProps) {
   const { color } = useTheme();
-  const time = useTickingText(() => getRelativeTimeDisplayString(group.date_sort));
+  const time = useTimeAgo(group.date_sort);
   const marked = isSearchMessage ? undefined : textSearch;
   return (
     <View style={styles.line}>

@@ -11,8 +11,8 @@ import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { formatNumber } from '@/core/utils/number';
 import { getPostAction } from '@/features/map/components/postLabels';
 import { MapPostAction } from '@/features/map/constants/posts';
@@ -57,6 +57,7 @@ export function PostCommentItem({ postId, commentId, needSpacing, canReply = tru
   const { t } = useTranslation();
   const { color } = useTheme();
   const comment = useComment(commentId);
+  const time = useTimeAgo(comment?.updated_at);
   const replyIds = useCommentList(commentId) ?? [];
   if (!comment) return null;
 
@@ -77,7 +78,7 @@ export function PostCommentItem({ postId, commentId, needSpacing, canReply = tru
         )}
         {!!comment.content && <MyTextSm style={styles.text}>{comment.content}</MyTextSm>}
         <View style={styles.facts}>
-          <MyTextXsGray>{getRelativeTimeDisplayString(comment.updated_at)}</MyTextXsGray>
+          <MyTextXsGray>{time}</MyTextXsGray>
           {canReply && (
             <MyPrimaryTextButton
               title={t(REPLY_TEXT)}

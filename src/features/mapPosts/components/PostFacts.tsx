@@ -3,8 +3,8 @@ import type { MapPost } from '@/core/network/answers/map';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { PostStickerTag } from '@/features/map/components/PostStickerTag';
 import { PostStickerSize } from '@/features/map/constants/postStickerSize';
 
@@ -28,7 +28,7 @@ export function PostFacts({ post }: { post: Tagged & Pick<MapPost, 'created_at' 
   const { business_data: business } = post;
   return (
     <View style={styles.line}>
-      <MyTextXsGray>{getRelativeTimeDisplayString(post.created_at)}</MyTextXsGray>
+      <MyTextXsGray>{useTimeAgo(post.created_at)}</MyTextXsGray>
       <PostTags post={post} />
       {business && (
         <>

@@ -7,7 +7,7 @@ import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { MapBusinessView } from '@/features/map/components/panels/MapBusinessView';
 import type { StoredPost } from '@/features/map/data/mapStoreState';
 import { UsersLikedComponent } from '@/features/posts/components/UsersLikedComponent';
@@ -33,6 +33,7 @@ export function PostInFull({ post, currentId }: PostInFullProps) {
   );
   const likers = (post.likes ?? []).flatMap(({ creator }) => creator ?? []);
   const { creator, created_at } = post;
+  const time = useTimeAgo(created_at);
   // The viewer wants a file's address and its creator beside the ids of the picture and of its post.
   const view = (index: number) =>
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {
@@ -52,7 +53,7 @@ export function PostInFull({ post, currentId }: PostInFullProps) {
             </View>
           )
         }
-        rightComponent={<MyTextXsGray>{getRelativeTimeDisplayString(post.created_at)}</MyTextXsGray>}
+        rightComponent={<MyTextXsGray>{time}</MyTextXsGray>}
       />
       {!!post.content && (
         <MyText selectable style={[styles.part, styles.text]}>

@@ -11,6 +11,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmWhite } from '@/core/ui/text/textVariants';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { useComponentSize } from '@/core/utils/hooks/useComponentSize';
 import { isUrl } from '@/core/utils/values';
 import { GalleryComponent, type GalleryHandle } from '../components/gallery/GalleryComponent';
@@ -65,7 +66,8 @@ function Preview(params: PreviewParams) {
   // Escape would throw the edits away.
   const screen = useViewerKeys(!isCanEdit);
   const entry = entries[index];
-  const isPicture = !isExpired(entry) && !isVideoEntry(entry, assetTypes?.[index]);
+  const hasExpired = useByClock(() => isExpired(entry));
+  const isPicture = !hasExpired && !isVideoEntry(entry, assetTypes?.[index]);
   const isPanelShown = hasOverlay && !isFullscreen;
 
   const gotoNextPage = (page: number) => pager.current?.setIndex(page);

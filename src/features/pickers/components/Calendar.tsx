@@ -8,6 +8,7 @@ import { MyTextBold, MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants'
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useCalendar } from '../hooks/useCalendar';
 import { useDayReport } from '../hooks/useDayReport';
@@ -32,7 +33,7 @@ function TodayLine() {
   return (
     <View style={styles.today}>
       <CalendarDays size={normalize(20)} color={color.text[80]} />
-      <MyTextBold>{formatDateMMDDYYYY()}</MyTextBold>
+      <MyTextBold>{formatDateMMDDYYYY(useToday())}</MyTextBold>
       <MyTextSm>{`(${t('title_time_today')})`}</MyTextSm>
     </View>
   );

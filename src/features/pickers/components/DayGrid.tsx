@@ -6,6 +6,7 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize } from '@/core/ui/sizes';
 import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { DayDisplayType } from '../constants/dayDisplayType';
 import type { DaySlot } from '../functions/calendarUtils';
 import {
@@ -78,7 +79,7 @@ export function DayGrid({ inset, renderDay, renderBelow }: DayGridProps) {
   const [picker, dispatch] = state;
   const theme = useCustomTheme(businessId);
   const [size, setSize] = useState(0);
-  const today = utils.getToday();
+  const today = useByClock(utils.getToday);
   const slots = size > 0 ? utils.getMonthDays(picker.activeDate) : [];
   const emptySlots = slots.filter(slot => !slot).length;
 

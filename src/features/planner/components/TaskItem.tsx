@@ -12,6 +12,7 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldXs, MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { DateInput } from '@/core/utils/dates';
+import { useByClock, useToday } from '@/core/utils/hooks/useClock';
 import { getTaskTitle } from '@/core/utils/taskTitle';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { VereriziTypeScreenMode } from '../constants/plannerTypes';
@@ -42,7 +43,7 @@ const MOST_AVATARS = 3;
 
 function DDay({ task, dateSelected, isDimmed }: TaskItemProps & { isDimmed: boolean }) {
   const { color } = useTheme();
-  const { text, isOverdue } = dDayLabel(task.overdue_days, dateSelected);
+  const { text, isOverdue } = dDayLabel(task.overdue_days, dateSelected, useToday());
   const active = isOverdue ? color.accents.primary : '#0061B3';
   return (
     <MyTextBoldXs numberOfLines={1} style={{ color: isDimmed ? color.interface[40] : active }}>
@@ -117,7 +118,7 @@ export function TaskItem(props: TaskItemProps) {
   const title = getTaskTitle(task, t);
   const isTask = isTaskType(task.event_type);
   const isFinished = isDone(task);
-  const isToday = isTodayVererizi(dateSelected);
+  const isToday = useByClock(() => isTodayVererizi(dateSelected));
   const isDimmed = isFinished || (isToday && !!task.time_data.is_delay);
   const members = task.watchers_data.watchers?.slice(0, MOST_AVATARS) ?? [];
   const [firstCheck] = task.check_list;

@@ -41,12 +41,12 @@ interface PlannerActions {
 /** Until the server has told them. */
 export const firstSettings: PlannerSettings = { holidays_of_countries: {}, id: '', is_show_holidays: false };
 
-const initialState: PlannerState = {
+const initialState = (): PlannerState => ({
   statuses: [],
   vereriziSetting: firstSettings,
   dateSelected: new Date(),
   priorities: {},
-};
+});
 
 const hasId = (status: PlannerStatus, id: string | number) => String(status.id) === String(id);
 
@@ -72,8 +72,8 @@ function save(name: string, text: string) {
 export const vereriziStore = createStore<PlannerState & PlannerActions>()(
   persist(
     (set, get) => ({
-      ...initialState,
-      reset: () => set(initialState),
+      ...initialState(),
+      reset: () => set(initialState()),
       updateStatuses: statuses => set({ statuses }),
       addStatus: status => set({ statuses: withStatus(get().statuses, status) }),
       updateStatus: status => set({ statuses: get().statuses.map(own => (hasId(own, status.id) ? status : own)) }),

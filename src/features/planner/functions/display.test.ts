@@ -103,9 +103,12 @@ test('a task of yesterday comes first, also where its end lies on today', () => 
 test('the day after the clocks go forward is not today', () => {
   vi.stubEnv('TZ', 'America/Los_Angeles');
   vi.useFakeTimers({ now: new Date('2024-03-10T12:00') });
-  expect(['2024-03-10', '2024-03-11', undefined].map(isTodayVererizi)).toEqual([true, false, false]);
+  const today = '2024-03-10';
+  expect([today, '2024-03-11', undefined].map(isTodayVererizi)).toEqual([true, false, false]);
   expect(
-    [dDayLabel(0, '2024-03-11'), dDayLabel('2', '2024-03-11'), dDayLabel(0, undefined)].map(({ text }) => text),
+    [dDayLabel(0, '2024-03-11', today), dDayLabel('2', '2024-03-11', today), dDayLabel(0, undefined, today)].map(
+      ({ text }) => text,
+    ),
   ).toEqual(['D-1', 'D+2', 'D-0']);
   expect(
     daysOf({ from_date: '2024-03-09T08:00:00.000Z', to_date: '2024-03-11T06:59:59.999Z', overdue_days: 1 }),

@@ -19,9 +19,9 @@ import { FontSizes, HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextBoldXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMYYYY, getDate, type DateInput } from '@/core/utils/dates';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
 import { FIRST_MONTH, LAST_MONTH_END } from '../functions/monthGrid';
-import { useToday } from '../hooks/useToday';
 
 interface PlannerHeaderProps {
   /** A day of the month on show. */

@@ -5,9 +5,9 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { getDaysInMonth } from '@/core/utils/clock';
 import { formatDateDefaultServer, formatDateMMDDYYYY, getDayJs } from '@/core/utils/dates';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useVereriziStore } from '@/features/planner/hooks/useVereriziStore';
-import { useToday } from '../hooks/useToday';
 import { VereriziHeaderItemComponent } from './VereriziHeaderItemComponent';
 
 export const STRIP_HEIGHT = normalize(90);

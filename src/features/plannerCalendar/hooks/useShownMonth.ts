@@ -2,8 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/store/useAuth';
 import { useIsInFront } from '@/core/ui/useIsInFront';
-import { getNowClean, type DateInput } from '@/core/utils/dates';
+import { getNowClean, isSameDay, type DateInput } from '@/core/utils/dates';
 import type { NoPayload } from '@/core/utils/emitter';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
@@ -40,6 +41,9 @@ export function useShownMonth() {
   /** The holidays chosen when the screen was covered. */
   const choiceBefore = useRef<string>(undefined);
 
+  const today = useToday();
+  const lastToday = useRef(today);
+
   const include = (date: DateInput, showsLoading?: boolean) => {
     if (isSignedIn) void planner.include(date, showsLoading);
   };
@@ -58,6 +62,14 @@ export function useShownMonth() {
     show(date);
     include(date);
   }
+
+  // Whoever has left the planner on today finds it on today again.
+  useWatchedEffect(() => {
+    if (!isFocused || lastToday.current === today) return;
+    const wasOnToday = isSameDay(getVereriziStore().dateSelected, lastToday.current);
+    lastToday.current = today;
+    if (wasOnToday) select(getNowClean());
+  }, [isFocused, today]);
 
   useWatchedEffect(() => {
     if (!isFocused) {

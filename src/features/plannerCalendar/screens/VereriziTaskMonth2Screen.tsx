@@ -5,6 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { PositionAbsoluteButtonType } from '@/core/storage/settings';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { CreateTaskEventComponent } from '../components/CreateTaskEventComponent';
 import { MonthPages } from '../components/MonthPages';
@@ -12,7 +13,6 @@ import { PlannerHeader } from '../components/PlannerHeader';
 import { WeekDayNamesHeader } from '../components/WeekDayNamesHeader';
 import { monthOf } from '../functions/monthGrid';
 import { useShownMonth } from '../hooks/useShownMonth';
-import { useToday } from '../hooks/useToday';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {

@@ -10,8 +10,8 @@ import { MyImage } from '@/core/ui/images/MyImage';
 import { LineSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextMediumXxs, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
@@ -61,6 +61,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
   };
   const open = () =>
     navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: event.id, groupId: event.group_id ?? groupId });
+  const time = useTimeAgo(event.created_at);
   const pictures = getImages(event);
   const byline = [getUserDisplayName(member?.user), category === ALL_CATEGORY && event.category?.title];
 
@@ -89,7 +90,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
           <IconText icon={MessageCircle} iconSize={ICON} text={getCountText(event.comment_count)} />
           <IconText icon={Eye} iconSize={ICON} text={getCountText(event.total_views)} />
           <MyTextXsGray numberOfLines={1} style={styles.time}>
-            {getRelativeTimeDisplayString(event.created_at)}
+            {time}
           </MyTextXsGray>
         </View>
       </View>

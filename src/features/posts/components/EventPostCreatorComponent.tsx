@@ -8,7 +8,8 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { CommentText } from '@/core/ui/text/secondaryTexts';
 import { MyTextBoldSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString, type DateInput } from '@/core/utils/dates';
+import type { DateInput } from '@/core/utils/dates';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { findCommentMentions } from '@/features/chat/functions/mentions';
 import { useMentioned } from '@/features/chat/hooks/useMentioned';
@@ -46,13 +47,14 @@ const Name = ({ user }: { user?: User }) => (
 
 function PostAuthor({ user, creatTime, event }: PostAuthorProps) {
   const { t } = useTranslation();
+  const time = useTimeAgo(creatTime);
   return (
     <View style={styles.line}>
       <PinnedAvatar user={user} size={normalize(40)} />
       <View style={styles.beside}>
         <Name user={user} />
         <View style={styles.facts}>
-          <IconText icon={Clock} text={getRelativeTimeDisplayString(creatTime)} />
+          <IconText icon={Clock} text={time} />
           <IconText icon={Eye} text={t('title_post_list_total_views').format(event.total_views ?? 0)} />
         </View>
       </View>
@@ -63,6 +65,7 @@ function PostAuthor({ user, creatTime, event }: PostAuthorProps) {
 function CommentRow({ user, comment, members, onMorePress, onReply, isPin }: CommentRowProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const time = useTimeAgo(comment.updated_at);
   const mentionedIds = comment.tag_user_ids ?? [];
   const mentioned = useMentioned(mentionedIds, members);
   return (
@@ -81,7 +84,7 @@ function CommentRow({ user, comment, members, onMorePress, onReply, isPin }: Com
           {comment.content?.content}
         </CommentText>
         <View style={styles.facts}>
-          <MyTextXsGray>{getRelativeTimeDisplayString(comment.updated_at)}</MyTextXsGray>
+          <MyTextXsGray>{time}</MyTextXsGray>
           <MyPrimaryTextButton title={t('menu_post_reply')} styleTitle={styles.reply} onPress={onReply} />
         </View>
       </View>

@@ -9,9 +9,8 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyPrimaryCell } from '@/core/ui/lists/MyPrimaryCell';
 import { usePages } from '@/core/ui/lists/usePages';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
-import { useTickingText } from '@/core/utils/hooks/useTickingText';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PagedRows } from '../components/PagedRows';
 
@@ -24,7 +23,7 @@ declare module '@/core/navigation/routeParams' {
 const idOf = ({ viewer_user }: ProfileVisit) => viewer_user.id;
 
 function Visit({ visit }: { visit: ProfileVisit }) {
-  const time = useTickingText(() => getRelativeTimeDisplayString(visit.updated_at));
+  const time = useTimeAgo(visit.updated_at);
   return (
     <MyPrimaryCell
       avatar={visit.viewer_user.avatar}

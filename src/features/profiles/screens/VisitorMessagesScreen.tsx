@@ -14,8 +14,7 @@ import { usePages } from '@/core/ui/lists/usePages';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
-import { useTickingText } from '@/core/utils/hooks/useTickingText';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { PagedRows } from '../components/PagedRows';
@@ -35,7 +34,7 @@ function Entry({ message, onDelete }: { message: VisitorMessage; onDelete?: () =
   const { t } = useTranslation();
   const { color } = useTheme();
   const { from_user: author, content, created_at } = message;
-  const time = useTickingText(() => getRelativeTimeDisplayString(created_at));
+  const time = useTimeAgo(created_at);
   const name = getUserDisplayName(author);
   const openAuthor = author && (() => navigate(ScreenConstant.PROFILE_SCREEN, { userId: author.id }));
   return (

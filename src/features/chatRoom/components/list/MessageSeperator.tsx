@@ -1,10 +1,10 @@
-import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getDayChatDisplay } from '@/core/utils/dates';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getChipDate } from '../../functions/messageRows';
 
@@ -23,18 +23,12 @@ function Chip({ label, ink, fill }: { label: string; ink: string; fill: string }
   );
 }
 
-/** A timer set for midnight would come late on a device that has slept. */
-function everyMinute(look: () => void) {
-  const timer = setInterval(look, 60_000);
-  return () => clearInterval(timer);
-}
-
 function MessageDay({ date }: { date: Date }) {
   // The label is in the app's language.
   useTranslation();
   const { color } = useTheme();
   // In a room that stays open overnight, "Today" becomes "Yesterday".
-  const label = useSyncExternalStore(everyMinute, () => getDayChatDisplay(date));
+  const label = useByClock(() => getDayChatDisplay(date));
   return <Chip label={label} ink={color.text[125]} fill={color.chat.line_date} />;
 }
 

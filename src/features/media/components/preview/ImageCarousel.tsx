@@ -7,6 +7,7 @@ import { MyFlatList } from '@/core/ui/lists/MyFlatList';
 import { PlayButton } from '@/core/ui/media/PlayButton';
 import { normalize, RadiusSizes } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { useThumbnailImage } from '@/features/messages/hooks/useThumbnailImage';
 import { clamp } from '../../functions/galleryGeometry';
@@ -31,6 +32,7 @@ function Thumbnail({ entry, index, assetType, isSelected, onPress }: ThumbnailPr
   const { color } = useTheme();
   const source = useThumbnailImage(recordOf(entry).localPath, thumbnailOf(entry));
   const isVideo = isVideoEntry(entry, assetType);
+  const hasExpired = useByClock(() => isExpired(entry));
   return (
     <Pressable
       role="button"
@@ -38,7 +40,7 @@ function Thumbnail({ entry, index, assetType, isSelected, onPress }: ThumbnailPr
       onPress={() => onPress(index)}
       style={[styles.cell, isSelected ? { borderColor: color.primary } : styles.unselected]}
     >
-      <MyImage source={isExpired(entry) ? undefined : source} containerStyle={StyleSheet.absoluteFill} />
+      <MyImage source={hasExpired ? undefined : source} containerStyle={StyleSheet.absoluteFill} />
       <PlayButton isShow={isVideo} size={normalize(20)} />
     </Pressable>
   );

@@ -7,6 +7,7 @@ import { MyContainerCenter } from '@/core/ui/layout/containers';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { isExpired, isVideoEntry, sourceOf, type PreviewEntry } from '../../functions/previewEntry';
 import { FeedVideoItem, FREE_HEIGHT } from '../FeedVideoItem';
 import { PicturePage } from '../PicturePage';
@@ -34,7 +35,8 @@ function Expired() {
 }
 
 export function PreviewPage({ entry, assetType, panelHeight, onLoad, onShowFullVideo }: PreviewPageProps) {
-  if (isExpired(entry)) return <Expired />;
+  const hasExpired = useByClock(() => isExpired(entry));
+  if (hasExpired) return <Expired />;
   const uri = sourceOf(entry, assetType);
   if (!isVideoEntry(entry, assetType)) return <PicturePage uri={uri} onLoad={onLoad} />;
   const videoType = assetType?.includes('video') ? assetType : undefined;

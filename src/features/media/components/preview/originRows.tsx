@@ -7,7 +7,8 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmWhite, MyTextXs } from '@/core/ui/text/textVariants';
-import { formatDateMMDDYYYY, getRelativeTimeDisplayString } from '@/core/utils/dates';
+import { formatDateMMDDYYYY } from '@/core/utils/dates';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { useProfile } from '@/features/friends/hooks/useProfile';
@@ -55,9 +56,10 @@ export function MessageInfoInImage({ groupId, messageId }: MessageInfoProps) {
 /** Who posted the picture on the map, and the way to the post. */
 export function MapPostOriginInfo({ mapFile: { post_id, id, creator, created_at } }: { mapFile: PreviewRecord }) {
   const { t } = useTranslation();
+  const time = useTimeAgo(created_at);
   if (!post_id) return null;
   return (
-    <OriginRow name={getUserDisplayName(creator)} time={getRelativeTimeDisplayString(created_at)}>
+    <OriginRow name={getUserDisplayName(creator)} time={time}>
       <ImageCountView
         title={t('title_map_post_origin_post')}
         icon={<ArrowRight size={normalize(16)} color="white" />}

@@ -15,6 +15,7 @@ import { MyTextBold, MyTextMediumSm, MyTextSm, MyTextXsGray } from '@/core/ui/te
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
+import { useByClock } from '@/core/utils/hooks/useClock';
 import { businessDetailSelector } from '@/features/shops/business/data/selectors';
 import { findArea } from '@/features/shops/business/functions/categories';
 import {
@@ -65,8 +66,9 @@ function Issuer({ businessId }: { businessId?: string }) {
 export function EndBadge({ endTime }: { endTime?: string | null }) {
   const { t } = useTranslation();
   const { accents } = useTheme().color;
-  if (!isVoucherExpireSoon(endTime)) return null;
-  const isOver = isVoucherExpired(endTime);
+  const endsSoon = useByClock(() => isVoucherExpireSoon(endTime));
+  const isOver = useByClock(() => isVoucherExpired(endTime));
+  if (!endsSoon) return null;
   const color = isOver ? accents.primary : accents.secondaryTertiary;
   return (
     <AboutExpireComponent

@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { addMilliseconds, getDayJs, type DateInput } from '@/core/utils/dates';
+import { addMilliseconds, getDate, getDayJs, type DateInput } from '@/core/utils/dates';
 import { KIOSK_FILTER_TYPE } from '@/features/pickers/constants/kioskFilterType';
 import type { OpenRange } from './dateRanges';
 
@@ -15,16 +15,14 @@ export function getDateFilterDisplay(type: unknown): string {
   return name ? i18n.t(name) : '';
 }
 
-const now = (moment: DateInput) => moment || new Date();
-const after = (moment: DateInput, milliseconds: number) => addMilliseconds(now(moment), milliseconds).toDate();
-
 /** Cuts time at the hours in which the shop is open now: before, since they began, and after. */
-export function getDateChatRanger(type: unknown, workingTime?: OpenRange): OpenRange {
+export function getDateChatRanger(type: unknown, workingTime?: OpenRange, now: DateInput = new Date()): OpenRange {
   const { PREVIOUS, TODAY, NEXT } = KIOSK_FILTER_TYPE;
   if (type !== PREVIOUS && type !== TODAY && type !== NEXT) {
-    return { fromDate: getDayJs().startOf('month').toDate(), toDate: getDayJs().endOf('month').toDate() };
+    return { fromDate: getDayJs(now).startOf('month').toDate(), toDate: getDayJs(now).endOf('month').toDate() };
   }
   if (!workingTime) return {};
-  if (type === PREVIOUS) return { toDate: after(workingTime.fromDate, -1) };
-  return { fromDate: type === NEXT ? after(workingTime.toDate, 1) : getDayJs(now(workingTime.fromDate)).toDate() };
+  const [opening, closing] = [workingTime.fromDate || now, workingTime.toDate || now];
+  if (type === PREVIOUS) return { toDate: addMilliseconds(opening, -1).toDate() };
+  return { fromDate: type === NEXT ? addMilliseconds(closing, 1).toDate() : getDate(opening) };
 }

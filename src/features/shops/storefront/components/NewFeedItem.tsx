@@ -16,8 +16,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { TitleNumberStar } from '@/core/ui/text/secondaryTexts';
 import { MyDateText, MyTextMediumSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { correctUserSelector, isMeSelector } from '@/features/account/data/authSelectors';
 import { isNormalUser } from '@/features/people/functions/normalUser';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
@@ -77,7 +77,7 @@ function Author({ item, isMe, onEdit }: { item: ReviewItem; isMe: boolean; onEdi
           <MyTextMediumSm autolink={false} numberOfLines={1}>
             {getUserDisplayName(author)}
           </MyTextMediumSm>
-          <MyDateText>{getRelativeTimeDisplayString(item.created_at ?? null)}</MyDateText>
+          <MyDateText>{useTimeAgo(item.created_at)}</MyDateText>
         </View>
       </MyTouchableOpacity>
       <ThreeDotMenuComponent

@@ -12,9 +12,9 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { CommentText, TitleAddress, TitleNumberStar } from '@/core/ui/text/secondaryTexts';
 import { MyDateText, MyTextMediumSm, MyTextMediumXs, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { getRelativeTimeDisplayString } from '@/core/utils/dates';
 import { getImageUrl, getImageUrls } from '@/core/utils/files/mediaRecords';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
+import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { isEmpty } from '@/core/utils/values';
 import { CardSurface } from '@/features/posts/components/CardSurface';
 import { openShopScreen } from '@/features/shops/business/data/shopScreens';
@@ -38,7 +38,7 @@ interface RatedStarProps {
 /** The stars of a review. */
 export function RatedStarView(props: RatedStarProps) {
   const { item, isShowDateRow = false, isShowProduct = false, isShowThreeDot = false, style } = props;
-  const time = <MyDateText>{getRelativeTimeDisplayString(item.created_at ?? null)}</MyDateText>;
+  const time = <MyDateText>{useTimeAgo(item.created_at)}</MyDateText>;
   return (
     <View style={style}>
       {!isShowDateRow && time}

@@ -7,6 +7,7 @@ import { MyTabView } from '@/core/ui/tabs/MyTabView';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY, getEndOfDay, getStartOfDay } from '@/core/utils/dates';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { KIOSK_FILTER_TYPE } from '@/features/pickers/constants/kioskFilterType';
 import { DateRangeType } from '../../constants/dateRangeType';
 import type { OpenRange } from '../../functions/dateRanges';
@@ -34,7 +35,7 @@ function TodayBox() {
   const { color } = useTheme();
   return (
     <View style={[styles.today, { borderColor: color.interface[40] }]}>
-      <MyTextSm autolink={false}>{formatDateMMDDYYYY()}</MyTextSm>
+      <MyTextSm autolink={false}>{formatDateMMDDYYYY(useToday())}</MyTextSm>
     </View>
   );
 }
@@ -42,19 +43,21 @@ function TodayBox() {
 /** Filters a kiosk's lists by when the shop was, is and will be open. */
 export function useBaseDateTab({ businessId, defaultFilterType = TODAY, ...options }: BaseDateTabOptions) {
   const hours = useBusinessWorkingTimeChanged(businessId);
+  const today = useToday();
   const [state, setState] = useState(() => ({
     hours,
+    today,
     filterType: defaultFilterType,
-    dateRange: getDateChatRanger(defaultFilterType, hours),
+    dateRange: getDateChatRanger(defaultFilterType, hours, today),
   }));
   const { filterType, dateRange } = state;
-  if (state.hours !== hours) {
-    // Days that the person has picked don't depend on the hours.
-    setState({ ...state, hours, dateRange: filterType === OTHER ? dateRange : getDateChatRanger(filterType, hours) });
+  const rangeOf = (type: KIOSK_FILTER_TYPE) => getDateChatRanger(type, hours, today);
+  if (state.hours !== hours || state.today !== today) {
+    // Days that the person has picked depend on neither.
+    setState({ ...state, hours, today, dateRange: filterType === OTHER ? dateRange : rangeOf(filterType) });
   }
 
-  const select = (type: KIOSK_FILTER_TYPE) =>
-    setState({ hours, filterType: type, dateRange: getDateChatRanger(type, hours) });
+  const select = (type: KIOSK_FILTER_TYPE) => setState({ hours, today, filterType: type, dateRange: rangeOf(type) });
   const takeDays = ({ fromDate, toDate }: OpenRange) =>
     setState({ ...state, dateRange: { fromDate: getStartOfDay(fromDate), toDate: getEndOfDay(toDate) } });
   const tabs = Object.values(KIOSK_FILTER_TYPE).map(type => ({ type, name: getDateFilterDisplay(type) }));
@@ -73,7 +76,7 @@ export function useBaseDateTab({ businessId, defaultFilterType = TODAY, ...optio
           width={SCREEN_WIDTH - 2 * Spacing.md}
           tabSpacing={Spacing.xs}
           onTabPress={type => select(type as KIOSK_FILTER_TYPE)}
-          renderTab={(tab, isSelected) => options.renderTab(tab, isSelected, getDateChatRanger(tab.type, hours))}
+          renderTab={(tab, isSelected) => options.renderTab(tab, isSelected, rangeOf(tab.type))}
         />
         {filterType === OTHER && (
           <MyDateRange type={DateRangeType.OTHER} dateRange={dateRange} onDateRangeChanged={takeDays} />
