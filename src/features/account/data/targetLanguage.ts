@@ -2,6 +2,7 @@ import { socialApi } from '@/core/network/services/registry';
 import { chooseLanguage } from '@/core/storage/languageChoice';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showError } from '@/core/utils/feedback';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 
 /** The language that the server translates messages into for this person. */
@@ -9,6 +10,8 @@ export const updateTargetLanguage = (request: { target_language: string }) =>
   underOverlay(
     () => socialApi.updateTargetLanguage(request),
     profile => SocialStoreImpl.insertOrUpdateProfiles([profile]),
+    // Offline, the choice counts on this device and is sent later.
+    showError,
   );
 
 async function tellServer(target_language: string) {

@@ -3,6 +3,7 @@ import { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
 import { socialApi } from '@/core/network/services/registry';
 import { decode } from '@/core/network/shapes';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { showError } from '@/core/utils/feedback';
 import { isEmpty } from '@/core/utils/values';
 
 async function fetchDetail(request: { id: string }): Promise<AnonymousProfile | null> {
@@ -22,6 +23,7 @@ export function useFetchDetailAnonymousProfile() {
         found = profile;
         if (profile) setAnonymousProfile(profile);
       },
+      showError,
     );
     return found;
   }

@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import type { PersonsField } from '@/core/network/services/plannerFields';
+import type { TaskModel } from '@/core/storage/tables/tasks';
 import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { relate } from '@server/features/people';
+import type { Client } from '@tests/helpers/client';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import type { PlannerForm } from '../functions/saveRequest';
@@ -350,6 +352,20 @@ test.each([
   const alone = (await app.fetchTasks()).find(({ title }) => title === 'Rest')!;
   await app.requestCreateOrUpdateEvent(taskForm('Run', '2090-03-03'), [], [], true, true, alone);
   expect(Object.values(await titlesByDay(picnic.ann)).join(' ')).toBe(expected.replace('Rest', 'Run'));
+});
+
+test.each<[string, (app: Client['app'], task: TaskModel) => Promise<unknown>]>([
+  ['moving a task', (app, { id, statuses }) => app.changeEventStatus(id, statuses.at(-1)?.id)],
+  ['reopening a task', (app, { id }) => app.reopenTaskEventStatus(id)],
+  ['its hours', (app, { id }) => app.updateEventTime({ event_id: id, times: [{ start_time: '09:00' }] })],
+  ['the answer to an invitation', (app, { id }) => app.eventWatcherAction(id, 'ACCEPT')],
+])('without a connection, %s is said to have failed', async (_, change) => {
+  const { ann } = picnic;
+  await saveOnline(taskForm('Walk', DAY));
+  const [task] = await ann.app.fetchTasks();
+  ann.goOffline();
+  await change(ann.app, task!);
+  expect(toasts).toEqual(['Cannot connect to the server. Please try again later.']);
 });
 
 test('an item whose deletion lost its response goes when that is pressed again', async () => {
