@@ -256,16 +256,23 @@ test('an attachment opens where its kind is shown', async () => {
 });
 
 test('a document is opened from its own copy, never from another file of that name or from outside the folder', async () => {
-  const open = (size: number, origin_name = 'report.pdf') =>
-    new Promise<string>(resolve => void withLocalCopy({ url: `${host}/a.pdf`, origin_name, size }, resolve));
-  const somebodyElses = `${downloads.folder}/Merolin/report.pdf`;
-  await files.writeText(somebodyElses, 'x');
+  const open = (name: string, origin_name = 'report.pdf') =>
+    new Promise<string>(resolve => void withLocalCopy({ url: `${host}/${name}`, origin_name }, resolve));
+  const folder = `${downloads.folder}/Merolin`;
+  await files.writeText(`${folder}/report.pdf`, 'somebody else’s');
 
-  const copy = await open(1000, '../../report.pdf');
-  expect(copy).toBe(`${downloads.folder}/Merolin/report (1).pdf`);
-  expect(await files.readText(somebodyElses)).toBe('x');
+  const copy = await open('a.pdf', '../../report.pdf');
+  const corrected = await open('b.pdf');
+  const video = await open('c.mp4', 'report.mp4');
+  expect([copy, corrected]).toEqual([`${folder}/report (1).pdf`, `${folder}/report (2).pdf`]);
+  expect(new Set(await Promise.all([copy, corrected, video].map(files.readText))).size).toBe(3);
+  expect(await files.readText(`${folder}/report.pdf`)).toBe('somebody else’s');
 
-  const download = vi.spyOn(downloads, 'save');
-  expect([await open((await files.info(copy))!.size), await open(1)]).toEqual([copy, somebodyElses]);
+  const download = vi.spyOn(files, 'download');
+  expect([await open('a.pdf'), await open('b.pdf'), await open('c.mp4')]).toEqual([copy, corrected, video]);
   expect(download).not.toHaveBeenCalled();
+
+  await files.remove(copy);
+  await save('d.pdf', { origin_name: 'report (1).pdf' });
+  expect(await open('a.pdf')).toBe(`${folder}/report (3).pdf`);
 });

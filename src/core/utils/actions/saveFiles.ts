@@ -15,6 +15,7 @@ import { getFileName } from '../files/paths';
 import { globalVariable } from '../globalVariable';
 import { getFilePath, withTemporaryFile } from './filePlaces';
 import { requestFileStoragePermission } from './permissions';
+import { findCopy, rememberCopy } from './savedCopies';
 
 type Name = string | null | undefined;
 
@@ -158,6 +159,7 @@ async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: Ima
   try {
     media = await inTurn(() => withTemporaryFile(name, save));
     globalVariable.imageUrlsDownloaded.push(url);
+    if (media.uri) rememberCopy(media.uri, url);
     if (isShowSuccess) showSuccess(i18n.t('msg_file_downloaded'));
   } catch (error) {
     if (isShowSuccess) showError(describeFileFailure(error));
@@ -170,17 +172,15 @@ export async function saveOtherFile(path: string, url: string, onCallBack?: OnSa
   showLoading();
   let saved = '';
   try {
-    saved = (await downloads.exists(path))
-      ? path
-      : await inTurn(() =>
-          downloads.save({
-            url,
-            path,
-            notification: notification
-              ? { title: getFileName(path), description: i18n.t('noti_webview_downloaded_description') }
-              : undefined,
-          }),
-        );
+    if (!(await downloads.exists(path))) {
+      const title = getFileName(path);
+      const description = i18n.t('noti_webview_downloaded_description');
+      await inTurn(() =>
+        downloads.save({ url, path, notification: notification ? { title, description } : undefined }),
+      );
+      rememberCopy(path, url);
+    }
+    saved = path;
     if (notification) showSuccess(i18n.t('msg_file_downloaded'));
   } catch {
     console.debug('A file could not be downloaded.');
@@ -299,33 +299,17 @@ export async function saveFileAskPermissionStorage(
 
 // --- Documents to open ---
 
-/** Two people's files may have one name, so a saved file only counts as the copy if its size is the same too. */
-async function findCopy(url: string, name: string, size: number | null | undefined): Promise<string | undefined> {
-  if (getSavedKind(url)) {
-    const image = (await gallery.find(APP_FOLDER_NAME, name))?.node.image;
-    return image?.fileSize === size ? image?.uri : undefined;
-  }
-  const first = getDownloadPath(name);
-  for (let i = 0; ; i += 1) {
-    const path = i === 0 ? first : numbered(first, i);
-    const saved = await files.info(path);
-    if (!saved) return undefined;
-    if (saved.size === size) return path;
-  }
-}
-
 /**
  * Calls `onReady` with a local copy of the file, after downloading it under a free name if there is none. It isn't
  * called while offline or without the permission.
  */
-export async function withLocalCopy(file: RemoteMedia & { size?: number | null }, onReady: OnSaved) {
-  const { url } = file;
-  const name = getSavedFileName(url, file.origin_name);
-  const copy = await findCopy(url, name, file.size).catch(() => undefined);
+export async function withLocalCopy({ url, origin_name }: RemoteMedia, onReady: OnSaved) {
+  const copy = await findCopy(url).catch(() => undefined);
   if (copy) return onReady(copy);
 
   const isGranted = await new Promise<boolean>(resolve => void requestFileStoragePermission(true, true, resolve));
   if (!isGranted || !(await checkNetworkReachable())) return;
+  const name = getSavedFileName(url, origin_name);
   const kind = getSavedKind(url);
   if (kind) {
     showLoading();

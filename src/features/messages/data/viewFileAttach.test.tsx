@@ -14,11 +14,11 @@ test('a picture that was sent as a document shows in the viewer', async () => {
   expect(vi.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ images: [getPhotoUrl('scan.png')] });
 });
 
-test("a document's copy is looked for by name and size, and a failed download is told", async () => {
+test("a document's copy is looked for by its address, and a failed download is told", async () => {
   const show = vi.fn();
   toastRef.current = { show, hide() {} };
   vi.mocked(withLocalCopy).mockRejectedValue(new Error('Gone'));
-  const named = { origin_name: 'Report.pdf', size: 7 };
+  const named = { origin_name: 'Report.pdf' };
   await viewFileAttach({ url: 'a.pdf', ...named });
   expect(vi.mocked(withLocalCopy).mock.lastCall?.[0]).toEqual({ url: getFileUrl('a.pdf'), ...named });
   expect(show.mock.lastCall?.[0]).toMatchObject({ title: 'An error occurred. Please try again!' });

@@ -13,7 +13,7 @@ const tellFailure = () => showError(i18n.t('error_view_file_error'));
 
 /** Opens a message's document: a picture in the app's viewer, anything else in the device's, from a saved copy. */
 export async function viewFileAttach(file: Partial<UploadedFile>): Promise<void> {
-  const { url, origin_name, size } = file;
+  const { url, origin_name } = file;
   if (!url) return tellFailure();
   if (isLocalUrl(url)) return openFileViewer(url).catch(() => {});
   if (isImage(url)) {
@@ -21,5 +21,5 @@ export async function viewFileAttach(file: Partial<UploadedFile>): Promise<void>
     return navigate(ScreenConstant.MY_PREVIEWER_IMAGE, { images: [getPhotoUrl(url)], renderBottom });
   }
   const open = (copy: string) => (copy ? void openFileViewer(copy).catch(tellFailure) : tellFailure());
-  await withLocalCopy({ url: getFileUrl(url), origin_name, size }, open).catch(tellFailure);
+  await withLocalCopy({ url: getFileUrl(url), origin_name }, open).catch(tellFailure);
 }

@@ -17,8 +17,8 @@ import { getFileUrl } from '@/core/utils/files/mediaUrls';
 const warn = (error: unknown) => console.warn('A file could not be opened', error);
 
 /** Opens the copy on the device, after downloading it if there is none. */
-const openFile = ({ url, origin_name, size }: UploadedFile) =>
-  withLocalCopy({ url: getFileUrl(url), origin_name, size }, copy => {
+const openFile = ({ url, origin_name }: UploadedFile) =>
+  withLocalCopy({ url: getFileUrl(url), origin_name }, copy => {
     if (copy) openFileViewer(copy).catch(warn);
   }).catch(warn);
 
