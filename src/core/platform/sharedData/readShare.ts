@@ -25,7 +25,6 @@ const EXTENSIONS = new Map([
   ['text/comma-separated-values', 'csv'],
   ['text/x-vcard', 'vcf'],
   ['video/3gpp', '3gp'],
-  ['video/quicktime', 'mov'],
 ]);
 
 /** Galleries name images by a bare number, but the app needs the extension to distinguish photos from documents. */

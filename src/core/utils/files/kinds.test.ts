@@ -6,6 +6,7 @@ import {
   isMediaUri,
   isZipUri,
   getMediaType,
+  getFileKind,
   getMimeType,
   getFileExtensionForm,
 } from './kinds';
@@ -43,6 +44,14 @@ test.each([
   ['a.constructor', '*/*'],
   ['a', '*/*'],
 ])('%s travels as %s', (name, type) => expect(getMimeType(name)).toBe(type));
+
+test.each(['jpg', 'png', 'gif', 'bmp', 'webp', 'heic', 'heif', 'mp4', 'm4v', 'mov', 'webm', 'avi'])(
+  'a .%s is still a picture or a video after its upload',
+  extension => {
+    const kind = isImage(`a.${extension}`) ? 'photo' : 'video';
+    expect(getFileKind({ file_type: getMimeType(`a.${extension}`) })).toBe(kind);
+  },
+);
 
 test('only some documents can become a data address', () => {
   expect(getFileExtensionForm('https://host/a.SVG')).toBe('svg+xml');

@@ -32,7 +32,9 @@ export function getMediaType(path: Name): MediaType | null {
 
 /** The kind of a file record. Until it is uploaded, its `file_type` is the MIME type that the picker gave. */
 export function getFileKind({ file_type }: { file_type?: Name }): FileType {
-  if (file_type === FileType.PHOTO || file_type?.startsWith('image/')) return FileType.PHOTO;
+  // A BMP picture's type begins with "application/".
+  const isBmp = file_type === MIME_TYPES.get('bmp');
+  if (file_type === FileType.PHOTO || file_type?.startsWith('image/') || isBmp) return FileType.PHOTO;
   return file_type === FileType.VIDEO || file_type?.startsWith('video/') ? FileType.VIDEO : FileType.FILE;
 }
 
