@@ -69,15 +69,19 @@ export async function handleUpdateMediaFile({
 export const useHandleUpdateMediaFile = handleUpdateMediaFile;
 
 /** Only for upload responses, whose names are percent-encoded. Names in stored records are already decoded. */
+export function decodeUploadedName(name: string) {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    // Not valid percent-encoding, like "50% off.pdf": keep the name.
+    return name;
+  }
+}
+
 function decodeNames(file: FileRecord) {
   for (const field of ['origin_name', 'search_text'] as const) {
     const name = file[field];
-    if (!name) continue;
-    try {
-      file[field] = decodeURI(name);
-    } catch {
-      // Not valid percent-encoding, like "50% off.pdf": keep the name.
-    }
+    if (name) file[field] = decodeUploadedName(name);
   }
 }
 

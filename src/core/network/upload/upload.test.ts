@@ -108,8 +108,8 @@ test('when one upload fails, the request is unchanged and the call rejects', asy
 
 test('names are decoded once, when they come from an upload', async () => {
   const request = { files: [{ id: 1, url: 'A', origin_name: '50% off %41.pdf' }] };
-  await app.uploadFile([{ id: 1 }, picked('한글 a+b.jpg')], request, 'files');
-  expect(request.files.map(file => file.origin_name)).toEqual(['50% off %41.pdf', '한글 a%2Bb.jpg']);
+  await app.uploadFile([{ id: 1 }, picked('한글 R&D + plans.pdf')], request, 'files');
+  expect(request.files.map(file => file.origin_name)).toEqual(['50% off %41.pdf', '한글 R&D + plans.pdf']);
 });
 
 test('a request whose files were uploading during a sign-out is cancelled', async () => {

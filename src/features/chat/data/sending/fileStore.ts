@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import type { UploadedFile } from '@/core/network/answers/files';
 import { reasonOf } from '@/core/network/failure';
 import { uploadApi } from '@/core/network/services/registry';
+import { decodeUploadedName } from '@/core/network/upload/mergeUploads';
 import type { FileSource, ImageSource, UploadFile } from '@/core/network/upload/vocabulary';
 import { personal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
@@ -26,16 +27,6 @@ const progressUploadFileChat = new Map<string, number>();
 
 /** The addresses of files that were no longer on the device when they should go up. */
 const missing = personal(new Set<UploadFile['url']>());
-
-/** The upload response has percent-encoded file names. */
-function decoded(name: string) {
-  try {
-    return decodeURIComponent(name);
-  } catch {
-    // A name such as "50% off.pdf" isn't valid percent-encoding.
-    return name;
-  }
-}
 
 /** Uploads single files and reports their progress. */
 export const FileStore = {
@@ -72,8 +63,11 @@ export const FileStore = {
       const config = { signal: abortController?.signal, onUploadProgress };
       const [stored] = await uploadApi.uploadFiles([file], source, config, imageSource, useSmallThumb);
       if (!stored) return {};
-      const { origin_name, search_text } = stored;
-      return { ...stored, origin_name: decoded(origin_name ?? ''), search_text: decoded(search_text ?? '') };
+      return {
+        ...stored,
+        origin_name: decodeUploadedName(stored.origin_name ?? ''),
+        search_text: decodeUploadedName(stored.search_text ?? ''),
+      };
     } catch (error) {
       const reason = reasonOf(error);
       console.debug('CheckUpload: a file did not reach the server', reason);
