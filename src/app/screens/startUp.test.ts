@@ -52,6 +52,16 @@ test.each<[string, Device, Partial<GeneralAnswer>, string]>([
   expect(onGotoUpdateScreen).toHaveBeenCalledTimes(target === UPDATE ? 1 : 0);
 });
 
+test.each<[string, GeneralAnswer['required_update'], boolean | undefined]>([
+  ['demanded', true, true],
+  ['offered', false, false],
+  ['offered by null', null, false],
+  ['left to the screen, which demands it', undefined, undefined],
+])('an update is %s', async (_, required_update, isRequired) => {
+  await decideTarget({ version: 125, required_update });
+  expect(onGotoUpdateScreen).toHaveBeenCalledWith('', isRequired, 125);
+});
+
 test('local data is cleared when the server or the stored flag asks for it, and chats are refetched', async () => {
   await decideTarget({});
   expect(clearAppDatabase).toHaveBeenCalledOnce();

@@ -27,8 +27,9 @@ function needsUpdate({ version = 0, required_update }: Answer) {
   return isOlder && !isSkipped;
 }
 
-const openUpdate = (answer: Answer) =>
-  onGotoUpdateScreen(answer.required_update_message ?? '', answer.required_update ?? undefined, answer.version);
+/** Null is an answer: the update may be skipped. A field that is missing leaves the screen's own default. */
+const openUpdate = ({ required_update_message, required_update, version }: Answer) =>
+  onGotoUpdateScreen(required_update_message ?? '', required_update === null ? false : required_update, version);
 
 /**
  * A signed-in user waits at most `PATIENCE` for the response, so that chats open on a slow connection. From a late
