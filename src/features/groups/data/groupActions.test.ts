@@ -15,6 +15,13 @@ test('muting keeps the chat’s other settings, and a late response doesn’t br
   await muteGroup({ group_id: id, mute: 'FOREVER' }, { settings: {} });
   expect((await stored())?.settings).toEqual({ has_check_working_time: true, mute_until: -1 });
 
+  for (const settings of [{}, { mute_until: null }]) {
+    await chats.createOrUpdateGroups([{ id, settings: { has_check_working_time: true, mute_until: -1 } }]);
+    ann.app.chatApi.muteGroupChat = async () => ({ id, settings });
+    await muteGroup({ group_id: id, mute: 'NONE' });
+    expect((await stored())?.settings, 'no time means that notifications are on').toMatchObject({ mute_until: 0 });
+  }
+
   const answer = holdAnswer(ann.app.chatApi, 'muteGroupChat');
   const muting = muteGroup({ group_id: id, mute: 'FOREVER' });
   await chats.deleteGroups([id]);

@@ -5,6 +5,7 @@ import type { LockRequest, PinRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
+import { isEmpty } from '@/core/utils/values';
 import type { MuteType } from '@/features/chat/constants/groupTypes';
 import { fetchGroupById } from '@/features/chat/data/groups/observeGroups';
 import type { GroupInput } from '@/features/chat/data/groups/storeGroups';
@@ -30,8 +31,9 @@ export const muteGroup = (
   ask(
     () => chatApi.muteGroupChat(request),
     async answer => {
-      const mute_until = answer.settings?.mute_until;
-      if (typeof mute_until !== 'number') return;
+      if (isEmpty(answer)) return;
+      // A back-end may leave out the time, or send null, once notifications are on again.
+      const mute_until = answer.settings?.mute_until ?? 0;
       // The stored settings may be newer than the caller's.
       const settings = ((await storedGroup(request.group_id)) ?? group)?.settings;
       await changeStored([{ id: request.group_id, settings: { ...settings, mute_until } }]);
