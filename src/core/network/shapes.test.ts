@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { OtpSentAnswer, SaltedStepAnswer } from './answers/account';
-import { AlbumRecord } from './answers/albums';
+import { AlbumRecord, NewAlbumMediaAnswer } from './answers/albums';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
@@ -69,7 +69,8 @@ test('an answer that can’t be read fails its call', () => {
   }
 });
 
-test('null for a list of changes means that there are none', () => {
+test('null for a list of changes, or of photos still to add, means that there are none', () => {
+  expect(decode(NewAlbumMediaAnswer, { medias: null })).toEqual({ medias: [] });
   const answer = { groups: null, delete_group_ids: [5], last_updated_at: '2024-05-01T12:00:00Z' };
   expect(decode(GroupListAnswer, answer)).toEqual({ ...answer, groups: [], delete_group_ids: ['5'] });
 });

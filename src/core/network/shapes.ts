@@ -212,6 +212,9 @@ export const listOrMessage = <T>(entry: Shape<T>): Shape<T[]> =>
 /** For a list that is useless with an entry missing: one bad entry makes all of it bad. */
 export const wholeList = <T>(entry: Shape<T>): Shape<T[]> => v.array(entry);
 
+/** The same of a list that is null when it is empty. */
+export const wholeListOrNone = <T>(entry: Shape<T>): Shape<T[]> => v.nullable(wholeList(entry), () => []);
+
 /** Makes a copy, which is much faster than deleting fields: this runs for every record of every response. */
 function withoutAbsent<T>(fields: Record<string, unknown>): T {
   const present: Record<string, unknown> = {};

@@ -9,7 +9,7 @@ import {
   record,
   text,
   time,
-  wholeList,
+  wholeListOrNone,
   type Decoded,
 } from '../shapes';
 import { deviceFields, fileFields, remoteAddress } from './files';
@@ -48,7 +48,7 @@ export type AlbumImagesAnswer = Decoded<typeof AlbumImagesAnswer>;
  * The queried media that aren't in the album yet, so most are still files of this device. A `wholeList`, because a
  * dropped entry would never be uploaded.
  */
-export const NewAlbumMediaAnswer = record({ medias: wholeList(openRecord({ url: text }, fileFields)) });
+export const NewAlbumMediaAnswer = record({ medias: wholeListOrNone(openRecord({ url: text }, fileFields)) });
 
 export interface NewAlbumMediaAnswer<Media> {
   /** The queried media that aren't in the album yet. */
