@@ -200,7 +200,7 @@ const isOver = ({ expired_at }: CardRow) => expired_at !== null && expired_at <=
 
 function listPublic(body: Body, call: Call) {
   const rows = cardsOf(call, text(body.user_id)).filter(
-    row => !isOver(row) && fromJson<Body>(row.card, {}).is_public_on_profile !== false,
+    row => !isOver(row) && fromJson<Body>(row.card, {}).is_public_on_profile === true,
   );
   const { items } = listCards(rows, body, call);
   return { items: items.map(card => (card.user_id === call.me ? card : masked(card as Complete<BusinessCard>))) };
@@ -225,7 +225,7 @@ interface AddressRow extends Pick<CardRow, 'owner_id' | 'card'> {
 const ADDRESSES = `SELECT business_card_addresses.*, owner_id, card
   FROM business_card_addresses JOIN business_cards ON business_cards.id = card_id
   JOIN people ON people.id = owner_id AND delete_at IS NULL
-  WHERE json_extract(card, '$.is_public_on_map') IS NOT 0 AND (expired_at IS NULL OR expired_at > unixepoch() * 1000)`;
+  WHERE json_extract(card, '$.is_public_on_map') = 1 AND (expired_at IS NULL OR expired_at > unixepoch() * 1000)`;
 
 /** Whoever finds a card on the map can write to its owner; the number and the e-mail address stay the owner's own. */
 function cardOf(call: Call, { owner_id, card_id, card }: AddressRow) {

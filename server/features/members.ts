@@ -194,7 +194,7 @@ function updateProfile(body: Body, call: Call): MemberAnswer {
   const { group } = requireChat(call, text(body.group_id));
   const profile_id = ownAnonymousProfile(call, body.profile_id);
   const allowsProfiles =
-    group.group_type === 'OPEN_CHAT' && fromJson<Body>(group.info, {}).allow_anonymous_account !== false;
+    group.group_type === 'OPEN_CHAT' && fromJson<Body>(group.info, {}).allow_anonymous_account === true;
   if (profile_id && !allowsProfiles) throw forbidden();
   changeMember(call, group.id, call.me, { profile_id });
   return announceMember(call, group.id, call.me);
@@ -224,7 +224,7 @@ function joinOpenChat(body: Body, call: Call): GroupRecord {
   const most = numberOrNaN(fromJson<Body>(group.info, {}).max_member) || Infinity;
   if (activeMembers(call.db, groupId).length >= most) throw forbidden('chat_full');
   const profile_id = ownAnonymousProfile(call, body.profile_id);
-  if (profile_id && fromJson<Body>(group.info, {}).allow_anonymous_account === false) throw forbidden();
+  if (profile_id && fromJson<Body>(group.info, {}).allow_anonymous_account !== true) throw forbidden();
   addMember(call, groupId, call.me, { profile_id });
   addHistory(call, groupId, call.me, 'GROUP_JOIN_MEMBER');
   return groupFor(call, groupId);

@@ -120,8 +120,9 @@ test('an anonymous profile is refused where none is allowed, and shown to others
     isAllowed(member.call('chat/member/update-profile', { group_id, profile_id: id }));
   const look = () => owner.call('social/profile-anonymous/get-profile-anonymous-detail', { id });
   expect(await takeOn(await newRoom({ info: { allow_anonymous_account: false } }))).toBe(false);
+  expect(await takeOn(await newRoom()), 'a room that doesn’t allow it in so many words').toBe(false);
   expect(await isAllowed(look())).toBe(false);
-  expect(await takeOn(await newRoom())).toBe(true);
+  expect(await takeOn(await newRoom({ info: { allow_anonymous_account: true } }))).toBe(true);
   const group_id = [owner.uid, id].sort().join('&');
   expect(await look()).toEqual({ profile_anonymous: { id, name: 'Owl', avatar: '', is_default: false, group_id } });
 });

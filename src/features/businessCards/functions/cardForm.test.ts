@@ -18,7 +18,7 @@ const edited = (change: Partial<CardForm>) => changedFields(cardForm(stored), { 
 test.each<[string, Partial<CardForm>, object]>([
   ['nothing', {}, {}],
   ['a text that was emptied', { email: '' }, { email: '' }],
-  ['a switch', { is_public_on_map: false }, { is_public_on_map: false }],
+  ['a switch', { is_public_on_map: true }, { is_public_on_map: true }],
   ['a number that was taken off the card', { phone_numbers: [cardForm(stored).phone_numbers[1]!] }, { phone_numbers: ['+84900000102'] }],
   ['all numbers taken off', { phone_numbers: [{ phoneCode: '+82', phone: '' }] }, { phone_numbers: [] }],
   ['the avatar taken off', { avatar: [] }, { avatar: '' }],
@@ -57,6 +57,12 @@ test('a new card goes without blank numbers, addresses without a place, and othe
     is_public_on_profile: true,
     addresses: [{ ...place, detail_address: 'Shop' }],
   });
+});
+
+test('a stored card is public only if it says so; a new one is', () => {
+  const isPublic = ({ is_public_on_map, is_public_on_profile }: CardForm) => [is_public_on_map, is_public_on_profile];
+  expect(isPublic(cardForm({ is_public_on_map: null }))).toEqual([false, false]);
+  expect(isPublic(cardForm())).toEqual([true, true]);
 });
 
 test.each<[string, Partial<CardForm>, string[]]>([

@@ -71,11 +71,13 @@ const addressRow = ({ detail_address, ...place }: CardAddress): AddressRow => ({
 
 const pictures = (files: BusinessCard['card_images']) => convertFileModelToFileSelected(files) as FileList;
 
+const newCard: Omit<BusinessCard, 'id'> = { is_public_on_map: true, is_public_on_profile: true };
+
 /** The form as it starts: with the card to edit, or empty. */
-export const cardForm = (card: Omit<BusinessCard, 'id'> = {}): CardForm => ({
+export const cardForm = (card = newCard): CardForm => ({
   avatar: card.avatar ? [{ uri: card.avatar }] : [],
-  is_public_on_map: card.is_public_on_map ?? true,
-  is_public_on_profile: card.is_public_on_profile ?? true,
+  is_public_on_map: !!card.is_public_on_map,
+  is_public_on_profile: !!card.is_public_on_profile,
   company_name: card.company_name ?? '',
   company_industry: card.company_industry ?? '',
   company_introduction: card.company_introduction ?? '',

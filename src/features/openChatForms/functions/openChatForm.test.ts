@@ -32,6 +32,15 @@ test('a password leaves only as its digest, and its switch alone decides whether
   expect(createRequest(valid, 'owl').settings.password).toBeUndefined();
 });
 
+test.each([
+  [true, true],
+  [false, false],
+  [null, false],
+  [undefined, false],
+])('a room whose flag is %s allows anonymous profiles: %s', (allow_anonymous_account, isAllowed) => {
+  expect(roomValues({ info: { allow_anonymous_account } }, 'owl').allow_anonymous_account).toBe(isAllowed);
+});
+
 test('the settings read coordinates longitude first', () => {
   const { origin_location } = roomValues({ info: { origin_location: { coordinates: [126.97, 37.56] } } }, 'owl');
   expect(origin_location).toMatchObject({ latitude: 37.56, longitude: 126.97 });

@@ -90,7 +90,7 @@ export function roomValues(room: Partial<GroupModel>, profile_id: string): OpenC
     max_member: String(info.max_member ?? 0),
     description: info.description ?? '',
     topic: info.topic ?? '',
-    allow_anonymous_account: info.allow_anonymous_account ?? true,
+    allow_anonymous_account: !!info.allow_anonymous_account,
     enable_location: !!info.enable_location,
     origin_location: placeOf(info.origin_location),
     workingTime: readWorkingTime(room.settings),
