@@ -30,10 +30,10 @@ export interface FieldLabelProps {
 
 /** The line above a field: its label, the explanation, the count of characters, the button that removes the field. */
 export function FieldLabel(props: FieldLabelProps) {
-  const { label, warningComponent, isShowCount, isShowDelete } = props;
+  const { label, isRequired, warningComponent, isShowCount, isShowDelete } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
-  if (!label && !warningComponent && !isShowCount && !isShowDelete) return null;
+  if (!label && !isRequired && !warningComponent && !isShowCount && !isShowDelete) return null;
   const Holder = warningComponent ? MyTouchableOpacity : MyRow;
   return (
     <MyRow>
@@ -41,10 +41,10 @@ export function FieldLabel(props: FieldLabelProps) {
         {...(warningComponent ? { onPress: () => showAlertDialog({ renderContent: warningComponent }) } : undefined)}
         style={{ flex: 1, flexDirection: 'row' }}
       >
-        {label ? (
+        {label || isRequired ? (
           <MyLabel
             numberOfLines={1}
-            isRequired={props.isRequired}
+            isRequired={isRequired}
             enableScaleFont={props.enableScaleFont}
             style={[{ flexShrink: 1, overflow: 'hidden', marginEnd: Spacing.xxs }, props.labelStyle]}
           >
