@@ -6,6 +6,7 @@ import { hideLoading, progressDialogRef, toastRef } from '@/core/utils/feedback'
 import { getVideoUrl } from '@/core/utils/files/mediaUrls';
 import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { screenStart } from '../functions/screenStart';
 import { getPostFiles, type SharedMessage } from '../functions/sharedCopies';
 import { shareTo } from './shareRun';
 import { shareToOtherApp } from './shareToOtherApp';
@@ -52,6 +53,16 @@ test.each([
     { group_id: 'memo', type: typeInMemo, content: copied },
   ]);
   expect(toasts).toEqual([]);
+});
+
+test.each<[string, string | undefined, string, number]>([
+  ['EXTEND_MESSAGE', 'DEFAULT', 'FRIEND', 0],
+  ['EXTEND_MESSAGE', 'INDEX', 'INDEX', 1],
+  ['EXTEND_MESSAGE', undefined, 'FRIEND', 1],
+  ['TEXT', 'DEFAULT', 'DEFAULT', 1],
+])('the whole screen for %s that opens from the tab %s shows %s', (type, previousSelectedTabId, tabId, picked) => {
+  const start = screenStart({ message: { type }, previousSelectedTabId, previousSelectedItems: [chat] });
+  expect([start.tabId, start.selection?.length ?? 0]).toEqual([tabId, picked]);
 });
 
 test.each([

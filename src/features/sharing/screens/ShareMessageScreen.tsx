@@ -12,12 +12,12 @@ import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
-import { FolderTabType } from '@/features/chat/constants/folders';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { CreateMemoIcon } from '../components/CreateMemoIcon';
 import { ShareItemComponent } from '../components/ShareItemComponent';
 import { ShareMessageBottomComponent } from '../components/ShareMessageBottomComponent';
 import type { ShareMessageScreenParams } from '../data/shareParams';
+import { isTabFor, screenStart } from '../functions/screenStart';
 import { useShareTargets } from '../hooks/useShareTargets';
 
 declare module '@/core/navigation/routeParams' {
@@ -25,8 +25,6 @@ declare module '@/core/navigation/routeParams' {
     [ScreenConstant.SHARE_MESSAGE_SCREEN]: ShareMessageScreenParams;
   }
 }
-
-const NOTE_TABS = new Set<string>([FolderTabType.FRIEND, FolderTabType.CHANNEL_INDEX]);
 
 function CreateRow({ onCreateSuccess }: { onCreateSuccess: () => void }) {
   const { t } = useTranslation();
@@ -48,10 +46,7 @@ export function ShareMessageScreen() {
   const { t } = useTranslation();
   const [textSearch, setTextSearch] = useState('');
   const { tabs, tabId, isMemoTab, targets, isRead, selection, toggle, clear, selectTab } = useShareTargets(
-    {
-      tabId: isShareToMemo ? FolderTabType.CHANNEL_INDEX : params.previousSelectedTabId,
-      selection: params.previousSelectedItems,
-    },
+    screenStart(params),
     textSearch,
   );
   const isNote = message?.type === MessageType.EXTEND_MESSAGE;
@@ -60,7 +55,7 @@ export function ShareMessageScreen() {
     <TitledScreen title={t('title_share_messaqe')}>
       {!isShareToMemo && (
         <MyTabView
-          filterTags={isNote ? tabs.filter(({ type }) => NOTE_TABS.has(type)) : tabs}
+          filterTags={tabs.filter(({ type }) => isTabFor(message, type))}
           filterTag={tabId}
           onTabPress={selectTab}
           isFixed={isNote}
