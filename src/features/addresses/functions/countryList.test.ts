@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
-import { listCountries, searchCountries, toggleAllCountries, toggleCountry } from './countryList';
+import { areAllChosen, listCountries, searchCountries, toggleAllCountries, toggleCountry } from './countryList';
 
 const codes = (countries: ReturnType<typeof listCountries>) => countries.map(({ code }) => code).join(' ');
 const everywhere = listCountries(false, '');
@@ -22,10 +22,19 @@ test.each([
   expect(codes(searchCountries(everywhere, search, i18n.t))).toBe(found);
 });
 
-test('several countries: "all" takes what is in view, and one country less is not all', () => {
-  const all = toggleAllCountries(['KR'], everywhere.slice(0, 3));
+test('several countries: one less is not all', () => {
+  const countries = everywhere.slice(0, 3);
+  const all = toggleAllCountries(['KR'], countries, countries);
   expect(all).toEqual([DEFAULT_ALL_ID, 'VN', 'US', 'CN']);
   expect(toggleCountry(all, 'US')).toEqual(['VN', 'CN']);
   expect(toggleCountry(['VN'], 'KR')).toEqual(['VN', 'KR']);
-  expect(toggleAllCountries(all, everywhere)).toEqual([]);
+  expect(toggleAllCountries(all, countries, countries)).toEqual([]);
+});
+
+test('"all" above the hits of a search takes only them, and takes them back', () => {
+  const hits = everywhere.slice(0, 2);
+  const chosen = toggleAllCountries(['KR'], hits, everywhere);
+  expect([chosen, areAllChosen(chosen, hits, everywhere)]).toEqual([['KR', 'VN', 'US'], true]);
+  expect(toggleAllCountries(chosen, hits, everywhere)).toEqual(['KR']);
+  expect([areAllChosen(chosen, everywhere, everywhere), areAllChosen(chosen, [], everywhere)]).toEqual([false, false]);
 });

@@ -30,6 +30,20 @@ export const toggleCountry = (chosen: CountryCodes, code: string): CountryCodes 
       chosen.filter(known => known !== code && known !== DEFAULT_ALL_ID)
     : [...chosen, code];
 
-/** All that are in view: a search narrows them down. */
-export const toggleAllCountries = (chosen: CountryCodes, shown: readonly Country[]): CountryCodes =>
-  chosen.includes(DEFAULT_ALL_ID) ? [] : [DEFAULT_ALL_ID, ...shown.map(({ code }) => code)];
+/** Whether "All" is ticked. Above the hits of a search it speaks of them, and never stands for every country. */
+export const areAllChosen = (chosen: CountryCodes, shown: readonly Country[], countries: readonly Country[]) =>
+  shown.length === countries.length
+    ? chosen.includes(DEFAULT_ALL_ID)
+    : shown.length > 0 && shown.every(({ code }) => chosen.includes(code));
+
+export function toggleAllCountries(
+  chosen: CountryCodes,
+  shown: readonly Country[],
+  countries: readonly Country[],
+): CountryCodes {
+  const codes = shown.map(({ code }) => code);
+  const areAll = areAllChosen(chosen, shown, countries);
+  if (shown.length === countries.length) return areAll ? [] : [DEFAULT_ALL_ID, ...codes];
+  if (areAll) return codes.reduce(toggleCountry, chosen);
+  return [...chosen, ...codes.filter(code => !chosen.includes(code))];
+}

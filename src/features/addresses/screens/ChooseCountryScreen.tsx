@@ -20,11 +20,11 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { DEFAULT_ALL_ID } from '@/core/utils/globalVariable';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { world } from '@/core/utils/world';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import {
+  areAllChosen,
   listCountries,
   searchCountries,
   toggleAllCountries,
@@ -109,7 +109,8 @@ export function ChooseCountryScreen() {
   };
   const press = (country: Country) =>
     route.multiSelect ? setChosen(toggleCountry(chosen, country.code)) : takeOne(country);
-  const onSelectAll = () => (route.multiSelect ? setChosen(toggleAllCountries(chosen, shown)) : takeOne({ ...world }));
+  const onSelectAll = () =>
+    route.multiSelect ? setChosen(toggleAllCountries(chosen, shown, countries)) : takeOne({ ...world });
 
   const onRefresh = () => setChosen([]);
   const onApply = () => {
@@ -138,7 +139,7 @@ export function ChooseCountryScreen() {
         <CountryRow
           icon={<MyText style={styles.globe}>{world.flag}</MyText>}
           text={t('title_open_chat_all_topic')}
-          isChosen={chosen.includes(route.multiSelect ? DEFAULT_ALL_ID : world.code)}
+          isChosen={route.multiSelect ? areAllChosen(chosen, shown, countries) : chosen.includes(world.code)}
           isOneOfMany={!route.multiSelect}
           onPress={onSelectAll}
         />
