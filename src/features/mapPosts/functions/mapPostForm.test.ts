@@ -41,7 +41,11 @@ test.each([
   ['nothing', {}, undefined],
   ['an emptied description', { content: '' }, { content: '' }],
   ['the audience', { privacy_settings: [102] }, { privacy_settings: [102, 101] }],
-  ['every audience unticked: it stays as it was', { privacy_settings: [] }, {}],
+  [
+    'every audience unticked, which the form shows as "All"',
+    { privacy_settings: [] },
+    { privacy_settings: EVERY_AUDIENCE },
+  ],
   [
     'a further picture: the list goes whole',
     { imagesSelected: [...before.imagesSelected!, picture] },

@@ -67,7 +67,7 @@ export function changeRequest(
   return {
     ...others,
     post_id,
-    ...(privacy_settings?.length && { privacy_settings: getAudience(after) }),
+    ...(privacy_settings && { privacy_settings: getAudience(after) }),
     ...(business_id && { business_id }),
     ...tag,
   };
