@@ -106,6 +106,15 @@ const cases: Case[] = [
     { queues: [queue('1', 'a', { place: 3 }), { business: { id: 'b' }, waiting_queue_data: 9 }] },
   ],
   [
+    'a second place in a queue takes that of the cancelled one',
+    [
+      slice.clientAddOrUpdateQueue({ response: queue('1', 'a') }),
+      slice.clientRemoveQueue({ response: { id: '1' } }),
+      slice.clientAddOrUpdateQueue({ response: queue('2', 'a') }),
+    ],
+    { queues: [queue('2', 'a')] },
+  ],
+  [
     'the vouchers that run out are counted apart',
     [
       slice.fetchVouchersSavedSuccess({ response: { total: 5 } }),

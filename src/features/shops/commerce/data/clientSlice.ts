@@ -199,8 +199,9 @@ export const clientSlice = createSlice({
     },
     clientAddOrUpdateQueue(state, { payload }: PayloadAction<{ response: QueueEntry; queueAction?: string }>) {
       const { response: entry } = payload;
+      // An entry without an id is what is left of an earlier place, and would hide the new one.
       const index = state.queues.findIndex(
-        ({ id, business }) => isSameId(id, entry.id) && isSameId(business?.id, entry.business?.id),
+        ({ id, business }) => (!id || isSameId(id, entry.id)) && isSameId(business?.id, entry.business?.id),
       );
       if (index >= 0) state.queues[index] = entry;
       else state.queues.push(entry);

@@ -55,10 +55,10 @@ interface Choice {
   businessId?: string;
 }
 
-/** A choice with options is added to an equal one; a menu without options is set to the quantity. */
+/** A choice of options, also of none of them, is added to an equal one; a menu without options is set to the quantity. */
 function choose(cart: Cart, { menu, quantity, selectedOptions }: Choice & { menu: OrderedMenu }): void {
   const key = menu.idsCompare ?? makeOptionItemIpCompare(menu.id, selectedOptions);
-  if (cart[key] && selectedOptions?.length) updateMenuSelectionRecursively(cart, quantity, key);
+  if (cart[key] && selectedOptions) updateMenuSelectionRecursively(cart, quantity, key);
   else if (quantity <= 0) delete cart[key];
   else cart[key] = makeEntry(menu, quantity, selectedOptions);
 }

@@ -32,6 +32,10 @@ test('the same choice, added four times, becomes one entry of four', () => {
   ]);
 });
 
+test('a menu whose options are all left out, ordered again, is added too', () => {
+  expect(after(add(2, []), add(1, [])).menuSelected).toMatchObject({ 17: { quantity: 3, price: 150 } });
+});
+
 test('a menu without options is set to its quantity, and leaves at 0', () => {
   expect(after(add(3), add(1)).menuSelected['17']).toMatchObject({ quantity: 1, price: 50 });
   expect(after(add(3), add(0)).menuSelected).toEqual({});
