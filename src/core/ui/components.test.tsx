@@ -227,8 +227,9 @@ test('pages are requested one at a time, and a failed one is requested again', a
 
   await answer();
   await render(draw(rows(40)));
+  await render(draw(rows(40).slice(1)));
   await reachEnd();
-  expect(onLoadMore).toHaveBeenLastCalledWith(3);
+  expect(onLoadMore, 'a row that was removed doesn’t end the list').toHaveBeenLastCalledWith(3);
 
   await answer();
   await render(draw(rows(45)));

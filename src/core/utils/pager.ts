@@ -3,7 +3,7 @@ import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from './globalVariable';
 /** Decides which page of a server's list to request next. `usePagedList` and `MyPagedList` both page through it. */
 export function createPager(pageSize = DEFAULT_PAGE_COUNT) {
   let loadedPage = DEFAULT_PAGE_NUMBER;
-  let requestedPage: number | undefined;
+  let requestedPage: number | undefined = DEFAULT_PAGE_NUMBER;
   let hasMore = true;
   let isLoading = false;
   let deletedRows = 0;
@@ -12,7 +12,7 @@ export function createPager(pageSize = DEFAULT_PAGE_COUNT) {
     /** The list holds only its first page again. */
     restart() {
       loadedPage = DEFAULT_PAGE_NUMBER;
-      requestedPage = undefined;
+      requestedPage = DEFAULT_PAGE_NUMBER;
       hasMore = true;
     },
 
@@ -42,6 +42,8 @@ export function createPager(pageSize = DEFAULT_PAGE_COUNT) {
     setHasMore: (value: boolean) => void (hasMore = value),
     /** Must be set to false after every request, failed or not. */
     setLoading: (value: boolean) => void (isLoading = value),
-    isAwaitingPage: () => isLoading && requestedPage !== undefined,
+    /** The page whose rows have yet to arrive. */
+    getAwaitedPage: () => requestedPage,
+    isAwaitingLaterPage: () => isLoading && requestedPage !== undefined && requestedPage > DEFAULT_PAGE_NUMBER,
   };
 }

@@ -8,7 +8,7 @@ import { EmptyScreen } from '../empty/EmptyScreen';
 import type { EmptyScreenType } from '../empty/emptyTypes';
 import { guardRows } from '../errors/guardRows';
 import { listSettings, MyList, type MyListProps } from './MyList';
-import { hasGrownByPage, hasMoreData } from './paging';
+import { hasMoreData, mayHaveMore } from './paging';
 import { Refresher } from './Refresher';
 import { FooterLoading, ScreenStateType, useMultipleStateHook, type ScreenState } from './screenStates';
 
@@ -99,13 +99,13 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
   const [pager] = useState(() => createPager());
   /** A page that was requested before a refresh has yet to arrive, and must not be added to the new rows. */
   const isOldPageDue = useRef(false);
-  const countBefore = useRef(0);
+  const rowsBefore = useRef<readonly T[]>([]);
   const { rows, changeRows } = useRows(data);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [isRefreshEnabled, setIsRefreshEnabled] = useState(refreshEnable);
 
   const restart = () => {
-    if (pager.isAwaitingPage()) isOldPageDue.current = true;
+    if (pager.isAwaitingLaterPage()) isOldPageDue.current = true;
     pager.restart();
   };
   const refresh = () => {
@@ -117,14 +117,14 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
 
   useWatchedEffect(() => {
     if (!data) return;
-    const canLoadMore = isLoadFromSever
+    const hasMore = isLoadFromSever
       ? hasMoreData(data, ignoreEmpty)
-      : hasGrownByPage(data.length, countBefore.current);
-    pager.arrive(canLoadMore);
+      : mayHaveMore(data, rowsBefore.current, pager.getAwaitedPage());
+    if (hasMore !== undefined) pager.arrive(hasMore);
     screen.setContentState();
   }, [data]);
   useWatchedEffect(() => {
-    countBefore.current = rows.length;
+    rowsBefore.current = rows;
   }, [rows]);
   useWatchedEffect(() => screen.setEnableRefresh(refreshEnable), [refreshEnable]);
 
