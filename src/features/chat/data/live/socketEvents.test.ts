@@ -105,8 +105,18 @@ test('a burst of messages is stored in few writes, and a recall within it is kep
   });
 });
 
-test('what the person writes on another device is read here', async () => {
+test('what the person reads or writes on another device is read here', async () => {
   const tablet = await startClient(server, server.people.Ann);
+  const { Choir } = server.groups;
+  const [, second] = [await say(Choir, 'One'), await say(Choir, 'Two'), await say(Choir, 'Three')];
+  const unread = async () => ann.app.getBadgeCountOfGroup(await groupOf(ann, Choir));
+  expect(await unread()).toBe(3);
+  await tablet.app.sendSeenMessage(Choir, second.message_id);
+  await vi.waitUntil(async () => (await unread()) === 1);
+  tellAnn('MyselfSeenMessage', { group_id: Choir, message_id: second.message_id - 1 });
+  await say(Choir, 'Four');
+  expect(await unread(), 'an old mark that comes late').toBe(2);
+
   await tablet.app.submitMessage(
     tablet.app.MessageModel.generateTextMessage(server.groups.Work, ann.person.uid, 'From the tablet'),
   );

@@ -3,6 +3,7 @@ import type { SocketPushes } from '@/core/network/answers/socket';
 import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
 import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
+import { database } from '@/core/storage/database/database';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
@@ -18,7 +19,7 @@ import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
 import { handleDeleteMessage } from '../messages/deletedMessages';
 import { keepPullingMessages } from '../messages/fetchMessages';
-import { sendReceivedMessage } from '../messages/receipts';
+import { raiseSeen, sendReceivedMessage } from '../messages/receipts';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
 import { catchUpChats } from './catchUp';
 
@@ -40,8 +41,10 @@ export async function handleMessage(message: MessageRecord | null | undefined): 
 }
 
 /** The person has read on another device. */
-const handleMyselfSeen = ({ group_id, message_id }: SocketPushes['MyselfSeenMessage']) =>
-  getChatStore2().updateMemberSeenMessage(group_id, getUid() ?? '', message_id);
+async function handleMyselfSeen({ group_id, message_id }: SocketPushes['MyselfSeenMessage']) {
+  await database.write(raiseSeen(group_id, message_id));
+  await getChatStore2().updateMemberSeenMessage(group_id, getUid() ?? '', message_id);
+}
 
 /** With another role, or isolated, the person may read more in the open room, or less. */
 function pullOpenRoom(groupId: string | undefined) {

@@ -15,6 +15,16 @@ interface Numbered {
 export const sendReceivedMessage = ({ group_id, message_id }: Numbered) =>
   chatApi.sendReceivedMessage({ group_id, message_id });
 
+/**
+ * The chat counts its unread messages from this mark. It only rises, as requests and events can arrive out of order, and a
+ * value below 0 stays: with it, the server has turned the count off.
+ */
+export const raiseSeen = (groupId: string, seen: number) =>
+  update(groupSchema, groupId, group => {
+    const known = group.latest_seen ?? 0;
+    if (known >= 0) group.latest_seen = Math.max(known, seen);
+  });
+
 /** By chat: the highest message number that the person has seen and the server may not know of. */
 const unreported = personal(new Map<string, number>());
 
@@ -24,11 +34,7 @@ async function reportSeen(groupId: string) {
   await chatApi.sendSeenMessage({ group_id: groupId, message_id: seen });
   if (!isWanted()) return;
   if (unreported.get(groupId) === seen) unreported.delete(groupId);
-  // Two requests can finish out of order, so the mark is only ever raised.
-  const raise = update(groupSchema, groupId, group => {
-    group.latest_seen = Math.max(group.latest_seen ?? 0, seen);
-  });
-  await database.write(raise);
+  await database.write(raiseSeen(groupId, seen));
 }
 
 /** Marks the message and all earlier ones as read: on the server first, and here once the server has confirmed it. */

@@ -246,8 +246,9 @@ export class ChatStoreImpl {
 
   updateMemberSeenMessage = (groupId: string, memberId: string, messageId: number) =>
     updateMemberRow(groupId, memberId, member => {
-      member.latest_seen = messageId;
-      member.latest_received = messageId;
+      // Events can arrive out of order.
+      member.latest_seen = Math.max(member.latest_seen ?? 0, messageId);
+      member.latest_received = Math.max(member.latest_received ?? 0, messageId);
     });
 
   /** Adds the person's own reaction. */
