@@ -7,7 +7,7 @@ import { asJson, type Database } from '../kernel/database';
 import { forbidden, notFound } from '../kernel/refusal';
 import { pushAddedToChat, pushNewMessage } from './chatPushes';
 import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
-import { messageRecords, type MessageRow } from './messageRecords';
+import { differsByReader, messageRecords, type MessageRow } from './messageRecords';
 import { findPerson, personalGroupId } from './people';
 
 export const findGroup = (db: Database, id: string): GroupRow | undefined =>
@@ -224,7 +224,7 @@ export function tellMessage(
 ): MessageRecord | undefined {
   const [record] = messageRecords(backend.db, [row]);
   const readers = readersOf(backend.db, row);
-  const apart = row.is_hide ? readers : anonymousReactors(backend.db, row).filter(id => readers.includes(id));
+  const apart = differsByReader(row) ? readers : anonymousReactors(backend.db, row).filter(id => readers.includes(id));
   for (const id of apart) for (const own of messageRecords(backend.db, [row], id)) backend.live.tell(id, event, own);
   const alike = readers.filter(id => !apart.includes(id));
   if (record) backend.live.tell(alike, event, record);

@@ -1,9 +1,11 @@
 import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
 import type { UserRecord } from '@/core/network/answers/profiles';
+import { hideableFields } from '@/features/people/constants/personFields';
 import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
-import { peopleById, userRecord, type Person } from './people';
+import { asBody, type Body } from '../kernel/reading';
+import { findPerson, peopleById, relationBetween, shownFields, userRecord, type Person } from './people';
 
 /** Writes in support chats on behalf of the app. */
 export const BOT_SUPPORT_ID = 'BOT_SUPPORT_ID';
@@ -129,9 +131,27 @@ export function messageRecords(db: Database, rows: MessageRow[], viewerId?: stri
   });
 }
 
+/** A friend's profile comes with what its sender knows of them. Each viewer gets only what the friend shows them. */
+function withShownFields(db: Database, content: MessageContent, viewerId = ''): MessageContent {
+  const contact = asBody(content.contact);
+  const user = asBody(contact.user);
+  const friend = findPerson(db, String(user.id));
+  const isFriend = friend && relationBetween(db, friend.id, viewerId)?.type === 'FRIEND';
+  const shown: Body = friend ? shownFields(friend, isFriend, friend.id === viewerId) : {};
+  const only = (record: Body) =>
+    Object.fromEntries(
+      Object.entries(record).map(([field, value]) => [field, field in hideableFields ? shown[field] : value]),
+    );
+  return { ...content, contact: { ...only(contact), user: only(user) } };
+}
+
+/** Each reader gets a record of their own. */
+export const differsByReader = (row: MessageRow): boolean => row.is_hide === 1 || row.type === 'PROFILE_MESSAGE';
+
 /** A vote's message tells the viewer whether they have voted. */
 function contentFor(db: Database, row: MessageRow, viewerId: string | undefined): MessageContent {
   const content = fromJson<MessageContent>(row.content, {});
+  if (row.type === 'PROFILE_MESSAGE') return withShownFields(db, content, viewerId);
   if (row.type !== 'POLL' || !viewerId) return content;
   const ballot = db.one('SELECT 1 FROM ballots WHERE entry_id = ? AND person_id = ?', content.event_id, viewerId);
   return ballot ? { ...content, has_voted: true } : content;

@@ -93,6 +93,10 @@ for (const viewer of circle) {
 
 const { post } = await host.call('social/map/post/create-v2', { content: 'Fair' });
 const { comment } = await sul.call('social/map/post/comment', { post_id: post.id, content: 'Hello' });
+const { id: walkers } = await host.call('chat/group/create', { group_type: 'NORMAL', name: 'Walkers', members });
+const user = { id: sul.uid, name: 'Sul', phone: '821055550001' };
+const profile = { contact: { id: sul.uid, birthday: '1990-05-06', user } };
+await host.call('chat/message/send', { group_id: walkers, type: 'PROFILE_MESSAGE', content: profile });
 
 await sul.call('social/friend/block', { uid: devices.blocked.uid });
 await devices.blocker.call('social/friend/block', { uid: sul.uid });
@@ -160,6 +164,7 @@ const situations: [name: string, address: string, bodyFor: Question['bodyFor']][
     viewer => ({ group_id: items.get(viewer)?.group_chat_id, ...words }),
   ],
   ['inviting Sul to a group', 'chat/group/create', () => ({ group_type: 'NORMAL', name: 'Mine', members: [sul.uid] })],
+  ['reading Sul’s profile where a friend has sent it', 'chat/message/list', () => ({ group_id: walkers })],
   ['writing in somebody else’s group', 'chat/message/send', () => ({ group_id: common, ...words })],
   [
     'editing an old message in somebody else’s group',
@@ -243,4 +248,10 @@ test('who reads what of Sul', async () => {
 test('who reaches Sul', async () => {
   const found = await answersTo(({ told }) => told);
   expect(found).toEqual(reaches);
+});
+
+test('a profile that is sent arrives with the number only where its owner shows it', async () => {
+  const numberFor = async (viewer: Viewer) =>
+    (await devices[viewer].hears('NewMessage', ({ type }) => type === 'PROFILE_MESSAGE')).content.contact.user.phone;
+  expect([await numberFor('friend'), await numberFor('isolated')]).toEqual(['821055550001', undefined]);
 });

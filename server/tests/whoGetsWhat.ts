@@ -63,7 +63,7 @@ export const reads: Table = {
   'profile/account/unblock': { 'name words': accounts, 'phone birthday': 'friend' },
   'profile/account/block-list': { 'name words': 'blocker' },
   'profile/account/search-by-phone': { 'name words': notBlocked, 'phone birthday': 'friend' },
-  'chat/group/list': { name: accounts, words: inGroup },
+  'chat/group/list': { name: accounts, words: inGroup, 'phone birthday': 'friend' },
   'chat/group/detail': { 'name words': inGroup },
   'chat/group/detail-public': { 'name words': inGroup },
   'chat/group/reopen': { 'name words': inGroup },
@@ -102,6 +102,10 @@ export const reads: Table = {
   'inviting Sul to a planner item': { name: 'friend' },
   'changing a planner item of which Sul is a guest': { name: speaking },
   'inviting Sul to a group': { name: notBlocked },
+  'reading Sul’s profile where a friend has sent it': {
+    name: 'friend blocked blocker removed isolated',
+    'phone birthday': 'friend',
+  },
 };
 
 /** Who reaches Sul: `told` by an event on the socket, `pushed` by a notification. */
