@@ -136,7 +136,7 @@ function withShownFields(db: Database, content: MessageContent, viewerId = ''): 
   const contact = asBody(content.contact);
   const user = asBody(contact.user);
   const friend = findPerson(db, String(user.id));
-  const isFriend = friend && relationBetween(db, friend.id, viewerId)?.type === 'FRIEND';
+  const isFriend = relationBetween(db, friend?.id ?? '', viewerId)?.type === 'FRIEND';
   const shown: Body = friend ? shownFields(friend, isFriend, friend.id === viewerId) : {};
   const only = (record: Body) =>
     Object.fromEntries(
