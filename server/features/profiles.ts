@@ -15,7 +15,7 @@ import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import type { PlainRules } from '../kernel/plain';
+import { withoutField, type PlainRules } from '../kernel/plain';
 import { flag, number, optionalText, page, place, recordOr, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { findReferrer } from './account';
@@ -320,6 +320,9 @@ const profileRoutes: Routes = {
   'account/location/update': forMembers((body, call) => {
     const at = place(body.latitude, body.longitude);
     if (!at) throw badRequest();
+    // Another device of theirs may not know yet that they have stopped this.
+    const { accept_location } = fromJson<AccountSettings>(requirePerson(call.db, call.me).settings, {});
+    if (accept_location === false) throw forbidden();
     call.db.update('people', at, 'id = ?', call.me);
     return at;
   }),
@@ -359,6 +362,8 @@ const withHiddenAsNull = (record: Body): Body => ({
 });
 
 const plain: PlainRules = {
+  // A back-end may keep only the settings that it knows.
+  calls: { 'account/setting/update': { request: withoutField('accept_location') } },
   records: [
     {
       has: ['user', 'mutual_friends_data'],

@@ -61,6 +61,8 @@ export const AccountSettings = openRecord(
     enable_translation_support: flag,
     /** Searches for open chats carry the device's position. */
     enable_location_tracking: flag,
+    /** Others may see where the person is. Missing until the person has chosen, and on servers that don't know it. */
+    accept_location: flag,
     profile_message_privacy: Audience,
     share_birthday_mode: Audience,
     share_phone_mode: Audience,

@@ -10,6 +10,7 @@ import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { followProfileLanguage, getLanguageMark } from '@/core/storage/languageChoice';
+import { setAcceptLocation } from '@/core/storage/settings';
 import {
   getUid,
   isLoggedApp,
@@ -40,7 +41,7 @@ import { passOn } from './passOn';
 import { getSocialStore } from './socialStore';
 import { writePeople } from './writePeople';
 
-function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }: ProfileRecord) {
+function keepOwnData({ user, country, dynamic_link, referral_link, refer_code, settings }: ProfileRecord) {
   if (!user || !isMe(user.id)) return;
   setUserName(user.name);
   setUid(user.id);
@@ -48,6 +49,7 @@ function keepOwnData({ user, country, dynamic_link, referral_link, refer_code }:
   setDynamicLink(dynamic_link);
   setReferralLink(referral_link);
   setMyReferCode(refer_code);
+  if (typeof settings?.accept_location === 'boolean') setAcceptLocation(settings.accept_location);
 }
 
 async function tellLanguage(target_language: string) {

@@ -1,15 +1,17 @@
 import i18n from '@/core/i18n/i18n';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { getAcceptLocation, setAcceptLocation } from '@/core/storage/settings';
+import { getAcceptLocation } from '@/core/storage/settings';
 import { getCurrentLocation } from '@/core/utils/actions/location';
 import { isGrantedLocationPermission, requestLocationPermission } from '@/core/utils/actions/permissions';
 import { updateUserLocation } from '@/core/utils/actions/useUpdateLocation';
 import { showAlertDialog } from '@/core/utils/feedback';
+import { saveLocationConsent } from './locationConsent';
 
 const open = () => navigate(ScreenConstant.FIND_MEMBER_NEAR_ME_SCREEN, {});
 
 async function sharePosition() {
+  await saveLocationConsent(true);
   const position = await getCurrentLocation();
   if (position) await updateUserLocation(position);
 }
@@ -37,9 +39,8 @@ export async function openPeopleNearby(): Promise<void> {
   } else if (getAcceptLocation()) open();
   else {
     ask(i18n.t('title_accept_use_location'), i18n.t('title_accept_use_location_des'), () => {
-      setAcceptLocation(true);
+      void sharePosition().catch(() => {});
       open();
-      void sharePosition();
     });
   }
 }

@@ -1,12 +1,12 @@
 import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
-import { setAcceptLocation } from '@/core/storage/settings';
+import { saveLocationConsent } from '@/features/friends/data/locationConsent';
 
 /** Others no longer see where the person is. Resolves to why that has failed, if it has. */
 export async function removeLocation(): Promise<string | undefined> {
   try {
     await socialApi.removeLocation({ latitude: '', longitude: '' });
-    setAcceptLocation(false);
+    await saveLocationConsent(false);
     return undefined;
   } catch (error) {
     return asFailure(error).message;

@@ -20,6 +20,8 @@ const { fetchGroupDetail } = await import('@/features/chat/data/groups/fetchGrou
 const { followFriend, unfollowFriend } = await import('./follow');
 const { createFollowLoader, queryFollows } = await import('./followPages');
 const { visitProfile } = await import('./visitProfile');
+const { getAcceptLocation } = await import('@/core/storage/settings');
+const { removeLocation } = await import('@/features/nearby/data/removeLocation');
 
 /** A new person, with a device that they use elsewhere. */
 async function addPerson(name: string, index: number) {
@@ -119,4 +121,23 @@ test('a visit is recorded, but never by the account of somebody who is anonymous
   expect([await visitProfile(mina!.uid), await visitProfile(jun!.uid)]).toEqual([false, true]);
   expect(await visitors(mina!)).toEqual([]);
   expect(await visitors(jun!)).toMatchObject([{ viewer_user: { id: me!.uid } }]);
+});
+
+test('whoever stops sharing their position on one device has stopped on the others, too', async () => {
+  const elsewhere = me!.device;
+  const report = () => elsewhere.call('social/account/location/update', { latitude: 37.5, longitude: 127 });
+  const isShownTo = async ({ device }: { device: Device }) =>
+    (await device.call('social/friend/search', { latitude: 37.5, longitude: 127 })).users.length > 0;
+  await report();
+  expect(await isShownTo(mina!)).toBe(true);
+  expect(await removeLocation()).toBeUndefined();
+  await report().catch(() => {});
+  expect(await isShownTo(mina!)).toBe(false);
+
+  const choose = (accept_location: boolean) => elsewhere.call('social/account/setting/update', { accept_location });
+  for (const isAccepted of [true, false]) {
+    await choose(isAccepted);
+    await fetchProfile(me!.uid);
+    expect(getAcceptLocation()).toBe(isAccepted);
+  }
 });
