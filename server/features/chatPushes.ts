@@ -21,8 +21,8 @@ function membersWithDevice({ db }: Backend, group: GroupRow, people: string[]): 
 }
 
 /**
- * People who have muted the chat hear nothing of it, unless they are named. A notification is read without the PIN, so
- * it never tells what was said in a locked chat.
+ * People who have muted the chat hear nothing of it, unless they are named. Who wrote and what is told only to those who
+ * have asked for it. A notification is read without the PIN, so it never tells what was said in a locked chat.
  */
 export function pushNewMessage(backend: Backend, group: GroupRow, message: MessageRecord, readers: string[]): void {
   const writer = message.creator?.name ?? '';
@@ -35,10 +35,12 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
   for (const member of membersWithDevice(backend, group, heard)) {
     if (isMuted(member) && !message.mentions?.includes(member.profile_id ?? member.person_id)) continue;
     const person = requirePerson(backend.db, member.person_id);
-    const mayPreview = !member.is_lock && settingsOf(person).accept_preview_message !== false;
-    const preview = mayPreview && said && (group.name ? `${writer}: ${said}` : said);
+    // The app shows the switch as off until the person has touched it.
+    const showsMore = settingsOf(person).accept_preview_message === true;
+    const preview = showsMore && !member.is_lock && said && (group.name ? `${writer}: ${said}` : said);
     const body = preview || say('push_new_message', person.target_language);
-    push(backend, [person.id], group.name || writer, body, aboutChat('NEW_MESSAGE', group));
+    const title = group.name || (showsMore && writer) || 'VemoChat';
+    push(backend, [person.id], title, body, aboutChat('NEW_MESSAGE', group));
   }
 }
 

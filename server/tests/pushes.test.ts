@@ -1,4 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
+import { personalGroupId } from '../features/people';
 import { sha256 } from '../kernel/accounts';
 import { demoFolder } from '../seed/groups';
 import { startServer } from '../start';
@@ -26,6 +27,8 @@ test('a push tells what was said only if the person wants that and the chat isnâ
   }
   const prefer = (settings: object) => emma.call('social/account/setting/update', settings);
 
+  expect(await pushOf('A secret'), 'never touched').toMatchObject({ title: 'Picnic', body: 'New message' });
+  await prefer({ accept_preview_message: true });
   expect(await pushOf('Bring oranges')).toMatchObject({
     title: 'Picnic',
     body: expect.stringMatching(/: Bring oranges$/),
@@ -35,6 +38,9 @@ test('a push tells what was said only if the person wants that and the chat isnâ
     body: 'New message',
     android: { channelId: 'vemo_chat_default_channel_silent' },
   });
+  const personal = { group_id: personalGroupId(emma.uid, daniel.uid), type: 'TEXT', content: { message: 'A secret' } };
+  await daniel.call('chat/message/send', personal);
+  await emma.hears('test:push', ({ title, body }) => title === 'VemoChat' && body === 'New message');
   await prefer({ accept_preview_message: true });
   await emma.call('auth/pincode/setup', { pincode: sha256('246810') });
   await emma.call('chat/member/lock', { group_id, is_lock: true });
