@@ -44,7 +44,7 @@ import {
 } from './mapPostRecords';
 import { notifyOfDeed } from './notifications';
 import { spendStickers } from './ownStickers';
-import { requirePerson } from './people';
+import { requirePerson, type Person } from './people';
 
 function list(body: Body, call: Call): MapPostListAnswer {
   const creator = optionalText(body.creator_id) || null;
@@ -113,6 +113,20 @@ function saveImages({ db }: Call, postId: string, body: Body): void {
   });
 }
 
+/** Only friends who have asked for it: everybody's posts would drown the rest of the list of notifications. */
+function tellFriends(call: Call, post: PostRow): void {
+  const friends = call.db.all<Person>(
+    `SELECT people.* FROM relations JOIN people ON people.id = other_id
+      WHERE person_id = ? AND type = 'FRIEND' AND settings ->> '$.enable_map_post_notifications'`,
+    call.me,
+  );
+  for (const { id, target_language } of friends) {
+    if (!readerOf({ ...call, me: id }).mayRead(post)) continue;
+    const words = [say('push_post_created', target_language), post.content].filter(Boolean).join('\n');
+    notifyOfDeed(call, id, words, { type: 'CREATE_POST', post: asJson({ id: post.id }) });
+  }
+}
+
 /** A request that is repeated because its answer was lost makes no second post. */
 function create(body: Body, call: Call): MapPostAnswer {
   const requestId = call.requestId || null;
@@ -126,6 +140,7 @@ function create(body: Body, call: Call): MapPostAnswer {
   call.db.put('map_posts', { content: '', privacy: asJson([Audience.ALL]), ...columnsOf(body, call), ...row });
   saveImages(call, row.id, body);
   if (flag(body.enable_type_tag)) spendStickers(call.db, call.me, ids(body.stickers ?? [], 20), row.id);
+  tellFriends(call, requirePost(call, row.id));
   return answer(call, row.id);
 }
 

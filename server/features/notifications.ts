@@ -53,6 +53,17 @@ function channelFor(person: Person, { type, post, map_event }: PushData) {
   return { channelId: `vemo_chat_default_channel_${sound}`, sound };
 }
 
+/** The account setting that a person switches each of these on with. Until then they are off. */
+const SWITCHES = {
+  CREATE_POST: 'enable_map_post_notifications',
+  COMMENT_POST_AUTHOR: 'enable_map_comment_notifications',
+  REPLY_COMMENT_POST: 'enable_map_comment_notifications',
+  LIKE_POST: 'enable_map_like_notifications',
+} as const;
+
+const isSwitchedOff = (person: Person, type: string): boolean =>
+  type in SWITCHES && settingsOf(person)[SWITCHES[type as keyof typeof SWITCHES]] !== true;
+
 export const withPushDevice = (db: Database, people: string[]): string[] =>
   db
     .all<{ id: string }>(`SELECT DISTINCT person_id id FROM push_devices WHERE person_id IN ${ANY_OF}`, asJson(people))
@@ -61,12 +72,14 @@ export const withPushDevice = (db: Database, people: string[]): string[] =>
 /** A push message goes to those who have registered a device for it, over the connection that the device has open. */
 export function push(backend: Backend, people: string[], title: string, body: string, data: PushData): void {
   for (const id of withPushDevice(backend.db, people)) {
-    const android = channelFor(requirePerson(backend.db, id), data);
+    const person = requirePerson(backend.db, id);
+    if (isSwitchedOff(person, data.type ?? '')) continue;
+    const android = channelFor(person, data);
     backend.live.push(id, { title, body, android, data: { ...data, to_users: asJson([id]) } });
   }
 }
 
-/** Puts an entry into a person's notification list and tells their devices. */
+/** Puts an entry into a person's notification list and tells their devices. What is switched off stands there silently. */
 export function notify(backend: Backend, personId: string, title: string, body: string, data: PushData): void {
   const id = randomUUID();
   const message = { ...data, noti_key: id, need_add_to_noti_tab: 'true' };

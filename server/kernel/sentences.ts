@@ -113,6 +113,7 @@ export const sentences = {
   friend_asked: 'Would like to be your friend.',
   push_new_message: 'New message',
   push_post_liked: 'Likes your post.',
+  push_post_created: 'Has posted something new.',
   push_added_to_chat: 'You were added to a chat.',
   push_planner_invited: 'Invites you to take part.',
   push_planner_due: 'Planned for %s',

@@ -47,6 +47,32 @@ test('a push tells what was said only if the person wants that and the chat isn�
   expect(JSON.stringify(await pushOf('A secret'))).not.toContain('secret');
 });
 
+test('the map’s notifications come only while their switches are on', async () => {
+  const { post } = await emma.call('social/map/post/create-v2', { content: 'Blossom' });
+  const happenings: [type: string, happen: () => Promise<unknown>][] = [
+    ['CREATE_POST', () => daniel.call('social/map/post/create-v2', { content: 'Rain' })],
+    ['COMMENT_POST_AUTHOR', () => daniel.call('social/map/post/comment', { post_id: post.id, content: 'Lovely' })],
+    ['LIKE_POST', () => daniel.call('social/map/post/like', { post_id: post.id })],
+  ];
+  async function pushesWith(isOn: boolean | undefined) {
+    const names = ['post', 'comment', 'like'].map(kind => `enable_map_${kind}_notifications`);
+    const settings = Object.fromEntries(names.map(name => [name, isOn]));
+    await emma.call('social/account/setting/update', settings);
+    emma.heard.length = 0;
+    for (const [, happen] of happenings) await happen();
+    // A message that comes last shows that all others have come.
+    const group_id = personalGroupId(emma.uid, daniel.uid);
+    await daniel.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Seen?' } });
+    await emma.hears('test:push', ({ data }) => data.type === 'NEW_MESSAGE');
+    return emma.heard.filter(({ event }) => event === 'test:push').map(({ payload }) => payload.data.type);
+  }
+  expect(await pushesWith(undefined)).toEqual(['NEW_MESSAGE']);
+  expect(await pushesWith(true)).toEqual(['CREATE_POST', 'COMMENT_POST_AUTHOR', 'NEW_MESSAGE']);
+  // The first like was taken back, the next one is new.
+  expect(await pushesWith(true)).toEqual([...happenings.map(([type]) => type), 'NEW_MESSAGE']);
+  expect(await pushesWith(false)).toEqual(['NEW_MESSAGE']);
+});
+
 test('a push token belongs to the newest person who registers it', async () => {
   await register(emma, 'the phone’s token');
   await register(daniel, 'the phone’s token');

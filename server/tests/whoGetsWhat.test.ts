@@ -38,6 +38,8 @@ const idsOf = (viewers: Viewer[]) => viewers.map(viewer => devices[viewer].uid);
 await sul.call('social/account/profile/update', { name: 'Sul', birthday: '1990-05-06' });
 await sul.call('social/account/location/update', { latitude: 37.512345, longitude: 127 });
 await sul.call('social/account/setting/update', { share_phone_mode: 'FRIENDS', share_birthday_mode: 'FRIENDS' });
+const switches = ['post', 'comment', 'like'].map(kind => [`enable_map_${kind}_notifications`, true]);
+await sul.call('social/account/setting/update', Object.fromEntries(switches));
 await sul.call('noti/device/register', { did: sul.id, pid: 'Sul’s token' });
 
 const card = goodBodyFor('social/account/business-card/update');

@@ -115,6 +115,7 @@ export const reaches: Table = {
   'social/friend/block': { told: notBlocked },
   'social/friend/follow': { told: notBlocked },
   'social/friend/unfollow': { told: notBlocked },
+  'social/map/post/create-v2': { 'told pushed': 'friend' },
   'social/map/post/comment': { 'told pushed': unblocked },
   'social/map/post/like': { 'told pushed': unblocked },
   'profile/follow-user/follow': { told: notBlocked },

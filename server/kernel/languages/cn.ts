@@ -114,6 +114,7 @@ export const cn: Sentences = {
   friend_asked: '想加您为好友。',
   push_new_message: '新消息',
   push_post_liked: '赞了您的帖子。',
+  push_post_created: '发布了新帖子。',
   push_added_to_chat: '您已被加入聊天室。',
   push_planner_invited: '邀请您一起参加。',
   push_planner_due: '计划时间：%s',

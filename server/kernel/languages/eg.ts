@@ -114,6 +114,7 @@ export const eg: Sentences = {
   friend_asked: 'طلب صداقة جديد.',
   push_new_message: 'رسالة جديدة',
   push_post_liked: 'إعجاب جديد بمنشورك.',
+  push_post_created: 'منشور جديد على الخريطة.',
   push_added_to_chat: 'تمت إضافتك إلى غرفة دردشة.',
   push_planner_invited: 'دعوة للمشاركة.',
   push_planner_due: 'الموعد: %s',

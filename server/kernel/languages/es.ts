@@ -114,6 +114,7 @@ export const es: Sentences = {
   friend_asked: 'Quiere ser su amigo en VemoChat.',
   push_new_message: 'Mensaje nuevo',
   push_post_liked: 'Le gusta su publicación.',
+  push_post_created: 'Ha publicado algo nuevo.',
   push_added_to_chat: 'Se le ha agregado a un chat.',
   push_planner_invited: 'Le invita a participar.',
   push_planner_due: 'Previsto para las %s',

@@ -114,6 +114,7 @@ export const id: Sentences = {
   friend_asked: 'Ingin berteman dengan Anda.',
   push_new_message: 'Pesan baru',
   push_post_liked: 'Menyukai postingan Anda.',
+  push_post_created: 'Membuat postingan baru.',
   push_added_to_chat: 'Anda ditambahkan ke ruang chat.',
   push_planner_invited: 'Mengundang Anda untuk ikut serta.',
   push_planner_due: 'Dijadwalkan pukul %s',

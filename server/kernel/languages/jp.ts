@@ -114,6 +114,7 @@ export const jp: Sentences = {
   friend_asked: '友だち申請が届きました。',
   push_new_message: '新着メッセージ',
   push_post_liked: 'あなたの投稿に「いいね」しました。',
+  push_post_created: '新しい投稿をしました。',
   push_added_to_chat: 'チャットルームに追加されました。',
   push_planner_invited: 'あなたを招待しています。',
   push_planner_due: '%s の予定',

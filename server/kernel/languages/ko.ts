@@ -114,6 +114,7 @@ export const ko: Sentences = {
   friend_asked: '친구가 되고 싶어 해요.',
   push_new_message: '새 메시지',
   push_post_liked: '내 게시물을 좋아해요.',
+  push_post_created: '새 게시물을 올렸어요.',
   push_added_to_chat: '채팅방에 초대되었어요.',
   push_planner_invited: '함께하자고 초대했어요.',
   push_planner_due: '%s 예정',

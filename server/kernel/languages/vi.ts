@@ -114,6 +114,7 @@ export const vi: Sentences = {
   friend_asked: 'Muốn kết bạn với bạn.',
   push_new_message: 'Tin nhắn mới',
   push_post_liked: 'Đã thích bài viết của bạn.',
+  push_post_created: 'Vừa đăng bài viết mới.',
   push_added_to_chat: 'Bạn đã được thêm vào một phòng chat.',
   push_planner_invited: 'Mời bạn cùng tham gia.',
   push_planner_due: 'Dự kiến lúc %s',
