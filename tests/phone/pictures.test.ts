@@ -4,6 +4,7 @@ import sharp from 'sharp';
 import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
+import { APP_FOLDER } from './android';
 import { photoBytes, PICTURES, putInGallery } from './fakes/gallery';
 import { Phone } from './phone';
 import { openChat, openTab, passWelcome, signIn } from './steps';
@@ -16,7 +17,11 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
   const daniel = await (await new Device(server).signInAs('daniel')).listen();
   onTestFinished(() => daniel.close());
   const { android } = phone;
-  putInGallery(android, 'Holiday', '바다 1.jpg', await photoBytes());
+  const atSea = await sharp(await photoBytes())
+    .withExif({ IFD3: { GPSMapDatum: 'WGS-84' } })
+    .jpeg()
+    .toBuffer();
+  putInGallery(android, 'Holiday', '바다 1.jpg', atSea);
   putInGallery(android, 'Holiday', 'goal.mp4', readFileSync('server/seed/pictures/goal.mp4'));
   await passWelcome(phone);
   await signIn(phone, 'emma');
@@ -58,7 +63,16 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
   await phone.back();
   await phone.press('goal.mp4');
   await phone.press('Send');
-  await daniel.hears('NewMessage', message => /바다 1\.jpg.*shot\.jpg.*goal\.mp4/.test(JSON.stringify(message)));
+  const message = await daniel.hears('NewMessage', told =>
+    /바다 1\.jpg.*shot\.jpg.*goal\.mp4/.test(JSON.stringify(told)),
+  );
+  const download = async (name: string) =>
+    Buffer.from(await (await fetch(`${server.url}/photo/${name}`)).arrayBuffer());
+  const received = await download(message.content.files[0].url);
+  // Where the photo was taken stays on the phone.
+  expect([atSea, received].map(file => file.includes('WGS-84'))).toEqual([true, false]);
+  expect(received).toHaveLength(atSea.length);
+  expect(readdirSync(android.pathOf(`${APP_FOLDER}/cache/files/sent`))).toEqual([]);
   await phone.back();
 
   await openTab(phone, 'My Vemo');
@@ -73,6 +87,5 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
       '%.jpg',
     );
   const { name } = await phone.until('for the new picture', findCrop);
-  const stored = await (await fetch(`${server.url}/photo/${basename(name)}`)).arrayBuffer();
-  expect(await sharp(stored).metadata()).toMatchObject({ width: 1000, height: 1000 });
+  expect(await sharp(await download(basename(name))).metadata()).toMatchObject({ width: 1000, height: 1000 });
 });

@@ -1,9 +1,41 @@
 /** expo-file-system over a temporary folder, and what other apps share. */
-import { constants, copyFileSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  closeSync,
+  constants,
+  copyFileSync,
+  fstatSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  readSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+  writeSync,
+} from 'node:fs';
 import { extname } from 'node:path';
 import { APP_FOLDER } from '../android';
 import type { Fake } from '../border';
 import { SharedObject } from '../expoClasses';
+
+class FileHandle {
+  offset = 0;
+
+  constructor(private readonly file: number) {}
+
+  readBytes(length: number) {
+    const available = fstatSync(this.file).size - this.offset;
+    const bytes = new Uint8Array(Math.min(length, available));
+    this.offset += readSync(this.file, bytes, 0, bytes.length, this.offset);
+    return bytes;
+  }
+  writeBytes(bytes: Uint8Array) {
+    this.offset += writeSync(this.file, bytes, 0, bytes.length, this.offset);
+  }
+  close() {
+    closeSync(this.file);
+  }
+}
 
 const TYPES: Record<string, string> = {
   '.jpg': 'image/jpeg',
@@ -37,6 +69,9 @@ export const files: Fake = ({ android }) => {
     }
     delete() {
       rmSync(android.pathOf(this.uri));
+    }
+    open(mode: 'r' | 'rw') {
+      return new FileHandle(openSync(android.pathOf(this.uri), mode === 'r' ? 'r' : 'r+'));
     }
   }
 

@@ -1,3 +1,4 @@
+import { files } from '@/core/platform/files';
 import { AvatarUploadAnswer, UploadAnswer, type UploadedFile } from '../answers/files';
 import type { RequestConfig } from '../httpClient';
 import { decode } from '../shapes';
@@ -29,6 +30,14 @@ function percentOf({ start = 0, end }: FilePiece, sent: number, total: number | 
 }
 
 export class UploadApisImpl extends Service {
+  private async send(path: string, form: FormData, config?: RequestConfig): Promise<unknown> {
+    try {
+      return await this.apis.post(path, form, config);
+    } finally {
+      await files.forgetForm(form);
+    }
+  }
+
   /** Resolves with one record per file, in order. `imageSource` and `useSmallThumb` default to the first file's. */
   async uploadFiles(
     files: readonly UploadFile[],
@@ -45,7 +54,7 @@ export class UploadApisImpl extends Service {
     form.append('source', String(source));
     if (imageSource) form.append('image_source', imageSource);
     if (useSmallThumb) form.append('use_small_thumb', 'true');
-    return decode(UploadAnswer, await this.apis.post(UploadPath.UPLOAD, form, config));
+    return decode(UploadAnswer, await this.send(UploadPath.UPLOAD, form, config));
   }
 
   async uploadAvatar(
@@ -56,7 +65,7 @@ export class UploadApisImpl extends Service {
     const form = new FormData();
     for (const { uri, name, type } of files) await appendFile(form, 'files', { uri: uri ?? '', name, type });
     form.append('source', String(source));
-    return decode(AvatarUploadAnswer, await this.apis.post(UploadPath.UPLOAD_AVATAR, form, config));
+    return decode(AvatarUploadAnswer, await this.send(UploadPath.UPLOAD_AVATAR, form, config));
   }
 
   async uploadChunkFile(
@@ -68,7 +77,7 @@ export class UploadApisImpl extends Service {
     const form = new FormData();
     await appendFile(form, 'files', piece);
     form.append('source', String(source));
-    const answer = await this.apis.post(UploadPath.UPLOAD, form, {
+    const answer = await this.send(UploadPath.UPLOAD, form, {
       ...config,
       onUploadProgress: (sent, total) => onStatus?.(piece.uri, FileStatus.LOADING, percentOf(piece, sent, total)),
     });

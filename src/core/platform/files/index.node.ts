@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { basename, dirname, join } from 'node:path';
 import { freshAddress } from './freshAddress';
 import type { Files, LocalFile } from './types';
+import { withoutPosition } from './withoutPosition';
 
 let folder: string | undefined;
 
@@ -89,8 +90,9 @@ export const files: Files = {
   },
   readBlob,
   async appendToForm(form, field, { uri, name, type }) {
-    form.append(field, await readBlob(uri, type), name);
+    form.append(field, await withoutPosition(await readBlob(uri, type)), name);
   },
+  forgetForm: async () => {},
 
   async keep(source, name, type = '') {
     const uri = freshAddress(`${files.documentFolder}/picked`, name);

@@ -1,8 +1,9 @@
-import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { Directory, File, FileMode, Paths, type FileHandle } from 'expo-file-system';
 import { escapeAddress, escapeWebAddress } from './escapeAddress';
 import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
+import { positionPatches } from './whereTaken';
 
 /** Other libraries keep their files beside this folder. */
 const ownFolder = (parent: Directory) => `${parent.uri.replace(/\/$/, '')}/files`;
@@ -34,6 +35,42 @@ const describe = (file: File): LocalFile => ({
   type: typeOf(file),
 });
 
+async function withHandle<Result>(file: File, mode: FileMode, work: (handle: FileHandle) => Promise<Result>) {
+  const handle = file.open(mode);
+  try {
+    return await work(handle);
+  } finally {
+    handle.close();
+  }
+}
+
+/** A copy of the photo or video without the place where it was taken; undefined if it doesn't tell. */
+async function copyWithoutPosition(uri: string, name: string): Promise<string | undefined> {
+  const original = fileAt(uri);
+  const size = original.size ?? 0;
+  const patches = await withHandle(original, FileMode.ReadOnly, handle =>
+    positionPatches(async (start, end) => {
+      // The library throws behind the end.
+      if (start >= size) return new Uint8Array();
+      handle.offset = start;
+      return handle.readBytes(end - start);
+    }, size),
+  );
+  if (patches.length === 0) return undefined;
+  const copy = fileToWrite(freshAddress(`${cacheFolder}/sent`, name));
+  await original.copy(copy, { overwrite: true });
+  await withHandle(copy, FileMode.ReadWrite, async handle => {
+    for (const { at, bytes } of patches) {
+      handle.offset = at;
+      handle.writeBytes(bytes);
+    }
+  });
+  return copy.uri;
+}
+
+/** Copies that were made only to be sent, by the form that they are in. */
+const copiesIn = new WeakMap<FormData, string[]>();
+
 async function remove(uri: string) {
   const file = fileAt(uri);
   if (file.exists) return file.delete();
@@ -64,19 +101,22 @@ export const files: Files = {
 
   readText: uri => fileAt(uri).text(),
   readBase64: uri => fileAt(uri).base64(),
-  async readSlice(uri, start, end) {
-    const handle = fileAt(uri).open(FileMode.ReadOnly);
-    try {
+  readSlice: (uri, start, end) =>
+    withHandle(fileAt(uri), FileMode.ReadOnly, async handle => {
       handle.offset = start;
       return handle.readBytes(end - start);
-    } finally {
-      handle.close();
-    }
-  },
+    }),
   readBlob: async uri => fileAt(uri),
   /** React Native's FormData takes a file by URI and streams it natively. */
   async appendToForm(form, field, { uri, name, type }) {
-    form.append(field, { uri: escapeAddress(uri), name, type } as unknown as Blob);
+    const copy = await copyWithoutPosition(uri, name);
+    if (copy) copiesIn.set(form, [...(copiesIn.get(form) ?? []), copy]);
+    form.append(field, { uri: escapeAddress(copy ?? uri), name, type } as unknown as Blob);
+  },
+  async forgetForm(form) {
+    const copies = copiesIn.get(form) ?? [];
+    copiesIn.delete(form);
+    await Promise.all(copies.map(copy => remove(copy.slice(0, copy.lastIndexOf('/')))));
   },
 
   async keep(source, name, type = '') {

@@ -2,6 +2,7 @@ import { fillInWorker } from './fillInWorker';
 import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
+import { withoutPosition } from './withoutPosition';
 
 /** The browser's private file system also holds the database; the app's files have a folder of their own there. */
 const ROOT = 'app-files';
@@ -173,8 +174,9 @@ export const files: Files = {
   readSlice: async (uri, start, end) => new Uint8Array(await (await readBlob(uri)).slice(start, end).arrayBuffer()),
   readBlob,
   async appendToForm(form, field, { uri, name, type }) {
-    form.append(field, await readBlob(uri, type), name);
+    form.append(field, await withoutPosition(await readBlob(uri, type)), name);
   },
+  forgetForm: async () => {},
 
   async keep(source, name, type) {
     const blob = typeof source === 'string' ? await readBlob(source) : source;

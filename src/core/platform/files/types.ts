@@ -48,8 +48,13 @@ export interface Files {
   readSlice(uri: string, start: number, end: number): Promise<Uint8Array<ArrayBuffer>>;
   /** The file as a Blob whose content is read from disk lazily. */
   readBlob(uri: string, type?: string): Promise<Blob>;
-  /** Adds a file to an upload's form. Its body is streamed from the disk while it is sent. */
+  /**
+   * Adds a file to an upload's form, without the place where a photo or video was taken. Its body is streamed from the
+   * disk while it is sent. Call `forgetForm` afterwards.
+   */
   appendToForm(form: FormData, field: string, file: Pick<LocalFile, 'uri' | 'name' | 'type'>): Promise<void>;
+  /** Removes what was kept on the disk only for this form. */
+  forgetForm(form: FormData): Promise<void>;
 
   /**
    * Copies a picked or shared file into the app's storage, so that its URI survives a restart and a failed message can
