@@ -237,7 +237,8 @@ export const withoutFormerMembers = (group: GroupRecord): GroupRecord => ({
 function publicDetail(body: Body, call: Call): GroupRecord {
   const groupId = text(body.group_id);
   const group = findGroup(call.db, groupId);
-  if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') requireChat(call, groupId);
+  if (group?.group_type !== 'OPEN_CHAT') requireChat(call, groupId);
+  else if (group.status === 'DELETED') throw notFound('chat_finished');
   return withoutFormerMembers(groupFor(call, groupId));
 }
 

@@ -218,7 +218,7 @@ function checkPassword(call: Call, group: GroupRow, given: unknown): void {
 function joinOpenChat(body: Body, call: Call): GroupRecord {
   const groupId = text(body.group_id);
   const group = findGroup(call.db, groupId);
-  if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') throw notFound('chat_unknown');
+  if (group?.group_type !== 'OPEN_CHAT' || group.status === 'DELETED') throw notFound('chat_finished');
   if (findMember(call.db, groupId, call.me)?.is_active === 1) return groupFor(call, groupId);
   if (asksForPassword(group)) checkPassword(call, group, body.password);
   const most = numberOrNaN(fromJson<Body>(group.info, {}).max_member) || Infinity;

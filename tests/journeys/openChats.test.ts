@@ -101,6 +101,25 @@ test('a room that was only looked at enters no list, and is not full for ever', 
   await pressUntil(button(page, 'Back'), card(page, 'Table for Two'));
 });
 
+test('a room that its owner has deleted meanwhile says so, and leaves the list', async ({ openAppAs, server }) => {
+  const emma = await new Device(server).signInAs('emma');
+  const info = { topic: 'LOVE', country: 'AU', allow_anonymous_account: false };
+  const [asked, looked] = await Promise.all(
+    ['Last Minute', 'Long Gone'].map(name => emma.call('chat/group/create', { group_type: 'OPEN_CHAT', name, info })),
+  );
+  const page = await openAppAs('daniel', onCommunities);
+  await topic(page, 'Dating').click();
+  await room(page, 'Last Minute').click();
+  for (const { id } of [asked, looked]) await emma.call('chat/group/delete', { group_id: id });
+  await button(page, 'Join Group').click();
+  await expect(page.getByText('This chat room has been closed.')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(room(page, 'Last Minute')).toHaveCount(0);
+  await room(page, 'Long Gone').click();
+  await expect(room(page, 'Long Gone')).toHaveCount(0);
+  await expect(room(page, 'Table for Two')).toBeVisible();
+});
+
 test('own rooms are pinned by dragging and left; a locked one’s posts lead back past the PIN', async ({
   openAppAs,
   server,

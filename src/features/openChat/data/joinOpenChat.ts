@@ -1,9 +1,11 @@
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { myEmitter } from '@/core/utils/emitter';
+import { OPEN_CHAT_GONE } from '@/features/chat/constants/openChatGone';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 
@@ -27,6 +29,7 @@ export function joinOpenChat(
     try {
       return await requestGroup(join);
     } catch (error) {
+      if (isGone(error)) myEmitter.emit(OPEN_CHAT_GONE, { groupId });
       if (!asksForPassword || asFailure(error).code !== ResponseCode.PRECONDITION_FAILED) throw error;
       if (isWanted()) navigate(ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN, { groupId, menu: profileId });
       return undefined;

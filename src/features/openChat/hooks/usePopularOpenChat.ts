@@ -2,6 +2,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { GroupRecord } from '@/core/network/answers/groups';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { usePagedList } from '@/core/utils/hooks/usePagedList';
+import { OPEN_CHAT_GONE } from '@/features/chat/constants/openChatGone';
 import { FILTER_CHANGE } from '../constants/filterChange';
 import { fetchPopularChat, type OpenChatSearch } from '../data/fetchOpenChats';
 
@@ -19,5 +20,8 @@ export function usePopularOpenChat(search: OpenChatSearch) {
     watched: [keyword, topic, countries.join(), t],
   });
   useEmitter(FILTER_CHANGE, () => void rooms.refresh(), [rooms.refresh]);
+  useEmitter(OPEN_CHAT_GONE, ({ groupId }) => rooms.changeItems(items => items.filter(({ id }) => id !== groupId)), [
+    rooms.changeItems,
+  ]);
   return rooms;
 }

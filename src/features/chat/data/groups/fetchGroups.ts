@@ -1,13 +1,15 @@
 import type { GroupRecord } from '@/core/network/answers/groups';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { getLastFetchGroup, setLastFetchGroup, watchFetchMarks } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
+import { myEmitter } from '@/core/utils/emitter';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
+import { OPEN_CHAT_GONE } from '../../constants/openChatGone';
 import { isRoomMember } from '../../functions/roomMembers';
 import { afterInteractions, logFailure } from '../pulls';
 import { forgetGroups } from '../store/databaseChatStore';
@@ -70,6 +72,7 @@ export async function fetchPublicGroup(groupId: string | null | undefined): Prom
     if (members) await database.write(update(groupSchema, groupId, row => void (row.members = members)));
     return group;
   } catch (error) {
+    if (isGone(error)) myEmitter.emit(OPEN_CHAT_GONE, { groupId });
     showError(asFailure(error).message);
     return undefined;
   } finally {
