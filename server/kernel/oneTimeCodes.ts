@@ -30,6 +30,8 @@ interface Handle<Flow> {
  * memory; whoever is in the middle of a flow when the server restarts asks for a new code.
  */
 export class OneTimeCodes {
+  /** How many have gone out. */
+  sent = 0;
   private codes: SentCode[] = [];
   private readonly tokens = new Map<string, { target: string; until: number }>();
   private readonly handles = new Map<string, Handle<unknown>>();
@@ -46,6 +48,7 @@ export class OneTimeCodes {
     this.codes = this.codes.filter(sent => sent.target !== to && sent.until > Date.now());
     const sent = { id: randomUUID(), target: to, code: String(randomInt(0, 1_000_000)).padStart(6, '0'), wrong: 0 };
     this.codes.push({ ...sent, until: Date.now() + CODE_LASTS });
+    this.sent += 1;
     this.deliver(to, sent.code);
     return sent.id;
   }

@@ -2,6 +2,7 @@ import { sha256 } from './accounts';
 import type { Call } from './calls';
 import { asJson } from './database';
 import type { Body } from './reading';
+import { Refusal } from './refusal';
 
 /** Milliseconds in which a broken request comes again. */
 const KEPT = 60_000;
@@ -31,13 +32,18 @@ export class Repeats {
     const known = this.known.get(name);
     if (known) return known.answer;
 
-    const before = call.db.changes();
+    const done = () => call.db.changes() + call.codes.sent;
+    const before = done();
     const answer = work();
     this.known.set(name, { answer, at: Date.now() });
     const forget = () => void this.known.delete(name);
-    // What has written nothing may well be done anew. Not so the steps to a sign-in: a code or a password's proof is good
-    // once, also when it is refused.
-    if (call.me) answer.then(() => call.db.changes() > before || forget(), forget);
+    // What has only read may well be done anew. Not so the steps to a sign-in, since a password's proof is good once. Nor
+    // what is refused: it may count as a wrong try.
+    if (call.me)
+      answer.then(
+        () => done() > before || forget(),
+        (error: unknown) => error instanceof Refusal || forget(),
+      );
     return answer;
   }
 }

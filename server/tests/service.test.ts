@@ -218,6 +218,19 @@ test('a request that comes again is done once, and one that only reads is answer
   expect(await count(emma)).toBe(2);
 });
 
+test('a request that comes again sends one code, and is one wrong try', async () => {
+  const jack = await new Device(server).signInAs('jack');
+  const { salt } = await jack.call('auth/login', { account: personByKey('jack').phone });
+  const check = (password: string) =>
+    jack.call('auth/password/validate', { password: createPassword(password, salt), action: 1 });
+  jack.requestId = 'sent again';
+  const ask = () => jack.call('auth/send-otp', { target: '+821055550040' });
+  expect((await ask()).otp.id).toBe((await ask()).otp.id);
+  for (let i = 0; i < 12; i += 1) await expect(check('Wrong-Soup7!')).rejects.toMatchObject({ code: 400 });
+  jack.requestId = '';
+  await check(demoPassword);
+});
+
 test('a step to a sign-in gets its own answer when it comes again, and another one doesn’t', async () => {
   const device = new Device(server);
   const account = { account: `+${personByKey('jack').phone}`, device_id: device.id };
