@@ -1,8 +1,11 @@
+import { countryRows } from '@/core/i18n/countryRows';
 import type { WorkingTime } from '@/core/network/answers/groups';
 import { listOf, number, optionalNumber, optionalText, records, text } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 
-const DAY = 24 * 60;
+const MINUTES_OF_DAY = 24 * 60;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 function timeOfDay(value: unknown): string {
   const time = text(value);
@@ -23,13 +26,29 @@ export const readWorkingTimes = (value: unknown): WorkingTime[] =>
 function shift(time: string | null | undefined, byHours: number): string | undefined {
   if (!time) return undefined;
   const [hour = 0, minute = 0] = time.split(':').map(Number);
-  const shifted = (((hour * 60 + minute + Math.round(byHours * 60)) % DAY) + DAY) % DAY;
+  const shifted =
+    (((hour * 60 + minute + Math.round(byHours * 60)) % MINUTES_OF_DAY) + MINUTES_OF_DAY) % MINUTES_OF_DAY;
   return [Math.floor(shifted / 60), shifted % 60].map(part => String(part).padStart(2, '0')).join(':');
+}
+
+const clocks = new Map(
+  Object.values(countryRows).map(([, code, timeZone]) => [
+    code,
+    new Intl.DateTimeFormat('sv', { timeZone, dateStyle: 'short', timeStyle: 'short' }),
+  ]),
+);
+
+/** Hours from UTC at present. The stored offset doesn't follow daylight saving, so it only counts without a country. */
+function offsetOf({ country_code, tz }: WorkingTime): number | undefined {
+  const clock = clocks.get(country_code ?? '');
+  if (!clock) return tz ?? undefined;
+  const now = Math.floor(Date.now() / MINUTE) * MINUTE;
+  return (Date.parse(`${clock.format(now)}Z`) - now) / HOUR;
 }
 
 /** Adds the span as the viewer's clock shows it. `timeZone` is that clock's offset from UTC in hours. */
 export function withDisplayTimes(entry: WorkingTime, timeZone: number | undefined): WorkingTime {
-  const ahead = timeZone === undefined ? 0 : timeZone - (entry.tz ?? timeZone);
+  const ahead = timeZone === undefined ? 0 : timeZone - (offsetOf(entry) ?? timeZone);
   return {
     ...entry,
     display_start_time: shift(entry.start_time, ahead),

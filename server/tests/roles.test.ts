@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { withDisplayTimes } from '../features/workingTimes';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device, type Refused } from './device';
 
@@ -140,4 +141,14 @@ test('working times are also given by the viewer’s clock', async () => {
       settings: { working_times: [{ start_time: '03:00', display_start_time: '13:30', display_end_time: '04:30' }] },
     },
   });
+});
+
+test.each([
+  ['2026-01-15T12:00Z', '06:00'],
+  ['2026-07-15T12:00Z', '07:00'],
+])('working times follow the clock of their country, at %s', (now, display_start_time) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
+  onTestFinished(() => void vi.useRealTimers());
+  const bakery = { start_time: '08:00', end_time: '18:00', tz: 10, country_code: 'AU' };
+  expect(withDisplayTimes(bakery, 9)).toMatchObject({ display_start_time });
 });
