@@ -4,26 +4,45 @@ import { forMembers, type Call, type Routes } from '../kernel/calls';
 import type { Database } from '../kernel/database';
 import { optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { say, type TextKey } from '../kernel/texts';
+import { findPerson } from './people';
 
 const FIRST_STATUSES = [
-  { name: 'To do', type: 'READY', color: '#0095FF', character: 'TD' },
-  { name: 'Doing', type: 'IN_PROGRESS', color: '#FB8500', character: 'DG' },
-  { name: 'Done', type: 'DONE', color: '#00A379', character: 'OK' },
+  { type: 'READY', color: '#0095FF', character: 'TD' },
+  { type: 'IN_PROGRESS', color: '#FB8500', character: 'DG' },
+  { type: 'DONE', color: '#00A379', character: 'OK' },
 ] as const;
+
+const FIRST_NAMES: Record<string, TextKey> = {
+  READY: 'task_ready',
+  IN_PROGRESS: 'task_in_progress',
+  DONE: 'task_done',
+};
 
 const MOST_STATUSES = 5;
 
+const isFixed = ({ type }: PlannerStatus) => type === 'READY' || type === 'DONE';
+
+/** What its owner hasn't named, or can't, has a name in their language. */
+function nameOf(status: PlannerStatus, language: string): string {
+  const first = FIRST_NAMES[status.type ?? ''];
+  return first && (isFixed(status) || !status.name) ? say(first, language) : (status.name ?? '');
+}
+
 /** A person's statuses; the first look at them makes the usual ones. */
 export function statusesOf(db: Database, personId: string): PlannerStatus[] {
+  const language = findPerson(db, personId)?.target_language ?? '';
   const read = () =>
-    db.all<PlannerStatus>(
-      'SELECT id, name, type, color, character, position FROM planner_statuses WHERE person_id = ? ORDER BY position',
-      personId,
-    );
+    db
+      .all<PlannerStatus>(
+        'SELECT id, name, type, color, character, position FROM planner_statuses WHERE person_id = ? ORDER BY position',
+        personId,
+      )
+      .map(status => Object.assign(status, { name: nameOf(status, language) }));
   const known = read();
   if (known.length > 0) return known;
   FIRST_STATUSES.forEach((status, position) => {
-    db.put('planner_statuses', { id: randomUUID(), person_id: personId, ...status, position });
+    db.put('planner_statuses', { id: randomUUID(), person_id: personId, name: '', ...status, position });
   });
   return read();
 }
@@ -31,8 +50,6 @@ export function statusesOf(db: Database, personId: string): PlannerStatus[] {
 /** What has no status yet, or one that was deleted, is in the first. */
 export const statusWithId = (statuses: PlannerStatus[], id: string | undefined): PlannerStatus =>
   statuses.find(status => status.id === id) ?? statuses[0]!;
-
-const isFixed = ({ type }: PlannerStatus) => type === 'READY' || type === 'DONE';
 
 const readLook = (body: Body) => ({
   name: text(body.name, 254),

@@ -272,3 +272,17 @@ test('the days have the holidays of the chosen countries', async () => {
   await minji.call('social/account/vererizi/setting', { is_show_holidays: false });
   expect(await holidays()).toEqual(['', '', '', '']);
 });
+
+test('the first statuses of tasks are named in their owner’s language, and what they rename stays', async () => {
+  const noor = await crew.newcomer('Noor', '+61491570141');
+  const speak = (target_language: string) => noor.call('social/account/update-target-language', { target_language });
+  const statuses = async () => (await noor.call(planner('event-status/list'))).statuses;
+  const names = async () => (await statuses()).map(({ name }: { name: string }) => name);
+  await speak('ko');
+  expect(await names()).toEqual(['할 일', '진행 중', '완료']);
+  await speak('es');
+  expect(await names()).toEqual(['Pendiente', 'En curso', 'Hecha']);
+  const [, { id: status_id, color }] = await statuses();
+  await noor.call(planner('event-status/update'), { status_id, name: 'Baking', color });
+  expect(await names()).toEqual(['Pendiente', 'Baking', 'Hecha']);
+});

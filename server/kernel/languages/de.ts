@@ -16,4 +16,7 @@ export const de: Partial<Sentences> = {
   code_wrong: 'Der Code stimmt nicht. Bitte prüfe ihn noch einmal.',
   flow_expired: 'Das hat zu lange gedauert. Bitte beginne von vorn.',
   pin_wrong: 'Der PIN-Code stimmt nicht.',
+  task_ready: 'Zu erledigen',
+  task_in_progress: 'In Arbeit',
+  task_done: 'Erledigt',
 };

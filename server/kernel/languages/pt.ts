@@ -16,4 +16,7 @@ export const pt: Partial<Sentences> = {
   code_wrong: 'O código não está correto. Verifique e tente de novo.',
   flow_expired: 'Demorou demasiado. Comece de novo.',
   pin_wrong: 'O código PIN não está correto.',
+  task_ready: 'A fazer',
+  task_in_progress: 'Em andamento',
+  task_done: 'Concluída',
 };
