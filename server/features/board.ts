@@ -8,6 +8,7 @@ import { forbidden, notFound } from '../kernel/refusal';
 import {
   addHistory,
   addMessage,
+  checkIsOpen,
   findGroup,
   openPersonalChat,
   readersOf,
@@ -72,7 +73,7 @@ export function usersOf(call: Call, rows: readonly Signed[]): (row: Signed) => U
 export function requireWriter(call: Call, groupId: string) {
   openPersonalChat(call, groupId);
   const { group, member } = requireChat(call, groupId);
-  if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
+  checkIsOpen(call, group);
   // Every member sees all of that, and what an isolated member writes is for those who run the chat alone.
   if (member.is_isolated) throw forbidden();
   checkMaySpeak(call, group, member);

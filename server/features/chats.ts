@@ -35,6 +35,12 @@ export function requireChatRunner(call: Call, groupId: string) {
   return chat;
 }
 
+/** A customer's chat ends with the folder in which they were answered. */
+export function checkIsOpen({ db }: Call, { status, parent_id }: GroupRow): void {
+  const isFolderGone = db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'DELETED'`, parent_id);
+  if (status !== 'ACTIVE' || isFolderGone) throw forbidden('chat_finished');
+}
+
 /** Every member gets the group again with the next list of changes. */
 export const touchGroup = (backend: Backend, groupId: string, change: Partial<GroupRow> = {}): void => {
   backend.db.update('groups', { ...change, changed: backend.clock.next() }, 'id = ?', groupId);

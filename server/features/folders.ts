@@ -5,6 +5,7 @@ import { forMembers, type Backend, type Call, type Routes } from '../kernel/call
 import { serverTime } from '../kernel/changeClock';
 import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
+import type { PlainRules } from '../kernel/plain';
 import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
@@ -323,4 +324,9 @@ CREATE TABLE IF NOT EXISTS folder_pins (
 );
 `;
 
-export const foldersFeature: Feature = { tables, routes: { chat: folderRoutes } };
+/** Customers learn of it with the next list of chats. */
+const plain: PlainRules = {
+  calls: { 'group-folder/delete': { withholds: event => event === 'GroupNewHistoryNoLog' } },
+};
+
+export const foldersFeature: Feature = { tables, routes: { chat: folderRoutes }, plain };

@@ -28,6 +28,7 @@ import {
   addHistory,
   addMessage,
   changeMember,
+  checkIsOpen,
   deliverScheduled,
   openPersonalChat,
   readersOf,
@@ -107,7 +108,7 @@ function send(body: Body, call: Call): MessageRecord {
   if (SERVER_KINDS.has(type)) throw forbidden();
   openPersonalChat(call, groupId);
   const { group, member } = requireChat(call, groupId);
-  if (group.status !== 'ACTIVE') throw forbidden('chat_finished');
+  checkIsOpen(call, group);
   checkMaySpeak(call, group, member);
   const scheduleAt = readTime(body.schedule_at);
   const row = addMessage(call, {
@@ -292,23 +293,34 @@ function listBookmarks(body: Body, call: Call): BookmarkListAnswer {
 
 const isWaiting = (row: MessageRow) => row.message_id < 0 && row.is_recalled === 0;
 
-/** Whoever may no longer write in a chat sends nothing there later either. */
 const dueMessages = (db: Database): MessageRow[] =>
   db.all<MessageRow>(
-    `SELECT messages.* FROM messages
-       JOIN members ON members.group_id = messages.group_id AND person_id = author_id AND is_active = 1
-       JOIN groups ON groups.id = messages.group_id AND status = 'ACTIVE'
-      WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ?
-        AND NOT (group_type = 'PERSONAL' AND EXISTS (
-          SELECT 1 FROM relations WHERE type = 'BLOCK' AND other_id = author_id
-            AND person_id IN (SELECT person_id FROM members WHERE group_id = groups.id)))
-      ORDER BY schedule_at`,
+    'SELECT * FROM messages WHERE message_id < 0 AND is_recalled = 0 AND schedule_at <= ? ORDER BY schedule_at',
     Date.now(),
   );
 
+const mayStillWrite = (db: Database, { group_id, author_id }: MessageRow): boolean =>
+  !!db.one(
+    `SELECT 1 FROM groups
+       JOIN members ON group_id = groups.id AND person_id = ?1 AND is_active = 1
+       LEFT JOIN folders ON folders.id = parent_id
+      WHERE groups.id = ?2 AND groups.status = 'ACTIVE' AND folders.status IS NOT 'DELETED'
+        AND NOT (group_type = 'PERSONAL' AND EXISTS (
+          SELECT 1 FROM relations WHERE type = 'BLOCK' AND other_id = ?1
+            AND person_id IN (SELECT person_id FROM members WHERE group_id = ?2)))`,
+    author_id,
+    group_id,
+  );
+
+/** What can't be sent when it is due is recalled: nobody expects it months later, once its writer is back. */
 function deliverDueMessages(backend: Backend): void {
   if (dueMessages(backend.db).length === 0) return;
-  backend.write(() => dueMessages(backend.db).forEach(row => deliverScheduled(backend, row)));
+  backend.write(() => {
+    for (const row of dueMessages(backend.db)) {
+      if (mayStillWrite(backend.db, row)) deliverScheduled(backend, row);
+      else changeMessage(backend, row, { is_recalled: 1 });
+    }
+  });
 }
 
 export const messageRoutes: Routes = {
@@ -326,8 +338,11 @@ export const messageRoutes: Routes = {
     return asSeenBy(call, changeMessage(call, requireMessage(call, body), { is_hide: flag(body.is_hide) ? 1 : 0 }));
   }),
   'message/send-schedule-now': forMembers((body, call) => {
-    const row = checkOwn(call, requireOpenMessage(call, body).row);
-    return asSeenBy(call, isWaiting(row) ? deliverScheduled(call, row) : row);
+    const { row, group } = requireOpenMessage(call, body);
+    checkOwn(call, row);
+    if (!isWaiting(row)) return asSeenBy(call, row);
+    checkIsOpen(call, group);
+    return asSeenBy(call, deliverScheduled(call, row));
   }),
   'bookmark/create': forMembers(createBookmark),
   'bookmark/list': forMembers(listBookmarks),

@@ -128,6 +128,32 @@ test('a scheduled message reaches nobody who may no longer read its author', asy
   await reader.hears('NewMessage', message => message.content.message === 'Later' && message.group_id === group_id);
   expect(await textsFor(other, group_id)).toEqual([]);
   expect(await textsFor(reader, personal)).toEqual([]);
+
+  // Nor does it come once they are friends again.
+  await writer.hears('UpdatedMessage', message => message.group_id === personal && message.is_recalled);
+  await reader.call('social/friend/unblock', { uid: writer.uid });
+  const waiting = 'SELECT count(*) n FROM messages WHERE author_id = ? AND message_id < 0 AND is_recalled = 0';
+  expect(server.backend.db.one(waiting, writer.uid)).toEqual({ n: 0 });
+});
+
+test('a customer learns that a business has deleted its folder, and can’t write there unread', async () => {
+  const [owner, customer] = [await somebody(), await somebody()];
+  const folder = await owner.call('chat/group-folder/create', { name: 'Bakery' });
+  const { id: group_id } = await customer.call('chat/group/create', {
+    group_type: 'SUPPORT_FOLDER',
+    parent_id: folder.id,
+    name: 'Bakery',
+  });
+  const write = () => customer.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Rye?' } });
+  await write();
+  const later = { group_id, type: 'TEXT', content: { message: 'Later' }, schedule_at: Date.now() + 864e5 };
+  const { message_id } = await customer.call('chat/message/send', later);
+  await owner.call('chat/group-folder/delete', { group_id: folder.id });
+  await customer.hears('GroupNewHistoryNoLog', ({ action }) => action === 'GROUP_UPDATED');
+  const { data } = await customer.call('chat/group/detail', { group_id });
+  expect(data.group_folder.status).toBe('DELETED');
+  await expect(write()).rejects.toThrow(/closed/);
+  await expect(customer.call('chat/message/send-schedule-now', { group_id, message_id })).rejects.toThrow(/closed/);
 });
 
 test('an album doesn’t tell who is behind a name in an open chat', async () => {

@@ -421,6 +421,9 @@ test('a room of an expired folder can only be looked at, and one of a deleted fo
   await customer!.call('chat/message/send', { group_id: id, type: 'TEXT', content: { message: 'Any rye left?' } });
   const path = `/chat/${id}?`;
 
+  const emma = await openAppAs('emma', { path });
+  await expect(messageField(emma)).toBeVisible();
+
   server.backend.db.update('folders', { status: 'EXPIRED' }, 'id = ?', 'folder-bakery');
   const daniel = await openAppAs('daniel', { path });
   await expect(daniel.getByText('Customer name: Emma Clarke')).toBeVisible();
@@ -430,7 +433,6 @@ test('a room of an expired folder can only be looked at, and one of a deleted fo
   await expect(messageField(daniel)).toHaveCount(0);
 
   await owner!.call('chat/group-folder/delete', { group_id: 'folder-bakery' });
-  const emma = await openAppAs('emma', { path });
   await expect(emma.getByText('You can no longer chat')).toBeVisible();
   await expect(bubble(emma, 'Any rye left?')).toBeVisible();
   await expect(messageField(emma)).toHaveCount(0);
