@@ -364,7 +364,7 @@ const plain: PlainRules = {
     'message/send': {
       // Without the sender's id, a repeated request is a new message.
       request: withoutField('id'),
-      // A personal chat that begins with this message comes with the next list of chats.
+      // A personal chat that begins with this message, or comes back with it, is announced by nothing else.
       withholds: event => event === 'GroupNewHistoryNoLog',
     },
     'message/list': { answer: emptyListsAsNull },

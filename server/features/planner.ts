@@ -57,6 +57,8 @@ const plain: PlainRules = {
     'calendar/event/list-by-date-v2': {
       answer: range => emptyListsAsNull({ ...range, list_by_date: withoutEmptyDays(range.list_by_date) }),
     },
+    // The guests learn of the item's chat by its first message.
+    'group/detail-calendar': { withholds: event => event === 'GroupNewHistoryNoLog' },
   },
 };
 

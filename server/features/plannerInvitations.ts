@@ -8,6 +8,7 @@ import {
   activeMembers,
   addGroup,
   addMember,
+  announceGroup,
   changeMember,
   findGroup,
   findMember,
@@ -131,12 +132,13 @@ export function openItemChat(body: Body, call: Call) {
     const data = asJson({ calendar_event: { id: head.id, name, title, event_type } });
     if (findGroup(call.db, groupId)) touchGroup(call, groupId, { data });
     else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
-    for (const id of viewers) {
+    const missing = viewers.filter(id => {
       const member = findMember(call.db, groupId, id);
       // Whoever has left the chat comes back only by opening it themselves.
-      if (member && (member.is_active === 1 || id !== call.me)) continue;
-      addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
-    }
+      return !member || (member.is_active !== 1 && id === call.me);
+    });
+    for (const id of missing) addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
+    if (missing.length > 0) announceGroup(call, groupId);
   }
   return groupFor(call, requireChat(call, groupId).group.id);
 }

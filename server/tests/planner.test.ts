@@ -124,6 +124,13 @@ test('only the creator edits, only those who have accepted move on, and stranger
   await expect(emma.call(planner('event-status/delete'), { status_id })).rejects.toMatchObject({ code: 403 });
 });
 
+test('whoever opens an item’s chat first brings it to its guests', async () => {
+  const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
+  const made: PlannerItem = await emma.call(planner('event/create'), { watchers: [kenji.uid] });
+  await emma.call('chat/group/detail-calendar', { group_id: made.group_chat_id });
+  await kenji.hears('GroupNewHistoryNoLog', told => told.data.group.id === made.group_chat_id);
+});
+
 test('a series that is moved from its third day moves as far as that one, and its people stay', async () => {
   const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
   const on = (day: number) => ({ from_date: new Date(2090, 2, day), to_date: new Date(2090, 2, day, 23, 59) });

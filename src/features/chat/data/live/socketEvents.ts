@@ -1,9 +1,11 @@
 import { HistoryData, type MessageRecord } from '@/core/network/answers/messages';
 import type { SocketPushes } from '@/core/network/answers/socket';
+import { keepTrying } from '@/core/network/keepTrying';
 import { tryDecode } from '@/core/network/shapes';
 import { onSocket } from '@/core/network/socket/connection';
 import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
 import { database } from '@/core/storage/database/database';
+import { personal } from '@/core/storage/personal';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
@@ -13,11 +15,11 @@ import { isActionToMe } from '../../functions/isActionToMe';
 import { isMemberOwner } from '../../functions/memberRoles';
 import { getMySupportGroupId } from '../../functions/supportChats';
 import { fetchFolderList } from '../folders/fetchFolders';
-import { fetchGroupDetail } from '../groups/fetchGroups';
+import { fetchGroupDetail, pullGroup } from '../groups/fetchGroups';
 import { groupAnswerOrder } from '../groups/groupAnswers';
 import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
-import { handleDeleteMessage } from '../messages/deletedMessages';
+import { handleDeleteMessage, isDeleted } from '../messages/deletedMessages';
 import { keepPullingMessages } from '../messages/fetchMessages';
 import { raiseSeen, sendReceivedMessage } from '../messages/receipts';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
@@ -31,11 +33,32 @@ declare module '@/core/utils/emitter' {
   }
 }
 
+/** The chats that are being fetched because a message has come for them, by id. */
+const arriving = personal(new Map<string, Promise<void>>());
+
+/** Resolves after the first try. Until one succeeds, the chat is asked for again. */
+function fetchArriving(groupId: string): Promise<void> {
+  const fetching =
+    arriving.get(groupId) ??
+    keepTrying(`chat ${groupId}`, () => pullGroup(groupId)).finally(() => arriving.delete(groupId));
+  arriving.set(groupId, fetching);
+  return fetching;
+}
+
+/** A chat may begin with a message, or come back with one, and no other event need tell of it. */
+async function storeWithChat(message: MessageRecord): Promise<boolean> {
+  if (isDeleted(message)) return false;
+  const isWanted = latest();
+  await fetchArriving(message.group_id);
+  return isWanted() && storeArrived(message);
+}
+
 /** Stores a new message with its chat's marks, then announces it on the event bus and acknowledges it. */
 export async function handleMessage(message: MessageRecord | null | undefined): Promise<void> {
   if (!message || isEmpty(message)) return;
   const isWanted = latest();
-  if (!(await storeArrived(message)) || !isWanted()) return;
+  const isStored = (await storeArrived(message)) || (isWanted() && (await storeWithChat(message)));
+  if (!isStored || !isWanted()) return;
   myEmitter.emit(EmitEventConstant.NEW_MESSAGE, message);
   sendReceivedMessage(message).catch(() => {});
 }

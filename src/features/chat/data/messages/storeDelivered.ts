@@ -55,7 +55,7 @@ interface Delivery {
 
 /**
  * Stores newly delivered messages and moves the marks of their chats and writers. An incoming message of an unknown chat
- * is skipped: it will be fetched with its chat, or the person has left that chat.
+ * is skipped: its chat must be fetched first, or the person has left that chat.
  */
 export function storeDelivered(messages: readonly MessageRecord[], { isSent, onStored }: Delivery = {}): Operation {
   return async (transaction, newId) => {

@@ -233,7 +233,8 @@ test('a copy is recognised under a profile that the person chose on another devi
     addMember(backend, id, uid, { role: 'OWNER' });
     return id;
   });
-  await ann.app.fetchGroupList();
+  // The tablet too, which would otherwise ask for the chat when its first message comes.
+  await Promise.all([ann, annsTablet].map(({ app }) => app.fetchGroupList()));
   backend.db.put('anonymous_profiles', { id: 'masked', person_id: uid, name: 'Masked', avatar: '' });
   backend.write(() => changeMember(backend, plaza, uid, { profile_id: 'masked' }));
   loseResponse();
