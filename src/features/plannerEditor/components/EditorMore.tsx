@@ -16,7 +16,7 @@ import type { FileSelectedModel } from '@/features/media/functions/selectedFile'
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
-import { fieldsOfRepeat } from '../functions/repeatSettings';
+import { withRepeat } from '../functions/repeatSettings';
 import { repeatSummary } from '../functions/repeatSummary';
 import type { Editor } from '../hooks/useEditor';
 import { FormRow } from './FormRow';
@@ -32,7 +32,7 @@ function RepeatRow({ editor }: { editor: Editor }) {
     navigate(ScreenConstant.VERERIZI_REPEAT_SETTING_SCREEN, {
       data: rule,
       minDate: rule.from_date,
-      callback: chosen => edit(fieldsOfRepeat(chosen)),
+      callback: chosen => edit(now => withRepeat(now, chosen)),
     });
   return (
     <FormRow Icon={Repeat} accent={accent} onPress={editor.isCreator ? choose : undefined} style={styles.repeat}>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { EventRepeatType, RepeatOption } from '@/core/storage/tables/taskValues';
-import { clampCount, clampInterval, fieldsOfRepeat, monthRule, toggleChosen, yearRule } from './repeatSettings';
+import { getEndOfDay } from '@/core/utils/dates';
+import { clampCount, clampInterval, monthRule, toggleChosen, withRepeat, yearRule } from './repeatSettings';
 
 test.each([
   ['nothing', '', 'EVERY_DAY', ''],
@@ -57,10 +58,22 @@ test.each([
   ['an empty count', EventRepeatType.EVERY_DAY, 'COUNT', '' as const, undefined],
   ['a count that is no longer meant', EventRepeatType.EVERY_DAY, 'FOREVER', 10, undefined],
 ])('the editor takes over: %s', (_, id, timeSelect, repeatCount, count) => {
-  const fields = fieldsOfRepeat({ repeat: { id, title: '' }, timeSelect, repeatCount });
-  expect(fields).toMatchObject({
+  const chosen = { repeat: { id, title: '' }, timeSelect, repeatCount };
+  expect(withRepeat({ repeat_type: EventRepeatType.EVERY_YEAR }, chosen)).toMatchObject({
     repeat_count: count,
     is_repeat_forever: timeSelect === 'FOREVER',
     repeat_interval: 1,
   });
+});
+
+test('the day that a series ends on may be written in any way', () => {
+  const form = {
+    repeat_type: EventRepeatType.EVERY_DAY,
+    repeat_end_type: 'UNTIL',
+    repeat_until: '2090-04-01T12:00:00Z',
+  };
+  const until = (repeatUtil: Date) =>
+    withRepeat(form, { repeat: { id: form.repeat_type, title: '' }, timeSelect: 'UNTIL', repeatCount: 10, repeatUtil });
+  expect(until(getEndOfDay(form.repeat_until))).toBe(form);
+  expect(until(getEndOfDay('2090-04-02T12:00:00Z'))).not.toBe(form);
 });

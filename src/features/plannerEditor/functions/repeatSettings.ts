@@ -1,7 +1,16 @@
 import type { PlannerRepeatFields } from '@/core/network/services/plannerRequests';
 import { EventRepeatType, RepeatOption, VereriziRepeatTime } from '@/core/storage/tables/taskValues';
-import { getDayJs, getDayOfWeek, getWeekOfMonth, isSameDay, type DateInput } from '@/core/utils/dates';
-import type { RepeatRule } from '@/features/planner/functions/repeatRules';
+import {
+  formatDateDefaultServer,
+  getDayJs,
+  getDayOfWeek,
+  getWeekOfMonth,
+  isSameDay,
+  type DateInput,
+} from '@/core/utils/dates';
+import { isDeepEqual } from '@/core/utils/values';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
+import { getRepeatEnd, handleRepeatRequest, type RepeatRule } from '@/features/planner/functions/repeatRules';
 import type { RepeatRecord } from '../constants/repeatRecord';
 
 /** On which days a weekly, monthly or yearly item repeats. */
@@ -101,7 +110,7 @@ export const repeatRuleFields = (rule: DayRule) => ({
 });
 
 /** The editor's fields for what was chosen in the repeat settings. */
-export const fieldsOfRepeat = (chosen: RepeatRecord): PlannerRepeatFields => ({
+const fieldsOfRepeat = (chosen: RepeatRecord): PlannerRepeatFields => ({
   repeat_type: chosen.repeat.id,
   repeat_count:
     chosen.timeSelect === VereriziRepeatTime.LIMIT && chosen.repeat.id !== EventRepeatType.CANNOT_REPEAT
@@ -117,3 +126,23 @@ export const fieldsOfRepeat = (chosen: RepeatRecord): PlannerRepeatFields => ({
   repeat_monthday: chosen.repeatMonthday,
   repeat_month: chosen.repeatMonth,
 });
+
+/** What a rule says, without what an earlier choice has left in it. */
+function meaningOf(form: RepeatRule): RepeatRule {
+  const end = getRepeatEnd(form);
+  const rule = {
+    ...onOwnDays(form),
+    ...end,
+    repeat_until: end.repeat_until && formatDateDefaultServer(end.repeat_until),
+    repeat_end_type: undefined,
+    repeat_interval: form.repeat_interval || 1,
+  };
+  handleRepeatRequest(rule);
+  return rule;
+}
+
+/** The form with what was chosen in the repeat settings. One that says the same as before stays as it is, and unedited. */
+export function withRepeat<Form extends RepeatRule>(form: Form, chosen: RepeatRecord): Form {
+  const changed = { ...form, ...fieldsOfRepeat(chosen) };
+  return isDeepEqual(meaningOf(changed), meaningOf(form)) ? form : changed;
+}

@@ -35,8 +35,9 @@ export function useEditor(params: EditorParams) {
   const { getEventPriority } = useEventPriorityData();
   const isNew = !eventId;
   const { eventDetail, fetchEventTaskDetail, isError: error } = useEvent(eventId);
-  const { form, stored, latest, change, startOver, isEdited } = useEditorForm(eventDetail, params);
-  const [mode, setMode] = useState(modeScreen ?? VereriziTypeScreenMode.MODE_INPUT);
+  const keptAs = `PLANNER_ITEM_${eventId ?? params.content ?? ''}`;
+  const { form, stored, latest, change, startOver, isEdited } = useEditorForm(eventDetail, params, keptAs);
+  const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);
   const [focus, setFocus] = useState<Focus>();
   const { suggestions, ...search } = useTitleSuggestions();
   const submitForm = useSubmitEditor(stored, !isNew, params.needGoToTaskDay);

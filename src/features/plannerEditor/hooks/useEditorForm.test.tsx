@@ -22,3 +22,21 @@ test('edits outlast changes from elsewhere, and end with the person’s own step
   expect(current().form.title).toBe('Run');
   await unmount();
 });
+
+test.each([
+  ['a stored item', row('Walk'), row('Run')],
+  ['an item that is read from the device later', undefined, row('Run')],
+  ['a new item', undefined, undefined],
+])('what was typed into %s when the page went away is there again', async (name, before, after) => {
+  const open = (stored?: TaskModel) => mountHook(useEditorForm, stored, {}, name);
+  const { current: gone } = await open(before);
+  await act(async () => gone().change({ content: 'By the river', from_date: new Date(2090, 2, 1) }));
+
+  const { current, update, unmount } = await open(before);
+  if (after) await update(after, {}, name);
+  const title = after?.title ?? before?.title ?? '';
+  expect(current()).toMatchObject({ form: { title, content: 'By the river' }, isEdited: true });
+  expect(new Date(String(current().form.from_date))).toEqual(new Date(2090, 2, 1));
+  await unmount();
+  expect((await open(before)).current().isEdited).toBe(false);
+});

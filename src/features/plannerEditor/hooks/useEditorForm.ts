@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { TaskModel } from '@/core/storage/tables/tasks';
+import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { isDeepEqual } from '@/core/utils/values';
 import { fetchTaskEventById } from '@/features/planner/data/plannerTasks';
@@ -8,29 +9,43 @@ import { followStored } from '../functions/followStored';
 
 type Change = Partial<EditorRecord> | ((form: EditorRecord) => EditorRecord);
 
+interface KeptEdits {
+  form: EditorRecord;
+  /** What the form was before it was edited. */
+  saved: EditorRecord;
+}
+
 /**
  * The editor's form. `useCheckedForm` fills a form once; this one also follows its stored item, which others may change
- * while somebody types.
+ * while somebody types. With a name, `keptAs`, edits outlive a reload of the browser's page.
  */
-export function useEditorForm(stored: TaskModel | undefined, start: NewItem) {
+export function useEditorForm(stored: TaskModel | undefined, start: NewItem, keptAs?: string) {
   const make = (row?: TaskModel) => {
     const form = getEventTaskModelRequest(row, start);
     return { row, form, saved: form };
   };
-  const [state, setState] = useState(() => make(stored));
+  const [state, setState] = useState(() => {
+    const now = make(stored);
+    const kept = keptAs ? getKeptDraft<KeptEdits>(keptAs) : undefined;
+    return kept ? { ...now, form: followStored(kept.form, kept.saved, now.saved) } : now;
+  });
   if (stored && stored !== state.row) {
     const next = make(stored);
     setState({ ...next, form: followStored(state.form, state.saved, next.saved) });
   }
 
-  const latest = useShadowValue(state.form);
+  const { form, saved } = state;
+  const isEdited = !isDeepEqual(form, saved);
+  useKeptDraft(keptAs, isEdited ? ({ form, saved } satisfies KeptEdits) : undefined);
+
+  const latest = useShadowValue(form);
   return {
-    form: state.form,
+    form,
     /** The item as it was last seen: one that is deleted meanwhile stays on the screen. */
     stored: state.row,
     /** For what is called back later, such as a picker's result. */
     latest,
-    isEdited: () => !isDeepEqual(state.form, state.saved),
+    isEdited,
     change: (change: Change) =>
       setState(now => ({
         ...now,

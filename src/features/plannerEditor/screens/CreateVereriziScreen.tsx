@@ -63,7 +63,7 @@ export function CreateVereriziScreen() {
   const failed = error && { type: ScreenStateType.ERROR, message: error.message };
   const loading = failed || { type: ScreenStateType.LOADING };
 
-  const leave = () => handleDiscardEditingPress(editor.isEdited());
+  const leave = () => handleDiscardEditingPress(editor.isEdited);
   useBackHandlerWhenFocused(leave);
 
   function save() {

@@ -6,8 +6,12 @@ import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
 import { wait } from '@/core/utils/timing';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
+import type { PlannerForm } from '@/features/planner/functions/saveRequest';
 import { mount } from '@tests/helpers/mount';
 import type { RepeatRecord } from '../constants/repeatRecord';
+import { getEventTaskModelRequest } from '../functions/editorRecord';
+import { withRepeat } from '../functions/repeatSettings';
 import { CreateVereriziScreen } from './CreateVereriziScreen';
 import { UpdatePriorityScreen } from './UpdatePriorityScreen';
 import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
@@ -39,6 +43,32 @@ test('the chosen weekdays outlast another tap on their type', async () => {
   await press('[role=radio][aria-label="Weekly"]');
   await press('[aria-label="Save"]');
   expect(callback).toHaveBeenCalledWith(expect.objectContaining({ repeatWeekDay: [0, 2] }));
+  await unmount();
+});
+
+const oneDay = { from_date: new Date(2090, 2, 1), to_date: new Date(2090, 2, 1, 23, 59, 59, 999) };
+
+test.each<[string, PlannerForm]>([
+  ['a single item', getEventTaskModelRequest(undefined)],
+  ['an endless weekly one', { ...oneDay, repeat_type: 'EVERY_WEEK', repeat_weekday: [2, 0], is_repeat_forever: true }],
+  [
+    'one on the first Wednesday',
+    {
+      ...oneDay,
+      repeat_type: 'EVERY_MONTH',
+      repeat_option: 'REPEAT_MONTH_OPTION_2',
+      repeat_weekday: [2],
+      repeat_setpos: 1,
+      repeat_end_type: 'COUNT',
+      repeat_count: 4,
+    },
+  ],
+])('Save in the repeat settings without a change leaves %s unedited', async (_, form) => {
+  const callback = vi.fn<(chosen: RepeatRecord) => void>();
+  params.current = { data: onOwnDays(form), callback };
+  const { unmount } = await show(<VereriziRepeatSettingScreen />);
+  await press('[aria-label="Save"]');
+  expect(withRepeat(form, callback.mock.calls[0]![0])).toBe(form);
   await unmount();
 });
 
