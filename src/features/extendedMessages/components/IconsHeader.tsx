@@ -2,7 +2,7 @@ import type { LucideIcon } from 'lucide-react-native';
 import { StyleSheet, View } from 'react-native';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
-import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MyHeader, type MyHeaderProps } from '@/core/ui/headers/MyHeader';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
@@ -15,19 +15,17 @@ interface HeaderIcon {
   isHidden?: boolean;
 }
 
-interface IconsHeaderProps {
+interface IconsHeaderProps extends Pick<MyHeaderProps, 'onLeftPress' | 'onLogoPress'> {
   title: string;
   icons: readonly HeaderIcon[];
-  /** Goes back by default. */
-  onLeftPress?: () => void;
 }
 
 /** A header with several buttons on its right. */
-export function IconsHeader({ title, icons, onLeftPress }: IconsHeaderProps) {
+export function IconsHeader({ icons, ...header }: IconsHeaderProps) {
   const { color } = useTheme();
   return (
     <View>
-      <MyHeader title={title} onLeftPress={onLeftPress} hideRightComponent rightRoom={normalize(92)} />
+      <MyHeader {...header} hideRightComponent rightRoom={normalize(92)} />
       <View style={styles.icons}>
         {icons
           .filter(({ isHidden }) => !isHidden)

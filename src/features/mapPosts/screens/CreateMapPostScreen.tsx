@@ -3,9 +3,9 @@ import Tag from 'lucide-react-native/icons/tag';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant, screenNeedRemoveWhenCreateAlbumNews } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { MapPostBusiness } from '@/core/network/answers/map';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
@@ -21,7 +21,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { showErrorValidate } from '@/core/utils/feedback';
-import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { getPostPermissionName } from '@/features/map/components/postLabels';
 import type { StoredPost } from '@/features/map/data/mapStoreState';
 import { sendMapPost } from '@/features/map/data/sendMapPost';
@@ -101,7 +100,7 @@ export function CreateMapPostScreen() {
   const change = (more: Partial<PostDraft>) => setDraft(now => ({ ...now, ...more }));
 
   useClearScreen(screenNeedRemoveWhenCreateAlbumNews);
-  useBackHandlerWhenFocused(() => handleDiscardEditingPress(hasUnsavedInput(seed, draft, isCreate)));
+  const exits = useFormExits(hasUnsavedInput(seed, draft, isCreate));
 
   const hasTag = !business && !!draft.enable_type_tag;
   const isTagFixed = !isCreate && hasTag && !!post?.stickers?.length;
@@ -124,6 +123,7 @@ export function CreateMapPostScreen() {
 
   return (
     <TitledScreen
+      {...exits}
       showTitleIcon={false}
       title={t(isCreate ? 'title_create_album_news' : 'title_update_album_news')}
       rightCustomComponent={<MyHeaderButtonSave icon={SendHorizontal} title={t('btn_album_send')} />}

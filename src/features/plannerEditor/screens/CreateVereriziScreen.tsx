@@ -3,8 +3,8 @@ import Trash from 'lucide-react-native/icons/trash';
 import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { keyboard } from '@/core/platform/keyboard';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -13,7 +13,6 @@ import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrol
 import { ScreenStateType, useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { IconsHeader } from '@/features/extendedMessages/components/IconsHeader';
 import { EditorHead } from '../components/EditorHead';
 import { EditorMore } from '../components/EditorMore';
@@ -63,8 +62,7 @@ export function CreateVereriziScreen() {
   const failed = error && { type: ScreenStateType.ERROR, message: error.message };
   const loading = failed || { type: ScreenStateType.LOADING };
 
-  const leave = () => handleDiscardEditingPress(editor.isEdited);
-  useBackHandlerWhenFocused(leave);
+  const exits = useFormExits(editor.isEdited);
 
   function save() {
     keyboard.dismiss();
@@ -78,8 +76,8 @@ export function CreateVereriziScreen() {
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <IconsHeader
+        {...exits}
         title={t(titleOf(editor))}
-        onLeftPress={leave}
         icons={[
           { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true, isHidden: isViewing || !isCreator },
           { Icon: Trash, label: t('btn_app_delete'), onPress: remove, isHidden: !stored || !isCreator },

@@ -2,6 +2,7 @@ import { act, type ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, test, vi } from 'vitest';
 import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
+import { onGotoHome } from '@/core/navigation/navigation';
 import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
@@ -101,5 +102,7 @@ test('leaving the editor asks first if something has been entered', async () => 
   await press('[role=tab]:not([aria-selected=true])');
   await press('[aria-label="Back"]');
   expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true);
+  await press('[aria-label="Go to Home"]');
+  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true, onGotoHome);
   await unmount();
 });
