@@ -12,7 +12,7 @@ import { MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/ui/text/textVar
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { insertAtPosition } from '@/core/utils/objects';
 import { isDeepEqual } from '@/core/utils/values';
-import { isTemporaryStatus, newStatusFor, statusesToSave } from '../functions/statusList';
+import { isNamed, isTemporaryStatus, newStatusFor, statusesToSave } from '../functions/statusList';
 import { useDeleteEventStatus, useSaveStatuses } from '../hooks/useStatusRequests';
 import { StatusComponent } from './StatusComponent';
 import { STATUS_COLUMNS, TaskStatusUpdateItem } from './TaskStatusUpdateItem';
@@ -23,7 +23,7 @@ function Preview({ statuses }: { statuses: readonly PlannerStatus[] }) {
   const { t } = useTranslation();
   const steps = {
     isPreview: true,
-    statuses: statuses.filter(({ name }) => name),
+    statuses: statuses.filter(isNamed),
     status: statuses.find(({ type }) => type === VereriziEventStatusType.DONE)?.id,
     stepTitleStyle: [globalStyles.fontWeightBold, { fontSize: FontSizes.sm }],
   };
@@ -83,7 +83,7 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
   }
 
   async function save() {
-    if (statuses.some(({ name }) => !name)) return;
+    if (!statuses.every(isNamed)) return;
     if (await saveStatues(statusesToSave(statuses))) goBack();
   }
 

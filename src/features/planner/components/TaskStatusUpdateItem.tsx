@@ -13,7 +13,7 @@ import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { STATUS_COLORS } from '../constants/statusColors';
-import { isFixedStatus, MOST_STATUSES } from '../functions/statusList';
+import { isFixedStatus, isNamed, MOST_STATUSES } from '../functions/statusList';
 import { useUpdateEventStatus } from '../hooks/useStatusRequests';
 import { VereriziColorListItem } from './VereriziColorListItem';
 
@@ -129,7 +129,7 @@ export function TaskStatusUpdateItem(props: TaskStatusUpdateItemProps) {
           />
         )}
       </View>
-      {!item.name && (
+      {!isNamed(item) && (
         <MyErrorMessageComponent errorMessage={t('invalid_create_task_status_title_empty')} errorStyle={styles.error} />
       )}
       {isShowColorPicker && !isFixed && (

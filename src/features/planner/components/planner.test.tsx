@@ -37,6 +37,18 @@ test('the editor keeps unsaved changes until the saved list really differs', asy
   await unmount();
 });
 
+test('a status whose name is blank is not saved, and its row says why', async () => {
+  const save = vi.spyOn(vereriziApi, 'saveEventStatuses').mockResolvedValue({ statuses: [] });
+  const [ready, done] = statuses();
+  const { unmount } = await mount(<StatusListEditor saved={[ready!, { id: 'own', name: ' ', position: 1 }, done!]} />);
+  expect(document.body.textContent).toContain('Status name is required');
+  await act(async () =>
+    [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Save')!.click(),
+  );
+  expect(save).not.toHaveBeenCalled();
+  await unmount();
+});
+
 test('another person’s task shows its own statuses, then theirs, and never one’s own', async () => {
   getVereriziStore().updateStatuses(statuses());
   vi.spyOn(vereriziApi, 'getEventStatusList').mockResolvedValue({ statuses: [{ id: 'fetched' }] });

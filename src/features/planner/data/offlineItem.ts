@@ -4,7 +4,7 @@ import { getDiffDayAmount, getEndOfDay, getISOString } from '@/core/utils/dates'
 import { uuid } from '@/core/utils/identity';
 import { generateRepeats } from '../functions/generateRepeats';
 import { getRepeatEnd, getSeriesEnd } from '../functions/repeatRules';
-import type { PlannerForm } from '../functions/saveRequest';
+import { writtenChecks, type PlannerForm } from '../functions/saveRequest';
 import { DayChanges } from './dayChanges';
 import { fetchUnsentTasks, type StorableItem } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
@@ -23,7 +23,7 @@ export function getResponseByRequestNotNetwork(form: PlannerForm, creator: TaskM
     creator,
     can_edit: true,
     created_at: getISOString(),
-    check_list: form.check_list?.filter(({ title }) => title),
+    check_list: writtenChecks(form.check_list),
     attachment_files: [...(form.attachment_files ?? [])],
     images: [...(form.images ?? [])],
     have_start_date: true,

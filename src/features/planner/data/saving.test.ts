@@ -82,7 +82,7 @@ test.each<[string, PlannerForm, object, string[]]>([
   ],
   [
     'check list and links',
-    { title: 'See https://a.org/x', check_list: [{ title: 'Rye' }, { title: '' }], content: null },
+    { title: 'See https://a.org/x', check_list: [{ title: 'Rye' }, { title: ' ' }, { title: '' }], content: null },
     { check_list: [{ title: 'Rye' }], links: ['https://a.org/x'] },
     ['content'],
   ],

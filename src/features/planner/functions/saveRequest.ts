@@ -21,6 +21,9 @@ export interface PlannerForm extends Omit<
   watchers?: readonly PlannerWatcher[] | null;
 }
 
+/** The subtasks without the rows that were left empty, or that hold only blanks. */
+export const writtenChecks = (rows: PlannerForm['check_list']) => (rows ?? []).filter(({ title }) => title?.trim());
+
 /** The request for a form, before its files are uploaded. The form stays as it is, so a retry sends the same. */
 export function cleanSaveRequest(form: PlannerForm): PlannerSaveRequest {
   const request: PlannerSaveRequest = {
@@ -29,7 +32,7 @@ export function cleanSaveRequest(form: PlannerForm): PlannerSaveRequest {
     ...getRepeatEnd(form),
     repeat_interval: form.repeat_interval || 1,
     repeat_option: typeof form.repeat_option === 'string' ? form.repeat_option : undefined,
-    check_list: (form.check_list ?? []).filter(({ title }) => title),
+    check_list: writtenChecks(form.check_list),
     attachment_files: form.attachment_files ?? [],
     images: form.images ?? [],
     watchers: (form.watchers ?? []).flatMap(({ user }) => user?.id ?? []),

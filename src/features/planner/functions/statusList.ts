@@ -3,6 +3,9 @@ import { VereriziEventStatusType } from '@/core/storage/tables/tasks';
 
 export const MOST_STATUSES = 5;
 
+/** A name of blanks is none. */
+export const isNamed = ({ name }: PlannerStatus) => !!name?.trim();
+
 /** The ids of statuses that are not saved yet begin with this. */
 const TEMPORARY = 'fake_status_id';
 

@@ -25,13 +25,11 @@ test('a picture closes the last block, and the empty one after it is not sent', 
   expect(withoutEmptyEnd([...blocks(''), ...added])).toEqual(blocks('', 'a*', 'b*'));
 });
 
-test('the first block needs a text or a picture', () => {
-  expect([['*'], ['a'], ['', 'b'], []].map(each => postRules.content_list(blocks(...each)) === true)).toEqual([
-    true,
-    true,
-    false,
-    false,
-  ]);
+test('the first block needs a text or a picture, and the title a text', () => {
+  const isAllowed = (...written: string[]) => postRules.content_list(blocks(...written)) === true;
+  expect([isAllowed('*'), isAllowed('a')]).toEqual([true, true]);
+  expect([isAllowed('', 'b'), isAllowed(' '), isAllowed()]).toEqual([false, false, false]);
+  expect(['Fair', ' ', ''].map(title => postRules.title(title) === true)).toEqual([true, false, false]);
 });
 
 test('documents: the first of each name, five at most; of a message’s pictures, ten', () => {

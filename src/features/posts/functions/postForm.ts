@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import type { LinkPreview } from '@/core/network/answers/messages';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import type { EventModel } from '@/core/storage/tables/posts';
+import { yupRequired } from '@/core/utils/formRules';
 import { asList } from './postDisplay';
 
 export const MAX_ATTACHMENTS = 5;
@@ -38,7 +39,7 @@ export interface SharedContent {
 }
 
 const emptyBlock = (): DraftBlock => ({ content: '', images: [] });
-const isEmptyBlock = ({ content, images }: DraftBlock) => !content && images.length === 0;
+const isEmptyBlock = ({ content, images }: DraftBlock) => !content.trim() && images.length === 0;
 
 export const newDraft = (groupId: string | undefined, { content, imageFiles, files }: SharedContent): PostDraft => ({
   id: '',
@@ -68,7 +69,7 @@ export const draftOf = (post: EventModel): PostDraft => ({
 });
 
 export const postRules = {
-  title: (title: string) => title !== '' || i18n.t('msg_create_announcement_title'),
+  title: yupRequired('msg_create_announcement_title'),
   category_id: (id: string) => id !== '' || i18n.t('error_post_category_select_category'),
   content_list: ([first]: DraftBlock[]) =>
     (!!first && !isEmptyBlock(first)) || i18n.t('error_create_announcement_content'),
