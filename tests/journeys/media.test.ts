@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { plantLibrary } from '../helpers/plantLibrary';
 import { button, expect, field, fill, goOffline, mainTab, pressUntil, test } from './app';
 import { cellOf, chooseFiles, confirmCrop, loseFiles, offerFiles, pickPictures } from './pictures';
-import { testPicture, testPictures, testVideo } from './pictures';
+import { testLogo, testPicture, testPictures, testVideo } from './pictures';
 import { bubble, chooseOption, messageField, messageList, openChat } from './room';
 import { test as workshop } from './workshop';
 
@@ -97,6 +97,32 @@ for (const [kind, orientation] of [
     await expect(button(page, 'Photo').locator(`img[src*="${name}"]`)).toBeAttached();
   });
 }
+
+test('a black logo without a ground stands on white, in the viewer and as the profile picture', async ({
+  openAppAs,
+  server,
+}) => {
+  /** The colours near the left edge and in the middle of a square picture. */
+  const coloursOf = async (picture: Buffer) => {
+    const pixels = await sharp(picture).resize(8, 8, { kernel: 'nearest' }).removeAlpha().greyscale().raw().toBuffer();
+    return [pixels[8 * 4 + 1]! > 250 ? 'white' : 'dark', pixels[8 * 4 + 4]! < 5 ? 'black' : 'light'];
+  };
+  const page = await openAppAs('emma');
+  await openAvatarPicker(page);
+  await chooseFiles(page, [await testLogo()]);
+  await button(page, 'Preview: logo.png').click();
+  const viewed = page.getByRole('group', { name: /^1 \/ / }).locator('img');
+  const { x, y, width, height } = await restingBox(viewed);
+  const clip = { x, y: y + (height - width) / 2, width, height: width };
+  await expect.poll(async () => coloursOf(await page.screenshot({ clip }))).toEqual(['white', 'black']);
+  await page.goBack();
+
+  await button(page, 'Select').click();
+  const [upload] = await Promise.all([page.waitForResponse(/\/upload/), confirmCrop(page)]);
+  const name = /[\w-]{36}\.\w+/.exec(await upload.text())![0];
+  const stored = await (await fetch(`${server.url}/photo/${name}`)).arrayBuffer();
+  expect(await coloursOf(Buffer.from(stored))).toEqual(['white', 'black']);
+});
 
 test('ten photos and a video are sent, and the other person swipes, zooms, plays and saves', async ({ openAppAs }) => {
   const [emma, daniel, photos] = await Promise.all([openAppAs('emma'), openAppAs('daniel'), testPictures(10)]);

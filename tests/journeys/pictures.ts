@@ -31,6 +31,13 @@ export async function testPicture(name = 'photo.jpg', look: Look = {}): Promise<
   return { name, mimeType: 'image/jpeg', buffer: await jpeg.withMetadata({ orientation }).toBuffer() };
 }
 
+/** A black square in the middle of a transparent one. */
+export async function testLogo(name = 'logo.png'): Promise<TestFile> {
+  const square = sharp({ create: { width: 200, height: 200, channels: 4, background: 'black' } });
+  const logo = square.extend({ top: 100, bottom: 100, left: 100, right: 100, background: 'transparent' });
+  return { name, mimeType: 'image/png', buffer: await logo.png().toBuffer() };
+}
+
 export const testPictures = (count: number) =>
   Promise.all(Array.from({ length: count }, (_, i) => testPicture(`photo-${i + 1}.jpg`)));
 

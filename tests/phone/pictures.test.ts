@@ -22,6 +22,8 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
     .jpeg()
     .toBuffer();
   putInGallery(android, 'Holiday', '바다 1.jpg', atSea);
+  const clear = sharp({ create: { width: 800, height: 600, channels: 4, background: 'transparent' } });
+  putInGallery(android, 'Holiday', 'logo.png', await clear.png().toBuffer());
   putInGallery(android, 'Holiday', 'goal.mp4', readFileSync('server/seed/pictures/goal.mp4'));
   await passWelcome(phone);
   await signIn(phone, 'emma');
@@ -76,16 +78,23 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
   await phone.back();
 
   await openTab(phone, 'My Vemo');
-  for (const name of ['Settings', 'My Profile', 'Photo', 'shot.jpg', 'Select']) await phone.press(name);
-  await phone.see('Crop photo');
-  await phone.settle();
-  await phone.press('Done');
-  const findCrop = () =>
-    server.backend.db.one<{ name: string }>(
-      'SELECT avatar AS name FROM people WHERE name = ? AND avatar LIKE ?',
-      'Emma Clarke',
-      '%.jpg',
-    );
-  const { name } = await phone.until('for the new picture', findCrop);
-  expect(await sharp(await download(basename(name))).metadata()).toMatchObject({ width: 1000, height: 1000 });
+  for (const name of ['Settings', 'My Profile']) await phone.press(name);
+  // Android's cropper would blacken a logo's transparent ground in a JPEG.
+  for (const [picture, format] of [
+    ['shot.jpg', 'jpeg'],
+    ['logo.png', 'png'],
+  ] as const) {
+    for (const name of ['Photo', picture, 'Select']) await phone.press(name);
+    await phone.see('Crop photo');
+    await phone.settle();
+    await phone.press('Done');
+    const findCrop = () =>
+      server.backend.db.one<{ name: string }>(
+        'SELECT avatar AS name FROM people WHERE name = ? AND avatar LIKE ?',
+        'Emma Clarke',
+        `%${picture.slice(-4)}`,
+      );
+    const { name } = await phone.until('for the new picture', findCrop);
+    expect(await sharp(await download(basename(name))).metadata()).toMatchObject({ width: 1000, height: 1000, format });
+  }
 });

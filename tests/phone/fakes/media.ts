@@ -28,9 +28,17 @@ export const media: Fake = app => {
 
   async function render(picture: Sharp) {
     const { width, height } = (await picture.clone().toBuffer({ resolveWithObject: true })).info;
-    const uri = `${APP_FOLDER}/cache/${randomUUID()}.jpg`;
-    const write = () => picture.jpeg().toFile(android.pathOf(uri));
-    return { width, height, saveAsync: () => app.deliver(write().then(() => ({ uri, width, height }))), release() {} };
+    const save = async ({ format }: { format: 'jpeg' | 'png' }) => {
+      const uri = `${APP_FOLDER}/cache/${randomUUID()}.${format}`;
+      await picture.toFormat(format).toFile(android.pathOf(uri));
+      return { uri, width, height };
+    };
+    return {
+      width,
+      height,
+      saveAsync: (options: Parameters<typeof save>[0]) => app.deliver(save(options)),
+      release() {},
+    };
   }
 
   class VideoPlayer extends SharedObject {

@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat, type ImageManipulatorContext, type ImageRef } from 'expo-image-manipulator';
 import { files } from '../files';
-import { CROPPED_NAME, type CropArea, type Cropper } from './types';
+import type { CropArea, Cropper } from './types';
 
 /** A decoded photo takes tens of megabytes, so it is released at once and not left to the garbage collector. */
 async function withRendered<T>(context: ImageManipulatorContext, read: (image: ImageRef) => T | Promise<T>) {
@@ -25,6 +25,8 @@ function inWholePixels({ x, y, width, height }: CropArea) {
   };
 }
 
+const canBeTransparent = (uri: string) => /\.(?:png|webp|gif)$/i.test(uri);
+
 const open = async (uri: string) => ImageManipulator.manipulate(await files.viewableUri(uri));
 
 export const cropper: Cropper = {
@@ -35,9 +37,10 @@ export const cropper: Cropper = {
     const context = await open(uri);
     context.crop(inWholePixels(area));
     context.resize(output);
-    const saved = await withRendered(context, image => image.saveAsync({ format: SaveFormat.JPEG, compress: 1 }));
+    const format = canBeTransparent(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
+    const saved = await withRendered(context, image => image.saveAsync({ format, compress: 1 }));
     try {
-      return (await files.keep(saved.uri, CROPPED_NAME)).uri;
+      return (await files.keep(saved.uri, format === SaveFormat.PNG ? 'cropped.png' : 'cropped.jpg')).uri;
     } finally {
       await files.remove(saved.uri);
     }

@@ -1,5 +1,5 @@
 import { files } from '../files';
-import { CROPPED_NAME, type Cropper } from './types';
+import type { Cropper } from './types';
 
 /** An image element applies the EXIF rotation, both to its size and when it is drawn on a canvas. */
 async function load(uri: string) {
@@ -22,8 +22,11 @@ export const cropper: Cropper = {
     const canvas = new OffscreenCanvas(width, height);
     const context = canvas.getContext('2d')!;
     context.imageSmoothingQuality = 'high';
+    // A JPEG has no transparency: what is left empty would become black.
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, width, height);
     context.drawImage(await load(uri), area.x, area.y, area.width, area.height, 0, 0, width, height);
     const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
-    return (await files.keep(jpeg, CROPPED_NAME)).uri;
+    return (await files.keep(jpeg, 'cropped.jpg')).uri;
   },
 };

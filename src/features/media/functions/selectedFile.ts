@@ -1,5 +1,6 @@
 import type { ImageSource } from '@/core/network/upload/vocabulary';
 import type { GalleryEntry } from '@/core/platform/gallery/types';
+import { getMimeType } from '@/core/utils/files/kinds';
 
 /** A photo or video as the picker hands it to forms and messages. */
 export interface FileSelectedModel {
@@ -60,5 +61,5 @@ export const getIndexSelected = (item: Pick<FileSelectedModel, 'uri'> | undefine
 /** Uploads skip files that have an id, so a stored file becomes a new one when it is cropped. */
 export function withCrop(file: FileSelectedModel, cropUri: string): FileSelectedModel {
   if (!file.url || cropUri === file.cropUri) return { ...file, cropUri };
-  return { ...file, cropUri, id: undefined, url: undefined, type: 'image/jpeg' };
+  return { ...file, cropUri, id: undefined, url: undefined, type: getMimeType(cropUri) };
 }

@@ -107,6 +107,7 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
   const [drawnUri, setDrawnUri] = useState<string>();
   const placement = useAnimatedPlacement();
   const isCropping = useRef(false);
+  const isDrawn = !!imageUri && drawnUri === imageUri;
   const isTooLarge = !!picture && isTooLargeToCrop(picture);
   const tooLargeText = t('error_media_too_large_to_crop').format(MAX_CROP_MEGAPIXELS);
 
@@ -142,7 +143,7 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
   const handleCropImage = () => {
     if (!imageUri || isCropping.current) return;
     if (isTooLarge) return showError(tooLargeText);
-    if (!picture || drawnUri !== imageUri) return showError(t('error_media_picture_not_loaded'));
+    if (!picture || !isDrawn) return showError(t('error_media_picture_not_loaded'));
     const size = output ?? { width: Math.round(frame.width * DENSITY), height: Math.round(frame.height * DENSITY) };
     isCropping.current = true;
     showLoading();
@@ -167,7 +168,7 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
     <View ref={wheelRef} style={globalStyles.fill}>
       <GestureDetector gesture={cropGestures(placement, picture, frame, centre)}>
         <View collapsable={false} style={[globalStyles.fill, globalStyles.center]}>
-          <View testID="crop-frame" style={[styles.frame, shape, !imageUri && styles.empty]}>
+          <View testID="crop-frame" style={[styles.frame, shape, !imageUri && styles.empty, isDrawn && styles.ground]}>
             {imageUri && picture && !isTooLarge ? (
               <MovingPicture uri={imageUri} size={picture} placement={placement} onLoad={() => setDrawnUri(imageUri)} />
             ) : null}
@@ -198,6 +199,8 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   empty: { backgroundColor: '#EEEEEE' },
+  /** Seen through a picture's transparent parts, which are cropped with it. */
+  ground: { backgroundColor: 'white' },
   border: { position: 'absolute', borderWidth: 2, borderColor: '#00FFAA' },
   turn: {
     position: 'absolute',

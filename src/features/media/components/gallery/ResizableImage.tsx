@@ -6,6 +6,7 @@ import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-re
 import { scheduleOnRN } from 'react-native-worklets';
 import type { PictureSize } from '@/core/platform/cachedPicture/types';
 import { useWheelZoom } from '@/core/ui/controls/useWheelZoom';
+import { globalStyles } from '@/core/ui/globalStyles';
 import { resizeImage } from '@/core/ui/images/pictureSource';
 import { clamp, getPosition, wrapShift } from '../../functions/galleryGeometry';
 import { useColumnLeft } from '../../hooks/useColumnLeft';
@@ -118,6 +119,11 @@ export function ResizableImage<T>(props: ResizableImageProps<T>) {
         <View collapsable={false} style={StyleSheet.absoluteFill}>
           <View ref={wheelRef} style={StyleSheet.absoluteFill}>
             <Animated.View style={[StyleSheet.absoluteFill, content]}>
+              {natural && (
+                <View style={[StyleSheet.absoluteFill, globalStyles.center]}>
+                  <View style={[styles.ground, { width: layout.width - 1, height: layout.height - 1 }]} />
+                </View>
+              )}
               {renderItem({ item, index, setImageDimensions })}
             </Animated.View>
           </View>
@@ -127,4 +133,8 @@ export function ResizableImage<T>(props: ResizableImageProps<T>) {
   );
 }
 
-const styles = StyleSheet.create({ item: { position: 'absolute', overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  item: { position: 'absolute', overflow: 'hidden' },
+  /** Makes a dark logo without a ground visible. It is a little smaller than the picture, so that no edge shows. */
+  ground: { backgroundColor: 'white' },
+});

@@ -33,6 +33,7 @@ function Thumbnail({ entry, index, assetType, isSelected, onPress }: ThumbnailPr
   const source = useThumbnailImage(recordOf(entry).localPath, thumbnailOf(entry));
   const isVideo = isVideoEntry(entry, assetType);
   const hasExpired = useByClock(() => isExpired(entry));
+  const picture = hasExpired ? undefined : source;
   return (
     <Pressable
       role="button"
@@ -40,7 +41,7 @@ function Thumbnail({ entry, index, assetType, isSelected, onPress }: ThumbnailPr
       onPress={() => onPress(index)}
       style={[styles.cell, isSelected ? { borderColor: color.primary } : styles.unselected]}
     >
-      <MyImage source={hasExpired ? undefined : source} containerStyle={StyleSheet.absoluteFill} />
+      <MyImage source={picture} style={picture ? styles.ground : undefined} containerStyle={StyleSheet.absoluteFill} />
       <PlayButton isShow={isVideo} size={normalize(20)} />
     </Pressable>
   );
@@ -126,5 +127,6 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     backgroundColor: 'black',
   },
+  ground: { backgroundColor: 'white' },
   unselected: { borderColor: '#E6E6E6', opacity: 0.5 },
 });
