@@ -88,6 +88,12 @@ test('a foreign scheme opens nothing, and a picture without a code keeps the sca
 test('a group’s code is saved without overwriting, and the saved picture opens the group', async ({ openAppAs }) => {
   const page = await openAppAs('emma');
   await openOptions(page, 'Saturday Market');
+  // As on a slow device: the time that a picture in the view may take is over before the view is drawn.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    const hurry = (run: () => void, time?: number) => setTimeout(run, time === 500 ? 0 : time);
+    Object.assign(window, { setTimeout: hurry });
+  });
   async function save() {
     await pressUntil(button(page, 'Share'), button(page, 'Save QR'));
     const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Save QR').click()]);

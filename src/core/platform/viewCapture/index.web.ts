@@ -1,4 +1,4 @@
-import { domToCanvas } from 'modern-screenshot';
+import { createContext, domToCanvas } from 'modern-screenshot';
 import { captureWith, MIME_TYPES } from './captureWith';
 import { getLoadedFontRules } from './loadedFonts.web';
 
@@ -10,12 +10,16 @@ export const viewCapture = captureWith(async (view, format) => {
   if (!element.isConnected || element.offsetWidth === 0 || element.offsetHeight === 0) {
     throw new Error('The view is not on the screen.');
   }
-  const canvas = await domToCanvas(element, {
+  const context = await createContext(element, {
+    autoDestruct: true,
     scale: Math.max(devicePixelRatio, 2),
     timeout: PATIENCE,
     backgroundColor: format === 'jpg' ? 'white' : null,
     font: { cssText: await getLoadedFontRules(element.textContent, PATIENCE) },
+    // The view's own drawing is an image, too. On a slow device the limit would leave it out, and the picture blank.
+    onCreateForeignObjectSvg: () => void (context.timeout = 0),
   });
+  const canvas = await domToCanvas(context);
   const uri = canvas.toDataURL(MIME_TYPES[format], 1);
   return uri.slice(uri.indexOf(',') + 1);
 });
