@@ -38,10 +38,10 @@ export function getFileKind({ file_type }: { file_type?: Name }): FileType {
   return file_type === FileType.VIDEO || file_type?.startsWith('video/') ? FileType.VIDEO : FileType.FILE;
 }
 
-/** How the gallery stores a file; undefined for a file that goes to the downloads instead. */
+/** How the gallery stores a file; undefined for a file that goes to the downloads instead, as a drawing does. */
 export function getSavedKind(url: Name): 'video' | 'photo' | undefined {
   if (isVideo(url)) return 'video';
-  return isImage(url) ? 'photo' : undefined;
+  return isImage(url) && !hasExtension(url, ['svg']) ? 'photo' : undefined;
 }
 
 export const getMimeType = (name: Name) => MIME_TYPES.get(getFileExtension(name)) ?? '*/*';

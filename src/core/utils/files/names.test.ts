@@ -63,6 +63,7 @@ describe('a name by a stranger names a file in the folder that it is joined to',
     ['a photo whose name has no extension', `${PHOTO_HOST}/k3.png`, 'beach', 'beach.png'],
     ['a photo that nobody has named', `${PHOTO_HOST}/k3`, undefined, 'k3.jpeg'],
     ['a video that calls itself a text', `${VIDEO_HOST}/k3`, 'beach.txt', 'beach.txt.mp4'],
+    ['a drawing', `${PHOTO_HOST}/cake.svg`, 'cake.svg', 'cake.svg'],
     ['a document', 'https://host/file/k3', 'plan', 'plan'],
   ])('saved under: %s', (_, url, name, saved) => expect(getSavedFileName(url, name)).toBe(saved));
 });
