@@ -6,7 +6,8 @@ import { files } from '@/core/platform/files';
 import { freshAddress } from '@/core/platform/files/freshAddress';
 import { shareSheet } from '@/core/platform/shareSheet';
 import { hideLoading, showError, showLoading, showSuccess } from '@/core/utils/feedback';
-import { getMimeType, isDocument, isVideo } from '@/core/utils/files/kinds';
+import { FileType } from '@/core/utils/files/fileType';
+import { getFileKind, getMimeType, isVideo } from '@/core/utils/files/kinds';
 import { getFileUrl, getPhotoUrl, getVideoUrl, isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { getSavedFileName } from '@/core/utils/files/names';
 import { traitsOf } from '@/features/chat/functions/messageTraits';
@@ -33,6 +34,11 @@ async function shareFile(url: string, { origin_name }: UploadedFile): Promise<bo
   return true;
 }
 
+const shareMedia = (file: UploadedFile) =>
+  shareFile(isVideo(file.url) ? getVideoUrl(file.url) : getPhotoUrl(file.url), file);
+
+const shareDocument = (file: UploadedFile) => shareFile(getFileUrl(file.url), file);
+
 function handOver(message: SharedMessage | undefined, link: string | undefined): Promise<boolean> | boolean {
   const content = contentOf(message);
   const file = content.files?.[0];
@@ -41,10 +47,14 @@ function handOver(message: SharedMessage | undefined, link: string | undefined):
     case 'text':
       return shareText(content.message || '');
     case 'media':
-      return !file || shareFile(isVideo(file.url) ? getVideoUrl(file.url) : getPhotoUrl(file.url), file);
+      return !file || shareMedia(file);
     case 'documents':
-      return !file || (isDocument(file.url) && shareFile(getFileUrl(file.url), file));
-    case 'note':
+      return !file || shareDocument(file);
+    case 'note': {
+      const text = [content.title, content.message].filter(Boolean).join('\n');
+      if (text || !file) return shareText(text);
+      return getFileKind(file) === FileType.FILE ? shareDocument(file) : shareMedia(file);
+    }
     case 'person':
     case 'data':
     case undefined:
@@ -52,7 +62,7 @@ function handOver(message: SharedMessage | undefined, link: string | undefined):
   }
 }
 
-/** Hands a link, a text or a message's first file to another app. False if that failed, or a text wasn't taken. */
+/** Hands a link, a text or else a message's first file to another app. False if that failed, or a text wasn't taken. */
 export async function shareToOtherApp(message: SharedMessage | undefined, link?: string): Promise<boolean> {
   try {
     return await handOver(message, link);

@@ -3,7 +3,7 @@ import { files } from '@/core/platform/files';
 import { shareSheet } from '@/core/platform/shareSheet';
 import { setUid } from '@/core/storage/signInKeys';
 import { hideLoading, progressDialogRef, toastRef } from '@/core/utils/feedback';
-import { getVideoUrl } from '@/core/utils/files/mediaUrls';
+import { getFileUrl, getPhotoUrl, getVideoUrl } from '@/core/utils/files/mediaUrls';
 import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { screenStart } from '../functions/screenStart';
@@ -120,16 +120,38 @@ test('a post gets pictures and documents apart, and an id only on those that nee
   expect([post.imageFiles, post.files].map(list => list.map(({ id }) => id))).toEqual([[undefined, 7], ['c.pdf']]);
 });
 
-test('a video goes to another app as a video, and a failed download is told', async () => {
-  const video = { type: 'MEDIA', content: { files: [{ url: 'clip.mp4', origin_name: '../Goal.mp4' }] } };
+const withFile = (type: string, url: string, origin_name: string, file_type = '') => ({
+  type,
+  content: { files: [{ url, origin_name, file_type }] },
+});
+
+test.each([
+  ['a video', withFile('MEDIA', 'a.mp4', '../Goal.mp4'), getVideoUrl('a.mp4'), 'Goal.mp4', 'video/mp4'],
+  ['a text file', withFile('DOCUMENT', 'a.txt', 'List.txt'), getFileUrl('a.txt'), 'List.txt', 'text/plain'],
+  ['an archive', withFile('DOCUMENT', 'a.zip', 'All.zip'), getFileUrl('a.zip'), 'All.zip', '*/*'],
+  [
+    'a note that is only a photo',
+    withFile('EXTEND_MESSAGE', 'a.png', 'Plot.png', 'photo'),
+    getPhotoUrl('a.png'),
+    'Plot.png',
+    'image/png',
+  ],
+])('%s goes to another app as what it is, and a failed download is told', async (_, message, url, name, mimeType) => {
   const download = vi.spyOn(files, 'download').mockResolvedValueOnce({ uri: '', name: '', size: 1, type: '' });
   const shareFile = vi.spyOn(shareSheet, 'shareFile').mockResolvedValue('shared');
-  expect(await shareToOtherApp(video)).toBe(true);
-  const [url, address] = download.mock.calls[0]!;
-  expect(url).toBe(getVideoUrl('clip.mp4'));
-  expect(shareFile).toHaveBeenCalledWith({ address, name: 'Goal.mp4', mimeType: 'video/mp4' });
+  expect(await shareToOtherApp(message)).toBe(true);
+  const [from, address] = download.mock.calls[0]!;
+  expect(from).toBe(url);
+  expect(shareFile).toHaveBeenCalledWith({ address, name, mimeType });
 
   download.mockRejectedValueOnce(new Error('Gone'));
-  expect(await shareToOtherApp(video)).toBe(false);
+  expect(await shareToOtherApp(message)).toBe(false);
   expect(toasts).toEqual(['Failed to share the message.']);
+});
+
+test('a note goes to another app as its title and its text', async () => {
+  const shareText = vi.spyOn(shareSheet, 'shareText').mockResolvedValue('shared');
+  const content = { title: 'Chutney', message: 'Apples and onions', files: photos };
+  expect(await shareToOtherApp({ type: 'EXTEND_MESSAGE', content })).toBe(true);
+  expect(shareText).toHaveBeenCalledExactlyOnceWith({ message: 'Chutney\nApples and onions' });
 });
