@@ -228,12 +228,15 @@ test('bad files and a full disk are explained, and the selection stays', async (
   await openChat(page, 'Daniel Okafor');
   await button(page, 'Gallery').click();
   await chooseFiles(page, [await testPicture('good.jpg')]);
-  for (const [name, mimeType] of [
-    ['letter.jpg', 'image/jpeg'],
-    ['broken.mp4', 'video/mp4'],
+  const letter = { name: 'letter.jpg', mimeType: 'image/jpeg', buffer: rubbish };
+  const film = { name: 'broken.mp4', mimeType: 'video/mp4', buffer: rubbish };
+  for (const [files, message] of [
+    [[letter], "“letter.jpg” can't be read as a photo or video."],
+    [[film], "“broken.mp4” can't be read as a photo or video."],
+    [[letter, film], "These files can't be read as photos or videos: letter.jpg, broken.mp4."],
   ] as const) {
-    await offerFiles(page, [{ name, mimeType, buffer: rubbish }]);
-    await expect(toast(page, `“${name}” can't be read as a photo or video.`)).toBeVisible();
+    await offerFiles(page, files);
+    await expect(toast(page, message)).toBeVisible();
   }
 
   const session = await page.context().newCDPSession(page);

@@ -339,6 +339,7 @@ export const cn: FullTable = {
   label_media_video: '视频',
   label_media_more: '更多操作',
   error_media_unreadable: '无法将“%s”作为照片或视频读取，请选择其他文件。',
+  error_media_several_unreadable: '无法将以下文件作为照片或视频读取：%s。请选择其他文件。',
   error_media_too_large_to_crop: '照片太大，无法裁剪。请选择不超过 %s 百万像素的照片。',
   error_media_picture_not_loaded: '照片尚未加载，请重试或选择其他照片。',
   error_media_video_unplayable: '无法播放此视频。请检查网络，或保存后用其他应用打开。',

@@ -340,6 +340,7 @@ export const eg: FullTable = {
   label_media_video: 'فيديو',
   label_media_more: 'إجراءات أخرى',
   error_media_unreadable: 'تعذّرت قراءة «%s» كصورة أو فيديو. يُرجى اختيار ملف آخر.',
+  error_media_several_unreadable: 'تعذّرت قراءة هذه الملفات كصور أو فيديوهات: %s. يُرجى اختيار ملفات أخرى.',
   error_media_too_large_to_crop: 'هذه الصورة أكبر من أن تُقصّ. يُرجى اختيار صورة لا تتجاوز %s ميغابكسل.',
   error_media_picture_not_loaded: 'لم يتم تحميل الصورة. يُرجى المحاولة مرة أخرى أو اختيار صورة أخرى.',
   error_media_video_unplayable: 'تعذّر تشغيل هذا الفيديو. تحقّق من الاتصال، أو احفظه وافتحه في تطبيق آخر.',

@@ -348,6 +348,7 @@ export const en = {
   label_media_video: 'Video',
   label_media_more: 'More actions',
   error_media_unreadable: "“%s” can't be read as a photo or video. Please choose another file.",
+  error_media_several_unreadable: "These files can't be read as photos or videos: %s. Please choose other ones.",
   error_media_too_large_to_crop: 'This photo is too large to crop. Please choose one of up to %s megapixels.',
   error_media_picture_not_loaded: "The photo hasn't loaded. Please try again or choose another one.",
   error_media_video_unplayable:

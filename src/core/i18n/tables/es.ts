@@ -343,6 +343,7 @@ export const es: FullTable = {
   label_media_video: 'Video',
   label_media_more: 'Más acciones',
   error_media_unreadable: '«%s» no se puede leer como foto o video. Elija otro archivo.',
+  error_media_several_unreadable: 'Estos archivos no se pueden leer como fotos o videos: %s. Elija otros.',
   error_media_too_large_to_crop: 'La foto es demasiado grande para recortarla. Elija una de hasta %s megapíxeles.',
   error_media_picture_not_loaded: 'La foto no se ha cargado. Inténtelo de nuevo o elija otra.',
   error_media_video_unplayable:

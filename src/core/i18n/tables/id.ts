@@ -344,6 +344,8 @@ export const id: FullTable = {
   label_media_video: 'Video',
   label_media_more: 'Tindakan lainnya',
   error_media_unreadable: '“%s” tidak dapat dibaca sebagai foto atau video. Silakan pilih file lain.',
+  error_media_several_unreadable:
+    'File berikut tidak dapat dibaca sebagai foto atau video: %s. Silakan pilih file lain.',
   error_media_too_large_to_crop: 'Foto ini terlalu besar untuk dipotong. Silakan pilih foto hingga %s megapiksel.',
   error_media_picture_not_loaded: 'Foto belum dimuat. Silakan coba lagi atau pilih foto lain.',
   error_media_video_unplayable:

@@ -346,6 +346,7 @@ export const jp: FullTable = {
   label_media_video: '動画',
   label_media_more: 'その他の操作',
   error_media_unreadable: '「%s」は写真や動画として読み込めません。別のファイルを選択してください。',
+  error_media_several_unreadable: '次のファイルは写真や動画として読み込めません：%s。別のファイルを選択してください。',
   error_media_too_large_to_crop: '写真が大きすぎて切り抜けません。%sメガピクセル以下の写真を選択してください。',
   error_media_picture_not_loaded: '写真を読み込めていません。もう一度試すか、別の写真を選択してください。',
   error_media_video_unplayable: 'この動画は再生できません。接続を確認するか、保存して別のアプリで開いてください。',

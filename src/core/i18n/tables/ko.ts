@@ -339,6 +339,7 @@ export const ko: FullTable = {
   label_media_video: '동영상',
   label_media_more: '더보기',
   error_media_unreadable: '“%s” 파일을 사진이나 동영상으로 읽을 수 없어요. 다른 파일을 선택해 주세요.',
+  error_media_several_unreadable: '다음 파일을 사진이나 동영상으로 읽을 수 없어요: %s. 다른 파일을 선택해 주세요.',
   error_media_too_large_to_crop: '사진이 너무 커서 자를 수 없어요. %s메가픽셀 이하의 사진을 선택해 주세요.',
   error_media_picture_not_loaded: '사진을 불러오지 못했어요. 다시 시도하거나 다른 사진을 선택해 주세요.',
   error_media_video_unplayable: '동영상을 재생할 수 없어요. 연결을 확인하거나, 저장한 뒤 다른 앱에서 열어 보세요.',

@@ -342,6 +342,7 @@ export const vi: FullTable = {
   label_media_video: 'Video',
   label_media_more: 'Thao tác khác',
   error_media_unreadable: 'Không đọc được “%s” dưới dạng ảnh hoặc video. Vui lòng chọn file khác.',
+  error_media_several_unreadable: 'Không đọc được các tệp này dưới dạng ảnh hoặc video: %s. Vui lòng chọn tệp khác.',
   error_media_too_large_to_crop: 'Ảnh này quá lớn để cắt. Vui lòng chọn ảnh tối đa %s megapixel.',
   error_media_picture_not_loaded: 'Ảnh chưa được tải. Vui lòng thử lại hoặc chọn ảnh khác.',
   error_media_video_unplayable:

@@ -118,7 +118,6 @@ export const files: Files = {
       } finally {
         await file.close();
       }
-      if (received === 0) throw new Error('The server sent an empty file.');
       await rename(unfinished, pathOf(to));
     } finally {
       await rm(unfinished, { force: true });

@@ -135,7 +135,6 @@ export const files: Files = {
         idempotent: true,
         onProgress: onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, Math.max(totalBytes, 0))),
       });
-      if (!file.size) throw new Error('The server sent an empty file.');
       return describe(file);
     } catch (error) {
       await remove(to);

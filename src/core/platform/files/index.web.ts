@@ -190,10 +190,7 @@ export const files: Files = {
     if (answer.status !== 200 || !answer.body) throw new Error(`The server answered ${answer.status}.`);
     const total = Number(answer.headers.get('content-length')) || 0;
     await write(to, onProgress ? answer.body.pipeThrough(counting(total, onProgress)) : answer.body);
-    const file = await openFile(to);
-    if (file.size > 0) return describe(to, file);
-    await remove(to);
-    throw new Error('The server sent an empty file.');
+    return describe(to, await openFile(to));
   },
 
   viewableUri,

@@ -62,7 +62,7 @@ export interface Files {
    */
   keep(source: string | Blob, name: string, type?: string): Promise<LocalFile>;
 
-  /** Streams a file from the network to disk. Unless the response is 200 with a body, rejects and leaves no file. */
+  /** Streams a file from the network to disk. Unless the response is 200, rejects and leaves no file. */
   download(url: string, to: string, options?: DownloadOptions): Promise<LocalFile>;
 
   /**

@@ -143,10 +143,13 @@ describe('a photo', () => {
     await noTemporaryFiles();
   });
 
-  test('without a name is not skipped because its address begins like that of another', async () => {
-    const stem = 'camera_2024_03_05_1407';
-    await save(`${stem}_a.jpg`);
-    await saveFiles(['a', 'b'].map(end => ({ url: `${host}/${stem}_${end}.jpg` })));
+  test.each([
+    ['without a name', undefined, 'camera_2024_03_05_1407'],
+    ['of the same name', 'IMG_1.jpg', 'IMG_1'],
+  ])('%s is not skipped because another is there', async (_, origin_name, stem) => {
+    const url = 'camera_2024_03_05_1407_';
+    await save(`${url}a.jpg`, { origin_name });
+    await saveFiles(['a', 'b'].map(end => ({ url: `${host}/${url}${end}.jpg`, origin_name })));
     await vi.waitFor(async () => expect(await namesInGallery()).toEqual([`${stem} (1).jpg`, `${stem}.jpg`]));
     await noTemporaryFiles();
   });
@@ -271,6 +274,7 @@ test('a document is opened from its own copy, never from another file of that na
   const download = vi.spyOn(files, 'download');
   expect([await open('a.pdf'), await open('b.pdf'), await open('c.mp4')]).toEqual([copy, corrected, video]);
   expect(download).not.toHaveBeenCalled();
+  expect(await files.readText(await open('empty.txt', 'empty.txt'))).toBe('');
 
   await files.remove(copy);
   await save('d.pdf', { origin_name: 'report (1).pdf' });

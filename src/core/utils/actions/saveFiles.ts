@@ -153,6 +153,7 @@ async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: Ima
     await fetched.catch(error => {
       throw new Error(describeFileFailure(error, i18n.t('error_fetch_image_failed')));
     });
+    if (!(await files.info(temporary))?.size) throw new Error(i18n.t('error_fetch_image_failed'));
     return saveToGallery(temporary, kind);
   };
   let media: SavedMedia | undefined;
@@ -237,9 +238,9 @@ export async function saveFile({
     const kind = getSavedKind(url);
     if (kind) {
       const save = () => saveImageFile({ url, name, kind, onCallBack, isShowSuccess });
-      // Different pictures may share a short name, so a match is a reason to ask, but not to skip silently.
-      if (!originName && !needCheckFileExist && !globalVariable.imageUrlsDownloaded.includes(url)) void save();
-      else await checkFileExist(name, save, needCheckFileExist, originName);
+      // Different pictures may share a name, so a match is a reason to ask, but not to skip silently.
+      if (needCheckFileExist) await checkFileExist(name, save, true, originName);
+      else if (!(await findCopy(url))) void save();
       return;
     }
     const path = getDownloadPath(name);

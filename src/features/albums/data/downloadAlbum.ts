@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import type { AlbumImage } from '@/core/network/answers/albums';
+import { getUid } from '@/core/storage/signInKeys';
 import { saveFiles } from '@/core/utils/actions/saveFiles';
 import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
@@ -10,8 +11,7 @@ import { mediaToSave } from '../functions/mediaToSave';
 export async function useDownloadAlbum(albumId: string | undefined, images: readonly AlbumImage[] | null | undefined) {
   if (!albumId) return;
   if (!images?.length) return showError(i18n.t('error_album_download_request'));
-  const deviceNames = (getCurrentPhotoList() ?? []).map(({ name }) => name);
-  const media = mediaToSave(images, deviceNames, globalVariable.imageUrlsDownloaded);
+  const media = mediaToSave(images, getCurrentPhotoList() ?? [], globalVariable.imageUrlsDownloaded, getUid());
   if (media.length === 0) return showError(i18n.t('error_album_download_list_request'));
   await saveFiles(media, false, false).catch((error: Error) => showError(error.message));
 }

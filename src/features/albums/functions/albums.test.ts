@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { headingIndexOf, inDaySections } from './daySections';
 import { mediaToSave } from './mediaToSave';
 
-const image = (url: string, origin_name?: string) => ({ url, origin_name });
+const image = (url: string, origin_name?: string, size?: number, owner = 'emma') => ({ url, origin_name, size, owner });
 
 test.each([
-  ['the first of each name', [image('1.jpg', 'a.jpg'), image('2.jpg', 'a.jpg')], [], [], '1.jpg'],
+  ['different ones of the same name', [image('1.jpg', 'a.jpg'), image('2.jpg', 'a.jpg')], [], [], '1.jpg 2.jpg'],
   ['all that have no name', [image('1.jpg'), image('2.jpg'), image('1.jpg')], [undefined, ''], [], '1.jpg 2.jpg'],
   [
     'none that the gallery has',
@@ -14,9 +14,17 @@ test.each([
     [],
     '3.jpg',
   ],
+  [
+    'somebody else’s that is called like one’s own',
+    [image('1.jpg', 'a.jpg', 9), image('2.jpg', 'a.jpg', 9, 'daniel'), image('3.jpg', 'a.jpg', 7, 'daniel')],
+    ['a.jpg'],
+    [],
+    '2.jpg',
+  ],
   ['none that were just saved', [image('1.jpg'), image('2.jpg')], [], ['https://media.example/photo/1.jpg'], '2.jpg'],
 ])('of an album are saved: %s', (_, images, onDevice, saved, urls) => {
-  expect(mediaToSave(images, onDevice, saved).map(({ url }) => url)).toEqual(urls.split(' '));
+  const files = onDevice.map(name => ({ name, size: 7 }));
+  expect(mediaToSave(images, files, saved, 'emma').map(({ url }) => url)).toEqual(urls.split(' '));
 });
 
 test('an item joins the section of its day, wherever it stands in the list', () => {

@@ -22,11 +22,14 @@ const CHOSEN_ALBUM = 'Pictures';
 const KINDS = { All: ['photo', 'video'], Photos: ['photo'], Videos: ['video'] } as const;
 
 /** A browser measures a file by decoding it, and its file dialog lets any file through. */
-function isReadable({ name, width }: PickedPicture, assetType: AssetType = AssetType.All) {
-  if (gallery.holds === 'device') return true;
-  if (width > 0 && KINDS[assetType].some(kind => kind === getSavedKind(name))) return true;
-  showError(i18n.t('error_media_unreadable').format(name));
-  return false;
+const isReadable = ({ name, width }: PickedPicture, assetType: AssetType = AssetType.All) =>
+  gallery.holds === 'device' || (width > 0 && KINDS[assetType].some(kind => kind === getSavedKind(name)));
+
+/** In one message, since each takes the place of the one before. */
+function tellUnreadable(names: readonly string[]) {
+  if (names.length === 0) return;
+  const text = i18n.t(names.length === 1 ? 'error_media_unreadable' : 'error_media_several_unreadable');
+  showError(text.format(names.join(', ')));
 }
 
 /** Moves the files into the gallery, and selects them. */
@@ -38,11 +41,13 @@ async function addAndSelect(
 ) {
   const { albumName, assetType } = options;
   const { isAllowed, onToggleSelectMedia } = selectionRules(options);
+  const readable = picked.filter(picture => isReadable(picture, assetType));
   const saved: FileSelectedModel[] = [];
   showLoading();
+  tellUnreadable(picked.filter(picture => !readable.includes(picture)).map(({ name }) => name));
   try {
-    for (const picture of picked) {
-      if (!isReadable(picture, assetType) || !isAllowed(picture)) continue;
+    for (const picture of readable) {
+      if (!isAllowed(picture)) continue;
       const type = getSavedKind(picture.name) ?? 'photo';
       const entry = await gallery.save(picture.uri, { type, album: albumName || defaultAlbum });
       saved.push(convertPhotoToFileSelectedModel(entry));
