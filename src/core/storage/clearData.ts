@@ -7,7 +7,12 @@ import { forgetPersonal } from './personal';
 import { forgetFetchMarks } from './settings';
 
 /** The features' persisted stores, in the order in which they are cleared. */
-const FEATURE_STORES: KeyValueStoreName[] = ['Chat-Store', 'Vererizi-Store', 'Map-Store', 'Social-Store'];
+export const FEATURE_STORES = [
+  'Chat-Store',
+  'Vererizi-Store',
+  'Map-Store',
+  'Social-Store',
+] as const satisfies KeyValueStoreName[];
 
 const deleteKeys = (store: KeyValueStore) => {
   for (const key of store.keys()) store.delete(key);

@@ -24,5 +24,16 @@ export const mediaFeature = {
       });
     },
   },
-  later: async () => ({ setUp: (await import('./data/saveUnclaimed')).saveUnclaimed }),
+  later: async () => {
+    const [{ saveUnclaimed }, { removeLeftFiles }] = await Promise.all([
+      import('./data/saveUnclaimed'),
+      import('@/core/storage/removeLeftFiles'),
+    ]);
+    return {
+      setUp() {
+        void saveUnclaimed();
+        void removeLeftFiles();
+      },
+    };
+  },
 } satisfies Feature;

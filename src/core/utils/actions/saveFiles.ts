@@ -160,7 +160,7 @@ async function saveImageFile({ url, name, kind, onCallBack, isShowSuccess }: Ima
   try {
     media = await inTurn(() => withTemporaryFile(name, save));
     globalVariable.imageUrlsDownloaded.push(url);
-    if (media.uri) rememberCopy(media.uri, url);
+    if (media.uri && !isLocalUrl(url)) rememberCopy(media.uri, url);
     if (isShowSuccess) showSuccess(i18n.t('msg_file_downloaded'));
   } catch (error) {
     if (isShowSuccess) showError(describeFileFailure(error));
