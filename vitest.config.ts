@@ -1,5 +1,7 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import LongestFirst from './scripts/longestFirst';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const ours = [
@@ -9,6 +11,14 @@ const ours = [
 ];
 const endings = ['.ts', '.tsx', '.mjs', '.js', '.json'];
 const before = (kind: string) => endings.slice(0, 2).map(ending => kind + ending);
+
+const forNode = { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] };
+
+/** Tests of features' plain functions. Those that replace a module need modules of their own. */
+const PLAIN = readdirSync(at('./src/features'), { recursive: true, encoding: 'utf8' })
+  .filter(file => /\/functions\/.*\.test\.ts$/.test(file))
+  .map(file => `src/features/${file}`)
+  .filter(file => !readFileSync(at(`./${file}`), 'utf8').includes('vi.mock('));
 
 /** Node's own `localStorage` would keep out the one that a test brings. Older versions of Node don't know the flag. */
 const NO_STORAGE = '--no-experimental-webstorage';
@@ -23,14 +33,24 @@ export default defineConfig({
     hookTimeout: 180_000,
     // A rare race must not stop everything else from landing. `npm test` lists what needed its second try.
     retry: process.env.CI ? 1 : 0,
+    sequence: { sequencer: LongestFirst },
+    // A second run doesn't transform again what is as it was.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         extends: true,
-        resolve: { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] },
+        resolve: forNode,
         test: {
           name: 'node',
           include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tests/sim/**/*.test.ts', 'scripts/**/*.test.ts'],
+          exclude: PLAIN,
         },
+      },
+      {
+        extends: true,
+        resolve: forNode,
+        // They keep nothing, so they can share their modules. Most of their time would be importing.
+        test: { name: 'functions', include: PLAIN, isolate: false },
       },
       {
         extends: true,
@@ -43,12 +63,14 @@ export default defineConfig({
           name: 'components',
           include: ['src/**/*.test.tsx'],
           environment: 'happy-dom',
+          // Requests without an address go to the page's own, where nothing answers on any machine.
+          environmentOptions: { happyDOM: { url: 'http://127.0.0.1:1' } },
           server: { deps: { inline: true } },
         },
       },
       {
         extends: true,
-        resolve: { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] },
+        resolve: forNode,
         test: {
           name: 'phone',
           include: ['tests/phone/**/*.test.ts'],

@@ -66,12 +66,16 @@ async function canLeave(page: Page, before: Sight) {
     const answers = document.querySelectorAll('[aria-modal] :is(button, [role=button]):not([aria-disabled=true])');
     return open.route !== route || open.modals.length < modals.length || answers.length > 0;
   };
-  await pressBack(page);
-  if (await page.evaluate(hasWay, wasIn)) return true;
-  return page.waitForFunction(hasWay, wasIn, { timeout: 5000 }).then(
-    () => true,
-    () => false,
-  );
+  const leaves = async () => {
+    await pressBack(page);
+    if (await page.evaluate(hasWay, wasIn)) return true;
+    return page.waitForFunction(hasWay, wasIn, { timeout: 5000 }).then(
+      () => true,
+      () => false,
+    );
+  };
+  // The first press may have closed a dialog that opened just then.
+  return (await leaves()) || leaves();
 }
 
 /** Headers and labels take their room only once they have been measured, so that counts which stays. */

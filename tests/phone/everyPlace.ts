@@ -39,12 +39,15 @@ interface Visitor {
   fontScale?: number;
 }
 
-test.each<[string, Visitor]>([
-  ['a member on an older phone', { isMember: true, isOnline: true, device: oldDevice }],
-  ['a member offline with the largest letters', { isMember: true, isOnline: false, device: oldDevice, fontScale: 8 }],
-  ['a guest', { isMember: false, isOnline: true, device: newDevice }],
-  ['a guest offline', { isMember: false, isOnline: false, device: newDevice }],
-])('every screen and modal opens for %s', async (who, { isMember, isOnline, device, fontScale = 1 }) => {
+const visitors = {
+  'a member on an older phone': { isMember: true, isOnline: true, device: oldDevice },
+  'a member offline with the largest letters': { isMember: true, isOnline: false, device: oldDevice, fontScale: 8 },
+  'a guest': { isMember: false, isOnline: true, device: newDevice },
+  'a guest offline': { isMember: false, isOnline: false, device: newDevice },
+} satisfies Record<string, Visitor>;
+
+async function findFaults(who: keyof typeof visitors) {
+  const { isMember, isOnline, device, fontScale = 1 }: Visitor = visitors[who];
   const server = await startServer({ quiet: true });
   const phone = new Phone(server.url, { hasServices: true, device });
   const faults: string[] = [];
@@ -77,5 +80,11 @@ test.each<[string, Visitor]>([
   } finally {
     await phone.close().finally(() => server.close());
   }
-  expect(faults).toEqual([]);
-});
+  return faults;
+}
+
+/** Each visitor has a file of their own, because they run side by side and take minutes. */
+export const visitEveryPlace = (who: keyof typeof visitors) =>
+  test(`every screen and modal opens for ${who}`, async () => {
+    expect(await findFaults(who)).toEqual([]);
+  });

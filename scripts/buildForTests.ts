@@ -1,0 +1,7 @@
+// Builds one of the apps that the tests need: "android", "browser" or "workshop". `npm test` runs all three at once.
+import { buildWorkshop } from '../tests/journeys/buildApp';
+import buildBundle from '../tests/phone/buildBundle';
+import { buildWebApp } from './webBuild';
+
+const builds: Record<string, () => void> = { android: buildBundle, browser: buildWebApp, workshop: buildWorkshop };
+builds[process.argv[2]!]!();

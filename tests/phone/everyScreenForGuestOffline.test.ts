@@ -1,0 +1,3 @@
+import { visitEveryPlace } from './everyPlace';
+
+visitEveryPlace('a guest offline');

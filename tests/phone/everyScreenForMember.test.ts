@@ -1,0 +1,3 @@
+import { visitEveryPlace } from './everyPlace';
+
+visitEveryPlace('a member on an older phone');

@@ -1,0 +1,3 @@
+import { visitEveryPlace } from './everyPlace';
+
+visitEveryPlace('a member offline with the largest letters');
