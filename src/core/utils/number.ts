@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { getCorrectLanguage, getCurrentLanguage, Languages, localeOf } from '@/core/i18n/languages';
+import { digitsOf, withPlainDigits } from './digits';
 
 type Amount = number | null | undefined;
 
@@ -37,8 +38,7 @@ export const leadingZero = (value: number | string) => String(value).padStart(2,
 
 /** What is typed into a percentage field, as a whole number up to 100. */
 export function getCorrectNumberPercent(text: string): string {
-  const digits = text.replace(/\D/g, '');
-  return String(Math.min(Number(digits), 100));
+  return String(Math.min(Number(digitsOf(text)), 100));
 }
 
 // Amount fields. They write numbers the English way, whatever the language.
@@ -56,7 +56,7 @@ export interface NumberInput {
 }
 
 function readAmount(text: string, decimalScale: number, maximum?: number): Omit<NumberInput, 'origin'> {
-  const [wholePart = '', fractionPart] = text.split(DEFAULT_SEPARATOR.decimal);
+  const [wholePart = '', fractionPart] = withPlainDigits(text).split(DEFAULT_SEPARATOR.decimal);
   const whole = Number(wholePart.replace(/\D/g, ''));
   if (maximum !== undefined && whole > maximum) {
     return { display: formatNumber(maximum, Languages.EN), floatValue: String(maximum) };

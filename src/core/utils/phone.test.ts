@@ -29,6 +29,13 @@ describe('from what was typed to the whole number', () => {
     ['typed with its plus', '+82', '+84912345678', '+84912345678'],
     ['not finished yet', '+84', '8491', '+8491'],
     ['no code at all', '', '84912345678', '+84912345678'],
+    ['with its code and the national zero', '+82', '+82 010-5555-0111', '+821055550111'],
+    ['with the zero in brackets', '+82', '+49 (0)151 23456789', '+4915123456789'],
+    ['Italian, where the zero belongs to it', '+82', '+39 06 6982', '+39066982'],
+    ['called from abroad', '+82', '0084 912 345 678', '+84912345678'],
+    ['Russian, with the 8 that comes first there', '+7', '8 (912) 345-67-89', '+79123456789'],
+    ['in Arabic digits', '+82', '٠١٠-١٢٣٤-٥٦٧٨', '+821012345678'],
+    ['in full-width digits', '+82', '＋８２　１０－１２３４－５６７８', '+821012345678'],
     ['nothing', '+82', '', ''],
   ])('%s', (_, code, phone, international) => {
     expect(getCorrectPhone(code, phone)).toBe(international);
@@ -37,6 +44,8 @@ describe('from what was typed to the whole number', () => {
   test('without a code, a national number is one of the own country', () => {
     registerOwnPhone(() => '84912345678');
     expect(getCorrectPhone(undefined, '0912345678')).toBe('+84912345678');
+    registerOwnPhone(() => '79123456780');
+    expect(getCorrectPhone(undefined, '8 (912) 345-67-89')).toBe('+79123456789');
   });
 });
 

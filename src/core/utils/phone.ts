@@ -1,6 +1,7 @@
 import { AsYouType, isValidPhoneNumber, parsePhoneNumberFromString, type CountryCode } from 'libphonenumber-js/max';
 import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import i18n from '@/core/i18n/i18n';
+import { withPlainDigits } from './digits';
 
 type Text = string | null | undefined;
 
@@ -25,22 +26,41 @@ export function removeFirstPlus<T extends Text>(text: T) {
   return text?.startsWith('+') ? text.slice(1) : text;
 }
 
+/** A number with its calling code is also written with the national zero: +82 010-… or +49 (0)151 … */
+function withoutNationalZero(international: string): string {
+  const parsed = parsePhoneNumberFromString(international);
+  return parsed && international.startsWith(`+${parsed.countryCallingCode}0`) ? parsed.number : international;
+}
+
+/** Countries where another digit than 0 comes before a national number, as the 8 does in Russia. */
+function fromNational(phone: string, dialCode: string): string | undefined {
+  const parsed = parsePhoneNumberFromString(phone, { defaultCallingCode: dialCode.slice(1) });
+  return parsed?.number.startsWith(dialCode) && parsed.isValid() ? parsed.number : undefined;
+}
+
 /** "+", calling code and national number, from what was typed or stored. */
 export function getCorrectPhone(phoneCode: Text, typed: Text): string {
-  const phone = typed?.replace(/[\s().-]/g, '');
+  const phone = withPlainDigits(typed ?? '')
+    .replace(/[\s()./\p{Pd}]/gu, '')
+    .replace('＋', '+');
   if (!phone) return '';
-  if (phone.startsWith('+')) return phone;
-  const code = removeFirstPlus(phoneCode);
+  if (phone.startsWith('+')) return withoutNationalZero(phone);
+  if (phone.startsWith('00')) {
+    const international = withoutNationalZero(`+${phone.slice(2)}`);
+    if (isValidPhoneNumber(international)) return international;
+  }
   const national = removeFirstZero(phone);
-  if (code) {
-    const completed = `+${code}${national}`;
-    if (!phone.startsWith(code)) return completed;
+  const asTyped = `+${phone}`;
+  const code = removeFirstPlus(phoneCode);
+  if (code && phone.startsWith(code)) {
     // A national number may begin like the calling code, in Vietnam 84x.
-    const asTyped = `+${phone}`;
+    const completed = `+${code}${national}`;
     return !isValidPhoneNumber(asTyped) && isValidPhoneNumber(completed) ? completed : asTyped;
   }
-  if (phone.startsWith('0')) return `${getCurrentCountry()?.dial_code ?? DEFAULT_PHONE_CODE}${national}`;
-  return `+${phone}`;
+  const dialCode = code ? `+${code}` : (getCurrentCountry()?.dial_code ?? DEFAULT_PHONE_CODE);
+  if (phone.startsWith('0')) return dialCode + national;
+  if (!code && isValidPhoneNumber(asTyped)) return asTyped;
+  return fromNational(phone, dialCode) ?? (code ? dialCode + national : asTyped);
 }
 
 /** From this length on, an international number with this calling code counts as complete in the friend search. */
@@ -64,12 +84,16 @@ export const getCorrectPhoneIfSwitchPath = (text: string, limit = 10) =>
 const holdsCallingCode = (phone: string, dialCode: string) =>
   `+${phone}`.startsWith(dialCode) && isValidPhoneNumber(`+${phone}`) && !isValidPhoneNumber(dialCode + phone);
 
+/** Emergency and service numbers are dialled as they are, in the country where one is. */
+export const isShortNumber = (number: string) => /^\d{2,5}$/.test(number);
+
 /** For display: 010-xxxx-xxxx for Korea, else "(+84)" and the digit groups. `isNationalOnly` omits the calling code. */
 export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {
   const given = phone?.trim();
   if (!given) return '';
   // A back-end may mask the numbers of other people itself.
   if (given.includes('*')) return given;
+  if (!isNationalOnly && isShortNumber(given)) return given;
   const dialCode = country?.dial_code ?? DEFAULT_PHONE_CODE;
   const isStored = !isNationalOnly || holdsCallingCode(given, dialCode);
   const input = /^[+0]/.test(given) ? given : `${isStored ? '+' : dialCode}${given}`;

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import { keyboard } from '@/core/platform/keyboard';
+import { digitsOf } from '@/core/utils/digits';
 import { DOT } from '@/core/utils/globalVariable';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { MyCommonTextInput, MyTextMedium } from '../text/textVariants';
@@ -37,7 +38,7 @@ export function CodeField({ value, onChange, isMasked = false, ...props }: CodeF
   const [isFocused, setIsFocused] = useState(false);
 
   const type = (text: string) => {
-    const digits = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+    const digits = digitsOf(text).slice(0, CODE_LENGTH);
     if (digits.length === CODE_LENGTH) keyboard.dismiss();
     if (digits !== value) onChange(digits);
   };

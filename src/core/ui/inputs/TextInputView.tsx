@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getFontScale } from '@/core/storage/settings';
+import { digitsOf } from '@/core/utils/digits';
 import { MyIconButton } from '../buttons/smallButtons';
 import { getInputFontSize } from '../fontScale';
 import { MyRow } from '../layout/containers';
@@ -94,7 +95,7 @@ function useFieldText(props: TextInputViewProps) {
     // Report the raw text first and the digits afterwards, or the native input keeps showing the letters. Cancel the
     // pending cleanup, whose older text would undo the last keystroke.
     clearTimeout(cleaning.current);
-    if (onlyNumber) cleaning.current = setTimeout(() => onTextChanged?.(text.replace(/\D/g, '')), 0);
+    if (onlyNumber) cleaning.current = setTimeout(() => onTextChanged?.(digitsOf(text)), 0);
   };
   return {
     text: isFormatNumber ? amount.text : String(value ?? ''),

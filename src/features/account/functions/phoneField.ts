@@ -1,11 +1,12 @@
 import { getCountryByDialCode, type Country } from '@/core/i18n/countries';
+import { digitsOf } from '@/core/utils/digits';
 import { formatPhone, isValidPhone, parsePhoneFromString } from '@/core/utils/phone';
 import { isAddress } from './emailRule';
 
 /** What a phone field takes from what was typed or pasted: digits, and a "+" in front for a whole number. */
 export function readTypedNumber(text: string) {
-  const digits = text.replace(/\D/g, '');
-  return text.trim().startsWith('+') ? `+${digits}` : digits;
+  const digits = digitsOf(text);
+  return /^\s*[+＋]/.test(text) ? `+${digits}` : digits;
 }
 
 /** A whole number with its own calling code, taken apart once it is complete. */
@@ -22,7 +23,7 @@ export const userNameOf = (account: string | null | undefined) =>
 export const showTypedNumber = (number: string, country: Country | undefined) =>
   number.startsWith('+') ? number : formatPhone(number, country, true);
 
-const countDigits = (text: string) => text.replace(/\D/g, '').length;
+const countDigits = (text: string) => digitsOf(text).length;
 
 /** How many digits stand behind the cursor, after `before` has become `typed` at the cursor's old place. */
 export function digitsBehindCursor(before: string, typed: string, cursor: number): number {

@@ -1,6 +1,7 @@
 import type { UserRecord } from '@/core/network/answers/profiles';
 import type { Contact } from '@/core/platform/contacts/types';
-import { formatPhone, getCorrectPhone } from '@/core/utils/phone';
+import { withPlainDigits } from '@/core/utils/digits';
+import { formatPhone, getCorrectPhone, isShortNumber, removeFirstPlus } from '@/core/utils/phone';
 import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { typedForms } from './typedForms';
@@ -10,7 +11,7 @@ export interface PhoneContact {
   name: string;
   /** A path on this device. */
   avatar?: string;
-  /** "+" and digits. */
+  /** "+" and digits; a short number, such as 113, as it is saved. */
   phone: string;
   /** The account that has this number. */
   user?: UserRecord;
@@ -25,7 +26,8 @@ export function addToBook(entries: Map<string, PhoneContact>, contact: Contact, 
   const { displayName, familyName = '', givenName = '', thumbnailPath, phoneNumbers } = contact;
   const name = (displayName?.trim() || `${familyName} ${givenName}`).trim();
   for (const { number } of phoneNumbers) {
-    const phone = getCorrectPhone(dialCode, number.replace(/[^\d+]/g, ''));
+    const saved = withPlainDigits(number).replace(/[^\d+]/g, '');
+    const phone = isShortNumber(saved) ? saved : getCorrectPhone(dialCode, saved);
     if (phone && !entries.has(phone)) entries.set(phone, { name, avatar: thumbnailPath, phone });
   }
 }
@@ -74,7 +76,7 @@ export const knownPeople = (people: readonly Acquaintance[], dialCode: string): 
 
 /** An entry's number is its "+" and the digits that are compared. */
 export const strangersIn = (book: readonly PhoneContact[], { ids, phones }: KnownPeople) =>
-  book.filter(({ user, phone }) => !ids.has(user?.id) && !phones.has(phone.slice(1)));
+  book.filter(({ user, phone }) => !ids.has(user?.id) && !phones.has(removeFirstPlus(phone)));
 
 const searchTexts = new WeakMap<PhoneContact, string>();
 

@@ -8,6 +8,7 @@ import {
   isSameDay,
   type DateInput,
 } from '@/core/utils/dates';
+import { digitsOf, withPlainDigits } from '@/core/utils/digits';
 import { isDeepEqual } from '@/core/utils/values';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { getRepeatEnd, handleRepeatRequest, type RepeatRule } from '@/features/planner/functions/repeatRules';
@@ -32,13 +33,13 @@ const LARGEST_COUNT = 720;
 
 /** What the interval's field shows after a change. A text that doesn't begin with a number can't be corrected yet. */
 export function clampInterval(text: string, type: string): string {
-  const typed = Number.parseInt(text);
+  const typed = Number.parseInt(withPlainDigits(text));
   if (Number.isNaN(typed)) return '';
   return String(Math.min(Math.max(typed, 1), LARGEST_INTERVAL.get(type) ?? 1));
 }
 
 export function clampCount(text: string): string {
-  const digits = text.replace(/\D/g, '').slice(0, 3);
+  const digits = digitsOf(text).slice(0, 3);
   if (!digits) return '';
   if (Number(digits) === 0) return '1';
   return Number(digits) > LARGEST_COUNT ? String(LARGEST_COUNT) : digits;

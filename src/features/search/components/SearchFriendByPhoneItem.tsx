@@ -14,6 +14,7 @@ import { ButtonSize, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { writeTextMessage } from '@/core/utils/actions/textMessage';
+import { digitsOf } from '@/core/utils/digits';
 import { formatPhone } from '@/core/utils/phone';
 import { replaceWithBackgroundIgnoreSymbol } from '@/features/chat/functions/searchHits';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -88,7 +89,7 @@ export function SearchFriendByPhoneItem({ friend, textSearch }: FoundPersonProps
   const { t } = useTranslation();
   const { color } = useTheme();
   const userId = userIdOf(friend);
-  const phone = replaceWithBackgroundIgnoreSymbol(formatPhone(numberOf(friend)), textSearch.replace(/\D/g, ''));
+  const phone = replaceWithBackgroundIgnoreSymbol(formatPhone(numberOf(friend)), digitsOf(textSearch));
   return (
     <PersonRow
       picture={getUserAvatar(friend.user)}
