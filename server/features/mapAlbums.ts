@@ -1,5 +1,6 @@
 import type { MapFileData, MapImage, MapImagesAnswer } from '@/core/network/answers/map';
 import type { MapAlbumsAnswer, MapMediaInfo, NearbySuggestionsAnswer } from '@/core/network/answers/mapAlbums';
+import { includeText } from '@/core/utils/text';
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { fromJson, groupBy } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
@@ -69,13 +70,11 @@ const MOST_SUGGESTIONS = 10;
 
 function suggestions({ keyword }: Body, call: Call): NearbySuggestionsAnswer {
   const wanted = text(keyword);
-  const businesses = call.db.all<{ id: string; name: string; avatar: string; address: string }>(
-    'SELECT * FROM shops WHERE name LIKE ? ORDER BY stars DESC LIMIT ?',
-    `%${wanted}%`,
-    MOST_SUGGESTIONS,
-  );
+  const businesses = call.db
+    .all<{ id: string; name: string; avatar: string; address: string }>('SELECT * FROM shops ORDER BY stars DESC')
+    .filter(({ name }) => includeText(name, wanted));
   return {
-    businesses: businesses.map(({ id, name, avatar, address }) => ({
+    businesses: businesses.slice(0, MOST_SUGGESTIONS).map(({ id, name, avatar, address }) => ({
       id,
       name,
       avatar,

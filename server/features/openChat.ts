@@ -1,4 +1,5 @@
 import type { GroupRecord, OpenChatInfo, OpenChatsAnswer } from '@/core/network/answers/groups';
+import { includeText } from '@/core/utils/text';
 import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls';
 import { fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
@@ -21,7 +22,7 @@ const asList = (value: unknown): string[] =>
 
 /** Liveliest first; by name, topic and country, and with a place, nearest first. */
 function search(body: Body, call: Call): OpenChatsAnswer {
-  const keyword = (optionalText(body.keyword ?? body.text_search) ?? '').toLowerCase();
+  const keyword = optionalText(body.keyword ?? body.text_search);
   const topics = asList(body.topic ?? body.topics);
   const isEverywhere = Array.isArray(body.countries) && body.countries[0] === ALL_COUNTRIES;
   const countries = isEverywhere ? [] : asList(body.country ?? body.countries);
@@ -30,7 +31,7 @@ function search(body: Body, call: Call): OpenChatsAnswer {
   const found = openChats(call).flatMap(group => {
     const info = fromJson<OpenChatInfo>(group.info, {});
     const isWanted =
-      `${group.name} ${info.description ?? ''}`.toLowerCase().includes(keyword) &&
+      includeText(`${group.name} ${info.description ?? ''}`, keyword) &&
       (topics.length === 0 || topics.includes(info.topic ?? '')) &&
       (countries.length === 0 || countries.includes(info.country ?? ''));
     const away = awayFrom(group, centre);

@@ -1,4 +1,4 @@
-import type { PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
+import type { FoundHoliday, PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { sanitizeText } from '@/core/utils/text';
 import type { Call } from '../kernel/calls';
 import { text, type Body } from '../kernel/reading';
@@ -23,6 +23,19 @@ function oneOfEachSeries(rows: OccurrenceRow[], now: number): OccurrenceRow[] {
 
 const isOfType = (type: string) => (item: PlannerItem) => item.event_type === type;
 
+/** Each holiday once, however many days it has: the next one, counted from today. */
+function nextHolidays(call: Call, isFound: (name: string | null | undefined) => boolean) {
+  const today = dayText(dayNumber(Date.now(), zoneOf(call.timeZone)));
+  const year = Number(today.slice(0, 4));
+  const next = new Map<string, FoundHoliday>();
+  for (const [, holiday] of [...holidaysFor(call, year), ...holidaysFor(call, year + 1)]) {
+    const { country_code, holiday_name, to_date } = holiday;
+    const key = `${country_code} ${holiday_name}`;
+    if (isFound(holiday_name) && String(to_date) >= today && !next.has(key)) next.set(key, holiday);
+  }
+  return [...next.values()];
+}
+
 /** Everything of the caller's planner with a name that contains the keyword. */
 export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
   const keyword = sanitizeText(text(body.keyword));
@@ -39,13 +52,11 @@ export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
   });
   const items = oneOfEachSeries(found, Date.now()).map(itemRecorder(call));
 
-  const today = dayText(dayNumber(Date.now(), zoneOf(call.timeZone)));
-  const holidays = holidaysFor(call, Number(today.slice(0, 4))).filter(([, { holiday_name }]) => isFound(holiday_name));
   return {
     birthdays: friendsWithBirthday(call)
       .filter(({ name }) => isFound(name))
       .map(friend => ({ id: friend.id, user: userRecord(friend) })),
-    holidays: holidays.map(([day, holiday]) => Object.assign({ from_date: day, to_date: day }, holiday)),
+    holidays: nextHolidays(call, isFound),
     events: items.filter(isOfType('EVENT')).slice(0, MOST),
     tasks: items.filter(isOfType('TASK')).slice(0, MOST),
   };

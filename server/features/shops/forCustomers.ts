@@ -1,5 +1,6 @@
 import type { BusinessModel, FollowedBusinessesAnswer } from '@/core/network/answers/business';
 import type { ProductModel, ProductsAnswer } from '@/core/network/answers/products';
+import { includeText } from '@/core/utils/text';
 import { forGuests, forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { fromJson, type Database } from '../../kernel/database';
 import { listOf, optionalText, page, text, type Body } from '../../kernel/reading';
@@ -84,22 +85,17 @@ function shopList(body: Body, call: Call): FollowedBusinessesAnswer {
   return { businesses: rows.map(row => shopForCustomer(call, row, followed)) };
 }
 
-const includes = (name: unknown, words: string) =>
-  String(name ?? '')
-    .toLowerCase()
-    .includes(words);
-
 function search(body: Body, call: Call) {
   const { limit, offset } = page(body);
-  const words = (optionalText(body.search_text) ?? '').toLowerCase();
+  const words = optionalText(body.search_text);
   const shops = shopsFor(body, call);
   return {
     businesses: shops
-      .filter(({ name }) => includes(name, words))
+      .filter(({ name }) => includeText(name, words))
       .slice(offset, offset + limit)
       .map(row => shopForCustomer(call, row)),
     products: productsFor(call, shops)
-      .filter(({ name }) => includes(name, words))
+      .filter(({ name }) => includeText(optionalText(name), words))
       .slice(offset, offset + limit),
   };
 }
@@ -160,9 +156,9 @@ export const customerShopRoutes: Routes = {
   'client/advertise/banner': forVisitors(() => ({ banners: [] })),
   'client/advance-search': forVisitors(search),
   'client/search/suggestion': forVisitors((body, call) => {
-    const words = text(body.keyword).toLowerCase();
+    const words = text(body.keyword);
     const names = listedShops(call.db).map(({ name }) => name);
-    return { suggestions: names.filter(name => includes(name, words)).slice(0, 10) };
+    return { suggestions: names.filter(name => includeText(name, words)).slice(0, 10) };
   }),
   'client/report/create/v2': forMembers(body => ({ is_reported: Boolean(text(body.report_id ?? body.review_id)) })),
   'client/exchangeable-rewards': forMembers(() => ({ rewards: [] })),

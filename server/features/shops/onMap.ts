@@ -1,5 +1,6 @@
 import type { MapImage } from '@/core/network/answers/map';
 import type { BusinessCategoriesAnswer, BusinessMediasAnswer, NearbyBusiness } from '@/core/network/answers/nearby';
+import { includeText } from '@/core/utils/text';
 import { forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { fromJson } from '../../kernel/database';
 import { optionalNumber, optionalText, page, place, text, type Body } from '../../kernel/reading';
@@ -60,13 +61,13 @@ function near(body: Body, call: Call): NearbyBusiness[] {
   if (!centre) throw badRequest();
   const within = optionalNumber(body.distance) ?? 10;
   const wanted = wantedAreas(body);
-  const words = (optionalText(body.keyword) ?? '').toLowerCase();
+  const words = optionalText(body.keyword);
   return call.db
     .all<ShopRow & { latitude: number; longitude: number }>(
       "SELECT * FROM shops WHERE state = 'validated' AND latitude IS NOT NULL",
     )
     .filter(({ areas }) => !wanted.length || fromJson<string[]>(areas, []).some(area => wanted.includes(area)))
-    .filter(({ name }) => name.toLowerCase().includes(words))
+    .filter(({ name }) => includeText(name, words))
     .map(row => ({ row, away: distanceKm(centre, row) }))
     .filter(({ away }) => away <= within)
     .toSorted((one, other) => one.away - other.away)

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { includeText } from '@/core/utils/text';
 import { forMembers, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
 import type { Database } from '../../kernel/database';
@@ -60,7 +61,7 @@ function historyOf({ db }: Call, shopId: string, uid: string, body: Body) {
 function holders(body: Body, call: Call) {
   const { limit, offset } = page(body);
   const { id } = requireStaff(call, body.business_id);
-  const keyword = (optionalText(body.keyword) ?? '').toLowerCase();
+  const keyword = optionalText(body.keyword);
   const rows = call.db.all<{ person_id: string; points: number }>(
     'SELECT person_id, sum(amount) AS points FROM shop_points WHERE shop_id = ? GROUP BY person_id ORDER BY points DESC',
     id,
@@ -71,7 +72,7 @@ function holders(body: Body, call: Call) {
   );
   const users = rows.flatMap(({ person_id, points }) => {
     const person = people.get(person_id);
-    return person?.name.toLowerCase().includes(keyword) ? [{ user: userRecord(person), points }] : [];
+    return person && includeText(person.name, keyword) ? [{ user: userRecord(person), points }] : [];
   });
   return { users: users.slice(offset, offset + limit) };
 }
@@ -88,14 +89,14 @@ export const pointRoutes: Routes = {
 export const ownPointRoutes: Routes = {
   'user-point/accumulated-businesses': forMembers((body, call) => {
     const { limit, offset } = page(body);
-    const keyword = (optionalText(body.keyword) ?? '').toLowerCase();
+    const keyword = optionalText(body.keyword);
     const rows = call.db.all<{ shop_id: string; points: number }>(
       'SELECT shop_id, sum(amount) AS points FROM shop_points WHERE person_id = ? GROUP BY shop_id ORDER BY max(at) DESC',
       call.me,
     );
     const businesses = rows.flatMap(({ shop_id, points }) => {
       const shop = findShop(call.db, shop_id);
-      return shop?.name.toLowerCase().includes(keyword) ? [{ ...publicShop(shop), accumulated_points: points }] : [];
+      return shop && includeText(shop.name, keyword) ? [{ ...publicShop(shop), accumulated_points: points }] : [];
     });
     return { businesses: businesses.slice(offset, offset + limit) };
   }),

@@ -1,4 +1,5 @@
 import type { BusinessEventModel, EventsAnswer, ProductModel, ProductsAnswer } from '@/core/network/answers/products';
+import { includeText } from '@/core/utils/text';
 import { RoleType } from '@/features/shops/business/constants/roles';
 import { forMembers, forVisitors, type Call, type Routes } from '../../kernel/calls';
 import { serverTime } from '../../kernel/changeClock';
@@ -63,14 +64,10 @@ const productsOf = (call: Call, shopId: string) =>
   recordsOf(call.db, 'product', shopId).map(record => productRecord(call, record));
 
 function list(body: Body, call: Call): ProductsAnswer {
-  const keyword = (optionalText(body.keyword) ?? '').toLowerCase();
+  const keyword = optionalText(body.keyword);
   const { limit, offset } = page(body);
   const products = productsOf(call, requireStaff(call, body.business_id).id);
-  const found = products.filter(({ name }) =>
-    String(name ?? '')
-      .toLowerCase()
-      .includes(keyword),
-  );
+  const found = products.filter(({ name }) => includeText(optionalText(name), keyword));
   return { products: found.slice(offset, offset + limit) };
 }
 

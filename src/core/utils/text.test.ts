@@ -22,7 +22,8 @@ test.each([
   ['Vietnamese loses its accents', '  Đặng Văn Lâm ', 'dang van lam'],
   ['typed with combining marks', 'Cafe\u0301', 'cafe'],
   ['Hangul stays composed', '김치'.normalize('NFD') + ' 김치', '김치 김치'],
-  ['beside Hangul accents stay, a stroke goes', 'Café Đ 김', 'café d 김'],
+  ['beside Hangul, too', 'Café Đ phở 김', 'cafe d pho 김'],
+  ['Kana keeps its marks, which tell letters apart', 'ガ'.normalize('NFD'), 'ガ'],
   ['nothing', undefined, undefined],
 ])('search form: %s', (_, text, searched) => {
   expect(sanitizeText(text)).toBe(searched);

@@ -6,19 +6,23 @@ type Text = string | null | undefined;
 /** The business side's currency sign. */
 export const DEFAULT_CURRENCY = '₩';
 
-const CJK = /[\u3000-\u30FF\u3131-\uD79D\uFF00-\uFF9F]/;
+/** Every text that is plain already, and most are, needs no more than this. */
+const ASCII = /^[\0-\x7F]*$/;
 
 /**
- * Normalizes text for searching: no accents, lower case. The database's search columns store this form, so changing it
- * means rewriting them. Text with Hangul keeps its accents, because decomposing would split the syllables.
+ * The form in which every search compares texts: without accents and outer blanks, in one case, and composed alike, since
+ * a Mac takes Hangul apart. The database's search columns store it, so changing it means rewriting them.
  */
 export function sanitizeText<T extends Text>(text: T): T extends string ? string : undefined;
 export function sanitizeText(text: Text) {
+  if (text === undefined || text === null) return undefined;
+  if (ASCII.test(text)) return text.trim().toLowerCase();
   return text
-    ?.normalize(CJK.test(text) ? 'NFC' : 'NFD')
+    .normalize('NFD')
     .replace(/[\u0300-\u036F]/g, '')
     .replace(/đ/g, 'd')
     .replace(/Đ/g, 'D')
+    .normalize('NFC')
     .trim()
     .toLowerCase();
 }

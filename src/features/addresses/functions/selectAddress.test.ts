@@ -66,7 +66,7 @@ test('a search ignores capitals, but not blanks', () => {
   const gang = ['Gangnam-gu', 'Gangdong-gu', 'Gangbuk-gu', 'Gangseo-gu'];
   expect(names(getResultAddressSearch(SelectAddressData, 'SEO'))).toEqual(['Seoul']);
   expect(names(getResultAddressSearch(seoul.children!, 'GANG'))).toEqual(gang);
-  expect(getResultAddressSearch(seoul.children!, 'gang ')).toEqual([]);
+  expect(names(getResultAddressSearch(seoul.children!, ' gang '))).toEqual(gang);
   expect(getResultAddressSearch(seoul.children!, '')).toEqual(seoul.children);
 });
 

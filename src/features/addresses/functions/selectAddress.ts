@@ -1,7 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { isKoreaLanguage } from '@/core/storage/settings';
 import { SelectAddressData } from '@/core/utils/regions';
-import { arrayToString, removeStringAllKey } from '@/core/utils/text';
+import { arrayToString, includeText, removeStringAllKey } from '@/core/utils/text';
 
 /** A province, a district or a ward. */
 export interface RegionNode {
@@ -82,9 +82,9 @@ export function getSelectAddress(ids: AddressIds | null | undefined): AddressSel
   return Object.fromEntries(found.flatMap(([level, node]) => (node ? [[level, withoutChildren(node)]] : [])));
 }
 
-/** The nodes whose name contains the text. A blank at its end must match a blank. */
+/** The nodes whose name contains the text. */
 export const getResultAddressSearch = <Node extends RegionNode>(nodes: readonly Node[], search?: string): Node[] =>
-  nodes.filter(node => !search || getSelectAddressDisplay(node)?.toLowerCase().includes(search.toLowerCase()));
+  nodes.filter(node => !search || includeText(getSelectAddressDisplay(node), search));
 
 // --- Names as geocoders write them ---
 

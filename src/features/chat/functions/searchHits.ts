@@ -1,6 +1,6 @@
 import type { MarkupText } from '@/core/i18n/format';
 import { makeTextBackgroundHighlight, markMatches, plainText } from '@/core/utils/markup';
-import { sanitizeText } from '@/core/utils/text';
+import { sanitizeText, searchForm } from '@/core/utils/text';
 
 /** The part of a text around the first match; empty if there is none. */
 export function getSnippetAroundSearch(text: string, keyword: string | null | undefined, radius = 10): string {
@@ -13,9 +13,32 @@ export function getSnippetAroundSearch(text: string, keyword: string | null | un
 /** Escapes a text for use in a regular expression. */
 export const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Finds every match, whatever its case. */
-export const hitPattern = (keyword: string | null | undefined) =>
-  keyword ? new RegExp(literally(keyword), 'gi') : undefined;
+/** Letters with accents, by the plain one that a search takes them for. */
+const accented = new Map<string, string>();
+
+function readAccentedLetters() {
+  for (const [first, last] of [
+    [0xc0, 0x24f],
+    [0x1e00, 0x1eff],
+  ] as const) {
+    for (let code = first; code <= last; code++) {
+      const letter = String.fromCharCode(code);
+      const plain = searchForm(letter);
+      if (plain !== letter.toLowerCase()) accented.set(plain, (accented.get(plain) ?? '') + letter);
+    }
+  }
+}
+
+/** Finds every match, whatever its case and accents. */
+export function hitPattern(keyword: string | null | undefined): RegExp | undefined {
+  const typed = searchForm(keyword ?? '').trim();
+  if (!typed) return undefined;
+  if (accented.size === 0) readAccentedLetters();
+  const letters = [...typed].map(letter =>
+    accented.has(letter) ? `[${letter}${accented.get(letter)}]` : literally(letter),
+  );
+  return new RegExp(letters.join(''), 'gi');
+}
 
 /**
  * Highlights every match, and keeps the text's own spelling. A text whose addresses are links takes the pattern as its

@@ -1,3 +1,4 @@
+import { includeText } from '@/core/utils/text';
 import { MessageType } from '../constants/messageTypes';
 import { traitsOf } from './messageTraits';
 
@@ -14,7 +15,7 @@ type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[
 const give = <Message extends SearchedMessage>(found: Message[], needsMessages: boolean): Found<Message> =>
   needsMessages ? found : found.map(({ message_id }) => message_id);
 
-/** The search inside a room: messages whose text contains the keyword, ignoring case. */
+/** The search inside a room: messages whose text contains the keyword. */
 export function searchMessages<Message extends SearchedMessage>(
   messages: readonly Message[] | null | undefined,
   keyword: string | null | undefined,
@@ -31,9 +32,8 @@ export function searchMessages<Message extends SearchedMessage>(
   needsMessages = false,
 ): Found<Message> {
   if (!keyword) return [];
-  const typed = keyword.toLowerCase();
   const isFound = ({ is_recalled, type, content }: Message) =>
-    !is_recalled && !!traitsOf(type)?.isSearched && !!content?.message?.toLowerCase().includes(typed);
+    !is_recalled && !!traitsOf(type)?.isSearched && includeText(content?.message, keyword);
   return give((messages ?? []).filter(isFound), needsMessages);
 }
 
@@ -49,8 +49,7 @@ export function searchMessagesOld<Message extends SearchedMessage>(
   keyword?: string | null,
   needsMessages = false,
 ): Found<Message> {
-  const typed = (keyword ?? '').toLowerCase();
-  const holds = (text: unknown) => typeof text === 'string' && text !== '' && text.toLowerCase().includes(typed);
+  const holds = (text: unknown) => typeof text === 'string' && includeText(text, keyword);
   const found = (messages ?? []).filter(message => !message.is_recalled && textsOf(message).some(holds));
   return give(found, needsMessages);
 }

@@ -3,6 +3,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { includeText } from '@/core/utils/text';
 import { groupsHolding } from '../data/groups/observeGroups';
 import { queryGroupsFiltered, type GroupFilter } from '../data/search/queries';
 import { orderGroups } from '../functions/groupOrder';
@@ -59,10 +60,10 @@ export function useGroupsById(
 ): string[] {
   useTranslation();
   const { groups } = useChatStore();
-  const typed = textSearch.toLowerCase();
   const shown = Object.values(groups.byId).filter(
     group =>
-      isInTab(group, { folderId, isStaff, ignoresStaff }) && getGroupNameDisplay(group).toLowerCase().includes(typed),
+      isInTab(group, { folderId, isStaff, ignoresStaff }) &&
+      (!textSearch || includeText(getGroupNameDisplay(group), textSearch)),
   );
   return orderGroups(shown, needSortByPinned).map(({ id }) => id);
 }

@@ -1,3 +1,4 @@
+import { searchForm } from '@/core/utils/text';
 import { getNameDisplay, type NamedMember } from '@/features/chat/functions/names';
 import { literally } from '@/features/chat/functions/searchHits';
 
@@ -38,9 +39,9 @@ export const getMentionQuery = (text: string) =>
   text.includes('@') ? text.slice(text.lastIndexOf('@') + 1) : undefined;
 
 export function suggestMembers<M extends Member>(members: readonly M[], query: string, mentions: readonly Mention[]) {
-  const typed = query.toLowerCase();
+  const typed = searchForm(query);
   const isMentioned = ({ member_id }: M) => mentions.some(({ memberId }) => memberId === member_id);
-  return members.filter(member => !isMentioned(member) && getNameDisplay(member).toLowerCase().includes(typed));
+  return members.filter(member => !isMentioned(member) && searchForm(getNameDisplay(member)).includes(typed));
 }
 
 /** Replaces the query, in whatever script it was typed, by the member's token. */

@@ -18,7 +18,6 @@ import { getFirstOfEachDay } from '../functions/messageDays';
 /** The numbers of the texts that contain the keyword, oldest first. */
 export function useSearchResults(groupId: string, keyword: string): number[] {
   const { isOwner } = useAdmin(groupId);
-  // The search column ignores accents, so it only narrows down what `searchMessages` has to look at.
   const query = database.query(
     messageSchema,
     eq(messageSchema.group_id, groupId),

@@ -6,11 +6,11 @@ import { MySearch } from '@/core/ui/inputs/MySearch';
 import type { SearchType } from '@/core/ui/inputs/searchTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
-import { includeText } from '@/core/utils/text';
 import type { ProfileType } from '@/features/people/constants/profileType';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 import { ScreenTypeFriendList } from '../constants/screenTypeFriendList';
 import type { RowPerson } from '../functions/rowPerson';
+import { personSearch } from '../functions/typedForms';
 import { FriendListItemTypeComponent } from './FriendListItemTypeComponent';
 
 type Act<Person> = (person: Person) => void;
@@ -31,14 +31,12 @@ export interface FriendListProps<Person extends RowPerson> {
   screenType?: ScreenTypeFriendList;
 }
 
-const isFoundBy = (query: string, person: RowPerson) =>
-  [getFriendshipName(person), person.user?.name, person.user?.phone].some(text => includeText(text, query));
-
 /** People of one relationship, or a group's members, with the buttons that go with it. */
 export function FriendListByTypeComponent<Person extends RowPerson>(props: FriendListProps<Person>) {
   const { friendList, profileType, screenType, needShowPhoneNumber, needShowSearch = false } = props;
   const { t } = useTranslation();
   const [query, setQuery] = useState('');
+  const isFound = personSearch(query);
   const isMembers = screenType === ScreenTypeFriendList.CHAT_MEMBERS;
   return (
     <>
@@ -46,7 +44,11 @@ export function FriendListByTypeComponent<Person extends RowPerson>(props: Frien
         <MySearch placeholder={t('title_app_search')} searchType={props.searchType} onTextChange={setQuery} />
       )}
       <MyPagedList
-        data={query ? friendList.filter(person => isFoundBy(query, person)) : friendList}
+        data={
+          query
+            ? friendList.filter(person => isFound([getFriendshipName(person), person.user?.name], person.user?.phone))
+            : friendList
+        }
         // A group has at least one member, so an empty list is one that hasn't been read yet.
         emptyComponent={isMembers && !query ? <View /> : undefined}
         emptyType={query ? EmptyScreenType.SEARCH : undefined}

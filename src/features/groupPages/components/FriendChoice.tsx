@@ -10,9 +10,9 @@ import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { includeText } from '@/core/utils/text';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { personSearch } from '@/features/friends/functions/typedForms';
 import { ProfileSelectedBottomComponent } from '@/features/groups/components/ProfileSelectedBottomComponent';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
@@ -26,14 +26,12 @@ interface FriendChoiceProps {
   onSubmit: () => void;
 }
 
-const isFoundBy = (query: string, { user }: ProfileItem) =>
-  includeText(getUserDisplayName(user), query) || includeText(user?.phone, query);
-
 /** A screen for choosing several friends. */
 export function FriendChoice({ friends, selection, onChange, onRefresh, onSubmit }: FriendChoiceProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const [query, setQuery] = useState('');
+  const isFound = personSearch(query);
   const isChosen = (friend: ProfileItem) => selection.some(({ id }) => id === friend.id);
   const onSelectMember = (friend: ProfileItem) =>
     onChange(isChosen(friend) ? selection.filter(({ id }) => id !== friend.id) : [...selection, friend]);
@@ -42,7 +40,7 @@ export function FriendChoice({ friends, selection, onChange, onRefresh, onSubmit
     <TitledScreen title={t('title_add_member_to_group_chat')}>
       <MySearch placeholder={t('hint_add_member_to_group_chat')} onTextChange={setQuery} />
       <MyPagedList
-        data={friends?.filter(friend => isFoundBy(query, friend))}
+        data={friends?.filter(({ user }) => isFound([getUserDisplayName(user)], user?.phone))}
         extraData={selection}
         emptyType={query ? EmptyScreenType.SEARCH : undefined}
         onRefresh={onRefresh}

@@ -25,10 +25,10 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
 import { formatNumber } from '@/core/utils/number';
 import { formatPhone } from '@/core/utils/phone';
-import { sanitizeText } from '@/core/utils/text';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { personSearch } from '@/features/friends/functions/typedForms';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
@@ -50,9 +50,6 @@ declare module '@/core/navigation/routeParams' {
 type Friend = ProfileItem & { user: UserModel };
 
 const hasUser = (friend: ProfileItem): friend is Friend => !!friend.user;
-
-const isFoundBy = ({ user }: Friend, text: string) =>
-  [getUserDisplayName(user), user.phone ?? ''].some(field => sanitizeText(field).includes(sanitizeText(text)));
 
 function FriendChoice({ friend, isChecked, onPress }: { friend: Friend; isChecked: boolean; onPress: () => void }) {
   return (
@@ -91,7 +88,8 @@ export function CreateGroupScreen() {
   const [picked, setPicked] = useState<{ among: unknown; users: readonly UserModel[] }>();
 
   const everybody = friends.filter(hasUser);
-  const shown = everybody.filter(friend => isFoundBy(friend, searchText));
+  const isFound = personSearch(searchText);
+  const shown = everybody.filter(({ user }) => isFound([getUserDisplayName(user)], user.phone));
   const shownUsers = shown.map(({ user }) => user);
   const preselected = everybody.find(({ id }) => id === userId);
   // With a preselected friend, the selection starts over whenever the list of friends changes.

@@ -20,7 +20,7 @@ import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { ProfileSelectedBottomComponent } from '@/features/groups/components/ProfileSelectedBottomComponent';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
-import { groupByLetter, isChosen, isFoundBy, toggleWatcher } from '../functions/friendSections';
+import { findPeople, groupByLetter, isChosen, toggleWatcher } from '../functions/friendSections';
 
 interface AddMemberProps {
   selectedMembers?: readonly PlannerWatcher[] | null;
@@ -57,7 +57,7 @@ export function VereriziAddMemberComponent({ selectedMembers, callback }: AddMem
   const { friends, isRead, fetchFriendList } = useFriendList(false);
   const [chosen, setChosen] = useState<readonly PlannerWatcher[]>(selectedMembers ?? []);
   const [text, setText] = useState('');
-  const sections = groupByLetter(friends.filter(friend => isFoundBy(friend, text)));
+  const sections = groupByLetter(findPeople(friends, text));
   const rows = sections.flatMap(({ letter, friends }) => [letter as Row].concat(friends));
   const toggle = (entry: PlannerWatcher) => setChosen(now => toggleWatcher(now, entry));
 

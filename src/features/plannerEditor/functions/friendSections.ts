@@ -1,11 +1,13 @@
 import type { PlannerWatcher } from '@/core/network/answers/planner';
-import { includeText } from '@/core/utils/text';
+import { personSearch } from '@/features/friends/functions/typedForms';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 
 type Person = { user?: (NamedUser & { phone?: string | null }) | null };
 
-export const isFoundBy = ({ user }: Person, text: string) =>
-  !text || includeText(getUserDisplayName(user), text) || includeText(user?.phone, text);
+export function findPeople<Found extends Person>(people: readonly Found[], text: string): Found[] {
+  const isFound = personSearch(text);
+  return people.filter(({ user }) => isFound([getUserDisplayName(user)], user?.phone));
+}
 
 const letterOf = ({ user }: Person) => [...getUserDisplayName(user)][0]?.toUpperCase() ?? '#';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setUid } from '@/core/storage/signInKeys';
-import { groupByLetter, isFoundBy, toggleWatcher } from './friendSections';
+import { findPeople, groupByLetter, toggleWatcher } from './friendSections';
 import { canChangeStatus } from './participation';
 
 const friend = (name: string, phone?: string) => ({ id: name, user: { id: name, name, phone } });
@@ -21,8 +21,8 @@ test('friends stand under their letters, digits first, and are found without acc
   const friends = [friend('ana'), friend('Café'), friend('Álex'), friend('7Up'), friend('Ada', '+82 10')];
   const shown = groupByLetter(friends).map(({ letter, friends: under }) => letter + under.length);
   expect(shown).toEqual(['71', 'A2', 'C1', 'Á1']);
-  expect(friends.filter(person => isFoundBy(person, 'cafe')).map(({ id }) => id)).toEqual(['Café']);
-  expect(friends.filter(person => isFoundBy(person, '82')).map(({ id }) => id)).toEqual(['Ada']);
+  expect(findPeople(friends, 'cafe').map(({ id }) => id)).toEqual(['Café']);
+  expect(findPeople(friends, '82').map(({ id }) => id)).toEqual(['Ada']);
 });
 
 test('a friend who is a watcher already is the same person', () => {

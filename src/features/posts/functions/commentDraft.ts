@@ -4,6 +4,7 @@
  */
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { isMe } from '@/core/storage/signInKeys';
+import { searchForm } from '@/core/utils/text';
 import { getNameDisplay, type NamedMember } from '@/features/chat/functions/names';
 import { literally } from '@/features/chat/functions/searchHits';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
@@ -47,13 +48,13 @@ export function getCandidates<Member extends NamedMember>(
 ) {
   const at = text.lastIndexOf('@');
   if (at < 0) return [];
-  const query = text.slice(at + 1).toLowerCase();
+  const query = searchForm(text.slice(at + 1));
   // Right after a pick, the name would be taken for the beginning of a longer one.
   if (mentions.some(mention => text.slice(at) === tokenOf(mention))) return [];
   return members.filter(
     member =>
       member.user?.id &&
-      getNameDisplay(member).toLowerCase().includes(query) &&
+      searchForm(getNameDisplay(member)).includes(query) &&
       !mentions.some(({ id }) => id === member.user?.id),
   );
 }

@@ -1,4 +1,5 @@
 import type { FoundBirthday, FoundHoliday, PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
+import { includeText } from '@/core/utils/text';
 
 /** How many results of a kind the page of all kinds shows. */
 export const PREVIEW_LENGTH = 3;
@@ -15,8 +16,7 @@ export function narrowPlannerAnswer(
   answer: PlannerSearchAnswer = NOTHING,
 ): PlannerSearchAnswer {
   if (!textSearch) return answer;
-  const typed = textSearch.toLowerCase();
-  const holds = (name: string | null | undefined) => !!name?.toLowerCase().includes(typed);
+  const holds = (name: string | null | undefined) => includeText(name, textSearch);
   const cut = <T>(list: readonly T[]) => (isPreview ? list.slice(0, PREVIEW_LENGTH) : [...list]);
   return {
     birthdays: cut(answer.birthdays.filter(({ user }) => holds(user?.name))),

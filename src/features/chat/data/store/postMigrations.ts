@@ -8,6 +8,7 @@ import { registerPostMigration } from '@/core/storage/postMigrations';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
+import { profileSchema } from '@/core/storage/tables/profiles';
 import { sanitizeText } from '@/core/utils/text';
 import { GroupType } from '../../constants/groupTypes';
 import { MessageType } from '../../constants/messageTypes';
@@ -57,8 +58,26 @@ const mendMemoFolderIds = () =>
     sql`${groupSchema.parent_id} glob ${`${REVERSED_MEMO_FOLDER}*`}`,
   );
 
+/** What the search texts of earlier versions kept: accents beside Hangul, and letters that had been taken apart. */
+const OLD_FORM = '*[\u00C0-\u024F\u0653-\u0655\u093C\u1100-\u11FF\u1E00-\u1EFF\u3099\u309A]*';
+
+/** Writes the search texts in today's form. The texts themselves aren't needed, since the old form holds more. */
+async function rewriteSearchTexts() {
+  const columns: [SQLiteTable, string][] = [
+    [groupSchema, 'search_origin_group'],
+    [messageSchema, 'search_origin_message'],
+    [eventGroupSchema, 'search_origin_event'],
+    [profileSchema, 'search_name'],
+  ];
+  for (const [table, column] of columns) {
+    const rewrite = (row: Record<string, string | undefined>) => void (row[column] = sanitizeText(row[column]));
+    await changeAll(table, rewrite, sql`${sql.identifier(column)} glob ${OLD_FORM}`);
+  }
+}
+
 /** Call it before the app is shown. */
 export function registerChatMigrations() {
   registerPostMigration(Migration20250719190549);
   registerPostMigration({ version: 5, up: mendMemoFolderIds });
+  registerPostMigration({ version: 6, up: rewriteSearchTexts });
 }
