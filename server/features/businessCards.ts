@@ -3,7 +3,7 @@ import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import type { BusinessCard, BusinessCardListAnswer } from '@/core/network/answers/businessCards';
 import type { SuggestedCard } from '@/core/network/answers/mapAlbums';
 import type { CardOnMap, CardsOnMapAnswer } from '@/core/network/answers/nearby';
-import { sanitizeText } from '@/core/utils/text';
+import { includeText } from '@/core/utils/text';
 import { CardLimitType, CARD_FEE, CompanyIndustry } from '@/features/businessCards/constants/cardTypes';
 import { GroupInfoType } from '@/features/chat/constants/groupTypes';
 import { maskEmail, maskPhone } from '@/features/friends/functions/maskContact';
@@ -261,11 +261,10 @@ function near(body: Body, call: Call): CardsOnMapAnswer {
 
 /** Answers as the search on the map does, with cards alone. */
 function search(body: Body, call: Call) {
-  const keyword = sanitizeText(text(body.keyword));
-  const found = call.db.all<AddressRow>(ADDRESSES).filter(row => {
-    const { company_name = '' } = fromJson<{ company_name?: string }>(row.card, {});
-    return !!keyword && sanitizeText(company_name).includes(keyword);
-  });
+  const keyword = text(body.keyword);
+  const found = call.db
+    .all<AddressRow>(ADDRESSES)
+    .filter(row => includeText(fromJson<{ company_name?: string }>(row.card, {}).company_name, keyword));
   const address_cards = found.map((row): SuggestedCard => {
     const { latitude, longitude } = row;
     return Object.assign(onMap(call, row), { business_card_id: row.card_id, latitude, longitude });

@@ -7,10 +7,12 @@ import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { MyDivider } from '@/core/ui/layout/dividers';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { MySection } from '@/core/ui/rows/MySection';
 import { SearchMemberByContactsComponent } from '@/features/friends/components/SearchMemberByContactsComponent';
 import { SearchMemberByFriendsComponent } from '@/features/friends/components/SearchMemberByFriendsComponent';
+import { ViewMoreLink } from '@/features/friends/components/ViewMoreLink';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
 import { prioritizeSectionsByTypes, type SearchPageTab } from '../functions/searchTabs';
 import { useOwnerOfNumber } from '../hooks/useOwnerOfNumber';
@@ -25,6 +27,20 @@ interface AllResultsProps {
   isSearching: boolean;
   eventDate?: PlannerSearchAnswer;
 }
+
+/** Kinds whose rows have buttons that need a list of their own. The page of all kinds only leads there. */
+const ONLY_LINKED = new Set<string>([SEARCH_TAB.ACCEPTED, SEARCH_TAB.SENDED, SEARCH_TAB.BLOCKS]);
+
+const linkTo = ({ type, name }: SearchPageTab) => ({
+  type,
+  component: (
+    <View>
+      <MyDivider />
+      <MySection primaryText={name} />
+      <ViewMoreLink tabId={type} />
+    </View>
+  ),
+});
 
 /** The first results of every kind, those first that belong to the place where the search was opened. */
 export function SearchMemberByAllComponent({ textSearch, filterTabs, isSearching, eventDate }: AllResultsProps) {
@@ -43,7 +59,9 @@ export function SearchMemberByAllComponent({ textSearch, filterTabs, isSearching
     { type: SEARCH_TAB.GROUPS, component: <SearchGroupByNameComponent {...text} /> },
     { type: SEARCH_TAB.MESSAGES, component: <SearchMessageByKeyComponent {...text} /> },
     { type: SEARCH_TAB.PLANNER, component: <SearchPlannerByKeyComponent {...text} eventDate={eventDate} /> },
+    ...filterTabs.filter(({ type }) => ONLY_LINKED.has(type)).map(linkTo),
     {
+      type: undefined,
       component: friend && !isKnown && (
         <View>
           <MySection primaryText={t('title_chat_search_header_search_result')} />

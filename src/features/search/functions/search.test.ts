@@ -27,6 +27,12 @@ test.each([
   ['only a holiday', answer(0, 0, [], ['Lantern Day']), false, 'title_vererizi_list_other_event(1) holiday'],
   ['four in all are more than a preview', answer(2, 1, [], ['Lantern Day']), true, 'item item item holiday more'],
   ['a preview of only items has no link', answer(5, 0), true, 'item item item'],
+  [
+    'names are compared without accents',
+    answer(0, 0, [], ['Ãn trái']),
+    false,
+    'title_vererizi_list_other_event(1) holiday',
+  ],
   ['names that the server matched in its own way are left out', answer(0, 0, ['Bora'], ['New Year']), false, ''],
 ])('planner results: %s', (_, shown, isPreview, rows) => {
   expect(drawn(shown, isPreview)).toBe(rows);
@@ -39,10 +45,10 @@ test('a preview leaves the answer whole for its page', () => {
 });
 
 test('tabs: only kinds with results, and only people from the friends tab', () => {
-  const found = { MESSAGES: ['m'], FRIENDS: ['f'], GROUPS: [], SENDED: ['s'] };
+  const found = { MESSAGES: ['m'], FRIENDS: ['f'], GROUPS: [], SENDED: ['s'], CONTACTS: ['c'] };
   const types = (isOnlyPeople: boolean) => getSearchTabs(found, isOnlyPeople, key => key).map(({ type }) => type);
-  expect(types(false)).toEqual(['ALL', 'FRIENDS', 'MESSAGES', 'SENDED']);
-  expect(types(true)).toEqual(['ALL', 'FRIENDS', 'SENDED']);
+  expect(types(false)).toEqual(['ALL', 'CONTACTS', 'FRIENDS', 'MESSAGES', 'SENDED']);
+  expect(types(true)).toEqual(['ALL', 'CONTACTS', 'FRIENDS', 'SENDED']);
 });
 
 test('a reader goes back to the first page for new results, but not when the planner answers', () => {

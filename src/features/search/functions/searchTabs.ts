@@ -26,7 +26,7 @@ export interface SearchPageTab {
   name: string;
 }
 
-const PEOPLE: readonly ShownKind[] = [FRIENDS, ACCEPTED, SENDED, BLOCKS];
+const PEOPLE: readonly ShownKind[] = [CONTACTS, FRIENDS, ACCEPTED, SENDED, BLOCKS];
 const EVERYTHING: readonly ShownKind[] = [CONTACTS, FRIENDS, GROUPS, MESSAGES, PLANNER, ACCEPTED, SENDED, BLOCKS];
 
 /** The kinds that have results, after the page of all kinds. */

@@ -16,12 +16,15 @@ export function usePeopleSearch(textSearch: string) {
   const received = useProfileList(listed(ProfileType.INVITATIONS));
   const sent = useProfileList(listed(ProfileType.MY_REQUESTS));
   const blocked = useProfileList(listed(ProfileType.BLOCK));
+  const { contacts } = useSyncContact(textSearch);
   const found: Found = {
+    CONTACTS: contacts.map(({ phone }) => phone),
     FRIENDS: idsOf(friends.friends),
     ACCEPTED: idsOf(received.profiles),
     SENDED: idsOf(sent.profiles),
     BLOCKS: idsOf(blocked.profiles),
   };
+  // The contact book may take long, and waits for the person's permission.
   return { found, isSearching: ![friends, received, sent, blocked].every(({ isRead }) => isRead) };
 }
 
@@ -29,18 +32,15 @@ export function usePeopleSearch(textSearch: string) {
 export function useCombineSearch(textSearch: string) {
   const people = usePeopleSearch(textSearch);
   const { groups, isLoading: areGroupsAwaited } = useGroups({ needSortByPinned: true, textSearch });
-  const { contacts } = useSyncContact(textSearch);
   const { messages, isRead: areMessagesRead } = useCombineSearchMessage(textSearch);
   const { eventData: eventDate, isLoading: isPlannerAwaited } = useEventList(textSearch);
   const { tasks = [], events = [], birthdays = [], holidays = [] } = eventDate ?? {};
   const found: Found = {
     ...people.found,
     GROUPS: idsOf(groups),
-    CONTACTS: contacts.map(({ phone }) => phone),
     MESSAGES: idsOf(messages),
     PLANNER: [...tasks, ...events, ...birthdays, ...holidays].map(({ id }) => id ?? ''),
   };
-  // The contact book may take long, and waits for the person's permission.
   const isSearching = people.isSearching || areGroupsAwaited || !areMessagesRead || isPlannerAwaited;
   return { found, isSearching, eventDate };
 }

@@ -51,7 +51,7 @@ export function CombineSearchScreen() {
           style={styles.field}
         />
       </View>
-      {textSearch !== '' && <Pages textSearch={textSearch} />}
+      {textSearch.trim() !== '' && <Pages textSearch={textSearch} />}
     </MySafeAreaView>
   );
 }

@@ -19,7 +19,7 @@ import { FontSizes, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
-import { sanitizeText } from '@/core/utils/text';
+import { includeText } from '@/core/utils/text';
 import { useMyBusinessList } from '../hooks/useMyBusinessList';
 
 declare module '@/core/navigation/routeParams' {
@@ -83,9 +83,8 @@ export function MyBusinessListSelectorScreen() {
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<BusinessSummary>();
   const tickedId = chosen?.id ?? params.businessIdSelected;
-  const sought = sanitizeText(search);
   const shown = businessList?.filter(
-    ({ id, name }) => !params.ignoreBusinessIds?.includes(id) && sanitizeText(name ?? '').includes(sought),
+    ({ id, name }) => !params.ignoreBusinessIds?.includes(id) && (!search || includeText(name, search)),
   );
 
   function apply() {
