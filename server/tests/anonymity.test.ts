@@ -12,7 +12,11 @@ const [robin, dan] = [await crew.newcomer('Robin', '+821055553001'), await crew.
 
 /** A room in which `member` has done everything under the profile "Owl". */
 async function roomWithDeeds(owner: Device, member: Device) {
-  const { id: group_id } = await owner.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Birds' });
+  const { id: group_id } = await owner.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Birds',
+    info: { allow_anonymous_account: true },
+  });
   const act = (route: string, body: object) => member.call(`chat/${route}`, { group_id, ...body });
   const owl = (await member.call('social/profile-anonymous/create', { name: 'Owl' })).profile_anonymous.id;
   await act('member/join-open-chat', { profile_id: owl });
@@ -82,7 +86,12 @@ test('an anonymous member who has muted the room is notified when their profile 
 });
 
 test('nobody is put into a new open chat under their own name', async () => {
-  const room = await robin.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Trap', members: [dan.uid] });
+  const room = await robin.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Trap',
+    members: [dan.uid],
+    info: { allow_anonymous_account: true },
+  });
   expect(room.total_members).toBe(1);
 });
 

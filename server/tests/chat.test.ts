@@ -168,7 +168,11 @@ describe('a chat is closed to others:', () => {
 
   test('who was removed from an open chat no longer reads its newest message', async () => {
     const [emma, jack] = [await listening('emma'), await listening('jack')];
-    const { id: group_id } = await emma.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Plaza' });
+    const { id: group_id } = await emma.call('chat/group/create', {
+      group_type: 'OPEN_CHAT',
+      name: 'Plaza',
+      info: { allow_anonymous_account: true },
+    });
     await jack.call('chat/member/join-open-chat', { group_id });
     await emma.call('chat/member/remove', { group_id, members: [jack.uid] });
     await say(emma, group_id, 'Now that he is gone');

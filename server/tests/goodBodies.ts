@@ -65,7 +65,12 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
     group_type: 'OPEN_CHAT',
     members: [friend.uid],
     settings: { password: '' },
-    info: { topic: 'Food', description: 'Soup', origin_location: { coordinates: [127, 37.5] } },
+    info: {
+      allow_anonymous_account: true,
+      topic: 'Food',
+      description: 'Soup',
+      origin_location: { coordinates: [127, 37.5] },
+    },
     type: 'TEXT',
     content: 'Hello',
     mentions: [friend.uid],
@@ -93,7 +98,11 @@ export async function makeGoodBodies(server: RunningServer, crew: Crew) {
 
   await create('auth/pincode/setup');
   const openChat = await create('chat/group/create');
-  const othersChat = await stranger.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Plaza' });
+  const othersChat = await stranger.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Plaza',
+    info: { allow_anonymous_account: true },
+  });
   const group_id = (await create('chat/group/create', { group_type: 'NORMAL' })).id;
   Object.assign(fields, { group_id, gid: group_id, pins: [{ group_id, position: 0 }] });
   const content = { message: 'Hello' };

@@ -159,7 +159,11 @@ test('a customer learns that a business has deleted its folder, and can’t writ
 test('an album doesn’t tell who is behind a name in an open chat', async () => {
   const [masked, other] = [await somebody(), await somebody()];
   const { profile_anonymous: owl } = await masked.call('social/profile-anonymous/create', { name: 'Owl' });
-  const { id: group_id } = await other.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Birds' });
+  const { id: group_id } = await other.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Birds',
+    info: { allow_anonymous_account: true },
+  });
   await masked.call('chat/member/join-open-chat', { group_id, profile_id: owl.id });
   const { album } = await masked.call('chat/album/create', { group_id, name: 'Nests' });
   await masked.call('chat/album/add-images', { album_id: album.id, images: [{ url: 'cat.svg' }] });

@@ -50,7 +50,11 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
   const { password } = await ask(server, 'person', { name: 'Robin', phone: '+61491570159' });
   const robin = await new Device(server).signIn('+61491570159', password);
 
-  const { id: group_id } = await robin.call('chat/group/create', { group_type: 'OPEN_CHAT', name: ROOM });
+  const { id: group_id } = await robin.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: ROOM,
+    info: { allow_anonymous_account: true },
+  });
   const poll = (title: string, is_anonymous: boolean) => ({
     title,
     type: 'TEXT',

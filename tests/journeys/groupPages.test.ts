@@ -105,7 +105,11 @@ test('an owner renames a group, and changes its pictures, its members and its wo
 
 test('the owner of an open chat isolates a member and lets them back', async ({ openAppAs, server }) => {
   const owner = await new Device(server).signInAs('emma');
-  const { id: group_id } = await owner.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Bird Walks' });
+  const { id: group_id } = await owner.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Bird Walks',
+    info: { allow_anonymous_account: true },
+  });
   for (const key of ['omar', 'jack']) {
     await (await new Device(server).signInAs(key)).call('chat/member/join-open-chat', { group_id });
   }

@@ -115,7 +115,11 @@ test('an open chat is made under a new profile, and its settings are changed', a
 
 test('an admin finds their own profile in the settings, and saving keeps it', async ({ openAppAs, server }) => {
   const [owner, admin] = [await new Device(server).signInAs('ruth'), await new Device(server).signInAs('jack')];
-  const { id: group_id } = await owner.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Bird Walks' });
+  const { id: group_id } = await owner.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Bird Walks',
+    info: { allow_anonymous_account: true },
+  });
   const { id: profile_id } = (await admin.call('social/profile-anonymous/create', { name: 'Wren' })).profile_anonymous;
   await admin.call('chat/member/join-open-chat', { group_id, profile_id });
   await owner.call('chat/member/promote', { group_id, members: [profile_id] });

@@ -125,7 +125,7 @@ const searches: { name: string; screens?: string[]; finds: Finds }[] = [
   {
     name: 'regions',
     screens: ['SelectAddressScreen'],
-    finds: (name, typed) => getResultAddressSearch([{ id: 1, ko: name, en: name }], typed).length,
+    finds: (name, typed) => getResultAddressSearch([{ id: 1, ko: name, en: name, order: 1 }], typed).length,
   },
   {
     name: 'short lists',

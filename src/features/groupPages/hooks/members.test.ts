@@ -33,7 +33,11 @@ describe.each([
   }
 
   /** Ann's socket is closed, so that no announcement repairs what her own device stores. */
-  async function newChat(request: { group_type: string; members?: string[] }) {
+  async function newChat(request: {
+    group_type: string;
+    members?: string[];
+    info?: { allow_anonymous_account: boolean };
+  }) {
     ann.app.connection.default.disconnect();
     const { id } = await ann.app.chatApi.createGroup({ name: 'Tea', ...request });
     await ann.app.fetchGroupDetail(id);
@@ -71,7 +75,7 @@ describe.each([
   });
 
   test('an anonymous member is isolated, let back as a member and not as an admin, and removed', async () => {
-    const id = await newChat({ group_type: 'OPEN_CHAT' });
+    const id = await newChat({ group_type: 'OPEN_CHAT', info: { allow_anonymous_account: true } });
     const owl = (await bo.app.socialApi.createProfileAnonymous({ name: 'Owl' })).profile_anonymous.id;
     await bo.app.chatApi.joinOpenChat({ group_id: id, profile_id: owl });
     const { updateEmpower } = ann.app.useUpdateEmpower();
@@ -86,7 +90,7 @@ describe.each([
   });
 
   test('an anonymous member’s own device learns of their promotion and their removal', async () => {
-    const id = await newChat({ group_type: 'OPEN_CHAT' });
+    const id = await newChat({ group_type: 'OPEN_CHAT', info: { allow_anonymous_account: true } });
     const wren = (await bo.app.socialApi.createProfileAnonymous({ name: 'Wren' })).profile_anonymous.id;
     await bo.app.chatApi.joinOpenChat({ group_id: id, profile_id: wren });
     await bo.app.fetchGroupDetail(id);
@@ -101,7 +105,7 @@ describe.each([
   });
 
   test('a member who changes their profile is not listed twice', async () => {
-    const id = await newChat({ group_type: 'OPEN_CHAT' });
+    const id = await newChat({ group_type: 'OPEN_CHAT', info: { allow_anonymous_account: true } });
     await bo.app.chatApi.joinOpenChat({ group_id: id });
     await ann.app.fetchGroupDetail(id);
     const fox = (await bo.app.socialApi.createProfileAnonymous({ name: 'Fox' })).profile_anonymous.id;

@@ -113,7 +113,11 @@ test('a visit is recorded, but never by the account of somebody who is anonymous
   const visitors = async ({ uid, device }: NonNullable<typeof mina>) =>
     (await device.call('social/account/list-view-log', { to_user_id: uid, page_number: 1, page_count: 9 })).view_logs;
 
-  const { id: group_id } = await mina!.device.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Owls' });
+  const { id: group_id } = await mina!.device.call('chat/group/create', {
+    group_type: 'OPEN_CHAT',
+    name: 'Owls',
+    info: { allow_anonymous_account: true },
+  });
   const { profile_anonymous } = await me!.device.call('social/profile-anonymous/create', { name: 'Barn Owl' });
   await me!.device.call('chat/member/join-open-chat', { group_id, profile_id: profile_anonymous.id });
   await fetchGroupDetail(group_id);
