@@ -233,11 +233,15 @@ test('the owner of a folder edits it without losing an agent or a typed name, an
   await button(page, 'Save').click();
   await expect(page.getByText('Please enter content.')).toBeVisible();
   await field(page, 'Welcome Message').fill('  Hello  ');
+  // Meanwhile another device takes on one more, and greets in more words.
+  server.backend.db.put('folder_members', { folder_id: demoFolder.id, person_id: personByKey('jack').id });
+  const more = { suggestions: '["Closed on Mondays", "We answer in an hour"]' };
+  server.backend.db.update('folders', more, 'id = ?', demoFolder.id);
   await pressUntil(button(page, 'Save'), folder(page, 'Onda'));
   const saved = (await foldersOf(server, 'minji')).at(-1)!;
-  expect(saved).toMatchObject({ name: 'Onda', suggestions: ['Closed on Mondays', 'Hello'] });
+  expect(saved).toMatchObject({ name: 'Onda', suggestions: ['Closed on Mondays', 'We answer in an hour', 'Hello'] });
   expect(saved.avatar).toMatch(/\.jpe?g$/);
-  const agents = ['minji', 'seojun', 'omar', 'emma'].map(key => personByKey(key).id);
+  const agents = ['minji', 'seojun', 'omar', 'jack', 'emma'].map(key => personByKey(key).id);
   expect(saved.members?.map(({ member_id }) => member_id)).toEqual(agents);
 
   await chooseForChat(await fingerOf(page), row(page, 'Emma Clarke'), 'Close chat room');

@@ -100,10 +100,16 @@ test('an open chat is made under a new profile, and its settings are changed', a
     await choice(emma, personByKey('emma').name).click();
     await failToSave('group/update');
     await expect(field(emma, 'Chat room name')).toHaveValue('Night Owls');
+    const { id: group_id, info } = await room();
+    await emmasOther.call('chat/group/update', { group_id, info: { ...info, description: 'We meet at dusk.' } });
     await save(emma);
     await expect(button(emma, 'Members')).toBeVisible();
     const saved = await room();
-    expect(saved).toMatchObject({ name: 'Night Owls', members: [{ user: { name: personByKey('emma').name } }] });
+    expect(saved).toMatchObject({
+      name: 'Night Owls',
+      info: { description: 'We meet at dusk.' },
+      members: [{ user: { name: personByKey('emma').name } }],
+    });
 
     const jack = await new Device(server).signInAs('jack');
     const join = (password: string) =>

@@ -142,8 +142,14 @@ test('a post with blocks and files is written, liked, commented on, edited and p
     await choose(emma, options, 'Edit');
     await expect(field(emma, 'Content 1')).toHaveValue('We fly on Friday.');
     await fill(emma, { 'Content 1': 'We fly on Saturday.' });
+    // Meanwhile she adds a line on another device.
+    const emmasOther = await new Device(server).signInAs('emma');
+    const [post] = (await emmasOther.call('chat/event/list', { group_id: roversId(server) })).events;
+    const more = [...post.content_list, { content: 'Bring a coat.' }];
+    await emmasOther.call('chat/event/update', { ...post, ...post.content, content_list: more });
     await pressFor(emma, 'Save', 'event/update');
     await expect(text(emma, 'Comments 2')).toBeVisible();
+    await expect(text(emma, 'Bring a coat.')).toBeVisible();
     await Promise.all([emma.waitForResponse('**/event/update'), choose(emma, options, 'Pin to top of chat')]);
     for (const words of ['We fly on Saturday.', 'packing list.txt']) await expect(text(emma, words)).toBeVisible();
     await expect(button(emma, 'plane.jpg')).toBeVisible();
@@ -214,6 +220,11 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
   await expect(field(emma, 'Category name')).toHaveValue('Photos');
   await pressFor(emma, 'OK', 'event/category/create');
   await expect(button(emma, 'Photos')).toBeAttached();
+  const emmasOther = await new Device(server).signInAs('emma');
+  const photos = async () => {
+    const { categories } = await emmasOther.call('chat/event/category/list', { group_id: roversId(server) });
+    return categories.find(({ title }: { title: string }) => title.startsWith('Photos'));
+  };
 
   await button(emma, 'Create post').click();
   await fill(emma, { Title: 'Half written' });
@@ -223,6 +234,11 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
   await button(emma, 'Set category').click();
   await expect(button(emma, 'Edit: General')).toBeVisible();
   await expect(button(emma, 'Delete: General')).toHaveCount(0);
+  await button(emma, 'Edit: Photos').click();
+  await emmasOther.call('chat/event/category/update', { ...(await photos()), icon_url: 'camera.svg' });
+  await fill(emma, { 'Edit category name': 'Photos of us' });
+  await pressFor(emma, 'OK', 'event/category/update');
+  expect(await photos()).toMatchObject({ title: 'Photos of us', icon_url: expect.stringContaining('camera') });
   await button(emma, 'Delete: Fixtures').click();
   await button(emma, 'Confirm').click();
   await expect(button(emma, 'Edit: Fixtures')).toHaveCount(0);
@@ -243,10 +259,10 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
       await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x) });
     await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };
-  await swipeOver('Photos');
+  await swipeOver('Photos of us');
   await swipeOver('Welcome to the Rovers');
   await expect(field(emma, 'Enter message')).toBeVisible();
-  await expect(text(emma, 'Photos')).toHaveCount(0);
+  await expect(text(emma, 'Photos of us')).toHaveCount(0);
 });
 
 test('a vote with texts and days is cast from Seoul and from Los Angeles', async ({ openAppAs, server }) => {
@@ -298,8 +314,14 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     await pressFor(seoul, 'Save', 'poll/detail');
     await expect(field(seoul, 'Title')).toHaveValue('Which day?');
     await fill(seoul, { 'Option 2': 'Hoops' });
+    // Meanwhile Daniel adds a day to the second poll.
+    const daniel = await new Device(server).signInAs('daniel');
+    const [vote] = (await daniel.call('chat/poll/list', { group_id: roversId(server) })).events;
+    const added = { event_id: vote.id, poll_id: vote.polls[1].id, options: [{ text: '2090-05-01T00:00:00.000Z' }] };
+    await daniel.call('chat/poll/option/add', added);
     await pressFor(seoul, 'Save', 'poll/update');
     await text(seoul, 'Which kit?').click();
+    await expect(box(seoul, '05/01/2090')).toBeVisible();
     await box(seoul, 'Hoops').click();
     await expect(button(seoul, 'Vote')).toBeDisabled();
     await box(seoul, first).click();

@@ -286,10 +286,13 @@ test('a comment, a changed message, a post and a note outlive a reload while the
     await page.getByRole('tab', { name: 'Blog' }).last().click();
     await press(entry);
   };
-  const openNote = async () => {
+  const openMemo = async () => {
     await mainTab(page, 'Chat').click();
     await page.getByRole('tab', { name: /Chat myself/ }).click();
     await press(/Shopping/);
+  };
+  const openNote = async () => {
+    await openMemo();
     await press('Write a note');
   };
   const write = async (openPlace: () => Promise<void>, texts: Record<string, string>, begin = async () => {}) => {
@@ -327,7 +330,22 @@ test('a comment, a changed message, a post and a note outlive a reload while the
   await press('Create post');
   await expect(field(page, 'Title')).toHaveValue('');
 
+  await page.reload();
+  await openNote();
+  await fill(page, { Title: 'Chutney', Content: 'Plums' });
+  await press('Save');
+  await expect(bubble(page, 'Chutney')).toBeVisible();
   await write(openNote, { Title: 'Marmalade', Content: 'Oranges, sugar and patience' });
+  // It belongs to no other note, and waits while one is edited.
+  await page.reload();
+  await openMemo();
+  await chooseOption(bubble(page, 'Chutney'), 'Edit');
+  await expect(field(page, 'Title')).toHaveValue('Chutney');
+  await expect(field(page, 'Content')).toHaveValue('Plums');
+  await press('Back');
+  await press('Write a note');
+  await expect(field(page, 'Title')).toHaveValue('Marmalade');
+
   // From now on the note waits in its chat.
   await page.route('**/message/send', () => {});
   await Promise.all([page.waitForRequest('**/message/send'), press('Save')]);

@@ -76,7 +76,7 @@ function mergeLists(before: readonly unknown[], mine: readonly unknown[], fresh:
 
 /** Switches don't depend on one another, unlike the parts of a place or an account. */
 const areSwitches = (value: unknown): value is Entry =>
-  isPlainRecord(value) && Object.values(value).every(each => typeof each === 'boolean');
+  isPlainRecord(value) && Object.values(value).every(each => typeof (each ?? false) === 'boolean');
 
 function mergeValues(before: unknown, mine: unknown, fresh: unknown): unknown {
   if (isDeepEqual(mine, before)) return fresh;

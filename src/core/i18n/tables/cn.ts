@@ -853,6 +853,7 @@ export const cn: FullTable = {
   label_chat_shopping_mall: '商城',
   error_chat_edit_not_saved: '修改未能保存：%s',
   error_chat_time_not_saved: '新的时间未能保存，请重试。',
+  error_chat_already_sent: '消息已发送。',
   title_message_quote_reply: '回复',
   title_send_contact_modal_send_contact: '发送联系人',
   hint_chat_search_search_message: '输入搜索内容',

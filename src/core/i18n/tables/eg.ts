@@ -855,6 +855,7 @@ export const eg: FullTable = {
   label_chat_shopping_mall: 'المتجر',
   error_chat_edit_not_saved: 'لم يتم حفظ التعديل: %s',
   error_chat_time_not_saved: 'لم يتم حفظ الوقت الجديد. يرجى المحاولة مرة أخرى.',
+  error_chat_already_sent: 'تم إرسال الرسالة بالفعل.',
   title_message_quote_reply: 'رد',
   title_send_contact_modal_send_contact: 'إرسال جهة اتصال',
   hint_chat_search_search_message: 'أدخل كلمة البحث',

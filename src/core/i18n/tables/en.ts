@@ -870,6 +870,7 @@ export const en = {
   label_chat_shopping_mall: 'Shop',
   error_chat_edit_not_saved: 'Your edit was not saved: %s',
   error_chat_time_not_saved: 'The new time was not saved. Please try again.',
+  error_chat_already_sent: 'The message has already been sent.',
   title_message_quote_reply: 'Reply',
   title_send_contact_modal_send_contact: 'Send Contact',
   hint_chat_search_search_message: 'Enter search term',

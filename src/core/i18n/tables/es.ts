@@ -862,6 +862,7 @@ export const es: FullTable = {
   label_chat_shopping_mall: 'Tienda',
   error_chat_edit_not_saved: 'No se ha guardado su cambio: %s',
   error_chat_time_not_saved: 'No se ha guardado la nueva hora. Inténtelo de nuevo.',
+  error_chat_already_sent: 'El mensaje ya se ha enviado.',
   title_message_quote_reply: 'Responder',
   title_send_contact_modal_send_contact: 'Enviar contacto',
   hint_chat_search_search_message: 'Escriba qué buscar',

@@ -865,6 +865,7 @@ export const id: FullTable = {
   label_chat_shopping_mall: 'Toko',
   error_chat_edit_not_saved: 'Perubahan Anda tidak tersimpan: %s',
   error_chat_time_not_saved: 'Waktu baru tidak tersimpan. Silakan coba lagi.',
+  error_chat_already_sent: 'Pesan sudah terkirim.',
   title_message_quote_reply: 'Balas',
   title_send_contact_modal_send_contact: 'Kirim kontak',
   hint_chat_search_search_message: 'Masukkan kata pencarian',

@@ -863,6 +863,7 @@ export const jp: FullTable = {
   label_chat_shopping_mall: 'ショップ',
   error_chat_edit_not_saved: '編集内容を保存できませんでした: %s',
   error_chat_time_not_saved: '新しい時刻を保存できませんでした。もう一度お試しください。',
+  error_chat_already_sent: 'メッセージはすでに送信されています。',
   title_message_quote_reply: '返信',
   title_send_contact_modal_send_contact: '連絡先を送信',
   hint_chat_search_search_message: '検索ワードを入力',

@@ -855,6 +855,7 @@ export const ko: FullTable = {
   label_chat_shopping_mall: '쇼핑몰',
   error_chat_edit_not_saved: '수정한 내용이 저장되지 않았어요: %s',
   error_chat_time_not_saved: '새 시간이 저장되지 않았어요. 다시 시도해 주세요.',
+  error_chat_already_sent: '메시지가 이미 전송되었어요.',
   title_message_quote_reply: '답장',
   title_send_contact_modal_send_contact: '연락처 보내기',
   hint_chat_search_search_message: '검색어 입력',

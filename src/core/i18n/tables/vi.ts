@@ -861,6 +861,7 @@ export const vi: FullTable = {
   label_chat_shopping_mall: 'Cửa hàng',
   error_chat_edit_not_saved: 'Chưa lưu được nội dung đã sửa: %s',
   error_chat_time_not_saved: 'Chưa lưu được thời gian mới. Vui lòng thử lại.',
+  error_chat_already_sent: 'Tin nhắn đã được gửi đi rồi.',
   title_message_quote_reply: 'Trả lời',
   title_send_contact_modal_send_contact: 'Gửi liên hệ',
   hint_chat_search_search_message: 'Nhập từ khóa',

@@ -134,8 +134,9 @@ export function useCheckedForm<Values extends FieldValues>(
     isFilled.current = true;
     const filled = fill(empty, record);
     setSaved(filled);
-    const typed = { ...keptChanges(subject, filled), ...changesOf(saved, form.getValues()) };
-    form.reset({ ...filled, ...typed }, { keepTouched: true, keepIsSubmitted: true });
+    const known = { ...filled, ...keptChanges(subject, filled) };
+    const typed = mergeChanges(saved, snapshot(form.getValues(), values), known);
+    form.reset(typed, { keepTouched: true, keepIsSubmitted: true });
   }, [record]);
 
   // Worked out on every change of any value, so that a rule which reads another field is never out of date.

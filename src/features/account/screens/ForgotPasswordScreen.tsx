@@ -36,11 +36,12 @@ export function ForgotPasswordScreen() {
   const { forgotPassword } = useForgotPassword();
   const errorMessage = useAccountRequests();
   const form = useCheckedForm(
-    { phoneCode, target: phoneNumber, name: '' },
+    { phoneCode: '', target: '', name: '' },
     {
       target: yupRequired('invalid_user_edit_phone_or_email_required'),
       name: yupRequired('invalid_user_edit_fullname_required'),
     },
+    { start: { phoneCode, target: phoneNumber } },
   );
 
   useFocusEffect(useCallback(() => logoutFirebase(), []));

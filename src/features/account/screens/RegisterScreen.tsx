@@ -43,13 +43,14 @@ export function RegisterScreen() {
   const referral = useReferral();
   const errorMessage = useAccountRequests();
   const form = useCheckedForm(
-    { name: '', phoneCode, phoneNumber, password: '', confirmPassword: '' },
+    { name: '', phoneCode: '', phoneNumber: '', password: '', confirmPassword: '' },
     {
       name: yupRequired('invalid_register_fullname_required'),
       phoneNumber: yupPhone(),
       password: yupPasswordSetting(),
       confirmPassword: yupConfirmPasswordSetting(),
     },
+    { start: { phoneCode, phoneNumber } },
   );
 
   // Somebody who proved another number before must not have it taken for this one.

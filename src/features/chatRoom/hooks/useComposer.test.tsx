@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { editMessage } from '@/features/chat/data/messages/changeMessage';
+import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { ChatStaticContext, type ChatStatic } from '@/features/chat/hooks/useChatContext';
 import { mount } from '@tests/helpers/mount';
@@ -94,6 +94,14 @@ test('an edit leaves the next message alone, and stays until it is saved or give
     expect.objectContaining({ message_id: 7, content: expect.objectContaining({ message: 'Sent better' }) }),
   );
   expect([...written(), composer.isEditing]).toEqual([...draft, false]);
+});
+
+test('an edit ends once its scheduled message has gone out, and its text stays as a draft', async () => {
+  await edit({ ...messageIn('here', -1), schedule_at: new Date(0) });
+  await type('Sent better');
+  vi.mocked(hasGoneOut).mockResolvedValueOnce(true);
+  await saveEdit(false);
+  expect([...written(), composer.isEditing, composer.scheduleAt]).toEqual(['Sent better', undefined, false, undefined]);
 });
 
 test('an edit that is saved late does not end the one that has begun since', async () => {

@@ -10,7 +10,7 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import type { ChatMessage, GroupMember } from '@/features/chat/data/members/observePeople';
-import { editMessage } from '@/features/chat/data/messages/changeMessage';
+import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
 import { useChatGroup, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageActionType } from '@/features/messages/constants/messageActionType';
@@ -92,7 +92,8 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     setEdit(undefined);
     if (!left || left.text === left.target.content.message) return;
     putBack(left);
-    if (left.target.schedule_at) setScheduleAt(left.target.schedule_at);
+    const time = left.target.schedule_at;
+    if (time && !hasPassed(time)) setScheduleAt(time);
   };
 
   const pickTime = (onPicked: (date: Date) => void) =>
@@ -107,11 +108,19 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       },
     });
 
-  const editTime = ({ message_id }: ChatMessage) =>
+  /** An old time has been overtaken by the message itself, and a text mustn't be saved over the next message's. */
+  const tellNotSaved = async (target: ChatMessage, text: string) => {
+    const isOut = await hasGoneOut(target);
+    showError(isOut ? t('error_chat_already_sent') : text);
+    return isOut;
+  };
+
+  const editTime = (message: ChatMessage) =>
     pickTime(async date => {
       scrollToBottom(false);
-      const isSaved = await editMessage({ group_id: groupId, message_id, schedule_at: formatScheduleTime(date) });
-      if (!isSaved) showError(t('error_chat_time_not_saved'));
+      const { id, message_id } = message;
+      const isSaved = await editMessage({ id, group_id: groupId, message_id, schedule_at: formatScheduleTime(date) });
+      if (!isSaved) await tellNotSaved(message, t('error_chat_time_not_saved'));
     });
 
   // Rooms further down the stack hear these events too.
@@ -156,13 +165,15 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   /** An edit that can't be saved stays in the field, to be tried again. */
   async function saveEdit() {
     if (!edit?.target.message_id) return;
-    const { message_id, content: before } = edit.target;
+    const { id, message_id, content: before } = edit.target;
     const { text: message } = toSentText(edit);
     const content = { message, webContent: await fetchLinksData(message), quoteId: before.quoteId };
-    const isSaved = await editMessage({ group_id: groupId, message_id, content });
-    if (!isSaved) return showError(t('error_chat_edit_not_saved').format(message));
+    const isSaved = await editMessage({ id, group_id: groupId, message_id, content });
+    // The text of a message that has gone out meanwhile stays as a draft.
+    const end = isSaved ? endEdit : leaveEdit;
+    if (!isSaved && !(await tellNotSaved(edit.target, t('error_chat_edit_not_saved').format(message)))) return;
     // Something else may have been typed meanwhile, or another message be edited.
-    if (latestRef.current.edit === edit) endEdit();
+    if (latestRef.current.edit === edit) end();
   }
 
   return {

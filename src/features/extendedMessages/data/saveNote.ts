@@ -1,18 +1,21 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
+import { asFailure, RequestFailure } from '@/core/network/failure';
 import { getUid } from '@/core/storage/signInKeys';
 import { hideLoading, showError, startLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { fetchLinksData } from '@/core/utils/linkPreview';
-import { editMessage } from '@/features/chat/data/messages/changeMessage';
+import { editMessage, fetchMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
-import { isEmptyNote, type NoteForm } from '../functions/noteForm';
+import { formOf, isEmptyNote, type NoteForm } from '../functions/noteForm';
 
 export interface NoteTarget {
   groupId?: string;
   /** The number of the message that is edited. Without it, a new one is created. */
   editedId?: number;
+  /** The id of that message's row. */
+  rowId?: string;
   /** Creates one in each of these chats. */
   groupIds?: readonly string[];
   /** Called after a create. With one chat, it has to close the editor. */
@@ -24,9 +27,9 @@ async function previewOf(text: string) {
   return preview.url ? preview : undefined;
 }
 
-async function edit({ title, text, medias, files }: NoteForm, { groupId, editedId }: NoteTarget) {
+async function edit({ title, text, medias, files }: NoteForm, { groupId, editedId, rowId }: NoteTarget) {
   const content = { webContent: await previewOf(text), message: text, files: [...medias, ...files], title };
-  return editMessage({ group_id: groupId, message_id: editedId, content });
+  return editMessage({ id: rowId, group_id: groupId, message_id: editedId, content });
 }
 
 /** False only if a message is in no chat. One that wasn't delivered waits there, and is sent again. */
@@ -48,14 +51,24 @@ async function create({ title, text, medias, files }: NoteForm, groupIds: readon
   }
 }
 
+/** The note as it is on the server now, by the id of its row. */
+export async function fetchNote(groupId: string, rowId: string) {
+  const note = await fetchMessage(groupId, rowId).catch((error: unknown) => {
+    throw new RequestFailure(asFailure(error).reason, { message: i18n.t('error_extend_message_not_saved') });
+  });
+  return note && formOf(note);
+}
+
 /** Saves the note and leaves the editor. After a failure the editor stays, with all that was written. */
 export async function saveNote(form: NoteForm, target: NoteTarget) {
   if (isEmptyNote(form)) return showError(i18n.t('error_create_folder_myself_fill'));
-  const { groupId = '', editedId, groupIds = [], callback } = target;
+  const { groupId = '', editedId = 0, rowId = '', groupIds = [], callback } = target;
   const isWanted = latest();
   const isForSeveral = !editedId && groupIds.length > 0;
   const isSaved = await (editedId ? edit(form, target) : create(form, isForSeveral ? groupIds : [groupId]));
   if (!isWanted()) return;
+  if (!isSaved && (await hasGoneOut({ id: rowId, message_id: editedId })))
+    return showError(i18n.t('error_chat_already_sent'));
   if (!isSaved) return showError(i18n.t(isForSeveral ? 'error_share_message_error' : 'error_extend_message_not_saved'));
   if (editedId || isForSeveral || !callback) goBack();
   if (!editedId) callback?.();

@@ -18,18 +18,17 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { fetchMessage } from '@/features/chat/data/messages/changeMessage';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
 import { ExtendMediaComponent } from '../components/ExtendMediaComponent';
 import { IconsHeader } from '../components/IconsHeader';
 import { confirmDeleteNote } from '../data/confirmDeleteNote';
-import { saveNote, type NoteTarget } from '../data/saveNote';
+import { fetchNote, saveNote, type NoteTarget } from '../data/saveNote';
 import { EMPTY_NOTE, formOf, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
 import type { SourceMessage } from '../functions/noteForm';
 
-interface EditorParams extends Omit<NoteTarget, 'editedId'> {
+interface EditorParams extends Omit<NoteTarget, 'editedId' | 'rowId'> {
   /** Edits `message`, or the stored message with the number `messageId`. */
   isEdit?: boolean;
   /** Starts a new note from `message`, with `link` in place of its text. */
@@ -50,11 +49,6 @@ declare module '@/core/navigation/routeParams' {
 const startOf = ({ isEditBeforeSend, message, link, messageText = '' }: EditorParams) =>
   isEditBeforeSend ? formOf(message, link) : { ...EMPTY_NOTE, text: messageText };
 
-async function fetchNote(groupId: string, id: string | undefined) {
-  const note = id ? await fetchMessage(groupId, id) : undefined;
-  return note && formOf(note);
-}
-
 /** The note's own screen has nothing to show any more, so it closes too. */
 const leaveDeletedNote = () => pop(getPreviousScreen()?.name === ScreenConstant.EXTEND_MESSAGE_DETAIL ? 2 : 1);
 
@@ -66,7 +60,9 @@ export function CreateExtendMessageScreen() {
   const { color } = useTheme();
   const isInFront = useIsInFront();
   const stored = useMessage(groupId, params.messageId);
-  const message = params.message ?? stored;
+  // Kept as it was found: once a scheduled note has gone out, its number belongs to the next one that is scheduled.
+  const [message, setMessage] = useState(params.message);
+  if (!message && stored) setMessage(stored);
   const editedId = (isEdit && message?.message_id) || undefined;
   // A new note waits in its chat while it is being sent, so its draft must not come back after a reload.
   const [isSending, setIsSending] = useState(false);
@@ -75,7 +71,7 @@ export function CreateExtendMessageScreen() {
     EMPTY_NOTE,
     {},
     isEdit
-      ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id), keptAs }
+      ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id ?? ''), keptAs }
       : { start: startOf(params), keptAs },
   );
   const { medias, files } = form.values;
@@ -86,7 +82,9 @@ export function CreateExtendMessageScreen() {
     if (isEdit && !editedId) return;
     void form.submit(note => {
       setIsSending(!isEdit);
-      return saveNote(note, { groupId, editedId, groupIds, callback }).finally(() => setIsSending(false));
+      return saveNote(note, { groupId, editedId, rowId: message?.id, groupIds, callback }).finally(() =>
+        setIsSending(false),
+      );
     });
   };
   const remove = () => editedId && confirmDeleteNote(groupId, editedId, () => isInFront() && leaveDeletedNote());

@@ -12,8 +12,8 @@ import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { showError } from '@/core/utils/feedback';
 import { yupRequired } from '@/core/utils/formRules';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { GroupType } from '@/features/chat/constants/groupTypes';
+import { pullGroup } from '@/features/chat/data/groups/fetchGroups';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useCreateGroup } from '@/features/groups/hooks/useCreateGroup';
 import { MemoIconGrid } from '../components/MemoIconGrid';
@@ -31,6 +31,8 @@ declare module '@/core/navigation/routeParams' {
 }
 
 const EMPTY = { memoName: '', selected: '' };
+const valuesOf = (memo?: { name?: string | null; avatar?: string | null }) =>
+  memo && { memoName: memo.name, selected: memo.avatar };
 const rules = { memoName: yupRequired('invalid_create_memo_name') };
 
 /** Creates or edits a memo: a chat with a name and an icon, whose only member is the person. */
@@ -39,12 +41,12 @@ export function CreateMemoScreen() {
   const { t } = useTranslation();
   const { createGroup } = useCreateGroup();
   const { updateGroup } = useGroupUpdate();
-  const form = useCheckedForm(EMPTY, rules);
   const memo = useGroup(groupId);
-
-  // Only these two are watched: every message changes the memo's record, and must not undo what is being typed.
-  useWatchedEffect(() => form.change('memoName')(memo?.name ?? ''), [memo?.name]);
-  useWatchedEffect(() => form.change('selected')(memo?.avatar ?? ''), [memo?.avatar]);
+  const form = useCheckedForm(
+    EMPTY,
+    rules,
+    groupId ? { record: valuesOf(memo), fetchNewest: async () => valuesOf(await pullGroup(groupId)) } : undefined,
+  );
 
   function finishCreating() {
     goBack();

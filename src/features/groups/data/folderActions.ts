@@ -12,6 +12,7 @@ import { showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { NON_PIN } from '../constants/folders';
+import { folderValues } from '../functions/folderForm';
 import { uploadPicture } from './uploadPicture';
 
 /** Saves the order of the folder tabs. */
@@ -49,6 +50,17 @@ export const deleteFolder = (group_id: string) =>
     },
     showFormError,
   );
+
+/** What there is to edit in a folder now. */
+export async function fetchFolderValues(group_id: string, ownCountry: string | undefined) {
+  const folder = await chatApi.fetchGroupFolderDetail({ group_id });
+  const members = folder.members?.filter(member => member.is_active !== false);
+  return folderValues(
+    folder,
+    members?.map(({ member_id }) => member_id),
+    ownCountry,
+  );
+}
 
 export interface FolderForm extends FolderRequest {
   /** A newly picked picture. */

@@ -16,7 +16,7 @@ export const emptyFolder: FolderValues = { ...defaultWorkingTime, name: '', gree
 export function folderValues(
   folder: Partial<FolderRecord> | undefined,
   members: readonly string[] | undefined,
-  ownCountry: string,
+  ownCountry: string | undefined,
 ): FolderValues {
   const isOnWorkingTime = !!folder?.settings?.has_check_working_time;
   const hours = folder?.settings?.working_times?.[0];

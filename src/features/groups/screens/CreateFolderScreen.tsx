@@ -130,7 +130,7 @@ export function CreateFolderScreen() {
   const memberIds = useFolderMembers(folderId)?.map(({ member_id }) => member_id);
   const { profile } = useProfile();
   const ownCountry = getCountryCode(profile?.country);
-  const form = useFolderForm(folderValues(folder, folderId ? memberIds : [], ownCountry));
+  const form = useFolderForm(folderValues(folder, folderId ? memberIds : [], ownCountry), folderId);
   const [picture, setPicture] = useState<FileSelectedModel>();
   const { createFolder } = useCreateGroupFolder();
   const { updateFolder } = useUpdateGroupFolder();

@@ -26,7 +26,10 @@ function confirmRecall({ group_id, message_id, id }: ChatMessage) {
     message: i18n.t('title_chat_delete_memo_message_confirm_desc'),
     buttons: [
       { text: i18n.t('btn_chat_leave_folder_confirm_cancel'), style: 'cancel' },
-      { text: i18n.t('title_app_confirm'), onPress: () => void recallMessage(group_id ?? '', message_id || id) },
+      {
+        text: i18n.t('title_app_confirm'),
+        onPress: () => void recallMessage(group_id ?? '', message_id > 0 ? message_id : id),
+      },
     ],
   });
 }

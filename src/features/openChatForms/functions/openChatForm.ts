@@ -1,7 +1,6 @@
 import { getCountryByLanguage } from '@/core/i18n/countries';
 import i18n from '@/core/i18n/i18n';
-import type { GroupSettings, OpenChatInfo } from '@/core/network/answers/groups';
-import type { GroupModel } from '@/core/storage/tables/groups';
+import type { GroupRecord, GroupSettings, OpenChatInfo } from '@/core/network/answers/groups';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { DEFAULT_COUNTRY_CODE } from '@/core/utils/phone';
 import { isDeepEqual } from '@/core/utils/values';
@@ -49,27 +48,29 @@ export interface OpenChatValues {
   profile_id: string;
 }
 
+export const EMPTY_ROOM: OpenChatValues = {
+  name: '',
+  avatar: '',
+  avatarLocal: null,
+  cover: '',
+  coverLocal: null,
+  country: DEFAULT_COUNTRY_CODE,
+  max_member: '100',
+  description: '',
+  topic: GroupTopicType.LOVE,
+  allow_anonymous_account: true,
+  enable_location: true,
+  origin_location: { address_detail: '' },
+  is_has_password: false,
+  password: '',
+  rePassword: '',
+  workingTime: defaultWorkingTime,
+  profile_id: '',
+};
+
 export function newRoomValues(): OpenChatValues {
   const country = getCountryByLanguage().code;
-  return {
-    name: '',
-    avatar: '',
-    avatarLocal: null,
-    cover: '',
-    coverLocal: null,
-    country,
-    max_member: '100',
-    description: '',
-    topic: GroupTopicType.LOVE,
-    allow_anonymous_account: true,
-    enable_location: true,
-    origin_location: { address_detail: '' },
-    is_has_password: false,
-    password: '',
-    rePassword: '',
-    workingTime: { ...defaultWorkingTime, country },
-    profile_id: '',
-  };
+  return { ...EMPTY_ROOM, country, workingTime: { ...defaultWorkingTime, country } };
 }
 
 function placeOf(stored: OpenChatInfo['origin_location']): Place {
@@ -78,8 +79,10 @@ function placeOf(stored: OpenChatInfo['origin_location']): Place {
   return { address_detail, country, province, district, latitude, longitude };
 }
 
+type RoomRecord = Pick<GroupRecord, 'name' | 'avatar' | 'cover' | 'info' | 'settings'>;
+
 /** `profile_id` is the profile under which the person takes part in the room. */
-export function roomValues(room: Partial<GroupModel>, profile_id: string): OpenChatValues {
+export function roomValues(room: Partial<RoomRecord>, profile_id: string): OpenChatValues {
   const info = room.info ?? {};
   return {
     ...newRoomValues(),

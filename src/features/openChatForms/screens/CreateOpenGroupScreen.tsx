@@ -21,7 +21,7 @@ import {
   MaxMemberField,
   TopicField,
 } from '../components/roomFields';
-import { createRequest, createRules, lacksPlace, newRoomValues } from '../functions/openChatForm';
+import { createRequest, createRules, EMPTY_ROOM, lacksPlace, newRoomValues } from '../functions/openChatForm';
 import { useProfileChoice } from '../hooks/useProfileChoice';
 
 declare module '@/core/navigation/routeParams' {
@@ -74,7 +74,7 @@ export function CreateOpenGroupScreen() {
   const { t } = useTranslation();
   const { createGroup } = useCreateGroup();
   const [initial] = useState(newRoomValues);
-  const form = useCheckedForm(initial, createRules);
+  const form = useCheckedForm(EMPTY_ROOM, createRules, { start: initial });
   const profiles = useProfileChoice(form.values.profile_id);
 
   // The room starts with the picture of the chosen profile. The account's own would give an anonymous owner away.

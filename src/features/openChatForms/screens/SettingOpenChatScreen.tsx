@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { GroupSettings } from '@/core/network/answers/groups';
 import { isMe } from '@/core/storage/signInKeys';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
@@ -13,6 +14,7 @@ import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrol
 import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { Spacing } from '@/core/ui/sizes';
+import { pullGroup } from '@/features/chat/data/groups/fetchGroups';
 import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
 import { useGroupOrGone, type DraftGroup } from '@/features/chat/hooks/useGroup';
 import { useMembers } from '@/features/chat/hooks/useMembers';
@@ -28,7 +30,7 @@ import {
   MaxMemberField,
   TopicField,
 } from '../components/roomFields';
-import { roomValues, settingRules, updateRequest, type OpenChatValues } from '../functions/openChatForm';
+import { EMPTY_ROOM, roomValues, settingRules, updateRequest, type OpenChatValues } from '../functions/openChatForm';
 import { useMemberUpdateProfile } from '../hooks/useMemberUpdateProfile';
 import { useProfileChoice } from '../hooks/useProfileChoice';
 
@@ -45,16 +47,22 @@ function SettingsForm({ room, profileId }: { room: DraftGroup; profileId: string
   const { t } = useTranslation();
   const { updateGroup } = useGroupUpdate();
   const { updateMemberProfile } = useMemberUpdateProfile();
-  // Filled once: every message changes the room's record, and must not undo what is being typed.
-  const [initial] = useState(() => roomValues(room, profileId));
-  const form = useCheckedForm(initial, settingRules);
+  const newestSettings = useRef<GroupSettings | null>(undefined);
+  const form = useCheckedForm(EMPTY_ROOM, settingRules, {
+    record: roomValues(room, profileId),
+    async fetchNewest() {
+      const newest = await pullGroup(room.id);
+      newestSettings.current = newest?.settings;
+      return newest && roomValues(newest, profileId);
+    },
+  });
   const profiles = useProfileChoice(form.values.profile_id);
 
   /** The screen stays open with its values until everything is saved. */
   async function send(values: OpenChatValues) {
-    if (!(await updateGroup(updateRequest(room.id, values, room.settings)))) return;
+    if (!(await updateGroup(updateRequest(room.id, values, newestSettings.current)))) return;
     const { profile_id } = values;
-    if (profile_id && profile_id !== initial.profile_id) {
+    if (profile_id && profile_id !== profileId) {
       if (!(await updateMemberProfile({ group_id: room.id, profile_id }))) return;
       void fetchGroupMessage(room.id, false, true);
     }

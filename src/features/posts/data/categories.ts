@@ -68,6 +68,17 @@ export function createCategory(request: CategoryFields & { group_id: string }) {
 export const updateCategory = (request: CategoryFields & { id: string }) =>
   underOverlay(() => chatApi.updateCategory(request), storeWritten, showFormError);
 
+/** Gives it another name, and keeps its icon as it is by now. */
+export const renameCategory = (category: Pick<CategoryRecord, 'id' | 'icon_url'>, title: string) =>
+  underOverlay(
+    async () => {
+      const { id, icon_url } = (await fetchCategory(category.id)) ?? category;
+      return chatApi.updateCategory({ id, title, icon_url });
+    },
+    storeWritten,
+    showFormError,
+  );
+
 /** Also deletes the category's posts. */
 export const deleteCategory = ({ id }: { id: string }) =>
   underOverlay(

@@ -10,6 +10,7 @@ import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
+import { draftOf } from '../functions/postForm';
 import { fetchQuietly } from './fetchQuietly';
 import { forgetPost, postAnswerOrder, storeFetchedPosts } from './postAnswers';
 
@@ -63,6 +64,12 @@ export async function fetchPost(id: string, isShown: () => boolean) {
   }
   await forgetPost(id);
   return true;
+}
+
+/** What there is to edit in a post now. Undefined if it has been deleted. */
+export async function fetchDraft(id: string) {
+  const post = await chatApi.fetchEventDetail({ id });
+  return post && post.status !== EventStatus.DELETED ? draftOf(post) : undefined;
 }
 
 export function seenEvent(request: { id: string }) {

@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import type { LinkPreview } from '@/core/network/answers/messages';
+import type { PostRecord } from '@/core/network/answers/posts';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import type { EventModel } from '@/core/storage/tables/posts';
 import { yupRequired } from '@/core/utils/formRules';
@@ -52,9 +53,11 @@ export const newDraft = (groupId: string | undefined, { content, imageFiles, fil
   attachment_files: [...(files ?? [])],
 });
 
-export const draftOf = (post: EventModel): PostDraft => ({
+export const EMPTY_DRAFT = newDraft(undefined, {});
+
+export const draftOf = (post: EventModel | PostRecord): PostDraft => ({
   id: post.id,
-  title: post.title,
+  title: post.title ?? '',
   category_id: post.category?.id ?? '',
   is_pinned: post.is_pinned ?? false,
   content_list: [

@@ -14,13 +14,9 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { HeaderedPage } from '../components/HeaderedPage';
 import { askCategoryName } from '../data/askCategoryName';
+import { renameCategory } from '../data/categories';
 import { isGeneral } from '../functions/categoryEntries';
-import {
-  useCreateCategory,
-  useDeleteCategory,
-  useFetchCategories,
-  useUpdateCategory,
-} from '../hooks/useFetchCategories';
+import { useCreateCategory, useDeleteCategory, useFetchCategories } from '../hooks/useFetchCategories';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -33,9 +29,8 @@ const ICON = normalize(22);
 function CategoryRow({ category }: { category: CategoryModel }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { updateCategory } = useUpdateCategory();
   const { deleteCategory } = useDeleteCategory();
-  const { id, icon_url } = category;
+  const { id } = category;
 
   const askToDelete = () =>
     showAlertDialog({
@@ -57,7 +52,7 @@ function CategoryRow({ category }: { category: CategoryModel }) {
       <MyIconButton
         aria-label={`${t('btn_app_edit')}: ${category.title}`}
         icon={<Pencil size={ICON} color={color.interface[60]} />}
-        onPress={() => askCategoryName(title => updateCategory({ id, title, icon_url }), category.title ?? '')}
+        onPress={() => askCategoryName(title => renameCategory(category, title), category.title ?? '')}
       />
       <View style={{ width: ICON }}>
         {!isGeneral(category) && (

@@ -29,14 +29,15 @@ import { CreatePostContentComponent } from '../components/CreatePostContentCompo
 import { HeaderedPage } from '../components/HeaderedPage';
 import { HorizontalUploadFileComponent } from '../components/HorizontalUploadFileComponent';
 import { PostCategory } from '../components/PostCategory';
+import { fetchDraft } from '../data/fetchPosts';
 import { pickDocuments } from '../data/pickDocuments';
 import {
   draftOf,
+  EMPTY_DRAFT,
   newDraft,
   postRules,
   withoutEmptyEnd,
   type DraftBlock,
-  type PostDraft,
   type SharedContent,
 } from '../functions/postForm';
 import { useEvent } from '../hooks/useEvent';
@@ -68,13 +69,20 @@ function viewDocument(file: UploadFile) {
   void onViewFileAttach(attachment, [attachment]);
 }
 
-/** `start` is read once: a like that lands in the database must not wipe what is being typed. */
-function PostEditor({ start, groupId, groupIds }: CreateEventParams & { start: PostDraft }) {
+/** Writes a new post, or edits one. */
+function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & { post?: EventModel }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
-  const place = start.id || groupId;
-  const form = useCheckedForm(start, postRules, { keptAs: place && `POST_${place}` });
+  const place = post?.id || groupId;
+  const keptAs = place && `POST_${place}`;
+  const form = useCheckedForm(
+    EMPTY_DRAFT,
+    postRules,
+    post
+      ? { record: draftOf(post), fetchNewest: () => fetchDraft(post.id), keptAs }
+      : { start: newDraft(groupId, shared), keptAs },
+  );
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent(true);
   const { deleteEvent } = useDeleteEvent();
@@ -174,7 +182,7 @@ function StoredPostEditor({ eventId, groupId }: CreateEventParams) {
   if (event && !post) setPost(event);
   useWatchedEffect(() => isMissing && !post && onRefresh(), [isMissing]);
 
-  if (post) return <PostEditor start={draftOf(post)} groupId={groupId ?? post.group_id ?? undefined} />;
+  if (post) return <PostEditor post={post} groupId={groupId ?? post.group_id ?? undefined} />;
   return (
     <HeaderedPage title={t('title_newfeeds_edit')}>
       <NotLoaded hasFailed={hasFailed} onRetry={onRefresh} />
@@ -187,5 +195,5 @@ export function CreateEventScreen() {
   if (params.eventId) return <StoredPostEditor key={params.eventId} {...params} />;
   // After a post to several groups the editor stays in the stack, and may be returned to for another post.
   const key = JSON.stringify(params);
-  return <PostEditor key={key} {...params} start={newDraft(params.groupId, params)} />;
+  return <PostEditor key={key} {...params} />;
 }

@@ -16,11 +16,18 @@ import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showSuccess } from '@/core/utils/feedback';
 import { getOptionTitle, hasOption } from '@/features/messages/functions/pollOptions';
 import { uploadAll } from '@/features/posts/data/uploadAll';
+import { valuesToEdit } from '../functions/voteForm';
 
 // Each operation resolves to whether it succeeded. A failure has been shown by then.
 
 /** Call it after every attempt to change a vote: a request that failed here may have reached the server. */
 export const refreshVotes = () => myEmitter.emit(EmitEventConstant.REFRESH_VOTE, {});
+
+/** What there is to edit in a vote now. */
+export async function fetchValues(event_id: string) {
+  const { event } = await chatApi.fetchVoteDetail({ event_id });
+  return event && valuesToEdit(event);
+}
 
 async function withPicture(option: OptionRequest): Promise<OptionRequest> {
   if (!option.image) return option;

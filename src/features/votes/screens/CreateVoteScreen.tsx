@@ -21,8 +21,16 @@ import { useConst } from '@/core/utils/hooks/useConst';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { PollActionType } from '@/features/messages/constants/poll';
 import { VoteFormComponent } from '../components/VoteFormComponent';
-import { refreshVotes } from '../data/changeVotes';
-import { MAX_POLLS, newPoll, newVote, valuesToCopy, valuesToEdit, voteRules } from '../functions/voteForm';
+import { fetchValues, refreshVotes } from '../data/changeVotes';
+import {
+  MAX_POLLS,
+  newPoll,
+  newVote,
+  UNKNOWN_VOTE,
+  valuesToCopy,
+  valuesToEdit,
+  voteRules,
+} from '../functions/voteForm';
 import { useFetchVoteDetail } from '../hooks/useFetchVotes';
 import { useCreateVote, useUpdateVote } from '../hooks/useVoteOperations';
 
@@ -68,8 +76,13 @@ function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const editedId = actionType === PollActionType.UPDATE ? voteId : undefined;
-  const form = useCheckedForm(useConst(newVote), voteRules);
   const { voteDetail, fetchVoteDetail } = useFetchVoteDetail(voteId);
+  const start = useConst(newVote);
+  const form = useCheckedForm(
+    UNKNOWN_VOTE,
+    voteRules,
+    editedId ? { record: voteDetail && valuesToEdit(voteDetail), fetchNewest: () => fetchValues(editedId) } : { start },
+  );
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
   const { is_pinned, close_time, polls } = form.values;

@@ -34,7 +34,28 @@ async function orTell(change: () => Promise<unknown>): Promise<void> {
   }
 }
 
+async function findRow(id: string): Promise<MessageModel | undefined> {
+  const [message] = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
+  return message;
+}
+
+/** The message as it is on the server now, by the id of its row: a scheduled one gets another number when it goes out. */
+export async function fetchMessage(groupId: string, id: string): Promise<MessageModel | undefined> {
+  await pullMessages(groupId);
+  const message = await findRow(id);
+  return message?.is_recalled ? undefined : message;
+}
+
+/**
+ * Whether a scheduled message has gone out, as far as this device knows. It has another number since, and the next one
+ * that is scheduled gets the old one.
+ */
+export const hasGoneOut = async ({ id, message_id }: Pick<MessageModel, 'id' | 'message_id'>) =>
+  message_id < 0 && (await findRow(id))?.message_id !== message_id;
+
 interface EditedMessage {
+  /** The id of its row. A scheduled message can't be edited without it. */
+  id?: string;
   group_id?: string | null;
   message_id?: number;
   content?: object | null;
@@ -46,11 +67,16 @@ const withoutLocalIds = (files: readonly UploadFile[]) =>
   files.map(file => (isLocalUrl(file.url ?? file.uri) ? { ...file, id: undefined } : file));
 
 /** Posts the edited message, and resolves to whether the server took it. If not, the caller says so in its own words. */
-export async function editMessage(message: EditedMessage): Promise<boolean> {
+export async function editMessage({ id = '', ...message }: EditedMessage): Promise<boolean> {
   const isWanted = latest();
   let isSaved = false;
   startLoading();
   try {
+    const { group_id, message_id = 0 } = message;
+    if (message_id < 0) {
+      await pullMessages(group_id ?? '');
+      if (!isWanted() || (await hasGoneOut({ id, message_id }))) return false;
+    }
     const edited = cloneObject(message);
     const content = edited.content as { files?: UploadFile[] } | null | undefined;
     if (content?.files?.length) await uploadFile(withoutLocalIds(content.files), content, 'files');
@@ -69,19 +95,11 @@ export async function editMessage(message: EditedMessage): Promise<boolean> {
 /** By its number in the chat, or by its row's id if the server hasn't numbered it yet. */
 async function findMessage(groupId: string, messageId: MessageId): Promise<MessageModel | undefined> {
   const number = Number(messageId);
+  if (!Number.isInteger(number)) return findRow(String(messageId));
   if (number === 0) return undefined;
-  const isMeant = Number.isInteger(number)
-    ? and(eq(messageSchema.message_id, number), eq(messageSchema.group_id, groupId))
-    : eq(messageSchema.id, String(messageId));
-  const [message] = await database.query(messageSchema, isMeant!).fetch();
+  const isMeant = and(eq(messageSchema.message_id, number), eq(messageSchema.group_id, groupId))!;
+  const [message] = await database.query(messageSchema, isMeant).fetch();
   return message;
-}
-
-/** The message as it is on the server now, by the id of its row: a scheduled one gets another number when it goes out. */
-export async function fetchMessage(groupId: string, id: string): Promise<MessageModel | undefined> {
-  await pullMessages(groupId);
-  const [message] = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
-  return message?.is_recalled ? undefined : message;
 }
 
 /** An album message is posted only after its photos are uploaded, so the server has nothing to recall yet. */

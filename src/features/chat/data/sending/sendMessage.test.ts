@@ -230,6 +230,28 @@ test('an edit keeps the pictures that stand there, and is not sent when a new on
   ann.app.toastRef.current = null;
 });
 
+test('an edit of a scheduled message that has gone out changes neither it nor the next one that gets its number', async () => {
+  const later = new Date(Date.now() + 3_600_000);
+  const schedule = async (text: string) => {
+    await ann.app.submitMessage(
+      ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text, undefined, [], later),
+    );
+    return (await rowsOf(ann)).find(({ content }) => content.message === text)!;
+  };
+  const edit = ({ id, message_id }: { id: string; message_id: number }, message: string) =>
+    ann.app.editMessage({ id, group_id: group, message_id, content: { message } });
+
+  const first = await schedule('Bring tea');
+  expect(await edit(first, 'Bring green tea')).toBe(true);
+  await ann.app.chatApi.sendScheduleNow({ group_id: group, message_id: first.message_id });
+  const second = await schedule('Bring milk');
+  expect(second.message_id).toBe(first.message_id);
+
+  expect(await edit(first, 'Bring black tea')).toBe(false);
+  expect(textsOnServer().slice(-2).sort()).toEqual(['Bring green tea', 'Bring milk']);
+  expect(await edit(second, 'Bring oat milk')).toBe(true);
+});
+
 test('a message whose pictures are still going up is not sent by the next person', async () => {
   const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');
   const sending = ann.app.submitMessage(await withPictures('private.svg'));

@@ -54,6 +54,7 @@ beforeEach(() => {
   toastRef.current = { show: ({ title }) => void told.push(title), hide() {} };
   vi.spyOn(businessApis, 'fetchPriceAdjustmentList').mockReturnValue(new Promise(() => {}));
   vi.spyOn(businessApis, 'fetchProductCategoryList').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(businessApis, 'fetchBusinessProductList').mockResolvedValue({ products: [] });
 });
 afterEach(() => void vi.restoreAllMocks());
 

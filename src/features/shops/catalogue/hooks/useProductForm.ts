@@ -21,7 +21,9 @@ import { onBackPressAfterCreateBusiness } from '@/features/shops/business/data/s
 import { isHotelBusiness } from '@/features/shops/business/functions/categories';
 import { getProductTypeList } from '@/features/shops/business/functions/productTypes';
 import { useBusinessDetail } from '@/features/shops/business/hooks/useBusinessDetail';
+import { fetchProductForm } from '../data/fetchProductForm';
 import {
+  EMPTY_PRODUCT,
   getCreateRequest,
   getScreenType,
   getUpdateRequest,
@@ -64,7 +66,12 @@ export function useProductForm(params: ProductFormParams) {
 
   const [mode] = useState(() => getScreenType(productUpdate));
   const [start] = useState(() => productForm(productUpdate));
-  const form = useCheckedForm(start, productRules(isHotel));
+  const id = productUpdate?.id;
+  const form = useCheckedForm(
+    EMPTY_PRODUCT,
+    productRules(isHotel),
+    id ? { record: start, fetchNewest: () => fetchProductForm(businessId, id) } : { start },
+  );
   const { values } = form;
   const set = (changes: Partial<ProductForm>) => {
     for (const [field, value] of Object.entries(changes)) form.change(field as keyof ProductForm)(value as never);
