@@ -4,8 +4,10 @@ import '@/core/storage/tables/schema';
 import { registerOwnPhone } from '@/core/i18n/ownPhone';
 import { navigate } from '@/core/navigation/navigation';
 import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
-import { socialApi, vereriziApi } from '@/core/network/services/registry';
+import { offlineFailure } from '@/core/network/failure';
+import { chatApi, socialApi, vereriziApi } from '@/core/network/services/registry';
 import { setToken } from '@/core/storage/signInKeys';
+import { lastPulls } from '@/features/chat/data/messages/fetchMessages';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { SearchContactComponent } from '@/features/contacts/components/SearchContactComponent';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
@@ -37,6 +39,40 @@ test('found messages come by the page, a new text begins anew, and a blank one d
   await expectFound(50);
   await update('  ');
   await expectFound(0);
+  await unmount();
+});
+
+test('a message that was taken back while the device was away is never shown, and others are without a connection', async () => {
+  const store = getChatStore2();
+  const chats = ['online', 'offline'];
+  await store.createOrUpdateGroups(chats.map(id => ({ id })));
+  const said = chats.map((group_id, i) => ({
+    id: group_id,
+    message_id: 1,
+    group_id,
+    creator_id: 'bo',
+    content: { message: `Secret ${i}` },
+  }));
+  await store.createOrUpdateMessages(said);
+  let answer!: (changes: Awaited<ReturnType<typeof chatApi.fetchMessages>>) => void;
+  const asking = vi.spyOn(chatApi, 'fetchMessages').mockImplementation(({ group_id }) => {
+    if (group_id === 'offline') return Promise.reject(offlineFailure());
+    return new Promise(resolve => (answer = resolve));
+  });
+  const shown = new Set<string>();
+  const useShown = (text: string) => {
+    const { found } = useFoundPages(text);
+    for (const { message } of found) shown.add(message.id);
+    return found;
+  };
+  const { current, unmount } = await mountHook(useShown, 'secret');
+  await act(() => vi.waitFor(() => expect(current()).toHaveLength(1)));
+  await act(async () =>
+    answer({ messages: [{ ...said[0]!, content: {}, is_recalled: true }], last_updated_at: '2024' }),
+  );
+  await act(() => vi.waitFor(() => expect(lastPulls.getState().online).toBe('done')));
+  expect([...shown]).toEqual(['offline']);
+  asking.mockRestore();
   await unmount();
 });
 

@@ -1,9 +1,12 @@
 import { inArray } from 'drizzle-orm';
 import { useState } from 'react';
+import { useStore } from 'zustand';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { withCreators, type ChatMessage } from '@/features/chat/data/members/observePeople';
+import { catchUpMessages, lastPulls } from '@/features/chat/data/messages/fetchMessages';
 import { queryFoundMessages } from '../data/foundMessages';
 
 /** How many messages are read at first, and with each page. */
@@ -11,11 +14,24 @@ export const MESSAGE_PAGE = 50;
 
 const NO_MESSAGES: readonly ChatMessage[] = [];
 
+/**
+ * Leaves out what may have been taken back while the device was away, until its chat's changes have been asked for.
+ * Without a connection, all that is stored is shown.
+ */
+function useCaughtUp(messages: readonly ChatMessage[]) {
+  const pulls = useStore(lastPulls);
+  const isCaughtUp = ({ group_id }: ChatMessage) => ['done', 'failed'].includes(pulls[group_id ?? ''] ?? '');
+  const awaited = new Set(messages.flatMap(message => (isCaughtUp(message) ? [] : (message.group_id ?? []))));
+  useWatchedEffect(() => catchUpMessages(awaited), [[...awaited].join()]);
+  return awaited.size > 0 ? messages.filter(isCaughtUp) : messages;
+}
+
 /** The messages that contain the text, newest first. A blank text would match the whole history, so it finds none. */
 export function useCombineSearchMessage(textSearch: string, limit = MESSAGE_PAGE) {
   const query = textSearch.trim() ? queryFoundMessages(textSearch, limit) : undefined;
-  const messages = useLiveQuery(query && { ...keysOf(query), observe: () => withCreators(query.observe()) });
-  return { messages: messages ?? NO_MESSAGES, isRead: !query || messages !== undefined };
+  const stored = useLiveQuery(query && { ...keysOf(query), observe: () => withCreators(query.observe()) });
+  const messages = useCaughtUp(stored ?? NO_MESSAGES);
+  return { messages, isRead: !query || messages.length === stored?.length };
 }
 
 const keysOf = ({ key, listKey }: { key: string; listKey: string }) => ({ key, listKey });

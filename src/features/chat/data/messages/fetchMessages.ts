@@ -1,11 +1,14 @@
+import { eq } from 'drizzle-orm';
 import { createStore } from 'zustand/vanilla';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { RequestFailure } from '@/core/network/failure';
 import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
+import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { getLastFetchGroupMessage, setLastFetchGroupMessage, watchFetchMarks } from '@/core/storage/settings';
+import { messageSchema } from '@/core/storage/tables/messages';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { noteBack, whileKept } from '../groups/leftChats';
@@ -47,9 +50,14 @@ export async function pullMessages(groupId: string, ignoresMark = false): Promis
 
 type PullState = 'running' | 'done' | 'failed';
 
-/** The newest pull of each chat, for a room that has no messages to show. */
+/** The newest pull of each chat since the device was last connected. From then on, events bring the changes. */
 export const lastPulls = createStore<Record<string, PullState>>(() => ({}));
-onLocalDataCleared(() => lastPulls.setState({}, true));
+export const forgetPulls = () => lastPulls.setState({}, true);
+onLocalDataCleared(forgetPulls);
+
+/** Resolves when the lists on the screen have read what was stored before: they were told of it first. */
+const haveListsRead = (groupId: string) =>
+  database.query(messageSchema, eq(messageSchema.group_id, groupId), take(1)).fetch();
 
 /** `pullMessages` until it succeeds. Resolves after the first try, and never rejects. */
 export function keepPullingMessages(groupId: string, ignoresMark = false) {
@@ -58,13 +66,21 @@ export function keepPullingMessages(groupId: string, ignoresMark = false) {
   if (lastPulls.getState()[groupId] !== 'failed') note('running');
   return keepTrying(`messages of ${groupId}`, () =>
     pullMessages(groupId, ignoresMark).then(
-      () => note('done'),
+      async () => {
+        await haveListsRead(groupId);
+        note('done');
+      },
       (error: unknown) => {
         note('failed');
         throw error;
       },
     ),
   );
+}
+
+/** For what shows messages outside their rooms: pulls those chats whose changes may not be here. */
+export function catchUpMessages(groupIds: Iterable<string>) {
+  for (const id of groupIds) if (!lastPulls.getState()[id]) void keepPullingMessages(id);
 }
 
 /** Pulls a chat's changed messages, or all of them with `ignoresMark`. Resolves after the first try; never rejects. */
