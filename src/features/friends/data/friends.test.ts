@@ -208,6 +208,19 @@ test('nobody becomes a suggestion again who is a friend or has been asked in the
   expect(await Promise.all([mina, jun, 'someone'].map(relation))).toEqual(['FRIEND', 'MY_REQUESTS', 'SUGGEST']);
 });
 
+test('suggestions that another device has removed go with the first page; a later page takes none away', async () => {
+  const suggested = (...ids: string[]) => ids.map(id => ({ id, type: 'SUGGEST', user: { id, name: id } }));
+  await SocialStoreImpl.insertOrUpdateProfiles(suggested('removed', 'kept'));
+  const answer = vi.spyOn(socialApi, 'fetchFriendSuggestion');
+  const ask = async (page: number, ...ids: string[]) => {
+    answer.mockResolvedValueOnce({ suggestions: suggested(...ids), total: 2 } as never);
+    await fetchSuggestions(page, 1);
+    return Promise.all(['removed', 'kept', 'next'].map(relation));
+  };
+  expect(await ask(1, 'kept')).toEqual([null, 'SUGGEST', undefined]);
+  expect(await ask(2, 'next')).toEqual([null, 'SUGGEST', 'SUGGEST']);
+});
+
 test('the lists bring friends, and take away who has left them while this device was off', async () => {
   await SocialStoreImpl.insertOrUpdateProfiles([
     { id: jun, type: 'INVITATIONS', user: { id: jun, name: 'Jun' } },
