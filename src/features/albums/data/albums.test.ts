@@ -43,11 +43,13 @@ test.each([
   ['the list no longer has it', () => ann.app.fetchAlbums({ group_id: group })],
   [
     'its pictures are not found',
-    (album_id: string) =>
-      new Promise(resolve => {
-        const onNotFound = () => resolve(ann.app.deleteAlbumInStore(group, album_id));
-        void ann.app.fetchAlbumDetail(group, { album_id }, { onNotFound });
-      }),
+    async (album_id: string) => {
+      let removal: Promise<void> | undefined;
+      const onNotFound = () => void (removal = ann.app.deleteAlbumInStore(group, album_id));
+      const isDone = await ann.app.fetchAlbumDetail(group, { album_id }, { onNotFound });
+      expect(isDone, 'another try would not help').toBe(true);
+      await removal;
+    },
   ],
 ])('an album that was deleted elsewhere goes with its upload and placeholder when %s', async (_, learn) => {
   const album_id = await create('Lake');

@@ -2,7 +2,7 @@
 import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import { createOnce } from '@/core/network/createOnce';
-import { isGone, unlessGone } from '@/core/network/failure';
+import { unlessGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { isMe } from '@/core/storage/signInKeys';
@@ -127,7 +127,7 @@ interface DetailOptions {
   onNotFound?: (isGone: true) => void;
 }
 
-/** Fetches one album's pictures. */
+/** Fetches one album's pictures. That it is gone is an answer, too: there are none. */
 export function fetchAlbumDetail(
   groupId: string,
   { album_id }: InAlbum,
@@ -136,14 +136,13 @@ export function fetchAlbumDetail(
   const isNewest = latest(`pictures of album ${album_id}`);
   const before = storedAlbums(groupId)[album_id];
 
-  const ask = () =>
-    chatApi.getImagesFromAlbum({ album_id }).catch((error: unknown) => {
-      if (isNewest() && isGone(error)) onNotFound?.(true);
-      throw error;
-    });
-  const request = (showLoader ? underOverlay : fetchQuietly)(ask, ({ images, name, avatar }) => {
+  const ask = () => unlessGone(chatApi.getImagesFromAlbum({ album_id }));
+  const request = (showLoader ? underOverlay : fetchQuietly)(ask, answer => {
     const now = storedAlbums(groupId)[album_id];
-    if (!isNewest() || (before && !now)) return undefined;
+    if (!isNewest()) return undefined;
+    if (!answer) return onNotFound?.(true);
+    if (before && !now) return undefined;
+    const { images, name, avatar } = answer;
     // Pictures were added or deleted meanwhile, and this response may not know of it.
     if (before && now !== before) return fetchAlbumDetail(groupId, { album_id }, { onNotFound });
     // An equal list stays the same object, so that it is neither saved nor rendered again.

@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { useState } from 'react';
-import type { RequestFailure } from '@/core/network/failure';
+import { isGone, type RequestFailure } from '@/core/network/failure';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { eventsSchema } from '@/core/storage/tables/tasks';
@@ -51,5 +51,15 @@ export function useEvent(
     if (copy && !copy.occurrenceStart) setSent({ id, headId: copy.headId });
   }, [id, rows]);
   const ownFetch = lastFetch?.id === id ? lastFetch : undefined;
-  return { eventDetail: rows?.[0], fetchEventTaskDetail, isError: ownFetch?.error, isLoading: !!ownFetch?.isLoading };
+  const isError = ownFetch?.error;
+  const isLoading = !!ownFetch?.isLoading;
+  const hasNoRow = rows?.length === 0 && !isLoading && !isError && !sentRows.get(id ?? '');
+  return {
+    eventDetail: rows?.[0],
+    fetchEventTaskDetail,
+    isError,
+    isLoading,
+    /** It has been deleted, here or elsewhere. */
+    isMissing: hasNoRow || isGone(isError),
+  };
 }

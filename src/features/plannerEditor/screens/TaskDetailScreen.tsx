@@ -12,6 +12,8 @@ import { EventWatcherAction, VereriziEventStatusType, type TaskModel } from '@/c
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
+import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
@@ -166,7 +168,7 @@ export function TaskDetailScreen() {
   const { eventId } = useRouteParams(ScreenConstant.TASK_DETAIL_VERERIZI_SCREEN);
   const { color } = useTheme();
   const { t } = useTranslation();
-  const { eventDetail: item, isError, fetchEventTaskDetail } = useEvent(eventId, true);
+  const { eventDetail: item, isError, isMissing, fetchEventTaskDetail } = useEvent(eventId, true);
   const { renderByState } = useMultipleStateHook(() => void fetchEventTaskDetail());
   const isMine = !!item && isMe(item.creator.id);
   const waiting = isError
@@ -190,8 +192,8 @@ export function TaskDetailScreen() {
         ]}
       />
       {renderByState(
-        item ? { type: ScreenStateType.CONTENT } : waiting,
-        item && (
+        item || isMissing ? { type: ScreenStateType.CONTENT } : waiting,
+        item ? (
           <>
             {isTaskType(item.event_type) && <StatusArea item={item} />}
             <MyKeyboardAwareScrollView>
@@ -213,6 +215,8 @@ export function TaskDetailScreen() {
             </MyKeyboardAwareScrollView>
             <BottomBar item={item} onAccepted={() => void fetchEventTaskDetail()} />
           </>
+        ) : (
+          <EmptyScreen type={EmptyScreenType.DEFAULT} />
         ),
       )}
     </MySafeAreaView>

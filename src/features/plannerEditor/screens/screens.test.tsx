@@ -5,7 +5,10 @@ import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
 import { onGotoHome } from '@/core/navigation/navigation';
 import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
+import { database } from '@/core/storage/database/database';
+import { remove } from '@/core/storage/database/operations';
 import '@/core/storage/tables/schema';
+import { eventsSchema } from '@/core/storage/tables/tasks';
 import { wait } from '@/core/utils/timing';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
@@ -14,6 +17,7 @@ import type { RepeatRecord } from '../constants/repeatRecord';
 import { getEventTaskModelRequest } from '../functions/editorRecord';
 import { withRepeat } from '../functions/repeatSettings';
 import { CreateVereriziScreen } from './CreateVereriziScreen';
+import { TaskDetailScreen } from './TaskDetailScreen';
 import { UpdatePriorityScreen } from './UpdatePriorityScreen';
 import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
 
@@ -91,6 +95,18 @@ test('an item that isn’t on the device can be asked for again once there is a 
   detail.mockResolvedValue({ id: 'bread', event_type: 'TASK', title: 'Bake bread' });
   await act(async () => retry.click());
   await vi.waitFor(() => expect(document.body.textContent).toContain('Bake bread'));
+  await unmount();
+});
+
+test('an item that is deleted while it is being read leaves neither a spinner nor a button that can’t help', async () => {
+  params.current = { eventId: 'soup' };
+  vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue({ id: 'soup', event_type: 'TASK', title: 'Cook soup' });
+  const { unmount } = await show(<TaskDetailScreen />);
+  const says = (text: string) => act(() => vi.waitFor(() => expect(document.body.textContent).toContain(text)));
+  await says('Cook soup');
+  await act(() => database.write(remove(eventsSchema, 'soup')));
+  await says('No data');
+  expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
   await unmount();
 });
 
