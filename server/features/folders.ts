@@ -208,7 +208,9 @@ function create(body: Body, call: Call): FolderRecord {
   call.db.put('folders', { id, ...columnsOf(body), created_at: now, expired_at: now + FREE_PERIOD });
   call.db.put('folder_members', { folder_id: id, person_id: call.me, role: 'OWNER' });
   setStaff(call, id, ids(body.members ?? []));
-  return requireFolder(call, id);
+  const folder = requireFolder(call, id);
+  tellStaff(call, folder);
+  return folder;
 }
 
 /** The folder in which this person answers customers, if they have one. */
@@ -234,7 +236,7 @@ export function folderFor(call: Call, id: string): string {
   const found = findFolderOf(call.db, id);
   if (found) return found;
   const folder = ownFolder({ ...call, me: id });
-  // No member stands in it: a device that finds its person there as the owner believes that it made the folder itself.
+  // No member stands in it: a device that finds its person there as the owner may believe that it made the folder itself.
   call.live.tell(id, 'GroupFolderNewHistoryNoLog', {
     action: 'GROUP_CREATED',
     content: { data: { group: { id: folder } } },
@@ -250,7 +252,7 @@ function update(body: Body, call: Call): FolderRecord {
   return requireFolder(call, folder.id);
 }
 
-/** Everybody but the owner, whose device knows already, asks for the folders again; also who has just been let go. */
+/** Also tells who has just been let go, and the owner's other devices. */
 function tellStaff(call: Call, before: FolderRecord): void {
   const members = staffOf(call.db, before.id);
   const group = { id: before.id, members: members.map(({ person_id, role }) => ({ member_id: person_id, role })) };
@@ -324,9 +326,12 @@ CREATE TABLE IF NOT EXISTS folder_pins (
 );
 `;
 
-/** Customers learn of it with the next list of chats. */
+/** Customers learn of a deleted folder with the next list of chats; the owner's other devices and the staff, of a new one. */
 const plain: PlainRules = {
-  calls: { 'group-folder/delete': { withholds: event => event === 'GroupNewHistoryNoLog' } },
+  calls: {
+    'group-folder/create': { withholds: event => event === 'GroupFolderNewHistoryNoLog' },
+    'group-folder/delete': { withholds: event => event === 'GroupNewHistoryNoLog' },
+  },
 };
 
 export const foldersFeature: Feature = { tables, routes: { chat: folderRoutes }, plain };

@@ -191,14 +191,14 @@ test('late responses and new messages store nothing in a chat that the person wa
   expect([await messagesOf(ann, Club), ann.app.getLastFetchMessage(Club)]).toEqual([[], undefined]);
 });
 
-test('folders are asked for again unless the person has changed them', async () => {
-  const change = (role: string) => ({
-    content: { data: { group: { members: [{ member_id: ann.person.uid, role }] } } },
-  });
-  tellAnn('GroupFolderNewHistoryNoLog', change('OWNER'));
-  tellAnn('GroupFolderNewHistoryNoLog', change('MEMBER'));
-  tellAnn('GroupFolderNewHistoryNoLog', {});
-  await vi.waitUntil(() => calls('group-folder/list') === 2);
+test('a folder that the person makes or deletes on another device comes and goes here', async () => {
+  const tablet = await startClient(server, server.people.Ann);
+  const folder = await tablet.app.createFolder({ name: 'Stall', members: [], suggestions: [], settings: {} });
+  const isHere = () => !!ann.app.getChatStore().groupFolders.byId[folder!.id];
+  await vi.waitUntil(isHere);
+  await tablet.app.deleteFolder(folder!.id);
+  await vi.waitUntil(() => !isHere());
+  await tablet.stop();
 });
 
 test('after a break, each message is handled once, and the open room has what was missed', async () => {

@@ -6,13 +6,12 @@ import { onSocket } from '@/core/network/socket/connection';
 import { GroupFolderKey, GroupKey, GroupTopic, MessageKey } from '@/core/network/socket/eventNames';
 import { database } from '@/core/storage/database/database';
 import { personal } from '@/core/storage/personal';
-import { getUid, isMe } from '@/core/storage/signInKeys';
+import { getUid } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { isEmpty } from '@/core/utils/values';
 import { isActionToMe } from '../../functions/isActionToMe';
-import { isMemberOwner } from '../../functions/memberRoles';
 import { getMySupportGroupId } from '../../functions/supportChats';
 import { fetchFolderList } from '../folders/fetchFolders';
 import { fetchGroupDetail, pullGroup } from '../groups/fetchGroups';
@@ -103,12 +102,6 @@ async function handleDeletion(deletion: SocketPushes['GroupDeletedMessages']) {
   if (await handleDeleteMessage(deletion)) await fetchGroupDetail(deletion.gid);
 }
 
-/** Refetches the folders, unless the person is the owner and so made the change. */
-async function handleFolderHistory({ content }: SocketPushes['GroupFolderNewHistoryNoLog']) {
-  const me = content?.data?.group?.members?.find(({ member_id }) => isMe(member_id));
-  if (!isMemberOwner(me?.role)) await fetchFolderList();
-}
-
 const changesOfDetail = new Set<string>([
   GroupTopic.GROUP_CREATED,
   GroupTopic.GROUP_UPDATED,
@@ -140,7 +133,7 @@ function registerListener() {
   onSocket(MessageKey.TYPE_MYSELF_SEEN_MESSAGE, handleMyselfSeen);
   onSocket(MessageKey.TYPE_NEW_PENDING_MEMBERS, handlePendingMembers);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY, handleGroupHistory);
-  onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, handleFolderHistory);
+  onSocket(GroupFolderKey.GROUP_FOLDER_NEW_HISTORY_NO_LOG, fetchFolderList);
   onSocket(GroupKey.TYPE_GROUP_NEW_HISTORY_NO_LOG, handleGroupChange);
   onSocket(MessageKey.NEW_VOTE_MESSAGE, storeChanged);
 }
