@@ -225,17 +225,20 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
     const { categories } = await emmasOther.call('chat/event/category/list', { group_id: roversId(server) });
     return categories.find(({ title }: { title: string }) => title.startsWith('Photos'));
   };
+  const giveIcon = async (icon_url: string) =>
+    emmasOther.call('chat/event/category/update', { ...(await photos()), icon_url });
+  await giveIcon('frame.svg');
 
   await button(emma, 'Create post').click();
   await fill(emma, { Title: 'Half written' });
   await emma.getByRole('button', { name: /^Board category/ }).click();
   await emma.getByRole('dialog').getByText('Fixtures').click();
   await button(emma, 'Apply').click();
-  await button(emma, 'Set category').click();
+  await Promise.all([emma.waitForResponse('**/category/list'), button(emma, 'Set category').click()]);
   await expect(button(emma, 'Edit: General')).toBeVisible();
   await expect(button(emma, 'Delete: General')).toHaveCount(0);
   await button(emma, 'Edit: Photos').click();
-  await emmasOther.call('chat/event/category/update', { ...(await photos()), icon_url: 'camera.svg' });
+  await giveIcon('camera.svg');
   await fill(emma, { 'Edit category name': 'Photos of us' });
   await pressFor(emma, 'OK', 'event/category/update');
   expect(await photos()).toMatchObject({ title: 'Photos of us', icon_url: expect.stringContaining('camera') });

@@ -208,6 +208,20 @@ describe('a form whose record is changed elsewhere while it is open', () => {
     expect(Object.keys(form.changes), 'counted from the newest record').toEqual(['name', 'greetings']);
   });
 
+  test('adds nothing twice when it is saved again after an answer that was lost', async () => {
+    const stored = { ...opened, greetings };
+    const { current: form } = await mountHook((record?: Folder) => useFolderForm(record, async () => stored), opened);
+    await act(async () => form().greetings.append({ text: 'Bye' }));
+    await act(async () =>
+      form().submit(sent => void (stored.greetings = [sent.greetings[0]!, { id: 8, text: 'Bye' }] as never)),
+    );
+    await act(async () => form().change('name')('Typed since'));
+    const send = vi.fn();
+    await act(async () => form().submit(send));
+    const [hello, bye] = [greetings[0], { id: 8, text: 'Bye' }];
+    expect(send.mock.calls).toMatchObject([[{ name: 'Typed since', greetings: [hello, bye] }]]);
+  });
+
   test('is checked again, and shows what no longer fits', async () => {
     const more = [8, 9].map(id => ({ id, text: 'Thanks' }));
     const { sent, form } = await saveAfter(async () => ({ ...opened, greetings: [...greetings, ...more] }));

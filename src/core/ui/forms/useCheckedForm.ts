@@ -6,7 +6,7 @@ import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
-import { mergeChanges, type Together } from '@/core/utils/mergeChanges';
+import { hasArrived, mergeChanges, type Together } from '@/core/utils/mergeChanges';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
 
 type Starred<Path extends string> = Path extends `${infer Head}.${infer Rest}`
@@ -119,6 +119,7 @@ export function useCheckedForm<Values extends FieldValues>(
   const { touchedFields, isSubmitted, isSubmitting } = useFormState({ control });
   const isFilled = useRef(Boolean(record));
   const isBusy = useRef(false);
+  const lastSent = useRef<Values>(undefined);
 
   const readValues = useCallback(() => setValues(shown => snapshot(form.getValues(), shown)), [form]);
   useLayoutEffect(() => {
@@ -160,7 +161,9 @@ export function useCheckedForm<Values extends FieldValues>(
   const follow = (newest: Stored<Values>): Values => {
     const fresh = fill(empty, newest);
     const mine = snapshot(form.getValues(), values);
-    const merged = mergeChanges(latestSaved.current, mine, fresh, subject.fetchNewest && subject.together);
+    const [known, sent] = [latestSaved.current, lastSent.current];
+    const before = sent && hasArrived(known, sent, fresh) ? sent : known;
+    const merged = mergeChanges(before, mine, fresh, subject.fetchNewest && subject.together);
     for (const name of Object.keys(changesOf(mine, merged))) change(name as Path)(merged[name]);
     setSaved(fresh);
     return merged;
@@ -193,7 +196,11 @@ export function useCheckedForm<Values extends FieldValues>(
     async submit(send: (values: Values) => unknown, onInvalid?: () => void) {
       if (isBusy.current) return;
       isBusy.current = true;
-      const sendValid = (checked: Values) => (errorsOf(checked).size === 0 ? send(checked) : onInvalid?.());
+      const sendValid = (checked: Values) => {
+        if (errorsOf(checked).size > 0) return onInvalid?.();
+        lastSent.current = checked;
+        return send(checked);
+      };
       const run = form.handleSubmit(async checked => {
         const { fetchNewest } = subject;
         if (!fetchNewest || errorsOf(checked).size > 0) return void (await sendValid(checked));
@@ -213,6 +220,7 @@ export function useCheckedForm<Values extends FieldValues>(
     reset(next?: Stored<Values> | null) {
       const filled = fill(empty, next);
       isFilled.current = true;
+      lastSent.current = undefined;
       setSaved(filled);
       form.reset(filled);
     },
