@@ -10,6 +10,7 @@ import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { followProfileLanguage, getLanguageMark } from '@/core/storage/languageChoice';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { setAcceptLocation } from '@/core/storage/settings';
 import {
   getUid,
@@ -88,6 +89,10 @@ const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 /** Those with whom something is under way or settled; suggestions aren't. */
 export const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
+/** When the lists were last brought up to date, by a clock that nobody sets. */
+let pulledAt: number | undefined;
+onLocalDataCleared(() => (pulledAt = undefined));
+
 async function pullRelations() {
   if (!isLoggedApp()) return;
   const [isWanted, askedAt] = [latest('friends and requests'), relationOrder.ask()];
@@ -105,6 +110,7 @@ async function pullRelations() {
     update(profileSchema, gone, profile => void (profile.type = null)),
   );
   passOn(changes);
+  pulledAt = performance.now();
 }
 
 export async function fetchRelations(): Promise<void> {
@@ -118,3 +124,14 @@ export async function fetchRelations(): Promise<void> {
 
 /** Brings the lists of friends, requests and blocked people up to date, once the screen leaves room for it. */
 export const fetchProfileAndRequestList = () => runWithoutBlock(() => void fetchRelations());
+
+/** Thousands of friends are a long answer, so it isn't asked for at every look. */
+const FRESH_FOR = 5 * 60_000;
+
+/**
+ * For a list that comes into view: no event tells what friends have changed about themselves, such as their number. The
+ * first pull is left to the start of the app.
+ */
+export function refreshRelations() {
+  if (pulledAt !== undefined && performance.now() - pulledAt > FRESH_FOR) fetchProfileAndRequestList();
+}

@@ -22,7 +22,7 @@ const { nextGeneration } = await import('@/core/utils/generation');
 const { noChanges, storeProfiles } = await import('@/features/people/data/storeProfiles');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
-const { fetchProfile, fetchProfileAndRequestList, fetchRelations } = await import('./fetchProfiles');
+const { fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } = await import('./fetchProfiles');
 const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, rejectRequestAddFriend, unBlockFriend } =
   await import('./friendSteps');
 const { fetchSuggestions } = await import('./fetchSuggestions');
@@ -230,6 +230,21 @@ test('the lists bring friends, and take away who has left them while this device
   await vi.waitFor(async () =>
     expect(await Promise.all([mina, jun, 'someone'].map(relation))).toEqual(['FRIEND', null, 'SUGGEST']),
   );
+});
+
+test('a friend’s new number is there when the list comes into view later on, which is not asked for at every look', async () => {
+  await fetchRelations();
+  const asking = vi.spyOn(socialApi, 'fetchFriendAndRequestList');
+  const number = async () => (await profile(mina))?.phone;
+  const before = await number();
+  server.backend.db.run('UPDATE people SET phone = ? WHERE id = ?', '821099999999', mina);
+  refreshRelations();
+  const later = performance.now() + 10 * 60_000;
+  vi.spyOn(performance, 'now').mockReturnValueOnce(later);
+  refreshRelations();
+  await vi.waitUntil(async () => (await number()) === '821099999999');
+  expect(before).not.toBe('821099999999');
+  expect(asking).toHaveBeenCalledOnce();
 });
 
 const people = (...ids: string[]) => ids.map(id => ({ id, type: 'FRIEND', user: { id, name: id } }));

@@ -5,9 +5,11 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyBannerAds } from '@/core/ui/ads/MyBannerAds';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { FriendSearchContent } from '../components/FriendSearchContent';
 import { FriendSearchHeader } from '../components/FriendSearchHeader';
 import { SEARCH_TAB } from '../constants/searchTab';
+import { refreshRelations } from '../data/fetchProfiles';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -20,6 +22,7 @@ export function FriendSearchScreen() {
   const { color } = useTheme();
   const isTab = useNavigation().getState()?.type === 'tab';
   const [selected, setSelected] = useState<SEARCH_TAB>(SEARCH_TAB.FRIENDS);
+  useFocusEffectFetchApi(refreshRelations);
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary, paddingBottom: 0 }}>
       <FriendSearchHeader selected={selected} onSelect={setSelected} canGoBack={!isTab} />
