@@ -149,8 +149,11 @@ function list(body: Body, call: Call): MessageListAnswer {
 
 /** The text, or the time of a message that waits. */
 function update(body: Body, call: Call): MessageRecord {
-  const row = checkOwn(call, requireOpenMessage(call, body).row);
+  const { row, member } = requireOpenMessage(call, body);
+  checkOwn(call, row);
   if (row.is_recalled) throw badRequest('message_recalled');
+  // Everybody would read the new text of a message from before the isolation.
+  if (member.is_isolated && !row.is_isolated && row.message_id > 0) throw forbidden();
   const change: Partial<MessageRow> = {};
   if (isRecord(body.content)) {
     change.content = asJson(contentOf(body));
@@ -175,10 +178,13 @@ function recall(body: Body, call: Call): MessageRecord {
   return asSeenBy(call, row.is_recalled ? row : changeMessage(call, row, { is_recalled: 1 }));
 }
 
+/** And no words behind it. */
+const EMOJI = /^\p{Extended_Pictographic}[^\p{L}\p{N}]*$/u;
+
 function react(body: Body, call: Call): MessageRecord {
   const { row, member } = requireOpenMessage(call, body);
   const kind = text(body.reaction_type, 16);
-  if (!/^\p{Extended_Pictographic}/u.test(kind)) throw badRequest();
+  if (!EMOJI.test(kind)) throw badRequest();
   // Given again, it keeps its first profile: moving from one name to another would connect the two.
   call.db.run(
     `INSERT INTO reactions (message, person_id, profile_id, reaction, at) VALUES (?, ?, ?, ?, ?)
@@ -194,6 +200,7 @@ function react(body: Body, call: Call): MessageRecord {
 
 const pin = (isPinned: boolean) => (body: Body, call: Call) => {
   const { row, group, member } = requireOpenMessage(call, body);
+  if (member.is_isolated) throw forbidden();
   if (group.group_type === 'OPEN_CHAT' && !runsChat(member)) throw forbidden('chat_admins_only');
   if (!isPinned && group.pinned_message_id !== row.message_id) return { pinned_message_id: group.pinned_message_id };
   const pinned = isPinned ? row.message_id : null;

@@ -157,6 +157,7 @@ describe('a chat is closed to others:', () => {
     const react = (reaction_type: string) =>
       emma.call('chat/message/react', { group_id, message_id: 1, reaction_type });
     await expect(react('__proto__')).rejects.toMatchObject({ code: 400 });
+    await expect(react('👍 words')).rejects.toMatchObject({ code: 400 });
     expect((await react('👍')).reactions.reactions).toEqual({ '👍': [emma.uid] });
   });
 

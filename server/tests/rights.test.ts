@@ -74,6 +74,7 @@ test('who may do what with an album', async () => {
   const [owner, ann, bo, isolated, stranger] = await Promise.all([1, 2, 3, 4, 5].map(somebody));
   const members = [ann!, bo!, isolated!].map(({ uid }) => uid);
   const { id: group_id } = await owner!.call('chat/group/create', { group_type: 'NORMAL', name: 'Trip', members });
+  const { album: older } = await isolated!.call('chat/album/create', { group_id, name: 'Older' });
   await owner!.call('chat/member/isolate', { group_id, user_id: isolated!.uid, is_isolated: true });
   const { album } = await ann!.call('chat/album/create', { group_id, name: 'Lake' });
   const inAlbum = { album_id: album.id, name: 'Hill', images: [{ url: 'cat.svg' }], medias: [] };
@@ -88,6 +89,7 @@ test('who may do what with an album', async () => {
     [isolated, 'get-images', inAlbum, 200],
     [isolated, 'create', { group_id, name: 'Mine' }, 403],
     [isolated, 'add-images', inAlbum, 403],
+    [isolated, 'update', { album_id: older.id, name: 'Words' }, 403],
     [isolated, 'check-duplicate-photos', inAlbum, 400],
     [bo, 'update', inAlbum, 403],
     [bo, 'delete', inAlbum, 403],

@@ -126,7 +126,7 @@ export const reaches: Table = {
   'chat/member/update-profile': { told: inGroup },
   'chat/message/send': { told: inGroup, pushed: 'friend blocker isolated' },
   'chat/message/react': { told: inGroup },
-  'chat/message/pin': { told: inGroup },
+  'chat/message/pin': { told: speaking },
   'chat/message/seen': { told: inGroup },
   'chat/message/received': { told: inGroup },
   'chat/event/create': { told: speaking, pushed: 'friend blocker' },
@@ -147,6 +147,6 @@ export const reaches: Table = {
   'writing in the chat of such an item': { 'told pushed': 'friend' },
   'inviting Sul to a group': { told: notBlocked },
   'writing in somebody else’s group': { told: speaking, pushed: 'friend blocker' },
-  'editing an old message in somebody else’s group': { told: inGroup },
+  'editing an old message in somebody else’s group': { told: speaking },
   'a pin in somebody else’s group': { told: speaking },
 };
