@@ -5,6 +5,7 @@ import type {
   GroupState,
   MemberRecord,
   MemberRole,
+  OpenChatInfo,
 } from '@/core/network/answers/groups';
 import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
@@ -189,7 +190,7 @@ function groupRecord(
       mute_until: muteUntil(mine),
       translate_setting: fromJson<GroupSettings['translate_setting']>(mine?.translate_setting, null),
     },
-    info: { ...fromJson<SentGroup['info']>(row.info, {}), ...shareLinkOf(row) },
+    info: { ...infoFor(row, mine), ...shareLinkOf(row) },
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId), ...postOf(db, row) },
     shopping_mall: shownAdvert(db, row.id),
     // What the viewer may not read they can never mark as read.
@@ -212,6 +213,12 @@ function groupRecord(
     is_offline: false,
     can_chat: isActive && isMember,
   };
+}
+
+/** A location that is switched off stays stored, so that it can be switched on again. Only those get it who may do that. */
+function infoFor(row: GroupRow, mine: MemberRow | undefined): OpenChatInfo {
+  const info = fromJson<OpenChatInfo>(row.info, {});
+  return info.enable_location === false && !runsChat(mine) ? { ...info, origin_location: undefined } : info;
 }
 
 const shareLinkOf = ({ id, group_type }: GroupRow) =>

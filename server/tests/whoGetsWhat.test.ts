@@ -93,6 +93,14 @@ for (const viewer of circle) {
   items.set(viewer, item);
 }
 
+// Sul's open room was on the map once.
+const lane = { address_detail: 'Lane', latitude: 37.512345, longitude: 127 };
+const { id: room } = await sul.call('chat/group/create', {
+  group_type: 'OPEN_CHAT',
+  name: 'Sul’s room',
+  info: { enable_location: false, origin_location: lane },
+});
+
 const { post } = await host.call('social/map/post/create-v2', { content: 'Fair' });
 const { comment } = await sul.call('social/map/post/comment', { post_id: post.id, content: 'Hello' });
 const { id: walkers } = await host.call('chat/group/create', { group_type: 'NORMAL', name: 'Walkers', members });
@@ -166,6 +174,8 @@ const situations: [name: string, address: string, bodyFor: Question['bodyFor']][
     viewer => ({ group_id: items.get(viewer)?.group_chat_id, ...words }),
   ],
   ['inviting Sul to a group', 'chat/group/create', () => ({ group_type: 'NORMAL', name: 'Mine', members: [sul.uid] })],
+  ['looking at Sul’s open room', 'chat/group/detail-public', () => ({ group_id: room })],
+  ['joining Sul’s open room', 'chat/member/join-open-chat', () => ({ group_id: room })],
   ['reading Sul’s profile where a friend has sent it', 'chat/message/list', () => ({ group_id: walkers })],
   ['writing in somebody else’s group', 'chat/message/send', () => ({ group_id: common, ...words })],
   [

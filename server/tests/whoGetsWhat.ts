@@ -102,6 +102,8 @@ export const reads: Table = {
   'inviting Sul to a planner item': { name: 'friend' },
   'changing a planner item of which Sul is a guest': { name: speaking },
   'inviting Sul to a group': { name: notBlocked },
+  'looking at Sul’s open room': { name: everybody },
+  'joining Sul’s open room': { name: accounts },
   'reading Sul’s profile where a friend has sent it': {
     name: 'friend blocked blocker removed isolated',
     'phone birthday': 'friend',
@@ -146,6 +148,7 @@ export const reaches: Table = {
   'changing a planner item of which Sul is a guest': { told: 'friend' },
   'writing in the chat of such an item': { 'told pushed': 'friend' },
   'inviting Sul to a group': { told: notBlocked },
+  'joining Sul’s open room': { told: accounts },
   'writing in somebody else’s group': { told: speaking, pushed: 'friend blocker' },
   'editing an old message in somebody else’s group': { told: speaking },
   'a pin in somebody else’s group': { told: speaking },
