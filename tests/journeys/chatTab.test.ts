@@ -182,9 +182,12 @@ test('a memo is locked with a new PIN, and only that opens and unlocks it', asyn
   const hand = await fingerOf(page);
   const typePin = (pin: string) => page.getByRole('textbox', { name: /PIN code/i }).fill(pin);
   await folder(page, 'Chat myself').click();
+  const newest = page.getByText('Cat food for His Majesty');
+  await expect(newest).toBeVisible();
   await chooseForChat(hand, row(page, 'Shopping'), 'Lock Chat Room');
   await typePin('246810');
   await expect(mark(page, 'Shopping', 'Locked')).toBeVisible();
+  await expect(newest).toHaveCount(0);
 
   await row(page, 'Shopping').click();
   await typePin('246810');

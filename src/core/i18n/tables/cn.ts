@@ -768,6 +768,7 @@ export const cn: FullTable = {
   title_chat_history_remove_member_by_member: '%s2 将 %s1 移出了聊天室。',
   title_chat_history_event_created: '%s 发布了新帖子',
   title_chat_last_message_vote: '[投票]',
+  title_chat_last_message_locked: '新消息',
   title_chat_feature_location: '分享位置',
   title_chat_last_message_history_location: '[位置]',
   title_chat_feature_business_card: '名片',

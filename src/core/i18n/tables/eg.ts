@@ -770,6 +770,7 @@ export const eg: FullTable = {
   title_chat_history_remove_member_by_member: 'أخرج %s2 %s1 من غرفة الدردشة.',
   title_chat_history_event_created: 'نشر %s منشوراً جديداً',
   title_chat_last_message_vote: '[تصويت]',
+  title_chat_last_message_locked: 'رسالة جديدة',
   title_chat_feature_location: 'مشاركة الموقع',
   title_chat_last_message_history_location: '[الموقع]',
   title_chat_feature_business_card: 'بطاقة العمل',

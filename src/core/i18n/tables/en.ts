@@ -785,6 +785,7 @@ export const en = {
   title_chat_history_remove_member_by_member: '%s2 removed %s1 from the chat room.',
   title_chat_history_event_created: '%s posted a new update',
   title_chat_last_message_vote: '[Vote]',
+  title_chat_last_message_locked: 'New message',
   title_chat_feature_location: 'Share location',
   title_chat_last_message_history_location: '[Location]',
   title_chat_feature_business_card: 'Business card',

@@ -777,6 +777,7 @@ export const es: FullTable = {
   title_chat_history_remove_member_by_member: '%s2 expulsó a %s1 del chat.',
   title_chat_history_event_created: '%s publicó algo nuevo',
   title_chat_last_message_vote: '[Votación]',
+  title_chat_last_message_locked: 'Mensaje nuevo',
   title_chat_feature_location: 'Compartir ubicación',
   title_chat_last_message_history_location: '[Ubicación]',
   title_chat_feature_business_card: 'Tarjeta de visita',

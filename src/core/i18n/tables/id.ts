@@ -780,6 +780,7 @@ export const id: FullTable = {
   title_chat_history_remove_member_by_member: '%s2 mengeluarkan %s1 dari ruang chat.',
   title_chat_history_event_created: '%s membuat postingan baru',
   title_chat_last_message_vote: '[Voting]',
+  title_chat_last_message_locked: 'Pesan baru',
   title_chat_feature_location: 'Bagikan lokasi',
   title_chat_last_message_history_location: '[Lokasi]',
   title_chat_feature_business_card: 'Kartu nama',

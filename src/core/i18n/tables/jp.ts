@@ -778,6 +778,7 @@ export const jp: FullTable = {
   title_chat_history_remove_member_by_member: '%s2さんが%s1さんをチャットルームから退出させました。',
   title_chat_history_event_created: '%sさんが新しく投稿しました',
   title_chat_last_message_vote: '[投票]',
+  title_chat_last_message_locked: '新着メッセージ',
   title_chat_feature_location: '位置情報の共有',
   title_chat_last_message_history_location: '[位置情報]',
   title_chat_feature_business_card: 'ビジネスカード',

@@ -770,6 +770,7 @@ export const ko: FullTable = {
   title_chat_history_remove_member_by_member: '%s2님이 %s1님을 채팅방에서 내보냈습니다.',
   title_chat_history_event_created: '%s님이 새 게시물을 올렸습니다.',
   title_chat_last_message_vote: '[투표]',
+  title_chat_last_message_locked: '새 메시지',
   title_chat_feature_location: '위치 공유',
   title_chat_last_message_history_location: '[위치]',
   title_chat_feature_business_card: '명함',

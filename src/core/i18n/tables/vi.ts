@@ -776,6 +776,7 @@ export const vi: FullTable = {
   title_chat_history_remove_member_by_member: '%s1 bị %s2 đuổi khỏi nhóm',
   title_chat_history_event_created: '%s đã đăng bài viết mới',
   title_chat_last_message_vote: '[Bình chọn]',
+  title_chat_last_message_locked: 'Tin nhắn mới',
   title_chat_feature_location: 'Chia sẻ vị trí',
   title_chat_last_message_history_location: '[Vị trí]',
   title_chat_feature_business_card: 'Danh thiếp',

@@ -26,7 +26,7 @@ import { replaceWithBackground } from '@/features/chat/functions/searchHits';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { SOFT_VIOLET } from '../constants/colors';
-import { getLastMessageText } from '../functions/getLastMessageText';
+import { getLastMessageText, getLockedText } from '../functions/getLastMessageText';
 import { getMembersDetail, getMessageDetail } from '../functions/rowTexts';
 import { AvatarGroup } from './AvatarGroup';
 
@@ -125,9 +125,10 @@ function DetailText(props: GroupListItemProps & { isNew: boolean }) {
   const { color } = useTheme();
   // A search must not read out what the PIN protects.
   if (isSearchMessage && group.is_lock) return renderNoDetail();
+  const newest = group.is_lock ? getLockedText(group, t) : getLastMessageText(group.latest_message, t);
   const said = message?.message_id
     ? `${getUserDisplayName(message.creator)}: ${message.content?.message ?? ''}`
-    : getLastMessageText(group.latest_message, t);
+    : newest;
   return (
     <MyTextSm
       autolink={false}

@@ -13,3 +13,7 @@ export function getLastMessageText(message: GroupModel['latest_message'] | undef
   if (translated?.hasTranslate) return translated.translateTextList.map(text => ` ${text}`).join('');
   return getLastMessageDisplay(message, t);
 }
+
+/** Of a locked chat, a list tells what its notifications tell: that something new is there. The PIN protects the rest. */
+export const getLockedText = ({ current_message_id, latest_seen }: Partial<GroupModel>, t: Translate): string =>
+  (current_message_id ?? 0) > (latest_seen ?? 0) ? t('title_chat_last_message_locked') : '';

@@ -4,7 +4,7 @@ import { setUid } from '@/core/storage/signInKeys';
 import { makeTextBackgroundHighlight, markup } from '@/core/utils/markup';
 import { isCurrentFolderDeleted, willExpiredTomorrow } from '@/features/chat/functions/folderRules';
 import { emptyFolder, folderRequest, folderValues, isGreetingValid, withChosenFriends } from './folderForm';
-import { getLastMessageText } from './getLastMessageText';
+import { getLastMessageText, getLockedText } from './getLastMessageText';
 import { makePinDataList } from './makePinDataList';
 import { getMembersDetail, getMessageDetail } from './rowTexts';
 import { toggleAll, togglePerson } from './selectPeople';
@@ -53,6 +53,13 @@ test.each([
 ])('the newest message: %s', (_, message, text) => {
   setUid('me');
   expect(getLastMessageText({ type: 'TEXT', creator_id: 'bo', ...message }, i18n.t)).toBe(text);
+});
+
+test.each([
+  ['something new', { current_message_id: 7, latest_seen: 6 }, i18n.t('title_chat_last_message_locked')],
+  ['nothing new', { current_message_id: 7, latest_seen: 7 }, ''],
+])('a locked chat’s row with %s', (_, group, text) => {
+  expect(getLockedText(group, i18n.t)).toBe(text);
 });
 
 test('a search marks its hits and cuts the text around them', () => {

@@ -10,6 +10,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { isGroupMySelf } from '@/features/chat/functions/groupKind';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
 import { AvatarGroup } from '@/features/groups/components/AvatarGroup';
+import { getLockedText } from '@/features/groups/functions/getLastMessageText';
 import type { ShareTarget } from '../functions/sharedCopies';
 
 export const TARGET_AVATAR = normalize(48);
@@ -50,7 +51,7 @@ function Cell({ group, isSelected, onSelectedItem }: ShareItemProps) {
 
 function Row({ group, isSelected, onSelectedItem }: ShareItemProps) {
   const { t } = useTranslation();
-  const preview = getLastMessageDisplay(group.latest_message, t);
+  const preview = group.is_lock ? getLockedText(group, t) : getLastMessageDisplay(group.latest_message, t);
   return (
     <MyCheckbox
       isChecked={isSelected}
