@@ -178,6 +178,15 @@ test('a post with blocks and files is written, liked, commented on, edited and p
   });
 });
 
+test('whoever is removed from a group reads no further in its open posts', async ({ openAppAs, server }) => {
+  const daniel = await openAppAs('daniel');
+  await openFeed(daniel);
+  const emma = await new Device(server).signInAs('emma');
+  await emma.call('chat/member/remove', { group_id: roversId(server), members: [personByKey('daniel').id] });
+  await expect(text(daniel, 'This chat room no longer exists.')).toBeVisible();
+  await expect(button(daniel, 'Welcome to the Rovers')).toHaveCount(0);
+});
+
 test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {
   const emma = await openAppAs('emma');
   // Not by the back-end's switch: a browser repeats a request by itself when its connection breaks.

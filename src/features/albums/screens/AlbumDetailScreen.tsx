@@ -16,6 +16,7 @@ import { MyTextBold, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
 import { formatNumber } from '@/core/utils/number';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { submitUploadAlbums } from '@/features/chat/data/albums/uploadAlbums';
 import type { StoredAlbum } from '@/features/chat/data/store/chatStoreState';
 import { MAX_FILE_CHAT_SELECT } from '@/features/chatRoom/constants/fileLimits';
@@ -123,7 +124,13 @@ function AlbumDetail({ groupId, albumId, notUpload }: AlbumDetailParams) {
 /** One album: its media, below the uploads that are still on their way. */
 export function AlbumDetailScreen() {
   const params = useRouteParams(ScreenConstant.ALBUM_DETAIL, 'groupId', 'albumId');
-  return params && <AlbumDetail key={params.albumId} {...params} />;
+  return (
+    params && (
+      <ChatPage key={params.albumId} groupId={params.groupId}>
+        <AlbumDetail {...params} />
+      </ChatPage>
+    )
+  );
 }
 
 const styles = StyleSheet.create({ title: { flexShrink: 1, alignItems: 'center', marginHorizontal: normalize(44) } });

@@ -4,6 +4,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { getUid } from '@/core/storage/signInKeys';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { navigateToOptionChat } from '@/features/chat/data/opening/openChat';
 import { MediaFileLinkComponent } from '../components/MediaFileLinkComponent';
 
@@ -25,8 +26,10 @@ export function GroupMediaFilesScreen() {
 
   useBackHandlerWhenFocused(leave);
   return (
-    <TitledScreen title={t('title_group_media_files')} onLeftPress={leave}>
-      {params && <MediaFileLinkComponent key={params.groupId} {...params} />}
-    </TitledScreen>
+    <ChatPage groupId={params?.groupId}>
+      <TitledScreen title={t('title_group_media_files')} onLeftPress={leave}>
+        {params && <MediaFileLinkComponent key={params.groupId} {...params} />}
+      </TitledScreen>
+    </ChatPage>
   );
 }

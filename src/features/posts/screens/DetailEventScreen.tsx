@@ -5,6 +5,7 @@ import { chatApi } from '@/core/network/services/registry';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { CommentInputComponent } from '../components/CommentInputComponent';
 import { CommentListComponent } from '../components/CommentListComponent';
@@ -81,12 +82,14 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
     />
   );
   return (
-    <HeaderedPage title={event.title} buttons={<MoreButton onPress={openOptions} />}>
-      <MyKeyboardAvoidingView bottomComponent={bar}>
-        <EventComponent event={event} group={group} />
-        <CommentListComponent groupId={groupId} event={event} onReply={onReply} onRefresh={() => void onRefresh()} />
-      </MyKeyboardAvoidingView>
-    </HeaderedPage>
+    <ChatPage groupId={groupId}>
+      <HeaderedPage title={event.title} buttons={<MoreButton onPress={openOptions} />}>
+        <MyKeyboardAvoidingView bottomComponent={bar}>
+          <EventComponent event={event} group={group} />
+          <CommentListComponent groupId={groupId} event={event} onReply={onReply} onRefresh={() => void onRefresh()} />
+        </MyKeyboardAvoidingView>
+      </HeaderedPage>
+    </ChatPage>
   );
 }
 

@@ -10,6 +10,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { Container } from '@/core/ui/forms/formKit';
 import { Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { HEADER_HEIGHT } from '@/features/chat/components/roomSizes';
 import { ADD_CATEGORY, ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import { useGroup } from '@/features/chat/hooks/useGroup';
@@ -97,7 +98,13 @@ function Feed({ groupId }: { groupId: string }) {
 
 export function EventListScreen() {
   const params = useRouteParams(ScreenConstant.EVENT_LIST_SCREEN, 'groupId');
-  return params && <Feed key={params.groupId} groupId={params.groupId} />;
+  return (
+    params && (
+      <ChatPage key={params.groupId} groupId={params.groupId}>
+        <Feed groupId={params.groupId} />
+      </ChatPage>
+    )
+  );
 }
 
 const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: Spacing.xs } });

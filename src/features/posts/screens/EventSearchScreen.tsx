@@ -7,6 +7,7 @@ import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MySection } from '@/core/ui/rows/MySection';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { EventListComponent } from '../components/EventListComponent';
@@ -61,5 +62,11 @@ function PostSearch({ groupId }: { groupId: string }) {
 
 export function EventSearchScreen() {
   const params = useRouteParams(ScreenConstant.EVENT_SEARCH_SCREEN, 'groupId');
-  return params && <PostSearch groupId={params.groupId} />;
+  return (
+    params && (
+      <ChatPage groupId={params.groupId}>
+        <PostSearch groupId={params.groupId} />
+      </ChatPage>
+    )
+  );
 }

@@ -9,6 +9,7 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { CommentInputComponent } from '@/features/posts/components/CommentInputComponent';
 import { CommentListComponent } from '@/features/posts/components/CommentListComponent';
@@ -68,8 +69,10 @@ export function VoteDetailScreen() {
   const { t } = useTranslation();
   const params = useRouteParams(ScreenConstant.VOTE_DETAIL_SCREEN, 'voteId', 'groupId');
   return (
-    <TitledScreen title={t('title_vote_detail')}>
-      {params && <VoteDetail key={params.voteId} {...params} />}
-    </TitledScreen>
+    <ChatPage groupId={params?.groupId}>
+      <TitledScreen title={t('title_vote_detail')}>
+        {params && <VoteDetail key={params.voteId} {...params} />}
+      </TitledScreen>
+    </ChatPage>
   );
 }

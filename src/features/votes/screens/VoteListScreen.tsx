@@ -7,6 +7,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { HeaderedPage } from '@/features/posts/components/HeaderedPage';
 import { VoteListComponent } from '../components/VoteListComponent';
 
@@ -25,22 +26,24 @@ export function VoteListScreen() {
   if (!params) return null;
   const { groupId } = params;
   return (
-    <HeaderedPage
-      title={t('title_vote_list')}
-      buttonsWidth={ADD_WIDTH}
-      buttons={
-        <MySecondaryButton
-          title={t('title_announcement_list_add')}
-          icon={<Plus size={normalize(16)} color={color.text[80]} />}
-          heightType={normalize(30)}
-          style={[styles.add, { borderColor: color.interface[40] }]}
-          styleTitle={styles.addTitle}
-          onPress={() => navigate(ScreenConstant.CREATE_VOTE_SCREEN, { groupId })}
-        />
-      }
-    >
-      <VoteListComponent groupId={groupId} />
-    </HeaderedPage>
+    <ChatPage groupId={groupId}>
+      <HeaderedPage
+        title={t('title_vote_list')}
+        buttonsWidth={ADD_WIDTH}
+        buttons={
+          <MySecondaryButton
+            title={t('title_announcement_list_add')}
+            icon={<Plus size={normalize(16)} color={color.text[80]} />}
+            heightType={normalize(30)}
+            style={[styles.add, { borderColor: color.interface[40] }]}
+            styleTitle={styles.addTitle}
+            onPress={() => navigate(ScreenConstant.CREATE_VOTE_SCREEN, { groupId })}
+          />
+        }
+      >
+        <VoteListComponent groupId={groupId} />
+      </HeaderedPage>
+    </ChatPage>
   );
 }
 

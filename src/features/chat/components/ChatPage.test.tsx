@@ -1,0 +1,33 @@
+import { act } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { expect, test, vi } from 'vitest';
+import '@/core/storage/tables/schema';
+import { setUid } from '@/core/storage/signInKeys';
+import { mount } from '@tests/helpers/mount';
+import { getChatStore2 } from '../data/store/databaseChatStore';
+import { ChatPage } from './ChatPage';
+
+vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+test('whoever is removed from a chat reads no further on a page of it that is open', async () => {
+  setUid('me');
+  const store = getChatStore2();
+  await store.createOrUpdateGroups([{ id: 'g', name: 'Rovers' }]);
+  const { unmount } = await mount(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <ChatPage groupId="g">Bring boots</ChatPage>
+    </SafeAreaProvider>,
+  );
+  const text = () => document.body.textContent;
+  await act(() => store.createOrUpdateGroups([{ id: 'g', name: 'Old Rovers' }]));
+  expect(text()).toBe('Bring boots');
+  await act(() => store.deleteGroups(['g']));
+  await vi.waitFor(() => act(async () => expect(text()).toContain('This chat room no longer exists.')));
+  expect(text()).not.toContain('boots');
+  await unmount();
+});
