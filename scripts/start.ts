@@ -6,9 +6,9 @@ import { buildWebApp, root } from './webBuild';
 const server = await startOrExit({
   port: Number(process.env.PORT ?? 8787),
   dataDir: process.env.DATA_DIR ?? join(root, '.data'),
+  // Not sooner: a second start by mistake must not replace the app under the first.
+  beforeOpening: buildWebApp,
 });
-// Not before: a second start by mistake must not replace the app under the first.
-buildWebApp();
 
 console.log(`\nVemoChat runs at ${server.url}\n`);
 printSignIns();

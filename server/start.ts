@@ -47,6 +47,8 @@ export interface ServerOptions {
   quiet?: boolean;
   /** The built browser app. */
   siteDir?: string;
+  /** Runs once the data folder is this server's own, and before anybody can reach it. */
+  beforeOpening?: () => void;
 }
 
 export interface RunningServer {
@@ -133,6 +135,7 @@ async function startIn(home: string, release: () => void, options: ServerOptions
   serveSocket(backend, routes.socket ?? {});
   for (const { start } of features) start?.(backend);
 
+  options.beforeOpening?.();
   const port = await listen(http, options.port ?? 0, host, print);
   backend.url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${port}`;
   const stopJobs = backend.background.start(
@@ -194,7 +197,8 @@ async function runFromCommandLine(): Promise<void> {
   console.log(`VemoChat's back-end answers on ${server.url}`);
   if (!['127.0.0.1', '::1', 'localhost'].includes(host)) {
     console.log(
-      'Others can reach it too, and the demo people’s password is no secret: don’t keep anything private here.',
+      'Others can reach it too, and the demo people’s password is no secret: don’t keep anything private here.\n' +
+        'The app opens in a browser on another device only over HTTPS, so it needs a proxy with a certificate there.',
     );
   }
   const stop = () => void server.close().then(() => process.exit(0));

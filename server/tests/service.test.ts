@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { request, type IncomingMessage } from 'node:http';
@@ -398,4 +399,19 @@ test('what people wrote is there after a restart, and several servers don’t ge
   const written = groups.map((group: any) => group.latest_message?.content.message);
   expect(written).toContain('Still here?');
   await Promise.all([second.close(), other.close()]);
+});
+
+test('nobody reaches it before what is needed for that is ready: a page would wait for minutes', async () => {
+  const first = await startServer({ quiet: true, seed: false });
+  await first.close();
+  const ask = `fetch('${first.url}').then(() => process.exit(1), ({ cause }) => console.log(cause.code))`;
+  let answer = '';
+  const second = await startServer({
+    port: first.port,
+    quiet: true,
+    seed: false,
+    beforeOpening: () => (answer = execFileSync(process.execPath, ['-e', ask], { encoding: 'utf8', timeout: 60_000 })),
+  });
+  await second.close();
+  expect(answer.trim()).toBe('ECONNREFUSED');
 });
