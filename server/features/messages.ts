@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { GroupSettings } from '@/core/network/answers/groups';
 import type {
   BookmarkListAnswer,
   BookmarkRecord,
@@ -7,7 +8,7 @@ import type {
 } from '@/core/network/answers/messages';
 import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
-import { asJson, type Database } from '../kernel/database';
+import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
 import {
@@ -30,6 +31,7 @@ import {
   changeMember,
   checkIsOpen,
   deliverScheduled,
+  findGroup,
   openPersonalChat,
   readersOf,
   requireChat,
@@ -37,9 +39,10 @@ import {
   tellMessage,
   touchGroup,
 } from './chats';
-import { idFor, runsChat, visibleTo } from './groupRecords';
+import { idFor, runsChat, visibleTo, type GroupRow } from './groupRecords';
 import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
 import { checkMaySpeak } from './reach';
+import { heldUntil } from './workingTimes';
 
 /** Only the server writes these. */
 const SERVER_KINDS = new Set(['HISTORY', 'BOT_SUPPORT', 'POLL']);
@@ -110,7 +113,8 @@ function send(body: Body, call: Call): MessageRecord {
   const { group, member } = requireChat(call, groupId);
   checkIsOpen(call, group);
   checkMaySpeak(call, group, member);
-  const scheduleAt = readTime(body.schedule_at);
+  const wanted = readTime(body.schedule_at);
+  const scheduleAt = wanted !== null && wanted > Date.now() ? wanted : undefined;
   const row = addMessage(call, {
     groupId,
     authorId: call.me,
@@ -118,7 +122,7 @@ function send(body: Body, call: Call): MessageRecord {
     content: contentOf(body),
     mentions: mentionsOf(body),
     temporaryId,
-    scheduleAt: scheduleAt !== null && scheduleAt > Date.now() ? scheduleAt : undefined,
+    scheduleAt: heldUntil(settingsOf(group), scheduleAt ?? Date.now()) ?? scheduleAt,
   });
   tellMessage(call, row, 'NewMessage');
   if (group.parent_id === SUPPORT_FOLDER && !member.is_staff && row.message_id > 0) answerForSupport(call, groupId);
@@ -319,12 +323,20 @@ const mayStillWrite = (db: Database, { group_id, author_id }: MessageRow): boole
     group_id,
   );
 
+const settingsOf = ({ settings }: GroupRow) => fromJson<GroupSettings>(settings, {});
+
+/** Outside of the chat's hours it goes on waiting, for their beginning. */
+function deliverOrHold(backend: Backend, row: MessageRow): MessageRow {
+  const schedule_at = heldUntil(settingsOf(findGroup(backend.db, row.group_id)!), Date.now());
+  return schedule_at ? changeMessage(backend, row, { schedule_at }) : deliverScheduled(backend, row);
+}
+
 /** What can't be sent when it is due is recalled: nobody expects it months later, once its writer is back. */
 function deliverDueMessages(backend: Backend): void {
   if (dueMessages(backend.db).length === 0) return;
   backend.write(() => {
     for (const row of dueMessages(backend.db)) {
-      if (mayStillWrite(backend.db, row)) deliverScheduled(backend, row);
+      if (mayStillWrite(backend.db, row)) deliverOrHold(backend, row);
       else changeMessage(backend, row, { is_recalled: 1 });
     }
   });
@@ -349,7 +361,7 @@ export const messageRoutes: Routes = {
     checkOwn(call, row);
     if (!isWaiting(row)) return asSeenBy(call, row);
     checkIsOpen(call, group);
-    return asSeenBy(call, deliverScheduled(call, row));
+    return asSeenBy(call, deliverOrHold(call, row));
   }),
   'bookmark/create': forMembers(createBookmark),
   'bookmark/list': forMembers(listBookmarks),

@@ -1,5 +1,5 @@
 import { countryRows } from '@/core/i18n/countryRows';
-import type { WorkingTime } from '@/core/network/answers/groups';
+import type { GroupSettings, WorkingTime } from '@/core/network/answers/groups';
 import { listOf, number, optionalNumber, optionalText, records, text } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 
@@ -23,11 +23,16 @@ export const readWorkingTimes = (value: unknown): WorkingTime[] =>
     country_code: optionalText(entry.country_code),
   }));
 
+const minutesOf = (time: string): number => {
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  return hour * 60 + minute;
+};
+
+const inDay = (minutes: number) => ((minutes % MINUTES_OF_DAY) + MINUTES_OF_DAY) % MINUTES_OF_DAY;
+
 function shift(time: string | null | undefined, byHours: number): string | undefined {
   if (!time) return undefined;
-  const [hour = 0, minute = 0] = time.split(':').map(Number);
-  const shifted =
-    (((hour * 60 + minute + Math.round(byHours * 60)) % MINUTES_OF_DAY) + MINUTES_OF_DAY) % MINUTES_OF_DAY;
+  const shifted = inDay(minutesOf(time) + Math.round(byHours * 60));
   return [Math.floor(shifted / 60), shifted % 60].map(part => String(part).padStart(2, '0')).join(':');
 }
 
@@ -38,12 +43,25 @@ const clocks = new Map(
   ]),
 );
 
-/** Hours from UTC at present. The stored offset doesn't follow daylight saving, so it only counts without a country. */
-function offsetOf({ country_code, tz }: WorkingTime): number | undefined {
+/** Hours from UTC at that moment. The stored offset doesn't follow daylight saving, so it only counts without a country. */
+function offsetOf({ country_code, tz }: WorkingTime, at = Date.now()): number | undefined {
   const clock = clocks.get(country_code ?? '');
   if (!clock) return tz ?? undefined;
-  const now = Math.floor(Date.now() / MINUTE) * MINUTE;
-  return (Date.parse(`${clock.format(now)}Z`) - now) / HOUR;
+  const minute = Math.floor(at / MINUTE) * MINUTE;
+  return (Date.parse(`${clock.format(minute)}Z`) - minute) / HOUR;
+}
+
+/** When a message of this moment goes out, if that lies outside of the chat's hours. */
+export function heldUntil({ has_check_working_time, working_times }: GroupSettings, at: number): number | undefined {
+  const hours = has_check_working_time ? working_times?.[0] : undefined;
+  const offset = hours && offsetOf(hours, at);
+  if (!hours?.start_time || !hours.end_time || offset === undefined) return undefined;
+  const minute = Math.floor(at / MINUTE);
+  const [now, start, end] = [inDay(minute + offset * 60), minutesOf(hours.start_time), minutesOf(hours.end_time)];
+  if (start < end ? now >= start && now <= end : now >= start || now <= end) return undefined;
+  const opening = (minute + inDay(start - now)) * MINUTE;
+  // The clocks may change in that night.
+  return opening + (offset - offsetOf(hours, opening)!) * HOUR;
 }
 
 /** Adds the span as the viewer's clock shows it. `timeZone` is that clock's offset from UTC in hours. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { shownTypes } from '@/features/chat/constants/messageTypes';
 import { demoPeople, personByKey } from '../seed/people';
 import { startServer, type RunningServer } from '../start';
@@ -263,4 +263,29 @@ test('every demo person finds chats, people and plans that hang together', async
   expect((await emma.call('social/map/post/list', {})).posts.length).toBeGreaterThan(5);
   const folders = (await emma.call('chat/group-folder/list')).groups;
   expect(folders).toMatchObject([{ id: 'DEFAULT' }, { id: 'INDEX' }, { id: 'OPEN_CHAT' }]);
+});
+
+test('what is written outside of a chat’s hours waits for their beginning, by the clock of its country', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-07-15T10:00Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const emma = await new Device(server).signInAs('emma');
+  const working_times = [{ start_time: '08:00', end_time: '18:00', days_of_week: [0], tz: 10, country_code: 'AU' }];
+  const settings = { has_check_working_time: true, working_times };
+  const { id: group_id } = await emma.call('chat/group/create', { group_type: 'NORMAL', name: 'Bakery', settings });
+  const write = (more?: object) =>
+    emma.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Rye?' }, ...more });
+  const held = { message_id: expect.toSatisfy(id => id < 0), schedule_at: '2026-07-15T22:00:00.000Z' };
+  const message = await write();
+  expect(message).toMatchObject(held);
+  expect(await write({ schedule_at: '2026-07-15T13:00:00Z' })).toMatchObject(held);
+  expect(await emma.call('chat/message/send-schedule-now', { group_id, message_id: message.message_id })).toMatchObject(
+    held,
+  );
+
+  vi.setSystemTime('2026-07-15T22:00Z');
+  // The sign-in has run out meanwhile.
+  await emma.signInAs('emma');
+  expect((await write()).message_id).toBeGreaterThan(0);
+  const waiting = 'SELECT count(*) n FROM messages WHERE group_id = ? AND message_id < 0';
+  await vi.waitUntil(() => server.backend.db.one<{ n: number }>(waiting, group_id)?.n === 0, 15_000);
 });

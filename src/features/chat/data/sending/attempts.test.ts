@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { addGroup, addMember, changeMember } from '@server/features/chats';
+import { addGroup, addMember, changeMember, touchGroup } from '@server/features/chats';
 import { addPerson } from '@server/features/newPerson';
 import { startClient, type Client } from '@tests/helpers/client';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
@@ -257,6 +257,22 @@ test.each([
   }
   await reconnect();
   expect(onServer().filter(({ message_id }) => message_id < 0)).toHaveLength(fates.length);
+});
+
+test('a message that waits for the group’s hours is sent once when its response is lost', async () => {
+  const [start_time, end_time] = [2, 4].map(hours => new Date(Date.now() + hours * 3_600_000).toJSON().slice(11, 16));
+  const settings = { has_check_working_time: true, working_times: [{ start_time, end_time, tz: 0 }] };
+  const setHours = async (change: object) => {
+    server.backend.write(() => touchGroup(server.backend, group, { settings: JSON.stringify(change) }));
+    await ann.app.fetchGroupList();
+  };
+  await setHours(settings);
+  loseResponse();
+  await ann.app.submitMessage(written());
+  await reconnect();
+  await setHours({});
+  expect(onServer()).toMatchObject([{ message_id: expect.any(Number) }]);
+  expect(await rowsWithText()).toMatchObject([{ schedule_at: expect.any(Date) }]);
 });
 
 test('a picture whose response is lost is recognised by its uploaded file, and not uploaded again', async () => {

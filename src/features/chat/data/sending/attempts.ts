@@ -11,6 +11,7 @@ import { userSchema } from '@/core/storage/tables/profiles';
 import { getMilliseconds, type DateInput } from '@/core/utils/dates';
 import { groupByKey } from '@/core/utils/objects';
 import { comparableContent, isSameContent, type ComparableContent } from '../../functions/sameContent';
+import { getNextOpening } from '../../functions/workingHours';
 
 /*
  * A request that gets no response may still have reached the server, and the protocol has no id by which to ask. So
@@ -26,6 +27,8 @@ export interface Attempt {
   content: ComparableContent;
   /** Milliseconds, or 0 if the message isn't scheduled. */
   scheduleAt: number;
+  /** Milliseconds, if it was posted outside of the chat's hours: the server may make it wait for their beginning. */
+  heldUntil?: number;
   /** The chat's highest message number before the attempt. Numbers, because the device's clock may be wrong. */
   after: number;
   /** The scheduled messages before the attempt. Their numbers are negative and tell no order. */
@@ -94,6 +97,7 @@ export async function makeAttempt(transaction: Transaction, message: Postable): 
     type: message.type ?? '',
     content: contentOf(message),
     scheduleAt: message.schedule_at ? getMilliseconds(message.schedule_at as DateInput) : 0,
+    heldUntil: getNextOpening(group?.row.settings),
     after: Math.max(0, group?.row.current_message_id ?? 0, ...rows.map(row => row.message_id)),
     scheduledIds: rows.filter(row => row.message_id < 0).map(({ id }) => id),
   };
@@ -102,9 +106,10 @@ export async function makeAttempt(transaction: Transaction, message: Postable): 
 /** A server may cut the seconds off a scheduled time. */
 const MINUTE = 60_000;
 
-/** A scheduled message either still waits for the same time, or was delivered when that time had come. */
-function fitsSchedule({ scheduleAt }: Attempt, row: MessageModel): boolean {
-  if (row.message_id < 0) return Math.abs((row.schedule_at?.getTime() ?? Infinity) - scheduleAt) < MINUTE;
+/** A message that waits still has the time that was expected; a scheduled one is delivered when that has come. */
+function fitsSchedule({ scheduleAt, heldUntil }: Attempt, row: MessageModel): boolean {
+  const isExpected = (at = 0) => Math.abs((row.schedule_at?.getTime() ?? Infinity) - at) < MINUTE;
+  if (row.message_id < 0) return isExpected(scheduleAt) || isExpected(heldUntil);
   return !scheduleAt || (row.delivered_at?.getTime() ?? 0) > scheduleAt - MINUTE;
 }
 
@@ -115,7 +120,9 @@ async function readCandidates(transaction: Transaction, groupId: string, attempt
   const profileIds = sql`select ${userSchema.id} from ${userSchema} where ${eq(userSchema.original_id, uid)}`;
   const isOwn = or(eq(creator_id, uid), sql`${creator_id} in (${profileIds})`);
   const isNew = gt(message_id, Math.min(...attempts.map(({ after }) => after)));
-  const isInRange = attempts.some(({ scheduleAt }) => scheduleAt) ? or(isNew, lt(message_id, 0)) : isNew;
+  const isInRange = attempts.some(({ scheduleAt, heldUntil }) => scheduleAt || heldUntil)
+    ? or(isNew, lt(message_id, 0))
+    : isNew;
   const found = await transaction.read(messages, and(eq(group_id, groupId), isInRange, isOwn)!);
   return found.map(({ row }) => row);
 }
