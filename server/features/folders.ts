@@ -13,7 +13,8 @@ import { addMember, announceGroup, changeMember, findMember, takeAway, touchGrou
 import { peopleById, requirePerson, userRecord } from './people';
 import { checkMayReach } from './reach';
 
-const FREE_PERIOD = 30 * 24 * 60 * 60 * 1000;
+const DAY = 24 * 60 * 60 * 1000;
+const FREE_PERIOD = 30 * DAY;
 /** The tabs that everybody has, with their places until the person moves them. */
 const FIXED = [
   { id: 'DEFAULT', pinned: 1 },
@@ -334,4 +335,31 @@ const plain: PlainRules = {
   },
 };
 
-export const foldersFeature: Feature = { tables, routes: { chat: folderRoutes }, plain };
+/**
+ * Nobody can extend a free folder, so its period goes on by itself. That happens before the last day, on which the app
+ * asks for it.
+ */
+export function renewFreePeriods(backend: Backend): void {
+  const ending = backend.db.all<FolderRow>(
+    `SELECT * FROM folders WHERE status = 'ACTIVE' AND fee_type = 'FREE' AND expired_at <= ?`,
+    Date.now() + 2 * DAY,
+  );
+  for (const { id } of ending) {
+    backend.write(() => {
+      backend.db.update('folders', { expired_at: Date.now() + FREE_PERIOD }, 'id = ?', id);
+      // Without members, so that the owner's device asks for the folders too.
+      backend.live.tell(
+        staffOf(backend.db, id).map(member => member.person_id),
+        'GroupFolderNewHistoryNoLog',
+        { action: 'GROUP_UPDATED', content: { data: { group: { id } } } },
+      );
+    });
+  }
+}
+
+export const foldersFeature: Feature = {
+  tables,
+  routes: { chat: folderRoutes },
+  plain,
+  jobs: [{ every: 60_000, run: renewFreePeriods }],
+};

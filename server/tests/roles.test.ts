@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { renewFreePeriods } from '../features/folders';
 import { withDisplayTimes } from '../features/workingTimes';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device, type Refused } from './device';
@@ -94,6 +95,19 @@ test('the owner of the folder ends a customer’s chat, and the customer may reo
   const end = (by: Device) => isAllowed(by.call('chat/group/finish', { group_id }));
   expect([await end(customer), await end(consultant), await end(owner)]).toEqual([false, false, true]);
   expect(await customer.call('chat/group/reopen', { group_id })).toMatchObject({ status: 'ACTIVE' });
+});
+
+test('the free period of a folder goes on before the app asks to extend it', async () => {
+  const { owner, admin: consultant } = people;
+  const { id } = await owner.call('chat/group-folder/create', { name: 'Florist', members: [consultant.uid] });
+  const inAnHour = Date.now() + 3_600_000;
+  server.backend.db.update('folders', { expired_at: inAnHour }, 'id = ?', id);
+  renewFreePeriods(server.backend);
+  for (const device of [owner, consultant]) {
+    await device.hears('GroupFolderNewHistoryNoLog', ({ content }) => content.data.group.id === id);
+    const { expired_at } = await device.call('chat/group-folder/detail', { group_id: id });
+    expect(new Date(expired_at).getTime()).toBeGreaterThan(inAnHour + 7 * 86_400_000);
+  }
 });
 
 test('a password can be switched off and on again, and no record holds what lets somebody in', async () => {

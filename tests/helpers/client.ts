@@ -89,6 +89,7 @@ async function loadModules() {
     ...(await import('@/features/planner/data/changeItem')),
     ...(await import('@/features/planner/data/dayLists')),
     ...(await import('@/features/planner/data/fetchPlannerEvent')),
+    ...(await import('@/features/planner/data/newDay')),
     ...(await import('@/features/planner/data/offlineItem')),
     ...(await import('@/features/planner/data/plannerTasks')),
     ...(await import('@/features/planner/data/rangeMarks')),

@@ -4,7 +4,9 @@ import { AsyncLocalStorage } from 'node:async_hooks';
 const ahead = new AsyncLocalStorage<number>();
 
 const RealDate = globalThis.Date;
-const now = () => RealDate.now() + (ahead.getStore() ?? 0);
+/** How much time `letTimePass` has let pass, in milliseconds. */
+let passed = 0;
+const now = () => RealDate.now() + passed + (ahead.getStore() ?? 0);
 let isInstalled = false;
 
 /** From now on, `Date` tells each client the time of its own clock. */
@@ -20,6 +22,12 @@ function install() {
 export function byClock<T>(millisecondsAhead: number, run: () => T): T {
   if (millisecondsAhead && !isInstalled) install();
   return ahead.run(millisecondsAhead, run);
+}
+
+/** Moves all clocks of the process, those of back-ends too. Timers stay, as on a computer that has slept. */
+export function letTimePass(milliseconds: number) {
+  if (!isInstalled) install();
+  passed += milliseconds;
 }
 
 const utc = new AsyncLocalStorage<true>();

@@ -1,5 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import type { Locator, Page, Route } from '@playwright/test';
+import { ko } from '@/core/i18n/tables/ko';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { button, entriesOf, expect, fill, mainTab, pressUntil, test, usedBefore } from './app';
@@ -94,6 +95,38 @@ test('a page whose later script a newer version has replaced loads that version'
 
   await expect.poll(() => hasLaterScript(page).catch(() => false)).toBe(true);
 });
+
+const onMap = { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: true };
+const replaced: [
+  string,
+  file: RegExp,
+  person: string,
+  remembers: Record<string, unknown>,
+  sees: (page: Page) => Locator,
+][] = [
+  ['any map', /\/index-\w+\.js$/, 'emma', onMap, page => page.locator('canvas.maplibregl-canvas')],
+  ['its language', /\/ko-\w+\.js$/, 'minji', { DARO_LANGUAGE: 'ko' }, page => mainTab(page, ko.menu_bottom_tab_more)],
+];
+
+for (const [what, file, person, remembers, sees] of replaced) {
+  test(`a page that can't show ${what} since a newer version replaced its files loads that version`, async ({
+    openAppAs,
+  }) => {
+    const page = await openAppAs(person, { remembers, permissions: ['geolocation'] });
+    await page.context().setGeolocation({ latitude: -37.766, longitude: 144.961 });
+    let starts = 0;
+    page.on('request', request => void (starts += Number(request.isNavigationRequest())));
+    await page.route(file, route => (starts > 1 ? route.fallback() : route.fulfill({ status: 404 })));
+    const older = async (route: Route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: (await response.text()).replace(/index-\w+\.js/g, '$&?older') });
+    };
+    await page.route(page.url(), older, { times: 1 });
+    await page.reload();
+    await expect(sees(page)).toBeVisible();
+    expect(starts).toBe(2);
+  });
+}
 
 test('a guest signs in without the later script', async ({ openApp }) => {
   const page = await openApp({ remembers: usedBefore });

@@ -1,3 +1,4 @@
+import { reloadIfReplaced } from '@/core/platform/laterScript';
 import './format';
 import type { MarkupText } from './format';
 import { getCurrentLanguage, Languages, localeOf } from './languages';
@@ -38,6 +39,7 @@ async function load(language: string) {
     return true;
   } catch (error) {
     console.warn('The texts of this language could not be loaded; English stands in.', language, error);
+    reloadIfReplaced();
     return false;
   }
 }

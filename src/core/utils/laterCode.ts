@@ -1,6 +1,6 @@
 /** Code that is not part of the start. It runs when it is first needed; a browser has to download it first. */
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { fetchLaterScript } from '@/core/platform/laterScript';
+import { fetchLaterScript, reloadIfReplaced } from '@/core/platform/laterScript';
 
 /** A function around an `import()`. */
 export type Load<T> = () => Promise<T>;
@@ -31,6 +31,7 @@ function piece<T>(importIt: Load<T>) {
       return value;
     } catch (error) {
       state.setState({ hasFailed: true });
+      reloadIfReplaced();
       throw error;
     }
   }

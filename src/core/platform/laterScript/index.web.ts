@@ -1,16 +1,9 @@
-import type { FetchLaterScript } from './types';
+import type { FetchLaterScript, ReloadIfReplaced } from './types';
 
 let fetching: Promise<void> | undefined;
 
 /** `scripts/arrangeScripts.ts` names the script in the page. In development each `import()` fetches its own. */
 const scriptOf = (page?: Document) => page?.querySelector('meta[name="later-script"]')?.getAttribute('content');
-
-/** A newer version of the app has replaced the script by one with another name, so retrying would never succeed. */
-async function reloadIfReplaced(src: string) {
-  const response = await fetch(location.href, { cache: 'no-cache', headers: { accept: 'text/html' } });
-  const current = scriptOf(new DOMParser().parseFromString(await response.text(), 'text/html'));
-  if (current && current !== src) location.reload();
-}
 
 const addScript = (src: string) =>
   new Promise<void>((resolve, reject) => {
@@ -20,8 +13,6 @@ const addScript = (src: string) =>
       script.remove();
       fetching = undefined;
       reject(new Error(`${src} could not be downloaded`));
-      // Fails when offline, which the rejection above already reports.
-      reloadIfReplaced(src).catch(() => {});
     };
     document.head.append(script);
   });
@@ -29,4 +20,24 @@ const addScript = (src: string) =>
 export const fetchLaterScript: FetchLaterScript = async () => {
   const src = scriptOf(globalThis.document);
   if (src) await (fetching ??= addScript(src));
+};
+
+/** The first scripts name all other files, so they have other names themselves in every version. */
+const versionOf = (page: Document) =>
+  [scriptOf(page), ...Array.from(page.querySelectorAll('script[defer]'), script => script.getAttribute('src'))].join();
+
+async function compareVersions() {
+  const response = await fetch(location.href, { cache: 'no-cache', headers: { accept: 'text/html' } });
+  const current = new DOMParser().parseFromString(await response.text(), 'text/html');
+  if (response.ok && scriptOf(current) && versionOf(current) !== versionOf(document)) location.reload();
+}
+
+let comparing: Promise<void> | undefined;
+
+export const reloadIfReplaced: ReloadIfReplaced = () => {
+  if (!scriptOf(globalThis.document)) return;
+  // Fails when offline, as has whatever could not be downloaded.
+  comparing ??= compareVersions()
+    .catch(() => {})
+    .finally(() => (comparing = undefined));
 };

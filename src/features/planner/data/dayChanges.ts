@@ -53,6 +53,15 @@ export class DayChanges {
     this.unsorted.set(day, (this.unsorted.get(day) ?? new Set<ListName>()).add(list));
   }
 
+  /** For a day that has become today, or no longer is: times only count in today's order. */
+  sortAnew(day: string) {
+    const entry = this.read(day);
+    for (const list of LIST_NAMES) {
+      const first = entry?.[list]?.[0];
+      if (first) this.add(day, list, first);
+    }
+  }
+
   /** Puts a row on each day that it stands on. */
   addRow(row: TaskModel) {
     this.rows.set(row.id, row);

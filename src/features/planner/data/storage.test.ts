@@ -173,6 +173,30 @@ test('an unsent item that a kill left on no day is listed again', async () => {
   expect(await shown()).toBe('- unsent - - - -');
 });
 
+test('open tasks whose time is over stand on each day up to today, without a server to tell', async () => {
+  const { app } = picnic.ann;
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const onDay = async (number: number) => {
+    vi.setSystemTime(new Date(`${day(number)}T08:00`));
+    await app.moveOverdueTasks();
+    const [late] = await app.fetchTasksById(['late']);
+    return `${await shown()}, ${late!.overdue_days} days late`;
+  };
+  try {
+    vi.setSystemTime(new Date(`${day(1)}T08:00`));
+    const done = { status: { id: '3', type: 'DONE' } };
+    const others = [item('done', 1, done), item('party', 2, { event_type: 'EVENT' }), item('ahead', 5)];
+    for (const one of [item('late', 1), ...others]) await app.applyItem(one);
+    expect(await onDay(1)).toBe('late,done party - - ahead -, 0 days late');
+    expect(await onDay(2)).toBe('late,done late,party - - ahead -, 1 days late');
+    expect(await onDay(4)).toBe('late,done late,party late late ahead -, 3 days late');
+    // The clock is put back.
+    expect(await onDay(3)).toBe('late,done late,party late - ahead -, 2 days late');
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 test('the overlay is hidden when an apply fails', async () => {
   const { app } = picnic.ann;
   const overlay = (app.progressDialogRef.current = { show: vi.fn<() => void>(), hide: vi.fn<() => void>() });

@@ -1,7 +1,14 @@
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { DatePickerType } from '@/core/utils/datePickerType';
-import { FORMAT_SERVER_DEFAULT, formatDate, getDatePlusByMinute, getStartOfDay, getDayJs } from '@/core/utils/dates';
+import {
+  addYears,
+  FORMAT_SERVER_DEFAULT,
+  formatDate,
+  getDatePlusByMinute,
+  getFirstDayOfMonth,
+  getStartOfDay,
+} from '@/core/utils/dates';
 import { toDateOption } from '@/features/messages/functions/pollOptions';
 import { fetchEventListByDate } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
@@ -16,15 +23,15 @@ export const pickDay = (onPicked: (text: string) => void) =>
     onTimePickerChange: (day: string) => onPicked(toDateOption(day)),
   });
 
-/** Fetches the year's planner items first, so that the calendar shows which days are taken. */
+/** Fetches the planner's items of a year first, so that the calendar shows which of the days to come are taken. */
 export async function pickDayWithPlans(onPicked: (text: string) => void) {
   const { dateSelected, setDateSelected } = getVereriziStore();
-  const day = getDayJs(dateSelected);
+  const thisMonth = getFirstDayOfMonth();
   await fetchEventListByDate({
-    from_date: formatDate(day.startOf('year'), FORMAT_SERVER_DEFAULT),
-    to_date: formatDate(day.endOf('year'), FORMAT_SERVER_DEFAULT),
+    from_date: formatDate(thisMonth, FORMAT_SERVER_DEFAULT),
+    to_date: formatDate(addYears(thisMonth, 1), FORMAT_SERVER_DEFAULT),
     isShowLoading: true,
   });
-  setDateSelected(getStartOfDay(day));
+  setDateSelected(getStartOfDay(dateSelected));
   pickDay(onPicked);
 }
