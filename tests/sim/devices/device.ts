@@ -73,9 +73,18 @@ export class Device {
 
   /** What the main screen asks for when it opens. */
   private showMain = () =>
-    this.client.run(({ fetchFolderList, fetchRelations, fetchProfile }) =>
-      Promise.all([fetchFolderList(), fetchRelations(), fetchProfile()]),
+    this.client.run(({ fetchFolderList, fetchRelations, fetchProfile, moveOverdueTasks }) =>
+      Promise.all([fetchFolderList(), fetchRelations(), fetchProfile(), moveOverdueTasks()]),
     );
+  /** What the app does as soon as it sees that the day is another. One that is just starting does it then. */
+  noticeDay = async () => {
+    const { ends } = this;
+    await this.client
+      .run(app => app.moveOverdueTasks())
+      .catch((error: unknown) => {
+        if (ends === this.ends) throw error;
+      });
+  };
 
   /** Presses the last button of the alert that `ask` opens. */
   confirm(ask: () => unknown) {

@@ -8,6 +8,7 @@ import { World } from './world';
 
 /*
  * Three people with two devices each use every main feature at random, on a bad line and with clocks that are minutes off.
+ * Now and then days pass, or the clocks go back.
  * Then all comes to rest, each device starts once more, and its person looks at every screen. What it has stored must be
  * what the person's other device, a newly signed-in device and the back-end have.
  */

@@ -22,5 +22,6 @@ export const mishaps = (world: World): Steps => ({
   loseAnswer: [10, device => world.disturb(device, 'lost_answer')],
   slowAnswer: [8, device => world.disturb(device, 'slow_answer', 20 + world.random.below(200))],
   failRequest: [3, device => world.disturb(device, 'refused', 500)],
+  daysPass: [3, () => world.letDaysPass(world.chance(0.8) ? 1 + world.random.below(3) : -1)],
   restart: [1.5, device => device.restart()],
 });

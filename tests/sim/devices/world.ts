@@ -6,11 +6,12 @@ import { addGroup, addMember } from '@server/features/chats';
 import { startSession } from '@server/kernel/sessions';
 import { Device as RawDevice } from '@server/tests/device';
 import { Client } from '@tests/helpers/client';
+import { letTimePass } from '@tests/helpers/clocks';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 import { Random } from '../random';
 import { boardSteps } from './boardSteps';
 import { chatSteps } from './chatSteps';
-import { clocks, names, PIN, RANGE } from './constants';
+import { clocks, MINUTE, names, PIN, RANGE } from './constants';
 import { Device } from './device';
 import { messageSteps } from './messageSteps';
 import { mishaps } from './mishaps';
@@ -51,6 +52,7 @@ export class World {
   readonly things: Thing[] = [];
   readonly problems: string[] = [];
   private count = 0;
+  private daysPassed = 0;
 
   private constructor(
     readonly server: TestServer<(typeof names)[number], 'Family' | 'Club'>,
@@ -177,6 +179,13 @@ export class World {
     ...otherSteps(this),
     ...mishaps(this),
   };
+
+  /** For the back-end and all devices together. Each app notices a new day. */
+  async letDaysPass(days: number) {
+    this.daysPassed += days;
+    letTimePass(days * 24 * 60 * MINUTE);
+    await Promise.all(this.devices.map(device => device.noticeDay()));
+  }
 
   async lookAtMap(device: Device) {
     const { app } = device;
@@ -320,6 +329,7 @@ export class World {
   }
 
   async stop() {
+    letTimePass(-this.daysPassed * 24 * 60 * MINUTE);
     for (const device of this.devices) await device.client.stop();
     await this.server.close();
   }
