@@ -79,12 +79,17 @@ test('a guest turns the months without a single request', async () => {
   await unmount();
 });
 
-test('a day that is opened while the months still move stays selected', async () => {
-  const { current, unmount } = await mountHook(useShownMonth);
+test('a day that is opened while the months still move stays selected, and its month shows again', async () => {
+  const { current, update, unmount } = await mountHook(useShownMonth);
   getVereriziStore().setDateSelected('2027-02-14');
   now.isFocused = false;
-  await act(async () => current().turnTo(pageOf(undefined)));
-  expect(getVereriziStore().dateSelected).toBe('2027-02-14');
+  await update();
+  const swipedTo = current().page + 1;
+  await act(async () => current().turnTo(swipedTo));
+  expect([current().page, getVereriziStore().dateSelected]).toEqual([swipedTo, '2027-02-14']);
+  now.isFocused = true;
+  await update();
+  expect(current().page).toBe(pageOf('2027-02-14'));
   await unmount();
 });
 

@@ -102,8 +102,10 @@ export function useShownMonth() {
     page,
     /** Selects today in the current month, and the first day of any other. */
     turnTo(next: number) {
-      // A swipe comes to rest a moment after it. Whoever has opened a day by then has selected that one.
-      if (isInFront()) select(next === pageOf(undefined) ? getNowClean() : monthOf(next));
+      if (isInFront()) return select(next === pageOf(undefined) ? getNowClean() : monthOf(next));
+      // A swipe comes to rest a moment after it. Whoever has opened a day by then has selected that one, and comes back
+      // to its month.
+      setPage(next);
     },
     pickMonth: (date: Date) => select(moveToMonth(getVereriziStore().dateSelected, date)),
     goToToday: () => select(getNowClean()),
