@@ -47,7 +47,6 @@ interface NumberFieldProps {
   value: string;
   maxLength: number;
   onTextChanged: (text: string) => void;
-  onFocus?: () => void;
 }
 
 const NumberField = (props: NumberFieldProps) => (
@@ -215,13 +214,23 @@ export function VereriziRepeatSettingScreen() {
                   <MyTextSm autolink={false} onPress={() => setEnd(VereriziRepeatTime.LIMIT)}>
                     {t('title_create_vererizi_repeat_number_total_repeat')}
                   </MyTextSm>
-                  <NumberField
-                    label={t('title_create_vererizi_repeat_number')}
-                    value={count}
-                    maxLength={3}
-                    onFocus={() => setEnd(VereriziRepeatTime.LIMIT)}
-                    onTextChanged={text => setCount(clampCount(text))}
-                  />
+                  {/* A touch or a number chooses this end. The focus alone doesn't: the Tab key only passes by. */}
+                  <View
+                    onStartShouldSetResponderCapture={() => {
+                      setEnd(VereriziRepeatTime.LIMIT);
+                      return false;
+                    }}
+                  >
+                    <NumberField
+                      label={t('title_create_vererizi_repeat_number')}
+                      value={count}
+                      maxLength={3}
+                      onTextChanged={text => {
+                        setEnd(VereriziRepeatTime.LIMIT);
+                        setCount(clampCount(text));
+                      }}
+                    />
+                  </View>
                   <MyTextSm autolink={false} onPress={() => setEnd(VereriziRepeatTime.LIMIT)}>
                     {t('title_create_vererizi_repeat_number')}
                   </MyTextSm>

@@ -51,6 +51,19 @@ test('the chosen weekdays outlast another tap on their type', async () => {
   await unmount();
 });
 
+test.each<[string, (field: HTMLElement) => void, string]>([
+  ['passing by with the Tab key', field => field.focus(), 'FOREVER'],
+  ['a press', field => field.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, buttons: 1 })), 'COUNT'],
+])('%s on the number of times leaves the end at the right choice', async (_, reach, timeSelect) => {
+  const callback = vi.fn<(chosen: RepeatRecord) => void>();
+  params.current = { data: { repeat_type: 'EVERY_DAY', is_repeat_forever: true }, callback };
+  const { unmount } = await show(<VereriziRepeatSettingScreen />);
+  await act(async () => reach(document.querySelector<HTMLElement>('input[aria-label="Times"]')!));
+  await press('[aria-label="Save"]');
+  expect(callback).toHaveBeenCalledWith(expect.objectContaining({ timeSelect }));
+  await unmount();
+});
+
 const oneDay = { from_date: new Date(2090, 2, 1), to_date: new Date(2090, 2, 1, 23, 59, 59, 999) };
 
 test.each<[string, PlannerForm]>([
