@@ -85,7 +85,11 @@ test('an open chat is made under a new profile, and its settings are changed', a
     await toggle(emma, 'Set Chat Room Password').click();
     await expect(toggle(emma, 'Set Chat Room Password')).not.toBeChecked();
     await button(emma, 'Reset Password').click();
-    await emma.getByPlaceholder('Enter password', { exact: true }).fill('nightjar');
+    const typed = emma
+      .getByRole('dialog', { name: 'Set Password' })
+      .getByPlaceholder('Enter password', { exact: true });
+    await expect(typed, 'a browser would offer the account’s password').toHaveAttribute('autocomplete', 'off');
+    await typed.fill('nightjar');
     await answer(emma, 'OK');
     await expect(toggle(emma, 'Set Chat Room Password')).toBeChecked();
     await button(emma, 'Back').click();

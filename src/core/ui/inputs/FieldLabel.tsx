@@ -33,7 +33,7 @@ export function FieldLabel(props: FieldLabelProps) {
   const { label, isRequired, warningComponent, isShowCount, isShowDelete } = props;
   const { color } = useTheme();
   const { t } = useTranslation();
-  if (!label && !isRequired && !warningComponent && !isShowCount && !isShowDelete) return null;
+  if (!label && !warningComponent && !isShowCount && !isShowDelete) return null;
   const Holder = warningComponent ? MyTouchableOpacity : MyRow;
   return (
     <MyRow>

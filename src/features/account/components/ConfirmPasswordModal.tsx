@@ -8,6 +8,7 @@ import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageCompone
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { PasswordField } from '@/core/ui/inputs/PasswordField';
+import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyAlertType } from '@/core/ui/modals/alertOptions';
 import {
   ButtonContainer,
@@ -35,7 +36,7 @@ export interface ConfirmPasswordProps {
   onConfirmed?: (verifyCode: string) => void;
   /** Takes the password as it was typed; the server is not asked then, and the caller closes the dialog. */
   getPassword?: (typed: { password: string }) => void;
-  /** For the password of an open chat, which has a shortest length. */
+  /** For a new password of an open chat, which has a shortest length. */
   isOpenchat?: boolean;
   /** Shows what the password is needed for. */
   onSubtitle?: boolean;
@@ -92,8 +93,10 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
     onTextChanged(text);
   };
 
+  // A password manager would offer the account's password for a room's.
+  const Field = isOpenchat ? TextInputView : PasswordField;
   const error = form.errorOf('password') ?? serverError;
-  const title = t('title_confirm_password');
+  const title = t(isOpenchat ? 'title_setting_open_chat_setup_pass_word' : 'title_confirm_password');
   const reason = action === VerifyCodeType.DELETE_ACCOUNT ? 'info_delete_account' : 'info';
   return (
     <InputDialog visible={visible} name={ModalName.CONFIRM_PASSWORD_MODAL} label={title}>
@@ -101,9 +104,12 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
         <DialogContentView>
           <Heading role="heading">{title}</Heading>
           {onSubtitle && <SubHeading>{t(`title_confirm_password_${reason}`)}</SubHeading>}
-          <PasswordField
+          <Field
             ref={input}
             isNonMarginTop
+            passwordVisibility
+            autoCapitalize="none"
+            maxLength={160}
             placeholder={t('hint_confirm_password_enter_password')}
             {...field}
             onTextChanged={change}
