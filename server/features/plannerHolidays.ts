@@ -12,11 +12,18 @@ export async function loadHolidays(): Promise<void> {
   Calendar ??= (await import('date-holidays')).default;
 }
 
+/** Names that the library has wrong, by their rule: two spellings at once, and another feast's name. */
+const CORRECTED: Partial<Record<string, string>> = {
+  'chinese 5-01 solarterm 清明节 清明節': '清明节',
+  '27 Rajab Maulid Nabi Muhammad': 'Isra Mikraj',
+};
+
 /** Some, like the lunar New Year, are one entry that lasts several days. */
 function computeHolidays(country: string, year: number, language: string): DatedHoliday[] {
   if (!Calendar) throw new Error('The route must wait for loadHolidays');
   const calendar = new Calendar(country, { types: ['public'] });
-  return calendar.getHolidays(year, isoLanguage(language)).flatMap(({ date, start, end, name }) => {
+  return calendar.getHolidays(year, isoLanguage(language)).flatMap(({ date, start, end, rule, name: given }) => {
+    const name = CORRECTED[`${rule} ${given}`] ?? given;
     const first = Date.parse(date.slice(0, 10)) / DAY;
     const length = Math.max(Math.round((end.getTime() - start.getTime()) / DAY), 1);
     const holiday = {

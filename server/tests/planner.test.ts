@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { PlannerHoliday, PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
+import { holidaysOf, loadHolidays } from '../features/plannerHolidays';
 import { laterOccurrences, readRule } from '../features/plannerRepeats';
 import { zoneOf, zoneOfClock } from '../features/plannerZone';
 import { startServer } from '../start';
@@ -263,6 +264,21 @@ test('the endless series of an older version go on, and those that were ended st
   const device = await new Device(newer).signInAs('emma');
   expect(await daysWith(device, 'Stretch', '2027-01-04', '2031-12-31')).toHaveLength(1823);
   expect(await daysWith(device, 'Diet', '2026-02-28', '2030-12-31')).toEqual(['2026-02-28', '2026-03-01']);
+});
+
+test.each([
+  ['CN', 'cn', '清明节'],
+  ['ID', 'id', 'Isra Mikraj'],
+])('a holiday of %s has one name, and its own', async (country, language, name) => {
+  await loadHolidays();
+  expect(holidaysOf(country, 2027, language).map(([, { holiday_name }]) => holiday_name)).toContain(name);
+});
+
+test('a holiday is found once, the next time that it comes', async () => {
+  const { holidays } = await (await signIn('minji')).call(planner('event/search'), { keyword: 'korean new year ' });
+  const newYears = holidays.filter(({ holiday_name }: PlannerHoliday) => holiday_name === 'Korean New Year');
+  expect(newYears).toHaveLength(1);
+  expect(Date.parse(newYears[0].to_date)).toBeGreaterThan(Date.now() - 24 * 3_600_000);
 });
 
 test('the days have the holidays of the chosen countries', async () => {
