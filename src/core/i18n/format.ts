@@ -11,15 +11,36 @@ export type MarkupText = {
   format(...values: readonly (MarkupText | number)[]): MarkupText;
 } & string;
 
+const PLACES = /%s([1-3])?|\{([^{}|]*)\|([^{}|]*)\}/g;
+
+const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
+const firstLetter = (text: string) => /\p{L}/u.exec(text.replace(/<[^>]*>/g, ''))?.[0] ?? '';
+
 /**
- * Fills a text's placeholders: "%s" in order, "%s1" to "%s3" by number. It uses one pass and a replacer function, so
- * that "%s2" or "$&" inside a value is not expanded.
+ * A browser gives a text the direction of its first letter. A sentence that begins with a name in another script would be
+ * scrambled, so an invisible mark in front gives it the direction of its own words.
+ */
+function withDirection(filled: string, sentence: string): string {
+  const own = firstLetter(sentence.replace(PLACES, ''));
+  const isReversed = RIGHT_TO_LEFT.test(own);
+  if (!own || RIGHT_TO_LEFT.test(firstLetter(filled)) === isReversed) return filled;
+  return (isReversed ? '\u200F' : '\u200E') + filled;
+}
+
+/**
+ * Fills a text's placeholders: "%s" in order, "%s1" to "%s3" by number. Of "{day|days}", the first word stands after a 1.
+ * It uses one pass and a replacer function, so that "%s2" or "$&" inside a value is not expanded.
  */
 export function formatText(text: string, ...values: readonly FormatValue[]): string {
   let next = 0;
-  return text.replace(/%s([1-3])?/g, (_, number?: string) =>
-    String(values[number ? Number(number) - 1 : next++] ?? ''),
-  );
+  let last = '';
+  const filled = text.replace(PLACES, (_, number?: string, one?: string, more?: string) => {
+    // A count may be highlighted.
+    if (more !== undefined) return last.replace(/<[^>]*>/g, '') === '1' ? one! : more;
+    last = String(values[number ? Number(number) - 1 : next++] ?? '');
+    return last;
+  });
+  return withDirection(filled, text);
 }
 
 declare global {

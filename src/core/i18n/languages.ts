@@ -45,6 +45,13 @@ export const localeOf = (language: string) => findLanguage(getCorrectLanguage(la
 
 export const isRightToLeft = (language: string) => !!findLanguage(getCorrectLanguage(language))?.isRightToLeft;
 
+/**
+ * Short texts in a row, such as a name and a category, in the order of the app's language. By itself, a browser takes the
+ * order from the first letter, and so from the name.
+ */
+export const inReadingOrder = (texts: readonly string[], separator: string) =>
+  (isRightToLeft(getCurrentLanguage()) ? '\u200F' : '\u200E') + texts.join(separator);
+
 /** What every request tells the server about the user's language. */
 export function getLanguageSendServer(): string {
   const language = getCurrentLanguage();

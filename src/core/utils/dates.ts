@@ -2,6 +2,7 @@ import dayjs, { type Dayjs, type ManipulateType } from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import i18n from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
+import { dayNames, dayNamesShort, monthNames, monthNamesShort } from './dayNames';
 
 dayjs.extend(customParseFormat);
 
@@ -45,9 +46,20 @@ export function getDayJs(date?: DateInput): DateValue {
   return dayjs(`${day}T${time}${fraction}${/z/i.test(zone!) ? 'Z' : `${zone}:${minutes}`}`);
 }
 
+/** A pattern's names in the app's language. dayjs only has the English ones. */
+function withNames(date: DateValue, pattern: string): string {
+  const names: Record<string, () => string> = {
+    dddd: () => dayNames(i18n.t)[getDayOfWeek(date)]!,
+    ddd: () => dayNamesShort()[getDayOfWeek(date)]!,
+    MMMM: () => monthNames(i18n.t)[date.month()]!,
+    MMM: () => monthNamesShort(i18n.t)[date.month()]!,
+  };
+  return pattern.replace(/\[[^\]]*\]|d{3,4}|M{3,4}/g, part => (names[part] ? `[${names[part]()}]` : part));
+}
+
 /** dayjs only has milliseconds: for six digits it would write them twice, and parse the last three. */
 const writeIn = (date: DateValue, pattern: string) =>
-  date.isValid() ? date.format(pattern.replace('SSSSSS', 'SSS[000]')) : '';
+  date.isValid() ? date.format(withNames(date, pattern.replace('SSSSSS', 'SSS[000]'))) : '';
 const readIn = (text: string, pattern: string) =>
   pattern.includes('SSSSSS') ? dayjs(withMilliseconds(text), pattern.replace('SSSSSS', 'SSS')) : dayjs(text, pattern);
 

@@ -1462,7 +1462,7 @@ export const cn: FullTable = {
   title_profile_relationship_home: '家人',
   title_profile_relationship_work: '工作',
   title_profile_relationship_classification: '关系类型',
-  title_profile_relationship_muti: '家人、同事',
+  title_profile_relationship_muti: '多种关系',
   title_profile_add_visitor_message_setting_all: '所有人',
   title_profile_add_visitor_message_setting_not_allowed: '不允许',
   title_profile_add_visitor_message_setting_friends: '好友',

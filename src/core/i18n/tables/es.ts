@@ -1481,7 +1481,7 @@ export const es: FullTable = {
   title_profile_relationship_home: 'Familia',
   title_profile_relationship_work: 'Trabajo',
   title_profile_relationship_classification: 'Tipo de relación',
-  title_profile_relationship_muti: 'Familia, compañero',
+  title_profile_relationship_muti: 'Varias relaciones',
   title_profile_add_visitor_message_setting_all: 'Todos',
   title_profile_add_visitor_message_setting_not_allowed: 'No permitir',
   title_profile_add_visitor_message_setting_friends: 'Amigos',

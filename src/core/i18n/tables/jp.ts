@@ -1480,7 +1480,7 @@ export const jp: FullTable = {
   title_profile_relationship_home: '家族',
   title_profile_relationship_work: '職場',
   title_profile_relationship_classification: '関係の種類',
-  title_profile_relationship_muti: '家族・同僚',
+  title_profile_relationship_muti: '複数の関係',
   title_profile_add_visitor_message_setting_all: '全員',
   title_profile_add_visitor_message_setting_not_allowed: '許可しない',
   title_profile_add_visitor_message_setting_friends: '友だち',

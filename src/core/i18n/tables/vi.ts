@@ -1477,7 +1477,7 @@ export const vi: FullTable = {
   title_profile_relationship_home: 'Gia đình',
   title_profile_relationship_work: 'Công việc',
   title_profile_relationship_classification: 'Loại quan hệ',
-  title_profile_relationship_muti: 'Gia đình, Đồng nghiệp',
+  title_profile_relationship_muti: 'Nhiều mối quan hệ',
   title_profile_add_visitor_message_setting_all: 'Tất cả',
   title_profile_add_visitor_message_setting_not_allowed: 'Không cho phép',
   title_profile_add_visitor_message_setting_friends: 'Bạn bè',

@@ -25,11 +25,17 @@ function Picture({ thumbnail }: { thumbnail?: string | null }) {
 /** The first of several lines is a heading. */
 function Body({ text }: { text: string }) {
   const [first, ...rest] = text.split('\n');
-  if (rest.length === 0) return <MyTextSm autolink={false}>{text}</MyTextSm>;
+  const Heading = rest.length > 0 ? MyTextMediumSm : MyTextSm;
   return (
     <>
-      <MyTextMediumSm autolink={false}>{first}</MyTextMediumSm>
-      <MyTextSm autolink={false}>{rest.join('\n')}</MyTextSm>
+      <Heading autolink={false} style={styles.text}>
+        {first}
+      </Heading>
+      {rest.length > 0 && (
+        <MyTextSm autolink={false} style={styles.text}>
+          {rest.join('\n')}
+        </MyTextSm>
+      )}
     </>
   );
 }
@@ -46,7 +52,9 @@ export function NotificationItem({ item, onPress }: NotificationItemProps) {
     <MyTouchableOpacity style={[styles.row, { backgroundColor }]} onPress={() => onPress(item)}>
       <Picture thumbnail={item.thumbnail} />
       <View style={styles.texts}>
-        <MyTextMedium autolink={false}>{item.title}</MyTextMedium>
+        <MyTextMedium autolink={false} style={styles.text}>
+          {item.title}
+        </MyTextMedium>
         {item.body ? <Body text={item.body} /> : null}
         {item.created_at ? <MyTextXs style={styles.date}>{formatDateMMDDYYYYHHmm(item.created_at)}</MyTextXs> : null}
       </View>
@@ -58,5 +66,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: Spacing.sm, paddingHorizontal: Spacing.md, paddingVertical: Spacing.sm },
   bell: { ...globalStyles.center, width: PICTURE, height: PICTURE, borderRadius: PICTURE * 0.4 },
   texts: { flex: 1, gap: Spacing.xxxs },
+  // Beside its picture, in whatever script.
+  text: { textAlign: 'left' },
   date: { opacity: 0.65 },
 });

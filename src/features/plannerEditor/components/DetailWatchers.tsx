@@ -30,7 +30,7 @@ export function DetailWatchers({
         <Users size={normalize(20)} color={color.interface[80]} />
         <MyTextSm
           markup={t('title_create_vererizi_invite_member').format(makeTextHighlight(total))}
-          style={globalStyles.fill}
+          style={styles.title}
         />
         <MyTextXsGray>{t('title_create_vererizi_invite_member_pending').format(total_pending ?? 0)}</MyTextXsGray>
       </View>
@@ -67,6 +67,7 @@ export function DetailWatchers({
 const styles = StyleSheet.create({
   box: { gap: Spacing.sm },
   header: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
+  title: { flex: 1, textAlign: 'left' },
   people: { gap: Spacing.sm },
   person: { alignItems: 'center', width: normalize(60), gap: Spacing.xxs },
   badge: {

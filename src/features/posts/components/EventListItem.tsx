@@ -1,6 +1,7 @@
 import Eye from 'lucide-react-native/icons/eye';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { StyleSheet, View } from 'react-native';
+import { inReadingOrder } from '@/core/i18n/languages';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { EventModel } from '@/core/storage/tables/posts';
@@ -63,7 +64,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
     navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: event.id, groupId: event.group_id ?? groupId });
   const time = useTimeAgo(event.created_at);
   const pictures = getImages(event);
-  const byline = [getUserDisplayName(member?.user), category === ALL_CATEGORY && event.category?.title];
+  const byline = [getUserDisplayName(member?.user), (category === ALL_CATEGORY && event.category?.title) || ''];
 
   return (
     <CardSurface style={[styles.card, { borderColor: color.text[20] }]} onPress={open}>
@@ -78,7 +79,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
           <MoreButton onPress={() => openPostOptions(event, remove)} />
         </View>
         <MyTextXsGray autolink={false} numberOfLines={1}>
-          {byline.filter(Boolean).join(' • ')}
+          {inReadingOrder(byline.filter(Boolean), ' • ')}
         </MyTextXsGray>
         <View style={styles.counts}>
           <LikeButton
