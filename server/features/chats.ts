@@ -36,9 +36,11 @@ export function requireChatRunner(call: Call, groupId: string) {
 }
 
 /** A customer's chat ends with the folder in which they were answered. */
-export function checkIsOpen({ db }: Call, { status, parent_id }: GroupRow): void {
-  const isFolderGone = db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'DELETED'`, parent_id);
-  if (status !== 'ACTIVE' || isFolderGone) throw forbidden('chat_finished');
+export const isOpen = (db: Database, { status, parent_id }: GroupRow): boolean =>
+  status === 'ACTIVE' && !db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'DELETED'`, parent_id);
+
+export function checkIsOpen({ db }: Call, group: GroupRow): void {
+  if (!isOpen(db, group)) throw forbidden('chat_finished');
 }
 
 /** Every member gets the group again with the next list of changes. */

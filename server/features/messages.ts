@@ -32,6 +32,8 @@ import {
   checkIsOpen,
   deliverScheduled,
   findGroup,
+  findMember,
+  isOpen,
   openPersonalChat,
   readersOf,
   requireChat,
@@ -41,7 +43,7 @@ import {
 } from './chats';
 import { idFor, runsChat, visibleTo, type GroupRow } from './groupRecords';
 import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
-import { checkMaySpeak } from './reach';
+import { checkMaySpeak, maySpeak } from './reach';
 import { heldUntil } from './workingTimes';
 
 /** Only the server writes these. */
@@ -310,18 +312,10 @@ const dueMessages = (db: Database): MessageRow[] =>
     Date.now(),
   );
 
-const mayStillWrite = (db: Database, { group_id, author_id }: MessageRow): boolean =>
-  !!db.one(
-    `SELECT 1 FROM groups
-       JOIN members ON group_id = groups.id AND person_id = ?1 AND is_active = 1
-       LEFT JOIN folders ON folders.id = parent_id
-      WHERE groups.id = ?2 AND groups.status = 'ACTIVE' AND folders.status IS NOT 'DELETED'
-        AND NOT (group_type = 'PERSONAL' AND EXISTS (
-          SELECT 1 FROM relations WHERE type = 'BLOCK' AND other_id = ?1
-            AND person_id IN (SELECT person_id FROM members WHERE group_id = ?2)))`,
-    author_id,
-    group_id,
-  );
+function mayStillWrite(db: Database, { group_id, author_id }: MessageRow): boolean {
+  const [group, member] = [findGroup(db, group_id), findMember(db, group_id, author_id)];
+  return !!group && member?.is_active === 1 && isOpen(db, group) && maySpeak(db, group, member);
+}
 
 const settingsOf = ({ settings }: GroupRow) => fromJson<GroupSettings>(settings, {});
 

@@ -92,7 +92,7 @@ export function productForm(product: FormProduct = {}, now = Date.now()): Produc
   };
 }
 
-export const EMPTY_PRODUCT = productForm();
+export const EMPTY_PRODUCT = productForm({}, 0);
 
 /** What a form without a category gets. Prices that the product has already are kept. */
 export const withFirstCategory = (form: ProductForm, { id, price_per_day, price_per_hour }: ProductCategory) => ({
