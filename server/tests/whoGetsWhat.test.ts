@@ -11,7 +11,7 @@ import { Refusal } from '../kernel/refusal';
 import { startServer } from '../start';
 import { Crew, Device } from './device';
 import { makeGoodBodies } from './goodBodies';
-import { circle, reaches, reads, type Viewer } from './whoGetsWhat';
+import { circle, reaches, reads, remains, type Viewer } from './whoGetsWhat';
 
 /*
  * Everybody calls every route in turn, with a request about Sul or something of Sul's, and each request is undone. A
@@ -234,11 +234,14 @@ const ofSul = {
 };
 
 /** For each question, who gets which of these things. Those that the same people get stand together. */
-async function answersTo(thingsIn: (asked: Awaited<ReturnType<typeof ask>>) => string[]) {
+async function answersTo(
+  thingsIn: (asked: Awaited<ReturnType<typeof ask>>) => string[],
+  viewers: readonly Viewer[] = circle,
+) {
   const table: Record<string, Record<string, string>> = {};
   for (const [name, question] of questions) {
     const viewersOf = new Map<string, Viewer[]>();
-    for (const viewer of circle) {
+    for (const viewer of viewers) {
       const things = new Set(thingsIn(await ask(viewer, question)));
       for (const thing of things) viewersOf.set(thing, [...(viewersOf.get(thing) ?? []), viewer]);
     }
@@ -251,9 +254,11 @@ async function answersTo(thingsIn: (asked: Awaited<ReturnType<typeof ask>>) => s
   return table;
 }
 
+const thingsOfSul = ({ answer }: { answer: string }) =>
+  Object.entries(ofSul).flatMap(([thing, sign]) => (sign.test(answer) ? thing : []));
+
 test('who reads what of Sul', async () => {
-  const signs = Object.entries(ofSul);
-  const found = await answersTo(({ answer }) => signs.flatMap(([thing, sign]) => (sign.test(answer) ? thing : [])));
+  const found = await answersTo(thingsOfSul);
   expect(found).toEqual(reads);
 });
 
@@ -266,4 +271,11 @@ test('a profile that is sent arrives with the number only where its owner shows 
   const numberFor = async (viewer: Viewer) =>
     (await devices[viewer].hears('NewMessage', ({ type }) => type === 'PROFILE_MESSAGE')).content.contact.user.phone;
   expect([await numberFor('friend'), await numberFor('isolated')]).toEqual(['821055550001', undefined]);
+});
+
+test('what a friend still reads once Sul has deleted the account', async () => {
+  server.backend.db.run('UPDATE people SET delete_at = 1 WHERE id = ?', sul.uid);
+  // Deletions are finished before anybody signs in.
+  await new Device(server).call('auth/login', { account: '+821055560009', device_id: 'any' });
+  expect(await answersTo(thingsOfSul, ['friend'])).toEqual(remains);
 });

@@ -153,3 +153,34 @@ export const reaches: Table = {
   'editing an old message in somebody else’s group': { told: speaking },
   'a pin in somebody else’s group': { told: speaking },
 };
+
+/**
+ * What a friend still reads once Sul has deleted the account: what was said and shared in chats. The name stands only
+ * where others have written it down: in a profile that was sent, and in old notifications.
+ */
+export const remains: Table = {
+  'chat/group/list': { name: 'friend' },
+  'chat/message/list': { words: 'friend' },
+  'chat/message/react': { words: 'friend' },
+  'chat/bookmark/create': { words: 'friend' },
+  'chat/album/get-all-album': { pictures: 'friend' },
+  'chat/album/get-images': { pictures: 'friend' },
+  'chat/album/add-images': { pictures: 'friend' },
+  'chat/album/delete-images': { pictures: 'friend' },
+  'chat/event/list': { 'words pictures': 'friend' },
+  'chat/event/detail': { 'words pictures': 'friend' },
+  'chat/event/seen': { 'words pictures': 'friend' },
+  'chat/event/like': { 'words pictures': 'friend' },
+  'chat/event/unlike': { 'words pictures': 'friend' },
+  'chat/event/create-comment': { 'words pictures': 'friend' },
+  'chat/event/category/list': { words: 'friend' },
+  'chat/poll/list': { 'words pictures': 'friend' },
+  'chat/poll/detail': { 'words pictures': 'friend' },
+  'chat/poll/vote': { 'words pictures': 'friend' },
+  'chat/poll/option/add': { 'words pictures': 'friend' },
+  'chat/poll/activity/members-overview': { words: 'friend' },
+  'chat/poll/activity/members-vote': { words: 'friend' },
+  'noti/message/get': { name: 'friend' },
+  'business/client/announcement/detail': { words: 'friend' },
+  'reading Sul’s profile where a friend has sent it': { name: 'friend' },
+};
