@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getStoredChoice, isPaymentNeeded, toShoppingMallMap } from './advertChoice';
+import { changeFor, getStoredChoice, isPaymentNeeded, toShoppingMallMap } from './advertChoice';
 
 const paid = { visible_shopping_expired_at: '2027-01-10T00:00:00Z', visible_shopping_remaining_duration: 12 };
 
@@ -11,6 +11,17 @@ test.each([
   ['a business', 'VISIBLE', 'TOVIK_BUSINESS', {}, false],
 ])('whether saving costs points: %s', (_, visible_shopping_mall, type, owner, isNeeded) => {
   expect(isPaymentNeeded({ visible_shopping_mall, type }, owner)).toBe(isNeeded);
+});
+
+test.each([
+  ['an advert without a link can be switched off', 'NOT_VISIBLE', '', { type: 'TOVIK_BUSINESS', value: 'shop' }],
+  ['but not be shown', 'VISIBLE', '', undefined],
+  ['a link is kept while it isn’t shown', 'NOT_VISIBLE', 'onda.kr', { type: 'LINK', value: 'https://onda.kr' }],
+])('%s', (_, visible_shopping_mall, value, saved) => {
+  const shop = { type: 'TOVIK_BUSINESS', value: 'shop', is_selected: true };
+  const adverts = { TOVIK_BUSINESS: shop, LINK: { type: 'LINK', value } };
+  const change = changeFor({ visible_shopping_mall, type: 'LINK' }, adverts, { shopping_malls: [shop] });
+  expect(change).toEqual(saved && { visible_shopping_mall, ...saved });
 });
 
 test('the form starts with what is stored, and without an advert where nothing is', () => {

@@ -1,6 +1,8 @@
 import type { AdvertOwner, ShoppingMallAdvert, ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
+import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
 import { getInt } from '@/core/utils/values';
 import { AdvertiseShoppingMallType, AdvertiseShoppingMallVisibleType } from '../constants/advertiseShoppingMall';
+import { toWebAddress } from './shopLinks';
 
 /** One advert of each type. */
 export type ShoppingMallMap = Partial<Record<string, ShoppingMallAdvert>>;
@@ -33,6 +35,24 @@ export const getStoredChoice = (setting?: ShoppingMallSetting, owner?: AdvertOwn
 
 export const isVisible = ({ visible_shopping_mall }: AdvertChoice) =>
   visible_shopping_mall === AdvertiseShoppingMallVisibleType.VISIBLE;
+
+/**
+ * What to save, or undefined if the advert would lead to no link. One that is switched off needs none: what is stored
+ * stays with it.
+ */
+export function changeFor(
+  choice: AdvertChoice,
+  adverts: ShoppingMallMap,
+  setting?: ShoppingMallSetting,
+): ShoppingMallChange | undefined {
+  const value = adverts[choice.type]?.value ?? undefined;
+  if (choice.type !== LINK) return { ...choice, value };
+  const link = toWebAddress(value);
+  if (link) return { ...choice, value: link };
+  if (isVisible(choice)) return undefined;
+  const stored = getSelectedAdvert(setting);
+  return { ...choice, type: stored?.type || TOVIK_BUSINESS, value: stored?.value ?? undefined };
+}
 
 export const getRemainingDays = (owner?: AdvertOwner | null) => getInt(owner?.visible_shopping_remaining_duration);
 

@@ -22,9 +22,8 @@ import { formatPoint } from '@/features/wallet/functions/formatPoint';
 import { useWalletToken } from '@/features/wallet/hooks/useWalletToken';
 import { AdvertForm } from '../components/AdvertForm';
 import { MyHorizontalValue } from '../components/MyHorizontalValue';
-import { AdvertiseShoppingMallScreenType, AdvertiseShoppingMallType } from '../constants/advertiseShoppingMall';
-import { getStoredChoice, isPaymentNeeded, type AdvertChoice } from '../functions/advertChoice';
-import { toWebAddress } from '../functions/shopLinks';
+import { AdvertiseShoppingMallScreenType } from '../constants/advertiseShoppingMall';
+import { changeFor, getStoredChoice, isPaymentNeeded, type AdvertChoice } from '../functions/advertChoice';
 import {
   useAdvertiseShoppingMallProfile,
   useGroupShoppingMall,
@@ -102,10 +101,9 @@ function AdvertSetting({ title, switchLabel, setting, owner, save }: AdvertSetti
   async function submit() {
     // Until the stored setting is known, saving would overwrite it.
     if (!isLoaded) return;
-    const typed = shoppingMallMap[choice.type]?.value ?? undefined;
-    const value = choice.type === AdvertiseShoppingMallType.LINK ? toWebAddress(typed) : typed;
-    if (choice.type === AdvertiseShoppingMallType.LINK && !value) return showError(t('invalid_link_format'));
-    await save({ ...choice, value });
+    const change = changeFor(choice, shoppingMallMap, advertiseResponse);
+    if (!change) return showError(t('invalid_link_format'));
+    await save(change);
   }
 
   const button = (
