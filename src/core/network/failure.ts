@@ -58,6 +58,11 @@ export function asFailure(error: unknown): RequestFailure {
 /** The part of a failure that is safe to log: its data and message can be personal. */
 export const reasonOf = (error: unknown) => (error instanceof RequestFailure ? error.reason : error);
 
+const NO_ANSWER = new Set<FailureReason>(['offline', 'unanswered', 'timeout']);
+
+/** Nothing came back, as on a bad line. The server may have done the work all the same. */
+export const hasNoAnswer = (error: unknown) => error instanceof RequestFailure && NO_ANSWER.has(error.reason);
+
 /** 4xx codes, and the 29xx ones for one-time codes and blocked accounts. */
 const REFUSALS = new Set([4, 29]);
 

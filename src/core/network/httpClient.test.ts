@@ -279,31 +279,37 @@ test('a guest has nothing to refresh', async () => {
   expect(received.map(({ headers }) => headers['x-access-token'])).toEqual(['guest']);
 });
 
-test('an upload may take minutes while it progresses, and fails after 30 seconds without progress', async () => {
-  const { social } = await startClient();
-  const { default: axios } = await import('axios');
-  const { adapter } = axios.defaults;
-  onTestFinished(() => {
-    axios.defaults.adapter = adapter;
-    vi.useRealTimers();
-  });
-  vi.useFakeTimers();
-  // A connection that makes progress every 20 seconds, ten times, and then stalls.
-  axios.defaults.adapter = ({ timeout, signal, onUploadProgress }) =>
-    new Promise((_, reject) => {
-      if (timeout) setTimeout(reject, timeout);
-      signal?.addEventListener?.('abort', reject);
-      for (let i = 1; i <= 10; i++) {
-        setTimeout(() => onUploadProgress?.({ loaded: i, bytes: 1, lengthComputable: false }), i * 20_000);
-      }
+test.each([
+  ['an upload', 'onUploadProgress', () => new FormData()],
+  ['a long answer', 'onDownloadProgress', () => ({})],
+] as const)(
+  '%s may take minutes while it moves, and fails after 30 seconds in which nothing does',
+  async (_, tell, body) => {
+    const { social } = await startClient();
+    const { default: axios } = await import('axios');
+    const { adapter } = axios.defaults;
+    onTestFinished(() => {
+      axios.defaults.adapter = adapter;
+      vi.useRealTimers();
     });
-  const onFailure = vi.fn();
-  social.post('upload', new FormData()).catch(onFailure);
-  await vi.advanceTimersByTimeAsync(229_000);
-  expect(onFailure).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(onFailure.mock.lastCall).toMatchObject([{ reason: 'timeout' }]);
-});
+    vi.useFakeTimers();
+    // A connection that makes progress every 20 seconds, ten times, and then stalls.
+    axios.defaults.adapter = ({ timeout, signal, [tell]: onProgress }) =>
+      new Promise((_, reject) => {
+        if (timeout) setTimeout(reject, timeout);
+        signal?.addEventListener?.('abort', reject);
+        for (let i = 1; i <= 10; i++) {
+          setTimeout(() => onProgress?.({ loaded: i, bytes: 1, lengthComputable: false }), i * 20_000);
+        }
+      });
+    const onFailure = vi.fn();
+    social.post('upload', body()).catch(onFailure);
+    await vi.advanceTimersByTimeAsync(229_000);
+    expect(onFailure).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(onFailure.mock.lastCall).toMatchObject([{ reason: 'timeout' }]);
+  },
+);
 
 test('progress that is reported after an upload has ended is ignored', async () => {
   const { social } = await startClient();

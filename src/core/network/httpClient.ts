@@ -13,12 +13,12 @@ import { AuthPath } from './services/auth';
 import { expiredFailure, refreshToken } from './tokenRefresh';
 import { whileMoving } from './whileMoving';
 
-/** The request timeout. For uploads, the longest time without progress. */
+/** The longest silence. A long answer on a slow line may take as long as it keeps coming in. */
 const TIMEOUT = 30_000;
 
 export interface RequestConfig {
   headers?: Record<string, string>;
-  /** Milliseconds. */
+  /** The longest silence, in milliseconds. */
   timeout?: number;
   signal?: AbortSignal;
   /** In bytes. Some transports don't report the total. */
@@ -54,27 +54,26 @@ function failureOf(error: unknown): RequestFailure {
 async function transmit({ method, baseURL, path, body, config }: Call, token: string | null | undefined) {
   if (!isNetworkConnected()) throw offlineFailure();
   const isForm = body instanceof FormData;
-  const timeout = config.timeout ?? TIMEOUT;
   let hasEnded = false;
 
-  const send = (signal: AbortSignal | undefined, onMoved?: () => void): Promise<AxiosResponse<unknown>> =>
+  const send = (signal: AbortSignal, onMoved: (sent?: number) => void): Promise<AxiosResponse<unknown>> =>
     axios.request({
       method,
       baseURL,
       url: path,
       data: body,
       signal,
-      timeout: isForm ? 0 : timeout,
       // Under Node, following redirects buffers the whole request body in memory.
       maxRedirects: 0,
       validateStatus: () => true,
       transformResponse: parseJson,
+      // Axios throttles these events, so the last ones can come after the request has ended.
+      onDownloadProgress: () => !hasEnded && onMoved(),
       onUploadProgress:
         isForm || config.onUploadProgress
           ? ({ loaded, total }) => {
-              // Axios throttles these events, so the last one can come after the request has ended.
               if (hasEnded) return;
-              onMoved?.();
+              onMoved(loaded);
               config.onUploadProgress?.(loaded, total);
             }
           : undefined,
@@ -91,7 +90,7 @@ async function transmit({ method, baseURL, path, body, config }: Call, token: st
     });
 
   try {
-    return await (isForm ? whileMoving(timeout, config.signal, send) : send(config.signal));
+    return await whileMoving(config.timeout ?? TIMEOUT, config.signal, send);
   } catch (error) {
     throw failureOf(error);
   } finally {

@@ -61,7 +61,15 @@ export const xmlHttpRequest: Fake = app => {
     return string;
   }
 
-  function sendRequest(method: string, address: string, id: number, headers: HeaderList, data: {}, type: string) {
+  function sendRequest(
+    method: string,
+    address: string,
+    id: number,
+    headers: HeaderList,
+    data: {},
+    type: string,
+    wantsPieces: boolean,
+  ) {
     const call = new AbortController();
     running.set(id, call);
     const body = bodyOf(address, headers, data);
@@ -72,7 +80,13 @@ export const xmlHttpRequest: Fake = app => {
       ({ status, headers, body }) => {
         if (!running.delete(id)) return;
         app.emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(headers), address]);
-        app.emit('didReceiveNetworkData', [id, Buffer.from(body).toString(type === 'base64' ? 'base64' : 'utf8')]);
+        const text = Buffer.from(body).toString(type === 'base64' ? 'base64' : 'utf8');
+        // Whoever listens for progress gets a text in pieces. This one arrives in a single piece.
+        if (wantsPieces && type === 'text') {
+          app.emit('didReceiveNetworkIncrementalData', [id, text, body.length, body.length]);
+        } else {
+          app.emit('didReceiveNetworkData', [id, text]);
+        }
         app.emit('didCompleteNetworkResponse', [id, null]);
       },
       (error: Error) => running.delete(id) && app.emit('didCompleteNetworkResponse', [id, error.message, false]),

@@ -27,7 +27,7 @@ function queueJobs(kinds: Resends) {
   void queue.start();
 }
 
-/** In milliseconds. They grow, because each try uploads a message's files again. */
+/** In milliseconds. They grow, because each try may upload a large file again. */
 const PAUSES = [60_000, 300_000, 1_800_000];
 let pausesTaken = 0;
 let isPausing = false;

@@ -1,7 +1,7 @@
-import { latest } from '@/core/utils/generation';
 import type { UploadedFile } from '../answers/files';
-import { brokenFailure, RequestFailure } from '../failure';
+import { brokenFailure } from '../failure';
 import { uploadApi } from '../services/registry';
+import { uploadInTurn } from './uploadInTurn';
 import { FileSource, type UploadFile } from './vocabulary';
 
 type FileRecord = Partial<UploadedFile>;
@@ -15,15 +15,12 @@ async function uploadAlone(file: UploadFile, source: FileSource) {
 }
 
 /**
- * Uploads the new files in `media` in parallel and returns the request's file list: the uploaded files, with the
+ * Uploads the new files in `media` and returns the request's file list: the uploaded files, with the
  * already stored ones at their original positions. Rejects if any upload fails.
  */
 async function mergedList(media: readonly UploadFile[], stored: readonly FileRecord[], source: FileSource) {
-  const isWanted = latest();
   const added = media.filter(({ id }) => !id);
-  const uploaded = (await Promise.all(added.map(file => uploadAlone(file, source)))).flat();
-  // After a sign-out, the caller's request would be sent as the next user.
-  if (!isWanted()) throw new RequestFailure('cancelled');
+  const uploaded = (await uploadInTurn(`form ${source}`, added, file => uploadAlone(file, source))).flat();
   const merged: FileRecord[] = [...uploaded];
   media.forEach(({ id }, position) => {
     const known = id && stored.find(record => sameId(record.id, id));

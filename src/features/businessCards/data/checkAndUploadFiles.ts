@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { RequestFailure } from '@/core/network/failure';
+import { uploadInTurn } from '@/core/network/upload/uploadInTurn';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { cloneObject } from '@/core/utils/objects';
@@ -11,15 +12,11 @@ export async function checkAndUploadFiles<List extends readonly UploadFile[] | n
   source = FileSource.DEFAULT,
 ) {
   if (!files?.length) return files;
-  const uploaded: object[] = cloneObject([...files]);
-  for (const [index, file] of files.entries()) {
-    if (!isLocalUrl(file.url)) continue;
+  return uploadInTurn<UploadFile, object>(`card ${source}`, cloneObject([...files]), async file => {
+    if (!isLocalUrl(file.url)) return file;
     const stored = await FileStore.handleUploadFileChat(file, source);
-    if (!stored.url) {
-      const message = i18n.t(FileStore.isMissing(file) ? 'error_upload_file_gone' : 'error_upload_file');
-      throw new RequestFailure('unanswered', { message });
-    }
-    uploaded[index] = stored;
-  }
-  return uploaded;
+    if (stored.url) return stored;
+    const message = i18n.t(FileStore.isMissing(file) ? 'error_upload_file_gone' : 'error_upload_file');
+    throw new RequestFailure('unanswered', { message });
+  });
 }

@@ -2,7 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { asFailure, isRefusal, reasonOf, type FailureReason } from '@/core/network/failure';
+import { asFailure, hasNoAnswer, isRefusal, reasonOf } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
@@ -141,8 +141,6 @@ export async function saveItemOffline(form: PlannerForm, creator: TaskModel['cre
   if (attempt) undecided = undefined;
 }
 
-const NO_ANSWER = new Set<unknown>(['offline', 'unanswered', 'timeout'] satisfies FailureReason[]);
-
 /**
  * Saves a new item and closes the editor. Without an answer it is kept on the device: a phone may have a connection that
  * leads nowhere. Rejects if the server refuses the item.
@@ -162,7 +160,7 @@ export async function createOrKeepItem(
       return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay);
     }
   } catch (error) {
-    if (!NO_ANSWER.has(reasonOf(error))) throw error;
+    if (!hasNoAnswer(error)) throw error;
     resendLater(error);
   } finally {
     hideLoading();

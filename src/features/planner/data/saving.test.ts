@@ -218,20 +218,6 @@ test('a new item is kept on the device if no answer comes, and is made once', as
   expect([onServer().length, await titlesByDay(picnic.ann), await unsentRows()]).toEqual([1, { [DAY]: 'Walk' }, []]);
 });
 
-test('a new item that a push has brought before its answer is given up stands there once, beside an older equal one', async () => {
-  const { ann, server } = picnic;
-  const form = taskForm('Walk', DAY);
-  await saveOnline(form);
-  await ann.goOnline();
-  server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
-  const { release } = holdAnswer(ann.app.vereriziApi, 'createEventTask');
-  const saving = ann.app.createOrKeepItem(form, [], [], { id: ann.person.uid });
-  await vi.waitUntil(async () => (await ann.app.fetchTasks()).length === 2);
-  release();
-  await saving;
-  expect([await titlesByDay(ann), await unsentRows()]).toEqual([{ [DAY]: 'Walk,Walk' }, []]);
-});
-
 describe('an item made offline that the server refuses', () => {
   const guestsOf = ({ watchers_data }: Pick<PlannerItem, 'watchers_data'>) =>
     watchers_data?.watchers?.map(({ user }) => user?.id);

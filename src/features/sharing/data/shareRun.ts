@@ -18,13 +18,14 @@ import {
 } from '../functions/sharedCopies';
 
 /** Another app's files are uploaded once for all targets. One that fails stays local, and each message tries again. */
-const uploadOnce = (files: Original['files']) =>
-  Promise.all(
-    files.map(async file => {
-      const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT);
-      return stored.url ? { ...stored, url: stored.url } : file;
-    }),
-  );
+async function uploadOnce(files: Original['files']) {
+  const uploaded: Original['files'][number][] = [];
+  for (const file of files) {
+    const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT);
+    uploaded.push(stored.url ? { ...stored, url: stored.url } : file);
+  }
+  return uploaded;
+}
 
 async function sendCopies(targets: readonly ShareTarget[], original: Omit<Original, 'files'>, isWanted: () => boolean) {
   const given = contentOf(original.message).files ?? [];

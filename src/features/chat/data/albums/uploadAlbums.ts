@@ -1,5 +1,5 @@
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure, isGone } from '@/core/network/failure';
+import { asFailure, brokenFailure, isGone } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
@@ -111,7 +111,10 @@ class AlbumRun {
       }
       const isComplete = await this.uploadFiles(files);
       if (!this.isCurrent) return;
-      if (!isComplete) return this.fail();
+      if (!isComplete) {
+        resendLater(brokenFailure('unanswered'));
+        return this.fail();
+      }
       const adding = this.addToAlbum(files);
       finishing.set(
         upload.id,
@@ -146,6 +149,7 @@ class AlbumRun {
       // The album was deleted, so a retry can't succeed.
       if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
       else this.fail();
+      resendLater(error);
       return undefined;
     }
   }

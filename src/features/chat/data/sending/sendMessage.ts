@@ -1,12 +1,14 @@
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { ResponseCode } from '@/core/network/envelope';
-import { isRefusal, reasonOf } from '@/core/network/failure';
+import { brokenFailure, hasNoAnswer, isRefusal, reasonOf } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
+import { uploadInTurn } from '@/core/network/upload/uploadInTurn';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
+import { personal } from '@/core/storage/personal';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
 import { inTurn } from '@/core/utils/inTurn';
@@ -60,10 +62,16 @@ const underWay = new Map<string, Promise<void>>();
 /** The ids of the rows for which `withdraw` is running. */
 const withdrawing = new Set<string>();
 
+/**
+ * By chat, the last failure without an answer. The messages that were waiting behind that one fail with it: they would
+ * overtake it, or wait for a dead connection one after the other. They are resent in order.
+ */
+const unanswered = personal(new Map<string, unknown>());
+
 export const isBeingSent = (id: string) => underWay.has(id);
 
 interface SendOptions extends SendCallbacks {
-  /** The message is posted once this has ended. It orders files that are sent singly: their uploads end in any order. */
+  /** The message is uploaded and posted once this has ended, which keeps files that are sent singly in order. */
   after?: Promise<unknown>;
 }
 
@@ -145,12 +153,19 @@ class Sending {
       if (status === 'unanswered') await lookForCopies(this.groupId);
       // The new attempt must not mistake an equal message that another device has sent meanwhile for its copy.
       if (status === 'failed') await pullMessages(this.groupId).catch(logMissedPull);
-      if (this.isStopped || confirmedNumbers.has(record.id) || !(await uploadFiles(record))) return;
       await this.callbacks.after;
+      if (this.isStopped || confirmedNumbers.has(record.id)) return;
+      if (hasFiles(record) && !(await uploadFiles(record))) return;
     }
     clearMessageBeforeSend(record);
+    const failureBefore = unanswered.get(this.groupId);
     // One post at a time for each chat, or texts that were typed quickly could arrive in any order.
     await inTurn(this.groupId, async () => {
+      const failure = unanswered.get(this.groupId);
+      if (failure !== failureBefore) {
+        if (status === 'attempting') await this.cancel();
+        throw failure;
+      }
       if (status === 'attempting' || (await this.begin(record))) await this.post(record);
     });
   }
@@ -167,6 +182,7 @@ class Sending {
       answer = await chatApi.sendMessage(record);
     } catch (error) {
       if (isRefusal(error)) await this.cancel();
+      if (hasNoAnswer(error) && !confirmedNumbers.has(record.id)) unanswered.set(this.groupId, error);
       throw error;
     }
     if (!this.isSamePerson()) return;
@@ -202,18 +218,24 @@ const logMissedPull = (error: unknown) => console.debug('CheckSend: resending wi
 const hasFiles = ({ type, content }: SubmittedMessage) =>
   needWaitUploadFile({ type, content: content as { files?: UploadFile[] } });
 
-/** Replaces the record's local files with the server's. False if any upload failed. */
-async function uploadFiles(message: SubmittedMessage): Promise<boolean> {
-  if (!hasFiles(message)) return true;
-  const content = message.content as { files: UploadFile[] };
+/** Replaces the record's local files with the server's. False if an upload failed. */
+async function uploadFiles({ id, content }: SubmittedMessage): Promise<boolean> {
+  const given = content as { files: UploadFile[] };
   const stop = new AbortController();
-  getUploadControllers().set(message.id, new Set([stop]));
-  const files = await Promise.all(
-    content.files.map(file => FileStore.handleUploadFileChat(file, FileSource.CHAT, stop)),
-  );
-  getUploadControllers().delete(message.id);
-  content.files = files as UploadFile[];
-  return !files.some(isEmpty);
+  getUploadControllers().set(id, new Set([stop]));
+  try {
+    given.files = await uploadInTurn(id, given.files, async file => {
+      const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT, stop);
+      if (isEmpty(stored)) throw brokenFailure('unanswered');
+      return stored as UploadFile;
+    });
+    return true;
+  } catch (error) {
+    resendLater(error);
+    return false;
+  } finally {
+    getUploadControllers().delete(id);
+  }
 }
 
 /** Removes what only this device needs to know. Changes the given record. */
