@@ -9,8 +9,16 @@ export const builtSite = () => process.env.SITE_DIR ?? buildWebApp();
 
 export const launchChromium = () => chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
 
-/** The app at a phone's size, on a device where this person has signed in before. */
-export async function openSignedIn(browser: Browser, server: RunningServer, uid: string): Promise<Page> {
+/**
+ * The app at a phone's size, on a device where this person has signed in before. `prepare` gets the page before it opens
+ * the app.
+ */
+export async function openSignedIn(
+  browser: Browser,
+  server: RunningServer,
+  uid: string,
+  prepare?: (page: Page) => Promise<unknown>,
+): Promise<Page> {
   const { token, refresh_token } = startSession(server.backend.db, uid, 'normal', { id: 'bench', name: 'Bench' });
   const remembered = {
     'default/DARO_FIRST_RUN_APP': false,
@@ -33,6 +41,7 @@ export async function openSignedIn(browser: Browser, server: RunningServer, uid:
   });
   // tsx wraps named functions in this helper, also those that are sent into the page.
   await page.addInitScript('globalThis.__name = value => value');
+  await prepare?.(page);
   await page.goto(server.url);
   return page;
 }

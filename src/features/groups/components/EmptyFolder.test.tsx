@@ -6,7 +6,10 @@ import { EmptyFolder } from './EmptyFolder';
 
 const person = vi.hoisted(() => ({ isSignedIn: false }));
 vi.mock('@/core/store/useAuth', () => ({ useAuth: () => person.isSignedIn }));
-vi.mock('@/features/chat/data/groups/fetchGroups', () => ({ fetchGroupList: () => new Promise(() => {}) }));
+vi.mock('@/features/chat/data/groups/fetchGroups', async () => ({
+  fetchGroupList: () => new Promise(() => {}),
+  firstPull: (await import('zustand/vanilla')).createStore(() => ({})),
+}));
 vi.mock('@/core/ui/lists/screenStates', () => ({ HomeLoading: () => 'Loading' }));
 vi.mock('@/core/ui/empty/EmptyScreen', () => ({ EmptyScreen: () => 'No chats' }));
 vi.mock('@/core/ui/empty/SignInNeeded', () => ({ SignInNeeded: () => 'Log In' }));

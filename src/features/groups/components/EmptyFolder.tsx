@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getLastFetchGroup } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
@@ -8,10 +9,11 @@ import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { SignInNeeded } from '@/core/ui/empty/SignInNeeded';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { FolderTabType } from '@/features/chat/constants/folders';
-import { fetchGroupList } from '@/features/chat/data/groups/fetchGroups';
+import { fetchGroupList, firstPull } from '@/features/chat/data/groups/fetchGroups';
 import { onCopyLink, onShareFolder } from '@/features/chat/data/sharing/shareChats';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
 
@@ -34,18 +36,22 @@ function LinkButtons({ folderId }: { folderId: string }) {
   );
 }
 
-/** On a new device the folders are empty only because nothing has been pulled yet. True while that first pull runs. */
+/** On a new device the folders are empty only because the chats haven't arrived yet. */
 function useFirstPull() {
-  const [isPulling, setIsPulling] = useState(() => isLoggedApp() && !getLastFetchGroup());
+  const state = useStore(firstPull, pull => pull.state);
+  const isMissing = isLoggedApp() && state !== 'done' && !getLastFetchGroup();
+  const needsPull = isMissing && !state;
   useEffect(() => {
-    if (isPulling) void fetchGroupList().then(() => setIsPulling(false));
-  }, [isPulling]);
-  return isPulling;
+    if (needsPull) void fetchGroupList();
+  }, [needsPull]);
+  return isMissing ? (state ?? 'running') : 'done';
 }
 
 /** A customer-service folder offers its link, which brings the customers. */
 function NoChats({ folderId }: { folderId: string }) {
-  if (useFirstPull()) return <HomeLoading />;
+  const pull = useFirstPull();
+  if (pull === 'running') return <HomeLoading />;
+  if (pull === 'failed') return <FailedRequest onRetry={() => void fetchGroupList()} />;
   if (folderId === FolderTabType.CHANNEL_DEFAULT) return <EmptyScreen />;
   if (folderId === FolderTabType.CHANNEL_INDEX) return <EmptyScreen type={EmptyScreenType.FOLDER_MYSELF} />;
   const renderButtons = () => <LinkButtons folderId={folderId} />;

@@ -1,8 +1,10 @@
+import { createStore } from 'zustand/vanilla';
 import type { GroupRecord } from '@/core/network/answers/groups';
 import { asFailure, isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
+import { onLocalDataCleared } from '@/core/storage/personal';
 import { getLastFetchGroup, setLastFetchGroup, watchFetchMarks } from '@/core/storage/settings';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
@@ -17,13 +19,15 @@ import { groupAnswerOrder, requestGroup, storeAnsweredGroups } from './groupAnsw
 import { hasLeft } from './leftChats';
 import { fetchGroupById } from './observeGroups';
 
-/** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
-export async function pullGroupList(): Promise<void> {
-  if (!isLoggedApp()) return;
+type PullState = 'running' | 'done' | 'failed';
+
+/** How the last pull of all chats has gone, which a device needs only once. */
+export const firstPull = createStore<{ state?: PullState }>(() => ({}));
+onLocalDataCleared(() => firstPull.setState({ state: undefined }));
+
+/** Pulls what has changed since the last pull, and all chats if there was none. */
+async function pullChanges(): Promise<void> {
   const isWanted = latest();
-  // Opening a new database resets the mark.
-  await database.open();
-  if (!isWanted()) return;
   const [askedAt, isMarkValid] = [groupAnswerOrder.ask(), watchFetchMarks()];
   const answer = await chatApi.fetchGroups({ updated_at: getLastFetchGroup() });
   await afterInteractions();
@@ -33,9 +37,45 @@ export async function pullGroupList(): Promise<void> {
   const gone = answer.delete_group_ids.filter(id => groupAnswerOrder.accept(id, askedAt));
   if (!(await forgetGroups(gone)) || !isWanted()) return;
   // A skipped chat may hold a change that isn't stored yet, and moving the mark would hide that change for good.
-  if (skipped.length > 0 || gone.length < answer.delete_group_ids.length) await pullGroupList();
+  if (skipped.length > 0 || gone.length < answer.delete_group_ids.length) await pullChanges();
   else if (groupAnswerOrder.isLast(askedAt) && isMarkValid()) setLastFetchGroup(answer.last_updated_at);
   if (isWanted()) await Promise.all(incomplete.map(fetchGroupDetail));
+}
+
+let underWay: { isWanted: () => boolean; pull: Promise<void> } | undefined;
+
+async function pullAll(isWanted: () => boolean) {
+  const note = (state: PullState) => isWanted() && firstPull.setState({ state });
+  note('running');
+  try {
+    await pullChanges();
+    note('done');
+  } catch (error) {
+    note('failed');
+    throw error;
+  }
+}
+
+/** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
+export async function pullGroupList(): Promise<void> {
+  if (!isLoggedApp()) return;
+  const isWanted = latest();
+  // Opening a new database resets the mark.
+  await database.open();
+  if (!isWanted()) return;
+  if (getLastFetchGroup()) return pullChanges();
+
+  // On a new device the start and the socket both ask for all chats, which can take a minute. One request serves them.
+  if (underWay?.isWanted()) {
+    await underWay.pull;
+    if (isWanted()) await pullChanges();
+    return;
+  }
+  const own = { isWanted, pull: pullAll(isWanted) };
+  underWay = own;
+  await own.pull.finally(() => {
+    if (underWay === own) underWay = undefined;
+  });
 }
 
 /** Pulls the chats that have changed since the last pull. Resolves when they are stored; never rejects. */

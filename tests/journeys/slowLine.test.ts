@@ -1,0 +1,37 @@
+// A person in a train or in a hotel, whose line is between the app and the back-end.
+import { Line } from '@tests/helpers/line';
+import { button, expect, mainTab, test as base } from './app';
+
+const test = base.extend<{ line: Line }>({
+  // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what the fixture needs
+  line: async ({}, use) => use(new Line()),
+  server: async ({ server, line }, use) => {
+    await line.open(server.url);
+    await use({ ...server, url: line.url });
+    await line.close();
+  },
+});
+
+test('a new device waits for its chats, asks once for all of them, and says if they can’t be fetched', async ({
+  line,
+  openAppAs,
+  server: { backend },
+}) => {
+  const list = line.hold('group/list');
+  const calls = (path: string) => backend.log.list().filter(call => call.path === path).length;
+  const page = await openAppAs('emma');
+  await mainTab(page, 'Chat').click();
+  await list.isAnswered;
+  await expect.poll(() => calls('Register')).toBe(1);
+  // After a registration the folders are fetched with the chats.
+  await expect.poll(() => calls('group-folder/list')).toBeGreaterThan(0);
+  await expect(page.getByText('No data')).toBeHidden();
+  expect(calls('group/list')).toBe(1);
+
+  line.hasSignInPage = true;
+  list.release();
+  await expect(button(page, 'Refresh')).toBeVisible();
+  line.hasSignInPage = false;
+  await button(page, 'Refresh').click();
+  await expect(page.getByRole('button', { name: /^Brunswick Rovers/ })).toBeVisible();
+});
