@@ -35,3 +35,18 @@ test('a new device waits for its chats, asks once for all of them, and says if t
   await button(page, 'Refresh').click();
   await expect(page.getByRole('button', { name: /^Brunswick Rovers/ })).toBeVisible();
 });
+
+test('one’s own page shows no flag and no numbers before the profile has come', async ({ line, openAppAs }) => {
+  const profile = line.hold('account/profile');
+  const page = await openAppAs('emma');
+  const flags: string[] = [];
+  page.on('request', request => /\/[A-Z]{2}\.svg$/.test(request.url()) && flags.push(request.url()));
+  await mainTab(page, 'My Vemo').click();
+  const followers = page.getByRole('button', { name: /Followers$/ }).last();
+  await profile.isAnswered;
+  await expect(followers).not.toContainText(/\d/);
+  expect(flags).toEqual([]);
+  profile.release();
+  await expect(followers).toContainText(/\d/);
+  await expect.poll(() => flags).toHaveLength(1);
+});

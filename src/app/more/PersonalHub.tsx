@@ -100,13 +100,13 @@ export function PersonalHub() {
           <View style={[card, styles.row]}>
             <ActionItem
               icon={<UserRoundCheck {...icon} />}
-              count={getInt(profile?.total_follower)}
+              count={profile && getInt(profile.total_follower)}
               title={t('title_member_profile_follower')}
               onPress={follow(EFollowTab.FOLLOWER)}
             />
             <ActionItem
               icon={<UserRoundPlus {...icon} />}
-              count={getInt(profile?.total_followee)}
+              count={profile && getInt(profile.total_followee)}
               title={t('title_member_profile_following')}
               onPress={follow(EFollowTab.FOLLOWING)}
             />

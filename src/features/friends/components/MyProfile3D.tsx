@@ -64,7 +64,7 @@ function Portrait({ profile, onPressName }: { profile?: ProfileItem; onPressName
   const preview = { images: [avatar], canZoom: true, renderBottom: avatar ? undefined : <></> };
   return (
     <>
-      <CountryFlag code={getCountryCode(profile?.country)} width={normalize(40)} height={normalize(24)} />
+      <CountryFlag code={profile && getCountryCode(profile.country)} width={normalize(40)} height={normalize(24)} />
       <MyTouchableOpacity aria-label={name} onPress={() => navigate(ScreenConstant.MY_PREVIEWER_IMAGE, preview)}>
         <MyAvatar source={avatar} size={AVATAR} />
         <GenderMark gender={profile?.gender} />
@@ -118,9 +118,9 @@ export function MyProfile3D({ profile, onEditNickName, onCreateMessage }: MyProf
           <Portrait profile={profile} onPressName={editProfile ?? onEditNickName} />
         </View>
         <MyTouchableOpacity style={[styles.wall, styles.clock]} disabled={!editProfile} onPress={editProfile}>
-          {isFocused && (
+          {isFocused && profile && (
             <WallClock
-              timezone={getTimezoneByLanguage(profile?.country)}
+              timezone={getTimezoneByLanguage(profile.country)}
               status={overview?.status?.content ?? undefined}
             />
           )}

@@ -67,12 +67,12 @@ export function ProfileActionComponent({ userId, style }: { userId: string; styl
         <ActionItem
           icon={<UsersRound size={ICON} color={color.primary} />}
           title={t('title_member_profile_follower')}
-          count={getInt(profile?.total_follower)}
+          count={profile && getInt(profile.total_follower)}
         />
         <ActionItem
           icon={<UserRoundCheck size={ICON} color={color.primary} />}
           title={t('title_member_profile_following')}
-          count={getInt(profile?.total_followee)}
+          count={profile && getInt(profile.total_followee)}
         />
       </View>
     </View>

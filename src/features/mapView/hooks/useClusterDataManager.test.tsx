@@ -53,6 +53,9 @@ test('a slow answer for another place never replaces a newer one', async () => {
 
 test('what lies within the fetched circle is not asked for again, unless the map is told to', async () => {
   const map = await openMap();
+  // The answer takes its time, and meanwhile the map has found out how large it is.
+  await map.moveTo(around(127, 0.099));
+  expect(map.requests).toHaveLength(1);
   map.requests[0]!.answer([marker('a')]);
   await map.rest();
   await map.moveTo(around(127.01, 0.02));

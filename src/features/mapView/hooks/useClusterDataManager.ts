@@ -36,6 +36,8 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
   const [clusterData, setClusterData] = useState<MapMarkerFeature[]>([]);
   const [order] = useState(() => new AnswerOrder());
   const lastFetched = useRef<Circle>(undefined);
+  /** The newest request. A map that comes to rest for the first time may tell nearly the same region again. */
+  const underWay = useRef<Circle>(undefined);
   /** Answers that come within one frame are drawn once: the first at once, and of the others the last. */
   const frame = useRef<number>(undefined);
   const waiting = useRef<MapMarkerFeature[]>(undefined);
@@ -63,8 +65,9 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
     // The radius drops its fraction, and would be 0 at street level.
     const radius = getRadiusFromRegion(wanted) + 1;
     const circle = { latitude: wanted.latitude, longitude: wanted.longitude, radius };
-    if (isWithin(circle, lastFetched.current)) return;
+    if (isWithin(circle, lastFetched.current) || isWithin(circle, underWay.current)) return;
     const askedAt = order.ask();
+    underWay.current = circle;
     try {
       const list = await newestFetch.current(wanted, getZoomFromRegion(wanted, SCREEN_WIDTH), radius);
       if (!list || !order.accept('region', askedAt)) return;
@@ -72,6 +75,8 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
       apply(list);
     } catch (error) {
       console.warn('The markers of this region could not be fetched', error);
+    } finally {
+      if (underWay.current === circle) underWay.current = undefined;
     }
   }
 
@@ -93,6 +98,7 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
     /** Has the next region fetched even if it lies within what was fetched last. */
     forgetFetchedArea() {
       lastFetched.current = undefined;
+      underWay.current = undefined;
     },
   };
 }
