@@ -275,7 +275,10 @@ test('files and replies go out, also after being offline, and typing during an u
   await expect(emma.getByRole('button', { name: 'Resend' })).toHaveCount(0);
 });
 
-test('pictures that are sent singly stand in the order in which they were chosen', async ({ server, openAppAs }) => {
+test('pictures that are sent singly go up one by one, and stand in the order in which they were chosen', async ({
+  server,
+  openAppAs,
+}) => {
   const emma = await openAppAs('emma');
   await openChat(emma, 'Daniel Okafor');
   const pictures = await testPictures(3);
@@ -286,10 +289,9 @@ test('pictures that are sent singly stand in the order in which they were chosen
   await emma.getByRole('checkbox', { name: 'Send multiple images simultaneously' }).click();
   await button(emma, 'Send').click();
 
-  await expect.poll(() => uploads.length).toBe(3);
-  for (const upload of uploads.reverse()) {
-    const isAnswered = emma.waitForResponse(answer => answer.request() === upload.request());
-    await Promise.all([isAnswered, upload.continue()]);
+  for (let count = 1; count <= pictures.length; count += 1) {
+    await expect.poll(() => uploads.length).toBe(count);
+    await uploads.at(-1)!.continue();
   }
   const sent = () =>
     server.backend.db
