@@ -7,7 +7,7 @@ import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { relate } from '@server/features/people';
 import type { Client } from '@tests/helpers/client';
-import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
+import { setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import type { PlannerForm } from '../functions/saveRequest';
 
