@@ -11,7 +11,12 @@ import { recoverSignIn } from '@/features/account/data/recoverSignIn';
 import { NoFilesScreen } from './screens/NoFilesScreen';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
-type Outcome = 'open' | 'openElsewhere' | 'noFiles' | { failure: unknown };
+/** Nothing helps but another window or address. */
+const WITHOUT_FILES = { noFiles: 'msg_app_no_files', notSecure: 'msg_app_not_secure' } as const;
+const isWithoutFiles = (outcome: unknown): outcome is keyof typeof WITHOUT_FILES =>
+  typeof outcome === 'string' && outcome in WITHOUT_FILES;
+
+type Outcome = 'open' | 'openElsewhere' | keyof typeof WITHOUT_FILES | { failure: unknown };
 
 async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
   try {
@@ -20,7 +25,7 @@ async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
     return 'open';
   } catch (error) {
     const problem = error instanceof DatabaseError && error.problem;
-    return problem === 'openElsewhere' || problem === 'noFiles' ? problem : { failure: error };
+    return problem === 'openElsewhere' || isWithoutFiles(problem) ? problem : { failure: error };
   }
 }
 
@@ -39,7 +44,7 @@ const tryTwice = async () => {
 export function DatabaseGate({ children }: { children: ReactNode }) {
   const [outcome, setOutcome] = useState<Outcome>();
   const appState = useAppState();
-  const isSettled = outcome === 'open' || outcome === 'noFiles';
+  const isSettled = outcome === 'open' || isWithoutFiles(outcome);
 
   // Retry when the app state changes: the other tab may have been closed by then.
   useWatchedEffect(() => {
@@ -53,7 +58,7 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
   // A browser waits for its database's worker. A hidden render runs no effects, but loads the app's modules meanwhile.
   if (!outcome) return Platform.OS === 'web' && <Activity mode="hidden">{children}</Activity>;
   if (outcome === 'open') return children;
-  if (outcome === 'noFiles') return <NoFilesScreen />;
+  if (isWithoutFiles(outcome)) return <NoFilesScreen reason={WITHOUT_FILES[outcome]} />;
   if (outcome === 'openElsewhere') {
     return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;
   }

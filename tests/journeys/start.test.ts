@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { en } from '@/core/i18n/tables/en';
 import { es } from '@/core/i18n/tables/es';
 import { demoPassword } from '@server/seed/demo';
 import { ask } from '@server/tests/device';
@@ -111,6 +112,14 @@ const runInWorker = (page: Page, code: string) =>
     const response = await route.fetch();
     await route.fulfill({ response, body: `{${code}}${await response.text()}` });
   });
+
+test('a page that came by plain HTTP from another computer says what it needs', async ({ openApp }) => {
+  const page = await openApp();
+  // Every other address than this computer's own is like this.
+  await page.addInitScript(() => Object.defineProperty(window, 'isSecureContext', { value: false }));
+  await page.reload();
+  await expect(page.getByText(en.msg_app_not_secure)).toBeVisible();
+});
 
 test('a private window or an old browser that can’t hold the chats says what to use instead', async ({ openApp }) => {
   const page = await openApp({ remembers: { DARO_LANGUAGE: 'es' } });

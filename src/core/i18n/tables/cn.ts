@@ -64,6 +64,7 @@ export const cn: FullTable = {
   title_app_open_elsewhere: 'VemoChat 已在另一个标签页中打开',
   msg_app_open_elsewhere: '在此处使用后，另一个标签页将暂停。如果您正在那里填写内容，请先保存。',
   btn_app_open_elsewhere: '在此处使用',
+  msg_app_not_secure: '此地址不是安全连接，浏览器无法保存聊天。请在地址前加上 https:// 重新打开。',
   msg_app_no_files: '此窗口无法保存聊天。请使用新版浏览器的普通窗口，而不是无痕窗口。',
 
   // Dates, times, files and permissions

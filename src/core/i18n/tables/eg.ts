@@ -64,6 +64,7 @@ export const eg: FullTable = {
   title_app_open_elsewhere: 'تطبيق VemoChat مفتوح في علامة تبويب أخرى',
   msg_app_open_elsewhere: 'استخدمه هنا، وستتوقف علامة التبويب الأخرى مؤقتاً. إذا كنت تملأ نموذجاً هناك، فاحفظه أولاً.',
   btn_app_open_elsewhere: 'الاستخدام هنا',
+  msg_app_not_secure: 'هذا العنوان غير آمن، لذلك لا يستطيع المتصفح حفظ محادثاتك. افتحه مع ‎https://‎ في أوله.',
   msg_app_no_files: 'لا يمكن لهذه النافذة حفظ محادثاتك. استخدم نافذة عادية، لا نافذة خاصة، في متصفح حديث.',
 
   // Dates, times, files and permissions

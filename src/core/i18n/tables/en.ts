@@ -69,6 +69,8 @@ export const en = {
   msg_app_open_elsewhere:
     'Use it here instead, and the other tab will pause. If you are filling in a form there, save it first.',
   btn_app_open_elsewhere: 'Use here',
+  msg_app_not_secure:
+    'This address isn’t secure, so the browser can’t keep your chats. Open it with https:// in front.',
   msg_app_no_files: 'This window can’t keep your chats. Use a normal window, not a private one, of a current browser.',
 
   // Dates, times, files and permissions

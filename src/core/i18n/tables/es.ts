@@ -65,6 +65,8 @@ export const es: FullTable = {
   msg_app_open_elsewhere:
     'Úselo aquí y la otra pestaña quedará en pausa. Si está rellenando un formulario allí, guárdelo antes.',
   btn_app_open_elsewhere: 'Usar aquí',
+  msg_app_not_secure:
+    'Esta dirección no es segura, así que el navegador no puede guardar tus chats. Ábrela con https:// delante.',
   msg_app_no_files:
     'Esta ventana no puede guardar sus chats. Use una ventana normal, no privada, de un navegador actual.',
 

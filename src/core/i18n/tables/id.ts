@@ -65,6 +65,8 @@ export const id: FullTable = {
   msg_app_open_elsewhere:
     'Gunakan di sini, dan tab yang lain akan dijeda. Jika Anda sedang mengisi formulir di sana, simpan dulu.',
   btn_app_open_elsewhere: 'Gunakan di sini',
+  msg_app_not_secure:
+    'Alamat ini tidak aman, jadi browser tidak bisa menyimpan obrolan Anda. Buka dengan https:// di depannya.',
   msg_app_no_files:
     'Jendela ini tidak dapat menyimpan chat Anda. Gunakan jendela biasa, bukan jendela privat, di browser terbaru.',
 

@@ -64,6 +64,7 @@ export const ko: FullTable = {
   msg_app_open_elsewhere:
     '여기서 사용하면 다른 탭은 잠시 멈춰요. 그 탭에서 작성 중인 내용이 있으면 먼저 저장해 주세요.',
   btn_app_open_elsewhere: '여기서 사용',
+  msg_app_not_secure: '보안 연결이 아니어서 브라우저에 채팅을 저장할 수 없어요. 주소 앞에 https://를 붙여 열어 주세요.',
   msg_app_no_files: '이 창에는 채팅을 저장할 수 없어요. 시크릿 창이 아닌, 최신 브라우저의 일반 창에서 열어 주세요.',
 
   // Dates, times, files and permissions

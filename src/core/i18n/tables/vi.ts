@@ -65,6 +65,8 @@ export const vi: FullTable = {
   title_app_open_elsewhere: 'VemoChat đang mở ở tab khác',
   msg_app_open_elsewhere: 'Nếu bạn dùng ở đây, tab kia sẽ tạm dừng. Nếu bạn đang điền biểu mẫu ở đó, hãy lưu trước.',
   btn_app_open_elsewhere: 'Dùng ở đây',
+  msg_app_not_secure:
+    'Địa chỉ này không an toàn nên trình duyệt không thể lưu cuộc trò chuyện. Hãy mở lại với https:// ở đầu.',
   msg_app_no_files:
     'Cửa sổ này không lưu được các cuộc trò chuyện. Hãy dùng cửa sổ thường, không phải cửa sổ riêng tư, của một trình duyệt mới.',
 

@@ -29,6 +29,7 @@ const inTurn = atMost(1);
 export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrites, lookAfterFiles } = {}) =>
   typed(() =>
     inTurn(async () => {
+      if (!isSecureContext) throw new DatabaseError('notSecure', 'The page needs HTTPS');
       // A second tab must not try to open: after a failed open the library stays broken until the page reloads.
       if (!owned) await becomeOwner(takeOver);
       if (finishWrites) writers.set(name, finishWrites);

@@ -40,6 +40,8 @@ export type DatabaseProblem =
   | 'openElsewhere'
   /** The browser is too old, or refuses files in a private window. */
   | 'noFiles'
+  /** The page came by plain HTTP from another computer: no browser gives it files. */
+  | 'notSecure'
   /** The column or the driver rejected a value, or the id is a duplicate. */
   | 'wrongValue'
   /** The file was written by a newer version of the app. */
