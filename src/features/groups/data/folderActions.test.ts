@@ -26,6 +26,8 @@ test('a folder leaves the tabs only once the server has let it be left or delete
   const { groups } = await ann.app.chatApi.fetchGroupFolders();
   expect(groups.map(({ id }) => id)).toEqual(['DEFAULT', 'INDEX', 'OPEN_CHAT']);
 
+  // The back-end's event would have the device ask for the folders by itself.
+  ann.app.connection.default.disconnect();
   // A lost answer doesn't cost what is changed in the form before it is saved again.
   const save = (members: string[]) => createFolder({ name: 'Stand', members, suggestions: [], settings: {} });
   server.turnOn({ name: 'lost_answer', path: 'group-folder/create', times: 1 });
