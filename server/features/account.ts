@@ -25,7 +25,7 @@ import { endSession, ownerOfRefreshToken, refreshSession, startSession } from '.
 import { Purpose, sendCode, spendCodeProof, spendPhoneSignIn, verifyCode, type SpendProof } from './accountCodes';
 import { addPerson, newSalt } from './newPerson';
 import { requirePerson, type Person } from './people';
-import { removePerson } from './removedPeople';
+import { finishOlderDeletions, removePerson } from './removedPeople';
 
 const DELETION_DAYS = 30;
 const DAY = 24 * 60 * 60 * 1000;
@@ -50,6 +50,9 @@ function finishDeletions(backend: Backend): void {
   const due = backend.db.all<{ id: string }>('SELECT id FROM people WHERE delete_at <= ?', Date.now());
   for (const { id } of due) removePerson(backend, id);
 }
+
+/** Nobody may sign in for months, while others wait for somebody who runs their chats. */
+const finishDueDeletions = (backend: Backend) => backend.write(() => finishDeletions(backend));
 
 /** The account with this number or e-mail address. */
 function findByTarget(backend: Backend, target: string): Person | undefined {
@@ -376,5 +379,9 @@ CREATE TABLE IF NOT EXISTS deletion_reasons (
 export const accountFeature: Feature = {
   tables,
   routes: { auth: accountRoutes },
-  start: backend => backend.write(() => finishDeletions(backend)),
+  start(backend) {
+    backend.write(() => finishOlderDeletions(backend));
+    finishDueDeletions(backend);
+  },
+  jobs: [{ every: 60_000, run: finishDueDeletions }],
 };

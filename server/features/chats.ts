@@ -9,6 +9,7 @@ import { pushAddedToChat, pushNewMessage } from './chatPushes';
 import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
 import { differsByReader, messageRecords, type MessageRow } from './messageRecords';
 import { findPerson, personalGroupId } from './people';
+import { checkMaySpeak } from './reach';
 
 export const findGroup = (db: Database, id: string): GroupRow | undefined =>
   db.one<GroupRow>('SELECT * FROM groups WHERE id = ?', id);
@@ -32,6 +33,8 @@ export function requireChat(call: Call, groupId: string): { group: GroupRow; mem
 export function requireChatRunner(call: Call, groupId: string) {
   const chat = requireChat(call, groupId);
   if (!runsChat(chat.member)) throw forbidden('chat_admins_only');
+  // A customer runs their own chat with a business.
+  checkMaySpeak(call, chat.group, chat.member);
   return chat;
 }
 

@@ -216,8 +216,9 @@ const ownsFolderOf = (call: Call, group: GroupRow): boolean =>
 const setStatus =
   (status: 'ACTIVE' | 'TEMPORARILY_FINISHED') =>
   (body: Body, call: Call): GroupRecord => {
-    const { group } = requireChat(call, text(body.group_id));
-    if (status !== 'ACTIVE' && !ownsFolderOf(call, group)) throw forbidden('chat_owner_only');
+    const { group, member } = requireChat(call, text(body.group_id));
+    if (status === 'ACTIVE') checkMaySpeak(call, group, member);
+    else if (!ownsFolderOf(call, group)) throw forbidden('chat_owner_only');
     if (group.status !== status) {
       touchGroup(call, group.id, { status });
       addHistory(call, group.id, call.me, status === 'ACTIVE' ? 'GROUP_REOPENED' : 'GROUP_FINISHED');

@@ -30,7 +30,7 @@ import { asksForPassword, idFor, memberRecords, type GroupRow, type MemberRow } 
 import { groupFor, ownAnonymousProfile } from './groups';
 import { requirePerson } from './people';
 import { requirePin } from './pin';
-import { checkMayReach } from './reach';
+import { checkMayReach, checkMaySpeak } from './reach';
 
 /** A member is named by the name under which they take part: asking by account must not tell who is behind one. */
 const memberNamed = (call: Call, groupId: string, id: string): MemberRow | undefined =>
@@ -53,6 +53,7 @@ export function invite(call: Call, groupId: string, wanted: string[], sharesMess
   if (!['NORMAL', 'SUPPORT_FOLDER', 'CALENDAR_EVENT'].includes(group.group_type)) throw forbidden();
   if (group.group_type === 'CALENDAR_EVENT' && member.role !== 'OWNER') throw forbidden('chat_owner_only');
   if (member.is_isolated) throw forbidden('chat_admins_only');
+  checkMaySpeak(call, group, member);
   const here = new Set(activeMembers(call.db, groupId).map(active => active.person_id));
   const added = wanted.filter(id => !here.has(id));
   for (const id of added) {

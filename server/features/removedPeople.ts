@@ -5,6 +5,7 @@ import { leaveFolders } from './folders';
 import type { GroupRow } from './groupRecords';
 import type { Person } from './people';
 import { leavePlanners } from './plannerEdits';
+import { leaveShops } from './shops/staff';
 
 /** What stays of a deleted account, as its place in old chats needs it. The type check asks to clear all else. */
 type KeptOfDeleted =
@@ -67,6 +68,7 @@ export const rowsOfPeople: Record<string, 'go' | 'stay'> = {
   'shop_customers.person_id': 'go',
   'shop_points.person_id': 'go',
   'shop_review_likes.person_id': 'go',
+  'shop_staff.person_id': 'go',
   'shopping_malls.owner_id': 'go',
   'stamp_ticks.person_id': 'go',
   'sticker_history.owner_id': 'go',
@@ -101,7 +103,6 @@ export const rowsOfPeople: Record<string, 'go' | 'stay'> = {
   'group_orders.person_id': 'stay',
   'orders.person_id': 'stay',
   'reports.person_id': 'stay',
-  'shop_staff.person_id': 'stay',
 };
 
 /** Chats in which nobody else has a part. */
@@ -127,6 +128,7 @@ export function removePerson(backend: Backend, id: string): void {
   const { db } = backend;
   endSessionsOf(db, id);
   leaveFolders(backend, id);
+  leaveShops(backend, id);
   leavePlanners(backend, id);
   leaveChats(backend, id);
   for (const [name, fate] of Object.entries(rowsOfPeople)) {
@@ -134,5 +136,19 @@ export function removePerson(backend: Backend, id: string): void {
     if (fate === 'go') db.run(`DELETE FROM ${table} WHERE ${column} = ?`, id);
   }
   db.update('anonymous_profiles', { name: '', avatar: '' }, 'person_id = ?', id);
+  const contact = `json_set(fields, '$.person_name', '', '$.person_phone', '')`;
+  db.run(`UPDATE bookings SET fields = ${contact} WHERE person_id = ?`, id);
   db.update('people', { ...cleared, updated_at: Date.now() }, 'id = ?', id);
+}
+
+/** Earlier versions left a deleted person's chats, folders, plans, cards and shops as they were. */
+export function finishOlderDeletions(backend: Backend): void {
+  const unfinished = backend.db.all<{ id: string }>(
+    `SELECT id FROM people WHERE acc_type = 'normal' AND phone IS NULL AND email IS NULL AND id IN (
+       SELECT person_id FROM members JOIN groups ON groups.id = group_id
+         WHERE is_active = 1 AND group_type <> 'PERSONAL' AND status <> 'DELETED'
+       UNION SELECT person_id FROM folder_members UNION SELECT creator_id FROM planner_series
+       UNION SELECT owner_id FROM business_cards UNION SELECT person_id FROM shop_staff)`,
+  );
+  for (const { id } of unfinished) removePerson(backend, id);
 }

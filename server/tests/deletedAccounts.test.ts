@@ -1,7 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { RoleType } from '@/features/shops/business/constants/roles';
+import { accountFeature } from '../features/account';
 import { becomeFriendsAtOnce } from '../features/friends';
 import { personalGroupId } from '../features/people';
 import { rowsOfPeople } from '../features/removedPeople';
+import { findShop } from '../features/shops/store';
+import { asJson } from '../kernel/database';
 import { startServer, type RunningServer } from '../start';
 import { Crew, Device } from './device';
 
@@ -19,11 +23,11 @@ afterAll(async () => {
 const seoul = { latitude: 37.51, longitude: 126.99 };
 const inAMonth = () => new Date(Date.now() + 30 * 24 * 60 * 60 * 1000).toISOString();
 
-/** As if the person had asked for it that many days ago. The next sign-in of anybody finishes what is due. */
-async function deleteAccount({ uid }: Device, daysAgo: number) {
+/** As if the person had asked for it that many days ago. */
+function deleteAccount({ uid }: Device, daysAgo: number) {
   const at = Date.now() + (30 - daysAgo) * 24 * 60 * 60 * 1000;
   server.backend.db.run('UPDATE people SET delete_at = ? WHERE id = ?', at, uid);
-  await new Device(server).signInAs('jack');
+  for (const { run } of accountFeature.jobs ?? []) run(server.backend);
 }
 
 test('it is decided for every table what becomes of a deleted person’s rows', () => {
@@ -55,7 +59,7 @@ test('whoever deletes their account is found no longer, unless they come back', 
     ];
   }
   expect(await findings()).toEqual([true, true, true, true]);
-  await deleteAccount(noor, 1);
+  deleteAccount(noor, 1);
   expect(await findings()).toEqual([false, false, false, false]);
   await new Device(server).signIn('+61491570130');
   expect(await findings()).toEqual([true, true, true, true]);
@@ -70,8 +74,16 @@ test('a deleted person’s chats and plans don’t stay without anybody who can 
   const message = { type: 'TEXT', content: { message: 'Later' }, schedule_at: inAMonth() };
   await noor.call('chat/message/send', { ...message, group_id: personalGroupId(noor.uid, emma.uid) });
   const item = await noor.call('social/calendar/event/create', { title: 'Picnic', watchers: [emma.uid] });
+  const [cafe, kiosk] = [
+    await noor.call('business/owner/profile/create', { name: 'Café' }),
+    await noor.call('business/owner/profile/create', { name: 'Kiosk' }),
+  ];
+  await noor.call('business/owner/member/add', { business_id: cafe.id, members: [emma.uid] });
+  const contact = asJson({ person_name: 'Noor', person_phone: '61491570131', note: 'By the window' });
+  const booking = { id: 'noor', shop_id: cafe.id, person_id: noor.uid, product_id: '', state: 'accepted' };
+  server.backend.db.put('bookings', { ...booking, date: '', time: '', until: '', created_at: 0, fields: contact });
 
-  await deleteAccount(noor, 31);
+  deleteAccount(noor, 31);
   await emma.call('chat/group/update', { group_id: team.id, name: 'Emma’s team' });
   const { members } = await emma.call('chat/group/detail', { group_id: team.id });
   expect(members.filter((member: any) => member.is_active).map((member: any) => member.role)).toEqual(['OWNER']);
@@ -79,6 +91,11 @@ test('a deleted person’s chats and plans don’t stay without anybody who can 
   expect((await emma.call('chat/group-folder/detail', { group_id: folder.id })).can_update_member).toBe(true);
   await emma.hears('CalendarEvent', ({ data }) => data.deleted_event_id === item.id);
   await expect(emma.call('social/calendar/event/detail', { event_id: item.id })).rejects.toMatchObject({ code: 404 });
+  const { members: staff } = await emma.call('business/owner/member/list', { business_id: cafe.id });
+  expect(staff).toMatchObject([{ member_id: emma.uid, role: RoleType.OWNER }]);
+  const kept = server.backend.db.one<{ fields: string }>(`SELECT fields FROM bookings WHERE id = 'noor'`);
+  expect(kept?.fields).toBe(asJson({ person_name: '', person_phone: '', note: 'By the window' }));
+  expect(findShop(server.backend.db, kiosk.id)).toBeUndefined();
   const waiting = 'SELECT count(*) n FROM messages WHERE author_id = ? AND message_id < 0';
   expect(server.backend.db.one(waiting, noor.uid)).toEqual({ n: 0 });
 });

@@ -2,8 +2,10 @@ import { copyFileSync, existsSync, mkdtempSync, readdirSync, readlinkSync, rmSyn
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { findMember } from '../features/chats';
 import { setAsideOlderData } from '../kernel/olderData';
 import { startServer } from '../start';
+import { Crew } from './device';
 
 test.each([
   ['is kept when it only lacks a table', 'DROP TABLE album_images', 'Changed', 0],
@@ -26,6 +28,22 @@ test.each([
   const album = server.backend.db.one<{ name: string }>(`SELECT name FROM albums WHERE id = 'album-season'`);
   await server.close();
   expect([album?.name, readdirSync(dataDir).filter(file => /before-\d+$/.test(file)).length]).toEqual([name, setAside]);
+});
+
+test('a group whose owner’s account was deleted by an older version has somebody who runs it', async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
+  onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+  const older = await startServer({ quiet: true, dataDir, seed: false });
+  const crew = new Crew(older);
+  const [noor, emma] = [await crew.newcomer('Noor', '+61491570130'), await crew.newcomer('Emma', '+61491570131')];
+  const group = { group_type: 'NORMAL', name: 'Team', members: [emma.uid] };
+  const { id } = await noor.call('chat/group/create', group);
+  older.backend.db.run(`UPDATE people SET phone = NULL, name = '' WHERE id = ?`, noor.uid);
+  await older.close();
+
+  const server = await startServer({ quiet: true, dataDir, seed: false });
+  onTestFinished(() => server.close());
+  expect(findMember(server.backend.db, id, emma.uid)?.role).toBe('OWNER');
 });
 
 const OPEN_FILES = '/proc/self/fd';

@@ -80,12 +80,14 @@ const { event_id } = goodBodyFor('social/calendar/event/detail');
 await sul.call('social/calendar/event/update', { event_id, title: 'Picnic', watchers: friends });
 const items = new Map<string, { id: string; group_chat_id: string }>();
 const customerChats = new Map<string, string>();
+const shops = new Map<string, string>();
 for (const viewer of circle) {
   const device = devices[viewer];
   if (viewer === 'guest') continue;
   await say(device, personalGroupId(sul.uid, device.uid), 'Mine');
   const shop = { group_type: 'SUPPORT_FOLDER', parent_id: sul.uid };
   customerChats.set(viewer, (await device.call('chat/group/create', shop)).id);
+  shops.set(viewer, (await device.call('business/owner/profile/create', { name: 'Mine' })).id);
   if (!friends.includes(device.uid)) continue;
   const item = await device.call('social/calendar/event/create', { title: 'Mine', watchers: [sul.uid] });
   await sul.call('social/calendar/event-watcher/action', { event_id: item.id, action: 'ACCEPT' });
@@ -157,6 +159,13 @@ const situations: [name: string, address: string, bodyFor: Question['bodyFor']][
     () => ({ group_type: 'SUPPORT_FOLDER', parent_id: sul.uid, info: { business_card_id: 'card' } }),
   ],
   ['writing to Sul’s shop', 'chat/message/send', viewer => ({ group_id: customerChats.get(viewer), ...words })],
+  ['reopening that chat', 'chat/group/reopen', viewer => ({ group_id: customerChats.get(viewer) })],
+  ['renaming that chat', 'chat/group/update', viewer => ({ group_id: customerChats.get(viewer), name: 'Mine' })],
+  [
+    'inviting somebody into that chat',
+    'chat/member/add',
+    viewer => ({ group_id: customerChats.get(viewer), members: [host.uid] }),
+  ],
   [
     'answering Sul under somebody else’s post',
     'social/map/post/comment',
@@ -172,6 +181,11 @@ const situations: [name: string, address: string, bodyFor: Question['bodyFor']][
     'writing in the chat of such an item',
     'chat/message/send',
     viewer => ({ group_id: items.get(viewer)?.group_chat_id, ...words }),
+  ],
+  [
+    'putting Sul on a shop’s staff',
+    'business/owner/member/add',
+    viewer => ({ business_id: shops.get(viewer), members: [sul.uid] }),
   ],
   ['inviting Sul to a group', 'chat/group/create', () => ({ group_type: 'NORMAL', name: 'Mine', members: [sul.uid] })],
   ['looking at Sul’s open room', 'chat/group/detail-public', () => ({ group_id: room })],

@@ -11,7 +11,7 @@ import { findPerson, peopleById, requirePerson, userRecord } from '../people';
 import { giveShopPoints } from './points';
 import { productRecord, requireProduct } from './products';
 import { shopInPast } from './profiles';
-import { amount, clockTime, day, findRecord, requireShop, requireStaff, roleIn } from './store';
+import { amount, clockTime, day, findRecord, requireOpenShop, requireStaff, roleIn } from './store';
 
 /** For how long a booking occupies a table. */
 export const MINUTES_OF_A_BOOKING = 120;
@@ -77,7 +77,7 @@ function bookingRecord(call: Call, row: BookingRow) {
 /** Books a table for a time that nobody else has taken. */
 export function book(call: Call, body: Body): BookingRow {
   const product = requireProduct(call.db, body.product_id ?? body.table_id);
-  if (!requireShop(call.db, product.shop_id).is_active) throw badRequest('shop_closed');
+  requireOpenShop(call, product.shop_id);
   const [date, time] = [day(body.arrival_date), clockTime(body.arrival_time)];
   const leaving = optionalText(body.leaving_date);
   const until = leaving && day(leaving) > date ? leaving : later(time, MINUTES_OF_A_BOOKING);

@@ -16,7 +16,7 @@ import { requirePin } from '../pin';
 import { book, type BookingRow } from './bookings';
 import { countOf, readLines, sumOf } from './orderLines';
 import { shopInPast } from './profiles';
-import { findRecord, requireShop, requireStaff, roleIn, staffOf } from './store';
+import { findRecord, requireOpenShop, requireShop, requireStaff, roleIn, staffOf } from './store';
 
 interface GroupRow {
   id: string;
@@ -248,7 +248,7 @@ function place({ action, data }: { action: string; data: Body }, call: Call): Or
     return answerFor(call, row.id, order);
   }
   const shopId = shopOf(call, data);
-  if (!requireShop(call.db, shopId).is_active) throw badRequest('shop_closed');
+  requireOpenShop(call, shopId);
   if (action === 'BOOKING') book(call, data);
   const booking = data.booking_id
     ? call.db.one<BookingRow>('SELECT * FROM bookings WHERE id = ? AND person_id = ?', text(data.booking_id), call.me)

@@ -1,9 +1,11 @@
 import type { BusinessMemberModel, MembersAnswer, RemovedMembersAnswer } from '@/core/network/answers/shopPeople';
+import { BusinessStatus } from '@/features/shops/business/constants/businessStatus';
 import { RoleType } from '@/features/shops/business/constants/roles';
-import { forMembers, type Call, type Routes } from '../../kernel/calls';
+import { forMembers, type Backend, type Call, type Routes } from '../../kernel/calls';
+import type { Database } from '../../kernel/database';
 import { flag, ids, isRecord, number, page, text, type Body } from '../../kernel/reading';
 import { badRequest, forbidden } from '../../kernel/refusal';
-import { peopleById, requirePerson, userRecord } from '../people';
+import { peopleById, relationsOf, requirePerson, shownFields, userRecord } from '../people';
 import { checkMayReach } from '../reach';
 import { requireStaff, roleIn } from './store';
 
@@ -14,18 +16,18 @@ interface StaffRow {
   is_working: number;
 }
 
-const staffRows = ({ db }: Call, shopId: string) =>
+const staffRows = (db: Database, shopId: string) =>
   db.all<StaffRow>('SELECT * FROM shop_staff WHERE shop_id = ? ORDER BY role, rowid', shopId);
 
-function memberRecords({ db }: Call, rows: StaffRow[]): BusinessMemberModel[] {
-  const people = peopleById(
-    db,
-    rows.map(({ person_id }) => person_id),
-  );
+function memberRecords({ db, me }: Call, rows: StaffRow[]): BusinessMemberModel[] {
+  const ids = rows.map(({ person_id }) => person_id);
+  const [people, relations] = [peopleById(db, ids), relationsOf(db, me, ids)];
   return rows.flatMap(({ person_id, role, is_working }) => {
     const person = people.get(person_id);
     if (!person) return [];
-    const user = { ...userRecord(person), phone: person.phone };
+    // Anybody can put somebody on the staff of a shop of theirs.
+    const { phone } = shownFields(person, relations.get(person_id)?.type === 'FRIEND', person_id === me);
+    const user = { ...userRecord(person), phone };
     return [{ member_id: person_id, role, is_working: is_working === 1, user }];
   });
 }
@@ -57,7 +59,7 @@ function add(body: Body, call: Call): BusinessMemberModel[] {
     checkMayReach(call, requirePerson(call.db, id).id, 'invitation_refused');
     call.db.put('shop_staff', { shop_id: shop.id, person_id: id, role }, 'shop_id, person_id');
   }
-  const rows = staffRows(call, shop.id).filter(({ person_id }) => added.some(({ id }) => id === person_id));
+  const rows = staffRows(call.db, shop.id).filter(({ person_id }) => added.some(({ id }) => id === person_id));
   return memberRecords(call, rows);
 }
 
@@ -90,14 +92,25 @@ function update(body: Body, call: Call): BusinessMemberModel | undefined {
   call.db.update('shop_staff', change, 'shop_id = ? AND person_id = ?', shop.id, id);
   return memberRecords(
     call,
-    staffRows(call, shop.id).filter(row => row.person_id === id),
+    staffRows(call.db, shop.id).filter(row => row.person_id === id),
   )[0];
+}
+
+/** For an account that is deleted. A shop that it owned goes to the highest of the others there, and closes without any. */
+export function leaveShops({ db }: Backend, personId: string): void {
+  const rows = db.all<StaffRow>('SELECT * FROM shop_staff WHERE person_id = ?', personId);
+  db.run('DELETE FROM shop_staff WHERE person_id = ?', personId);
+  for (const { shop_id } of rows.filter(({ role }) => role === RoleType.OWNER)) {
+    const [heir] = staffRows(db, shop_id);
+    if (heir) db.put('shop_staff', { ...heir, role: RoleType.OWNER }, 'shop_id, person_id');
+    else db.update('shops', { state: BusinessStatus.DELETED }, 'id = ?', shop_id);
+  }
 }
 
 export const staffRoutes: Routes = {
   'owner/member/list': forMembers((body, call): MembersAnswer => {
     const { limit, offset } = page(body);
-    const rows = staffRows(call, requireStaff(call, body.business_id).id);
+    const rows = staffRows(call.db, requireStaff(call, body.business_id).id);
     return { members: memberRecords(call, rows.slice(offset, offset + limit)) };
   }),
   'owner/member/add': forMembers(add),

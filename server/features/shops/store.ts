@@ -4,6 +4,7 @@ import type { Call } from '../../kernel/calls';
 import { asJson, fromJson, type Database } from '../../kernel/database';
 import { entryOf, listOf, number, optionalText, recordOr, text, type Body } from '../../kernel/reading';
 import { badRequest, forbidden, notFound } from '../../kernel/refusal';
+import { checkMayReach } from '../reach';
 
 export interface ShopRow {
   id: string;
@@ -66,6 +67,17 @@ export function requireStaff(call: Call, shopId: unknown, lowest = RoleType.STAF
   const shop = requireShop(call.db, shopId);
   const role = roleIn(call, shop.id);
   if (role === undefined || role > lowest) throw forbidden();
+  return shop;
+}
+
+/** Nobody becomes the customer of somebody who has blocked them. Whoever is there already may finish and pay. */
+export function requireOpenShop(call: Call, shopId: unknown): ShopRow {
+  const shop = requireShop(call.db, shopId);
+  if (!shop.is_active) throw badRequest('shop_closed');
+  const owner = 'SELECT person_id FROM shop_staff WHERE shop_id = ? AND role = ?';
+  for (const { person_id } of call.db.all<{ person_id: string }>(owner, shop.id, RoleType.OWNER)) {
+    checkMayReach(call, person_id);
+  }
   return shop;
 }
 
