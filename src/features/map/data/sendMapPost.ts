@@ -9,6 +9,7 @@ import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { personal } from '@/core/storage/personal';
 import { getUid } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { showError } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { getFileName } from '@/core/utils/files/paths';
 import { latest } from '@/core/utils/generation';
@@ -217,7 +218,10 @@ class MapPostRun {
     }
     this.fail();
     resendLater(failure);
-    this.callbacks.onFailure?.(asFailure(failure));
+    const reason = asFailure(failure);
+    // Sending again is no help until the person has changed something. After a bad line it is, so that stays silent.
+    if (isRefusal(reason)) showError(reason.message);
+    this.callbacks.onFailure?.(reason);
     return undefined;
   }
 
