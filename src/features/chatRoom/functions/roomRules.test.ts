@@ -58,6 +58,7 @@ test.each([
   ['EVENT', { data: { id: 'p', content: 'Bins go out' } }, { kind: 'post', text: 'Bins go out', targetId: 'p' }],
   ['POLL', { event_id: 'v', polls: [{ title: 'Lunch' }] }, { kind: 'vote', text: 'Lunch', targetId: 'v' }],
   ['POLL', { polls: [{ title: 'Lunch' }, {}, {}] }, { kind: 'vote', text: 'Lunch and 2 other votes' }],
+  ['POLL', { polls: [{ title: 'Lunch' }, {}] }, { kind: 'vote', text: 'Lunch and 1 other vote' }],
   ['POLL', { polls: 7 }, { kind: 'vote', text: '' }],
   ['POLL', { event_id: 'v', polls: [] }, { kind: 'vote', text: 'Poll has been deleted' }],
   ['DOCUMENT', {}, { kind: 'message', text: '[Document]' }],
