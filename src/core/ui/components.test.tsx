@@ -17,6 +17,7 @@ import { globalVariable } from '@/core/utils/globalVariable';
 import { preloadLaterCode } from '@/core/utils/laterCode';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { MySvgUri } from './images/MySvgUri';
+import { CodeField } from './inputs/CodeField';
 import { MyNumberInput } from './inputs/MyNumberInput';
 import { MySearch } from './inputs/MySearch';
 import { OnTextChangeType } from './inputs/searchTypes';
@@ -365,7 +366,23 @@ test('a field for digits reports the text and then its digits, and never an olde
   await type('12');
   await type('12a3');
   await pass(0);
-  expect(onTextChanged.mock.calls.flat()).toEqual(['12', '12a3', '123']);
+  await type('١٢');
+  await pass(0);
+  expect(onTextChanged.mock.calls.flat()).toEqual(['12', '12a3', '123', '١٢', '12']);
+  await unmount();
+});
+
+test('a code can be typed in Arabic digits', async () => {
+  const onChange = vi.fn();
+  const { unmount } = await mount(<CodeField aria-label="Code" value="" onChange={onChange} />);
+  await type('١٢');
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('12');
+  await unmount();
+});
+
+test('a field without a label shows beside its count that it is required', async () => {
+  const { unmount } = await mount(<TextInputView isRequired isShowCount maxLength={30} value="CS" />);
+  expect(document.body.textContent).toBe('*2/30');
   await unmount();
 });
 

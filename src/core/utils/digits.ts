@@ -7,8 +7,11 @@ const valueOf = (digit: string) => {
   return String(code - ZEROS.find(zero => code >= zero && code < zero + 10)!);
 };
 
-/** The same text, with its digits as every program reads them. */
-export const withPlainDigits = (text: string) => text.replace(OTHER_DIGITS, valueOf);
+/** Arabic keyboards have a decimal sign of their own, and full-width ones a wide point. */
+const OTHER_POINTS = /[\u066B\uFF0E]/g;
+
+/** The same text, with its digits and decimal points as every program reads them. */
+export const withPlainDigits = (text: string) => text.replace(OTHER_DIGITS, valueOf).replace(OTHER_POINTS, '.');
 
 /** Nothing but the text's digits. */
 export const digitsOf = (text: string) => withPlainDigits(text).replace(/\D/g, '');

@@ -108,6 +108,7 @@ describe('typing an amount', () => {
     ['two points', '1.2.3', 2, '1.2', '1.2'],
     ['a fraction only', '.5', 2, '0.5', '0.5'],
     ['a letter among the digits', '12a3', 2, '123', '123'],
+    ['Arabic digits with their own decimal sign', '١٢٫٥', 2, '12.5', '12.5'],
     ['more than the field takes', '1234567890', 0, '999,999,999', '999999999'],
     ['more than the field takes, with a fraction', '1234567890.5', 2, '999,999,999', '999999999'],
   ])('%s', (_, text, scale, display, floatValue) => {

@@ -28,6 +28,7 @@ test('a repeated password must be the same to the last character', () => {
 test.each([
   ['a national number', '010-1234-5678', '01012345678', undefined],
   ['letters among the digits', '010 abc 12', '01012', undefined],
+  ['Arabic digits', '٠١٠-١٢٣٤', '0101234', undefined],
   ['a whole number, pasted', '+82 10-1234-5678', '+821012345678', { phoneCode: '+82', phone: '1012345678' }],
   ['a whole number that isn’t complete yet', '+8210', '+8210', undefined],
 ])('a phone field takes %s', (_, typed, number, whole) => {
