@@ -23,6 +23,7 @@ test.each([
   ['typed with combining marks', 'Cafe\u0301', 'cafe'],
   ['Hangul stays composed', '김치'.normalize('NFD') + ' 김치', '김치 김치'],
   ['beside Hangul, too', 'Café Đ phở 김', 'cafe d pho 김'],
+  ['Arabic loses its vowel signs and hamzas', 'أَحْمَد', 'احمد'],
   ['Kana keeps its marks, which tell letters apart', 'ガ'.normalize('NFD'), 'ガ'],
   ['nothing', undefined, undefined],
 ])('search form: %s', (_, text, searched) => {

@@ -9,6 +9,23 @@ export const DEFAULT_CURRENCY = '₩';
 /** Every text that is plain already, and most are, needs no more than this. */
 const ASCII = /^[\0-\x7F]*$/;
 
+/** Letters with a stroke don't decompose into a base letter and an accent. */
+const BASE_LETTERS: Record<string, string> = {
+  Đ: 'D',
+  đ: 'd',
+  Ħ: 'H',
+  ħ: 'h',
+  Ł: 'L',
+  ł: 'l',
+  Ø: 'O',
+  ø: 'o',
+  Ŧ: 'T',
+  ŧ: 't',
+};
+
+/** Also the Arabic vowel signs and the hamza above or below a letter, which few people type. */
+const ACCENTS = /[\u0300-\u036F]|[\u064B-\u0655]|\u0640|\u0670/g;
+
 /**
  * The form in which every search compares texts: without accents and outer blanks, in one case, and composed alike, since
  * a Mac takes Hangul apart. The database's search columns store it, so changing it means rewriting them.
@@ -19,9 +36,8 @@ export function sanitizeText(text: Text) {
   if (ASCII.test(text)) return text.trim().toLowerCase();
   return text
     .normalize('NFD')
-    .replace(/[\u0300-\u036F]/g, '')
-    .replace(/đ/g, 'd')
-    .replace(/Đ/g, 'D')
+    .replace(ACCENTS, '')
+    .replace(/[ĐđĦħŁłØøŦŧ]/g, letter => BASE_LETTERS[letter]!)
     .normalize('NFC')
     .trim()
     .toLowerCase();
@@ -86,23 +102,12 @@ export function formatCardNumber(number: Text): string {
   return `${number.slice(0, 4)} ${hidden} ${number.slice(-4)}`;
 }
 
-/** Letters with a stroke don't decompose into a base letter and an accent. */
-const BASE_LETTERS: Record<string, string> = {
-  Đ: 'D',
-  đ: 'd',
-  Ħ: 'H',
-  ħ: 'h',
-  Ł: 'L',
-  ł: 'l',
-  Ø: 'O',
-  ø: 'o',
-  Ŧ: 'T',
-  ŧ: 't',
-};
-
 /** Maps one character to one, so that an index in the result is the same index in the input. */
 const transliterate = (text: string) =>
-  text.replace(/[\u00C0-\u024F\u1E00-\u1EFF]/g, letter => BASE_LETTERS[letter] ?? letter.normalize('NFD').charAt(0));
+  text.replace(
+    /[\u00C0-\u024F\u0622-\u0626\u1E00-\u1EFF]/g,
+    letter => BASE_LETTERS[letter] ?? letter.normalize('NFD').charAt(0),
+  );
 
 /** Without accents and capitals; "đ" becomes "d". */
 export const searchForm = (text: string) => transliterate(text.normalize('NFC')).toLowerCase();

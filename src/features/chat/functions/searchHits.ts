@@ -19,6 +19,7 @@ const accented = new Map<string, string>();
 function readAccentedLetters() {
   for (const [first, last] of [
     [0xc0, 0x24f],
+    [0x622, 0x626],
     [0x1e00, 0x1eff],
   ] as const) {
     for (let code = first; code <= last; code++) {

@@ -59,7 +59,7 @@ const mendMemoFolderIds = () =>
   );
 
 /** What the search texts of earlier versions kept: accents beside Hangul, and letters that had been taken apart. */
-const OLD_FORM = '*[\u00C0-\u024F\u0653-\u0655\u093C\u1100-\u11FF\u1E00-\u1EFF\u3099\u309A]*';
+const OLD_FORM = '*[\u00C0-\u024F\u0622-\u0626\u0640\u064B-\u0655\u0670\u093C\u1100-\u11FF\u1E00-\u1EFF\u3099\u309A]*';
 
 /** Writes the search texts in today's form. The texts themselves aren't needed, since the old form holds more. */
 async function rewriteSearchTexts() {
