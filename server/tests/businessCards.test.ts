@@ -98,6 +98,10 @@ test('others can’t change a card, and find it only where it is public', async 
   expect(await seen()).toEqual([0, 0]);
   expect(await cards(bo, 'detail', { card_id })).toMatchObject({ company_name: 'Onda' });
 
+  const flags = "'$.is_public_on_map', '$.is_public_on_profile'";
+  server.backend.db.run(`UPDATE business_cards SET card = json_remove(card, ${flags}) WHERE id = ?`, card_id);
+  expect(await seen(), 'it doesn’t say that it is public').toEqual([0, 0]);
+
   await cards(ada, 'update', { card_id, is_public_on_map: true, is_public_on_profile: true });
   server.backend.db.run('UPDATE business_cards SET expired_at = 1 WHERE id = ?', card_id);
   expect(await seen(), 'its time is over').toEqual([0, 0]);
