@@ -45,6 +45,9 @@ test('an address is picked on the map, changed without moving, made the default,
 
   await test.step('a look at the map leaves the place where it was', async () => {
     await emma.getByRole('button', { name: /^Mai/ }).click();
+    // Meanwhile she corrects the number on another device.
+    const phone_number = '+61491570157';
+    await other.call('social/address/update', { ...created, address_id: created.id, phone_number });
     await emma.getByRole('button', { name: /^Delivery address/ }).click();
     await expect(button(emma, 'Search address')).toBeVisible();
     await field(emma, 'Detailed address').fill('The house with the boat');
@@ -52,7 +55,7 @@ test('an address is picked on the map, changed without moving, made the default,
     await emma.getByRole('switch', { name: 'Set as default address' }).click();
     await button(emma, 'Save').click();
     await expect(emma.getByText(/the boat$/)).toBeVisible();
-    const moved = { detail_address: 'The house with the boat', is_default: true };
+    const moved = { detail_address: 'The house with the boat', is_default: true, phone_number };
     expect(await mai()).toMatchObject({ ...moved, latitude, longitude });
     await button(emma, 'Back').click();
   });

@@ -67,6 +67,11 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     const [, rides] = await cards();
     expect(rides.phone_numbers).toHaveLength(1);
     await button(page, 'Edit: Night Rides').click();
+    await expect(field(page, 'Phone number (1/3)')).not.toHaveValue('');
+    // Meanwhile he adds one on another device.
+    const added = '+61491570158';
+    const phone_numbers = [...rides.phone_numbers, added];
+    await jack.call('social/account/business-card/update', { card_id: rides.id, phone_numbers });
     await field(page, 'Phone number (1/3)').fill('');
     await field(page, 'Homepage').fill('https://rides.example');
     await button(page, 'Business card photo').click();
@@ -77,7 +82,7 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await expect(page.getByText('rides.example')).toBeVisible();
     const { email, addresses } = rides;
     const photo = { url: expect.stringMatching(/^[\w-]+\.jpg$/) };
-    expect((await cards())[1]).toMatchObject({ phone_numbers: [], card_images: [photo], email, addresses });
+    expect((await cards())[1]).toMatchObject({ phone_numbers: [added], card_images: [photo], email, addresses });
     await button(page, 'Back').click();
   });
 
@@ -127,11 +132,16 @@ test('of two new accounts the second is sent, although it isn’t the default', 
 
   await page.getByRole('radio', { name: /^Wattle/ }).click();
   await button(page, 'Edit: Jack at Wattle & Gum').click();
+  // Meanwhile he corrects the number on another device.
+  const jack = await new Device(server).signInAs('jack');
+  const account = (await jack.call('social/bank/account/list')).items.at(-1);
+  const bank_account_number = '000444455557777';
+  await jack.call('social/bank/account/update', { ...account, bank_account_id: account.id, bank_account_number });
   await field(page, 'Account holder').fill('Jack Clarke');
   await button(page, 'Apply').click();
   await expect(page.getByRole('radio', { name: 'Wattle & Gum, Jack Clarke' })).toBeChecked();
   await button(page, 'Send account').click();
-  await expect(rowsWith(page, '000444455556666')).toBeVisible();
+  await expect(rowsWith(page, bank_account_number)).toBeVisible();
 
   const emma = await new Device(server).signInAs('emma');
   const { groups } = await emma.call('chat/group/list');
@@ -140,6 +150,6 @@ test('of two new accounts the second is sent, although it isn’t the default', 
     const { messages } = await emma.call('chat/message/list', { group_id });
     return messages.filter(({ type }: { type: string }) => type === 'BANK_ACCOUNT');
   };
-  const data = { bank_account_number: '000444455556666', bank: { name: 'Wattle & Gum' } };
+  const data = { bank_account_number, bank: { name: 'Wattle & Gum' } };
   await expect.poll(sent).toMatchObject([{ content: { data } }]);
 });

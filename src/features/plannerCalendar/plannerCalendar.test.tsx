@@ -118,8 +118,8 @@ test.each([
   const send = () => act(() => (current()[name] as (body: object) => Promise<unknown>)(body));
   const first = await send();
   expect(toast).not.toHaveBeenCalled();
-  expect([first, await send()]).toEqual(results);
   expect(request).toHaveBeenLastCalledWith(body);
+  expect([first, await send()]).toEqual(results);
   expect(toast).toHaveBeenCalledWith(expect.objectContaining({ type: 'error', title: offlineFailure().message }));
   expect([overlay.show.mock.calls.length, overlay.hide.mock.calls.length]).toEqual([2, 2]);
   await unmount();

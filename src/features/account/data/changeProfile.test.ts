@@ -129,9 +129,12 @@ test.each([
 test('what is translated in a chat changes alone among its settings', async () => {
   const group = { id: 'g', settings: { mute_until: -1, translate_setting: { apply_translate_message: true } } };
   await getChatStore2().createOrUpdateGroups([{ ...group, display_name: 'Hikers' }]);
-  const answer = vi.spyOn(chatApi, 'updateTranslateSetting').mockResolvedValue({} as never);
+  const answers = [
+    vi.spyOn(chatApi, 'fetchGroupDetail').mockResolvedValue(group),
+    vi.spyOn(chatApi, 'updateTranslateSetting').mockResolvedValue({} as never),
+  ];
   await updateTranslateSetting({ group_id: 'g', translate_setting: { apply_translate_sent_message: true } }, group);
-  answer.mockRestore();
+  for (const answer of answers) answer.mockRestore();
   const [row] = await database.query(groupSchema, eq(groupSchema.id, 'g')).fetch();
   const translate_setting = { apply_translate_message: true, apply_translate_sent_message: true };
   expect(row).toMatchObject({ display_name: 'Hikers', settings: { mute_until: -1, translate_setting } });

@@ -50,6 +50,12 @@ export async function fetchAddressList(): Promise<boolean> {
   }
 }
 
+/** One address as it is now; undefined if it is gone. Rejects if the book can't be fetched. */
+export async function fetchAddress(addressId: UserAddress['id']): Promise<UserAddress | undefined> {
+  const { addresses } = await socialApi.fetchAddressList();
+  return addresses.find(({ id }) => id === addressId);
+}
+
 /** The address may be gone: deleted by another device, or by a request whose answer was lost. */
 function showFailedChange(message: string) {
   showFormError(message);

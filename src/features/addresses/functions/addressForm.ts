@@ -2,6 +2,7 @@ import type { UserAddress } from '@/core/network/answers/addresses';
 import type { AddressFields } from '@/core/network/services/social';
 import type { Rules } from '@/core/ui/forms/useCheckedForm';
 import { yupRequired } from '@/core/utils/formRules';
+import type { Together } from '@/core/utils/mergeChanges';
 import { getCorrectPhone, parsePhoneFromString, yupPhone } from '@/core/utils/phone';
 import { DeliverType } from '../constants/deliverType';
 
@@ -24,6 +25,27 @@ export interface AddressForm {
   needPassCode: boolean | null;
   passCode: string | null;
 }
+
+export const EMPTY_ADDRESS: AddressForm = {
+  full_name: '',
+  phoneCode: '',
+  phone: '',
+  place: {},
+  detail_address: '',
+  is_default: false,
+  deliverType: DeliverType.DELIVER,
+  note: '',
+  needPassCode: null,
+  passCode: null,
+};
+
+/** Somebody who moves changes both, and a code says nothing about another door. */
+export const addressParts: Together<AddressForm> = [
+  ['phoneCode', 'phone'],
+  ['place', 'detail_address'],
+  ['deliverType', 'note'],
+  ['needPassCode', 'passCode'],
+];
 
 /** What the picker gives. A field that it lacks becomes empty. */
 export const placeOf = (found: AddressPlace = {}): AddressPlace => ({

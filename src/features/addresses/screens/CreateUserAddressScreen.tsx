@@ -24,11 +24,14 @@ import { MyPhoneInput } from '@/features/account/components/MyPhoneInput';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { getUserNameByProfile } from '@/features/people/functions/userDisplayName';
 import { SectionTitle, ShippingNoteView } from '../components/ShippingNoteView';
+import { fetchAddress } from '../data/addressBook';
 import { confirmDeleteAddress } from '../data/confirmDeleteAddress';
 import {
   addressForm,
+  addressParts,
   addressRules,
   addressToSave,
+  EMPTY_ADDRESS,
   placeOf,
   type AddressForm,
   type AddressPlace,
@@ -47,10 +50,22 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-/** `start` is read once: a profile that arrives later must not replace what has been typed. */
 function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams & { start: AddressForm }) {
   const { t } = useTranslation();
-  const form = useCheckedForm(start, addressRules);
+  const form = useCheckedForm(
+    EMPTY_ADDRESS,
+    addressRules,
+    initialAddress
+      ? {
+          record: start,
+          async fetchNewest() {
+            const newest = await fetchAddress(initialAddress.id);
+            return newest && addressForm(newest, start.full_name);
+          },
+          together: addressParts,
+        }
+      : { start },
+  );
   const { createAddress, updateAddress } = useUserAddress();
   const { place, detail_address, is_default } = form.values;
 

@@ -49,6 +49,12 @@ export async function fetchSettlementAccounts(): Promise<string | undefined> {
   }
 }
 
+/** One account as it is now; undefined if it is gone. Rejects if the accounts can't be fetched. */
+export async function fetchAccount(accountId: string): Promise<SettlementAccount | undefined> {
+  const { items } = await socialApi.fetchSettlementAccountList();
+  return items.find(({ id }) => id === accountId);
+}
+
 /** The server decides which account is the default one, and may know that one is gone. */
 function refetchAfter<Argument extends unknown[]>(tell: (...args: Argument) => void) {
   return (...args: Argument) => {

@@ -1,4 +1,5 @@
 import Landmark from 'lucide-react-native/icons/landmark';
+import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
@@ -18,6 +19,7 @@ import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showErrorValidate } from '@/core/utils/feedback';
 import { BankIcon } from '../components/BankIcon';
+import { fetchAccount } from '../data/accountBook';
 import { accountForm, accountRules, accountToSave } from '../functions/accounts';
 import { useUserSettlementAccount } from '../hooks/useUserSettlementAccount';
 
@@ -33,20 +35,37 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
+const EMPTY = accountForm();
+
 /** One account on which the person receives money. */
 export function AccountSettlementScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { settlementAccount: known, title } = useRouteParams(ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN);
-  const form = useCheckedForm(accountForm(known), accountRules);
+  const newest = useRef(known);
+  const id = known?.id;
+  const form = useCheckedForm(
+    EMPTY,
+    accountRules,
+    id
+      ? {
+          record: accountForm(known),
+          async fetchNewest() {
+            newest.current = (await fetchAccount(id)) ?? known;
+            return accountForm(newest.current);
+          },
+          together: [['bank', 'bank_account_number']],
+        }
+      : { start: accountForm(known) },
+  );
   const { createSettlementAccount, updateSettlementAccount } = useUserSettlementAccount();
   const { bank } = form.values;
 
   const save = () =>
     void form.submit(
       values =>
-        known?.id
-          ? updateSettlementAccount({ ...accountToSave(values, known), bank_account_id: known.id }, goBack)
+        id
+          ? updateSettlementAccount({ ...accountToSave(values, newest.current), bank_account_id: id }, goBack)
           : createSettlementAccount(accountToSave(values), goBack),
       showErrorValidate,
     );
@@ -66,7 +85,7 @@ export function AccountSettlementScreen() {
       <MyKeyboardAvoidingView
         bottomComponent={
           <MyPrimaryBottomButton
-            title={t(known?.id ? 'btn_create_product_apply' : 'btn_create_product_save')}
+            title={t(id ? 'btn_create_product_apply' : 'btn_create_product_save')}
             onPress={save}
           />
         }

@@ -40,15 +40,16 @@ function PhoneRows({ form }: { form: CardFormState }) {
           <MyPhoneInput
             label={`${t('title_business_card_create_phone_number')} (${i + 1}/${MOST_PHONES})`}
             placeholder={t('hint_business_card_create_phone_number')}
-            phoneCode={form.values.phone_numbers[i]?.phoneCode}
-            onPhoneCodeChanged={form.change(`phone_numbers.${i}.phoneCode`)}
+            phoneCode={form.values.phone_numbers[i]?.number.phoneCode}
+            onPhoneCodeChanged={form.change(`phone_numbers.${i}.number.phoneCode`)}
             isShowDelete={i > 0}
             onDelete={() => rows.remove(i)}
-            {...form.field(`phone_numbers.${i}.phone`)}
+            {...form.field(`phone_numbers.${i}.number.phone`)}
           />
           <FieldError text={form.errorOf(`phone_numbers.${i}`)} />
         </Fragment>
       ))}
+      <FieldError text={form.errorOf('phone_numbers')} />
       {rows.keys.length < MOST_PHONES && (
         <AddButton title={t('btn_business_card_create_phone_number')} onPress={() => rows.append(emptyPhone())} />
       )}

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { FieldError } from '@/core/ui/forms/FieldError';
 import { MyImagesSelector } from '@/core/ui/media/MyImagesSelector';
 import { Spacing } from '@/core/ui/sizes';
 import { MOST_CARD_IMAGES, MOST_PRODUCT_IMAGES } from '../functions/cardForm';
@@ -19,6 +20,7 @@ export function BusinessCardImageForm({ form }: { form: CardFormState }) {
         onDataChanged={change('card_images')}
         style={styles.pictures}
       />
+      <FieldError text={form.errorOf('card_images')} />
       <MyImagesSelector
         label={t('title_business_card_create_products')}
         items={values.product_images}
@@ -26,6 +28,7 @@ export function BusinessCardImageForm({ form }: { form: CardFormState }) {
         onDataChanged={change('product_images')}
         style={styles.pictures}
       />
+      <FieldError text={form.errorOf('product_images')} />
     </>
   );
 }

@@ -27,11 +27,15 @@ export async function fetchCardPage(request: CardListRequest) {
   return { items: cards.map(({ id }) => id), isLast: items.length < request.page_count };
 }
 
-export async function fetchCard(card_id: string): Promise<void> {
+/** Stores the card as it is now, and returns it. */
+export async function fetchCard(card_id: string): Promise<BusinessCard | undefined> {
   const isWanted = latest();
   const askedAt = order.ask();
   const card = await businessCardApis.fetchBusinessCardDetail({ card_id });
-  if (isWanted()) getBusinessCardStore().createOrUpdateCardList(withoutOutdated([card], askedAt));
+  if (!isWanted()) return undefined;
+  const [newest] = withoutOutdated([card], askedAt);
+  if (newest) getBusinessCardStore().createOrUpdateCardList([newest]);
+  return newest;
 }
 
 /** All cards of the person, whichever list is open. */

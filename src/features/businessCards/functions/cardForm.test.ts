@@ -20,7 +20,7 @@ test.each<[string, Partial<CardForm>, object]>([
   ['a text that was emptied', { email: '' }, { email: '' }],
   ['a switch', { is_public_on_map: true }, { is_public_on_map: true }],
   ['a number that was taken off the card', { phone_numbers: [cardForm(stored).phone_numbers[1]!] }, { phone_numbers: ['+84900000102'] }],
-  ['all numbers taken off', { phone_numbers: [{ phoneCode: '+82', phone: '' }] }, { phone_numbers: [] }],
+  ['all numbers taken off', { phone_numbers: [{ number: { phoneCode: '+82', phone: '' } }] }, { phone_numbers: [] }],
   ['the avatar taken off', { avatar: [] }, { avatar: '' }],
   ['a new avatar', { avatar: [picked] }, { avatar: '', avatarLocal: picked }],
   ['another name for an address', { addresses: [{ place, detail_address: 'Bar' }] }, { addresses: [{ ...place, detail_address: 'Bar' }] }],
@@ -45,7 +45,7 @@ test('a new card goes without blank numbers, addresses without a place, and othe
   const form: CardForm = {
     ...cardForm(),
     company_name: ' Café Onda ',
-    phone_numbers: [{ phoneCode: '+82', phone: ' ' }],
+    phone_numbers: [{ number: { phoneCode: '+82', phone: ' ' } }],
     addresses: [
       { place, detail_address: 'Shop' },
       { place: null, detail_address: 'Not on the map' },
@@ -69,8 +69,9 @@ test.each<[string, Partial<CardForm>, string[]]>([
   ['blanks for a name', { company_name: '   ' }, ['company_name']],
   ['no place', { addresses: [{ place: null, detail_address: 'Shop' }] }, ['addresses']],
   ['a further address without a place', { addresses: [{ place, detail_address: '' }, { place: null, detail_address: 'x' }] }, []],
-  ['half a number beside a good one', { phone_numbers: [{ phoneCode: '+82', phone: '1000000101' }, { phoneCode: '+82', phone: '12' }] }, ['phone_numbers.1']],
-  ['no number', { phone_numbers: [{ phoneCode: '+82', phone: '' }] }, []],
+  ['half a number beside a good one', { phone_numbers: [{ number: { phoneCode: '+82', phone: '1000000101' } }, { number: { phoneCode: '+82', phone: '12' } }] }, ['phone_numbers.1']],
+  ['more numbers than a card has room for', { phone_numbers: Array(4).fill(cardForm(stored).phone_numbers[0]) }, ['phone_numbers']],
+  ['no number', { phone_numbers: [{ number: { phoneCode: '+82', phone: '' } }] }, []],
 ])('the form with %s', (_, change, wrong) => {
   const errors = findErrors({ ...cardForm(stored), ...change }, cardRules as RulesByPath<CardForm>);
   expect([...errors.keys()]).toEqual(wrong);

@@ -19,9 +19,9 @@ export const MOST_ADDRESSES = 3;
 export const MOST_CARD_IMAGES = 2;
 export const MOST_PRODUCT_IMAGES = 10;
 
+/** The two halves are one value, so that a merge never puts one country's code before another's number. */
 export interface PhoneRow {
-  phoneCode: string;
-  phone: string;
+  number: { phoneCode: string; phone: string };
 }
 
 export interface AddressRow {
@@ -53,12 +53,14 @@ export interface CardForm {
 /** What is sent, and shown before that. A picked avatar becomes its `avatar` once it is uploaded. */
 export type CardDraft = BusinessCardFields & { avatarLocal?: FileSelectedModel };
 
-export const emptyPhone = (): PhoneRow => ({ phoneCode: getCurrentCountry()?.dial_code ?? '', phone: '' });
+export const emptyPhone = (): PhoneRow => ({
+  number: { phoneCode: getCurrentCountry()?.dial_code ?? '', phone: '' },
+});
 export const emptyAddress = (): AddressRow => ({ detail_address: '', place: null });
 
 const phoneRow = (stored: string): PhoneRow => {
   const { phoneCode, phone } = parsePhoneFromString(stored);
-  return { phoneCode, phone: phoneCode ? phone : stored };
+  return { number: { phoneCode, phone: phoneCode ? phone : stored } };
 };
 
 /** At least one row, for the first number to be typed into. */
@@ -91,13 +93,20 @@ export const cardForm = (card = newCard): CardForm => ({
   product_images: pictures(card.product_images),
 });
 
-const isPhoneGood = ({ phoneCode, phone }: PhoneRow) => !phone.trim() || isValidPhone(phoneCode, phone);
+const isPhoneGood = ({ number: { phoneCode, phone } }: PhoneRow) => !phone.trim() || isValidPhone(phoneCode, phone);
+
+/** The form offers no more, but another device may have added some as well. */
+const atMost = (most: number) => (list: readonly unknown[]) =>
+  list.length <= most || i18n.t('error_image_choose_max_count').format(most);
 
 /** A further address without a place isn't saved, so it needs none. */
 export const cardRules: Rules<CardForm> = {
   company_name: yupRequired('invalid_business_card_create_name'),
+  phone_numbers: atMost(MOST_PHONES),
   'phone_numbers.*': row => isPhoneGood(row) || i18n.t('invalid_phone_number_format'),
-  addresses: ([first]) => !!first?.place || i18n.t('invalid_business_card_create_address'),
+  addresses: rows => (rows[0]?.place ? atMost(MOST_ADDRESSES)(rows) : i18n.t('invalid_business_card_create_address')),
+  card_images: atMost(MOST_CARD_IMAGES),
+  product_images: atMost(MOST_PRODUCT_IMAGES),
 };
 
 /** Every field of the card: an empty one as an empty text or list. */
@@ -109,7 +118,7 @@ export function cardDraft({ avatar: [avatar], phone_numbers, addresses, ...form 
     avatarLocal: isPicked ? avatar : undefined,
     company_name: form.company_name.trim(),
     company_introduction: form.company_introduction.trim(),
-    phone_numbers: phone_numbers.flatMap(({ phoneCode, phone }) => getCorrectPhone(phoneCode, phone) || []),
+    phone_numbers: phone_numbers.flatMap(({ number }) => getCorrectPhone(number.phoneCode, number.phone) || []),
     addresses: addresses.flatMap(({ detail_address, place }) => (place ? { ...place, detail_address } : [])),
     card_images: form.card_images.map(FileDataModel.generateFileDataFromSelectedFile),
     product_images: form.product_images.map(FileDataModel.generateFileDataFromSelectedFile),

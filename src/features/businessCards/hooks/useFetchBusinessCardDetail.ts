@@ -13,10 +13,11 @@ export function useFetchBusinessCardDetail(cardId: string | undefined) {
 
   async function fetchDetail() {
     if (!cardId) return;
-    const error = await fetchCard(cardId).catch((failure: unknown) =>
-      isExcused(failure, cardId) ? undefined : asFailure(failure).message,
+    const error = await fetchCard(cardId).then(
+      () => undefined,
+      (failure: unknown) => (isExcused(failure, cardId) ? undefined : asFailure(failure).message),
     );
-    setState({ isLoading: false, error: error ?? undefined });
+    setState({ isLoading: false, error });
   }
   useEffectFetchApi(fetchDetail, [cardId]);
 

@@ -23,8 +23,9 @@ import { getUserNameByProfile } from '@/features/people/functions/userDisplayNam
 import { BusinessCardBaseInfoForm } from '../components/BusinessCardBaseInfoForm';
 import { BusinessCardContactForm } from '../components/BusinessCardContactForm';
 import { BusinessCardImageForm } from '../components/BusinessCardImageForm';
+import type { CardFormState } from '../components/cardFormState';
 import { useBusinessCard } from '../data/businessCardStore';
-import { fetchOwnCards } from '../data/fetchCards';
+import { fetchCard, fetchOwnCards } from '../data/fetchCards';
 import { createCard, updateCard } from '../data/saveCards';
 import { cardDraft, cardForm, cardRules, changedFields, phoneRows, type CardForm } from '../functions/cardForm';
 import { useFetchBusinessCardDetail } from '../hooks/useFetchBusinessCardDetail';
@@ -43,18 +44,15 @@ declare module '@/core/navigation/routeParams' {
 }
 
 interface CardEditorProps {
-  start: CardForm;
-  /** What is known of the person. It fills only what hasn't been touched. */
-  prefill?: Partial<CardForm>;
+  form: CardFormState;
   title: string;
   /** Saves what is previewed, and resolves to whether it did. */
   prepareSave: (form: CardForm) => () => Promise<boolean>;
   isCreate?: boolean;
 }
 
-function CardEditor({ start, prefill, title, prepareSave, isCreate = false }: CardEditorProps) {
+function CardEditor({ form, title, prepareSave, isCreate = false }: CardEditorProps) {
   const { t } = useTranslation();
-  const form = useCheckedForm(start, cardRules, { start: prefill });
   const openPreview = (values: CardForm) =>
     push(ScreenConstant.BUSINESS_CARD_DETAIL_SCREEN, {
       cardData: cardDraft(values) as object,
@@ -86,40 +84,48 @@ function CardEditor({ start, prefill, title, prepareSave, isCreate = false }: Ca
 function NewCard() {
   const { t } = useTranslation();
   const { profile } = useProfile(undefined, false, true);
-  const [start] = useState(() => cardForm());
+  const [empty] = useState(() => cardForm());
+  // What is known of the person fills only what hasn't been touched.
+  const form = useCheckedForm(empty, cardRules, {
+    start: profile && {
+      contact_person_name: getUserNameByProfile(profile),
+      email: profile.email ?? '',
+      phone_numbers: phoneRows(profile.phone ? [profile.phone] : []),
+    },
+  });
   // So that the preview can tell whether the card costs anything.
   useWatchedEffect(() => void fetchOwnCards().catch(() => {}), []);
   return (
     <CardEditor
       isCreate
       title={t('title_business_card_create')}
-      start={start}
-      prefill={
-        profile && {
-          contact_person_name: getUserNameByProfile(profile),
-          email: profile.email ?? '',
-          phone_numbers: phoneRows(profile.phone ? [profile.phone] : []),
-        }
-      }
-      prepareSave={form => {
-        const draft = cardDraft(form);
+      form={form}
+      prepareSave={values => {
+        const draft = cardDraft(values);
         return () => createCard(draft);
       }}
     />
   );
 }
 
-/** The card is read once: a later version must not replace what has been typed. */
 function KnownCard({ card }: { card: BusinessCard }) {
   const { t } = useTranslation();
-  const [start] = useState(() => cardForm(card));
+  const [record] = useState(() => cardForm(card));
+  const newest = useRef(record);
+  const form = useCheckedForm(record, cardRules, {
+    record,
+    async fetchNewest() {
+      newest.current = cardForm((await fetchCard(card.id)) ?? card);
+      return newest.current;
+    },
+  });
   const sentFields = useRef(new Set<string>());
   return (
     <CardEditor
       title={t('title_business_card_edit')}
-      start={start}
-      prepareSave={form => {
-        const changes = changedFields(start, form, sentFields.current);
+      form={form}
+      prepareSave={values => {
+        const changes = changedFields(newest.current, values, sentFields.current);
         return async () => {
           if (isEmpty(changes)) {
             navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);

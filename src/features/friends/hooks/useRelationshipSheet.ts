@@ -3,9 +3,9 @@ import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { MyModalType } from '@/core/ui/modals/sheetSelection';
 import { relationOrder } from '@/features/people/data/storeProfiles';
 import { relationshipOption } from '../components/relationshipOption';
+import { changeLabels } from '../data/changeFriendship';
 import { SocialStoreImpl } from '../data/databaseSocialStore';
 import { getLabels, getUserId, type RowPerson } from '../functions/rowPerson';
-import { useFriendShipName } from './useFriendShipName';
 
 type Label = (typeof relationshipOption)[number];
 
@@ -14,14 +14,12 @@ type Label = (typeof relationshipOption)[number];
  * what the server has after the request, also after a failed one.
  */
 export function useRelationshipSheet(onAnswered?: () => unknown) {
-  const { changeNickName } = useFriendShipName();
-
   return (friend: RowPerson) => {
     const labels = getLabels(friend);
     const label = (chosen: readonly Label[]) => {
       const relationship = chosen.map(({ id }) => id).join('_');
       if (!relationship) return;
-      const answer = changeNickName({ uid: getUserId(friend), relationship });
+      const answer = changeLabels({ uid: getUserId(friend), before: labels, chosen: relationship });
       if (onAnswered) return void answer.then(onAnswered);
       const { nickname, created_at } = friend.friendship ?? {};
       const friendship = { ...friend.friendship, nickname, relationship, created_at: created_at as string | undefined };

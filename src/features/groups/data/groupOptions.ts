@@ -3,8 +3,13 @@ import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
 import type { GroupModel } from '@/core/storage/tables/groups';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
+import { insertAtPosition } from '@/core/utils/objects';
 import { MuteType } from '@/features/chat/constants/groupTypes';
+import { pullGroupList } from '@/features/chat/data/groups/fetchGroups';
+import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
 import { navigateToOptionChat } from '@/features/chat/data/opening/openChat';
+import { orderGroups } from '@/features/chat/functions/groupOrder';
 import type { ChatGroupOption } from '../constants/chatGroupOption';
 import { NON_PIN } from '../constants/folders';
 import { makePinDataList } from '../functions/makePinDataList';
@@ -23,8 +28,27 @@ export interface ListedGroup {
 /** Lets the sheet close before the editor opens. */
 const EDITOR_DELAY = 100;
 
-export const pinListedGroup = ({ group, index, groups, folderId }: ListedGroup, position = index) =>
-  pinGroup({ pins: makePinDataList(group.id, position, groups), channel_id: folderId });
+/** The chats of a list as they are stored by now, in the order that their pins give them. */
+async function newestOrder(groups: readonly GroupModel[]) {
+  const listed = new Set(groups.map(({ id }) => id));
+  return orderGroups(
+    (await fetchGroupsOnce()).filter(({ id }) => listed.has(id)),
+    true,
+  );
+}
+
+/**
+ * Pins a chat at a position of its list, or unpins it. The request holds all pins of the list, so the other ones have to
+ * be the newest: the person may have changed them on another device.
+ */
+export async function pinListedGroup({ group, index, groups, folderId }: ListedGroup, position = index) {
+  let newest = groups;
+  const isNewest = await underOverlay(pullGroupList, async () => void (newest = await newestOrder(groups)));
+  if (!isNewest) return false;
+  const others = newest.filter(({ id }) => id !== group.id);
+  const order = position === NON_PIN ? newest : insertAtPosition(others, position, group);
+  return pinGroup({ pins: makePinDataList(group.id, position, order), channel_id: folderId });
+}
 
 /** The PIN screen doesn't close itself. It stays open while the request runs. */
 const afterPinCheck = (action: (pinCode?: string) => Promise<unknown>) =>

@@ -2,6 +2,7 @@ import type { PlannerSettingsAnswer } from '@/core/network/answers/planner';
 import { vereriziApi } from '@/core/network/services/registry';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { latest } from '@/core/utils/generation';
+import { mergeChanges } from '@/core/utils/mergeChanges';
 import { removeKey, removeNullValue, withDefaults } from '@/core/utils/objects';
 import { firstSettings, getVereriziStore, type PlannerSettings } from '@/features/planner/data/vereriziStore';
 
@@ -18,6 +19,12 @@ export async function requestSettings(body: Partial<EditedSettings> = {}): Promi
   const settings = withDefaults(removeNullValue(answer), firstSettings);
   if (isWanted()) getVereriziStore().insertVereriziSetting(settings);
   return settings;
+}
+
+/** Applies to the newest settings what the person has changed in those that they saw. */
+export async function saveSettings(seen: EditedSettings, edited: EditedSettings): Promise<PlannerSettings> {
+  const newest = withoutCountries(await requestSettings());
+  return requestSettings(mergeChanges(seen, edited, newest));
 }
 
 let fetching: Promise<unknown> | undefined;

@@ -55,15 +55,17 @@ export function UpdatePriorityScreen() {
   const { fetchPriorityList } = useFetchPriorityList();
   const { updateEventPriorities } = useUpdateEventPriorities();
   const stored = useStore(vereriziStore, selectEventPriorities);
-  const [levels, setLevels] = useState(stored);
+  const [opened, setOpened] = useState(stored);
+  const [changed, setChanged] = useState<readonly PlannerPriority[]>([]);
   const [openId, setOpenId] = useState<string>();
   // At the first visit the levels are still on their way.
-  if (levels.length === 0 && stored.length > 0) setLevels(stored);
+  if (opened.length === 0 && stored.length > 0) setOpened(stored);
+  const levels = opened.map(level => changed.find(({ id }) => id === level.id) ?? level);
   useWatchedEffect(() => void fetchPriorityList(), []);
 
-  const recolor = ({ id }: PlannerPriority, { color, background_color }: ColorPair) =>
-    setLevels(all => all.map(level => (level.id === id ? { ...level, color, background_color } : level)));
-  const save = () => void updateEventPriorities({ priorities: levels }).then(goBack);
+  const recolor = (level: PlannerPriority, { color, background_color }: ColorPair) =>
+    setChanged(all => [...all.filter(({ id }) => id !== level.id), { ...level, color, background_color }]);
+  const save = () => void updateEventPriorities({ priorities: changed }).then(goBack);
 
   return (
     <TitledScreen

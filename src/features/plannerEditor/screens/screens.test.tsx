@@ -10,6 +10,7 @@ import { remove } from '@/core/storage/database/operations';
 import '@/core/storage/tables/schema';
 import { eventsSchema } from '@/core/storage/tables/tasks';
 import { wait } from '@/core/utils/timing';
+import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
 import { mount } from '@tests/helpers/mount';
@@ -97,6 +98,30 @@ test('the first visit to the priorities shows the levels that arrive, and saves 
   const { unmount } = await show(<UpdatePriorityScreen />);
   await press('[aria-label="Save"]');
   expect(save).toHaveBeenCalledWith({ priorities: levels.event_priorities });
+  await unmount();
+});
+
+test('a new colour for one priority leaves the others as another device has set them meanwhile', async () => {
+  const [orange, red, blue] = ['#FB8500', '#D00000', '#0077B6'].map(color => ({
+    color,
+    background_color: `${color}22`,
+  }));
+  const answer = (colorOfB = orange) => ({
+    event_priorities: [
+      { id: 'a', level: 'A', ...orange },
+      { id: 'b', level: 'B', ...colorOfB },
+    ],
+    colors: [orange!, red!, blue!],
+  });
+  vi.spyOn(vereriziApi, 'fetchVereriziPriorityList').mockResolvedValueOnce(answer()).mockResolvedValue(answer(red));
+  const save = vi.spyOn(vereriziApi, 'updateEventPriorities').mockResolvedValue(answer());
+  getVereriziStore().reset();
+  const { unmount } = await show(<UpdatePriorityScreen />);
+  await press('[aria-label$="Rank A"]');
+  await press(`[aria-label="${blue!.color}"]`);
+  await press('[aria-label="Save"]');
+  const [a, b] = answer(red).event_priorities;
+  expect(save).toHaveBeenCalledWith({ priorities: [{ ...a, ...blue }, b] });
   await unmount();
 });
 
