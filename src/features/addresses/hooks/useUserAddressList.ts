@@ -1,6 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppSelector } from '@/core/store/store';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchAddressList } from '../data/addressBook';
 import { getDefaultAddress, getSortAddressList } from '../functions/addressBook';
 
@@ -8,9 +7,10 @@ import { getDefaultAddress, getSortAddressList } from '../functions/addressBook'
 export function useUserAddressList(autoFetch = true) {
   const addressList = getSortAddressList(useAppSelector(state => state.profile.addressList)) ?? [];
   const [hasFailed, setHasFailed] = useState(false);
-  const refresh = async () => setHasFailed(!(await fetchAddressList()));
-  useWatchedEffect(() => {
-    if (autoFetch) void refresh();
+  const refresh = () => fetchAddressList().then(isFetched => setHasFailed(!isFetched));
+  const fetchAtStart = useEffectEvent(refresh);
+  useEffect(() => {
+    if (autoFetch) void fetchAtStart();
   }, [autoFetch]);
   return {
     addressList,

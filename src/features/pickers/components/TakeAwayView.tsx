@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { WorkingDay } from '@/core/network/answers/booking';
@@ -12,21 +12,20 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { FORMAT_SERVER_DEFAULT, formatDate } from '@/core/utils/dates';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { arrayToString } from '@/core/utils/text';
 import { useCalendar } from '../hooks/useCalendar';
 
 function useWorkingDay(business_id: string | number | undefined, date: string) {
   const [day, setDay] = useState<WorkingDay>();
   const asker = useId();
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (!business_id) return;
     const isWanted = latest(`opening hours of ${asker}`);
     businessApis.getTodayWorkingTime({ business_id, date }).then(
       answer => isWanted() && setDay(answer),
       error => isWanted() && showError(asFailure(error).message),
     );
-  }, [business_id, date]);
+  }, [asker, business_id, date]);
   return day;
 }
 

@@ -1,10 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { clockText, getHours, getMinutes, startingTime } from '../functions/wheelEntries';
 import { useCalendar } from '../hooks/useCalendar';
 import { FlatListIndex } from './FlatListIndex';
@@ -46,7 +45,8 @@ export function TimePickerView(props: TimePickerViewProps) {
   const [hour, setHour] = useState(start.hour);
   const [minute, setMinute] = useState(startMinute);
   const value = isNumberOnly ? minute : clockText({ hour, minute: minute ?? 0 });
-  useWatchedEffect(() => onTimeSelect(value), [value]);
+  const report = useEffectEvent(onTimeSelect);
+  useEffect(() => report(value), [value]);
 
   const isLow = isNumberOnly && !props.hasNumberOnlyFooter;
   return (

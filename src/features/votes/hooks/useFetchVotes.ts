@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/core';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import type { Vote } from '@/core/network/answers/votes';
 import { isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useAnswer } from './useAnswer';
 
 /** `volteList` is undefined until the first answer. */
@@ -40,14 +40,16 @@ export function useFetchVoteDetail(eventId: string | undefined) {
 
   // A screen further down the stack waits until it is in front, or it would close another one.
   const isToBeClosed = isGone(failure) && isFocused;
-  useWatchedEffect(() => {
-    if (!isToBeClosed) return;
+  const tellDeleted = useEffectEvent(() =>
     showAlertDialog({
       title: t('title_voting_deteled_poll'),
       message: t('title_voting_deteled_poll_des'),
       buttons: [{ text: t('btn_alert_dialog_ok') }],
       onCloseCallback: goBack,
-    });
+    }),
+  );
+  useEffect(() => {
+    if (isToBeClosed) tellDeleted();
   }, [isToBeClosed]);
 
   return {

@@ -1,5 +1,6 @@
 import Clock from 'lucide-react-native/icons/clock';
 import Plus from 'lucide-react-native/icons/plus';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
@@ -18,7 +19,6 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm, getISOString, getMilliseconds, getNow } from '@/core/utils/dates';
 import { showAlertDialog, showError, showErrorValidate } from '@/core/utils/feedback';
 import { useConst } from '@/core/utils/hooks/useConst';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { PollActionType } from '@/features/messages/constants/poll';
 import { VoteFormComponent } from '../components/VoteFormComponent';
 import { fetchValues, refreshVotes } from '../data/changeVotes';
@@ -88,7 +88,11 @@ function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
   const { is_pinned, close_time, polls } = form.values;
   const setPolls = form.change('polls');
 
-  useWatchedEffect(() => voteDetail && form.reset((editedId ? valuesToEdit : valuesToCopy)(voteDetail)), [!voteDetail]);
+  const isLoaded = !!voteDetail;
+  const fill = useEffectEvent(() => voteDetail && form.reset((editedId ? valuesToEdit : valuesToCopy)(voteDetail)));
+  useEffect(() => {
+    if (isLoaded) fill();
+  }, [isLoaded]);
 
   const save = () => {
     // Saving an empty form would overwrite the vote that it failed to load.

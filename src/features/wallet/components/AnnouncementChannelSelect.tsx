@@ -1,8 +1,8 @@
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import type { AnnouncementChannel } from '@/core/network/answers/wallet';
 import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { AnnouncementChannelType, type ChannelSource } from '../constants/announcementChannels';
 import { canChooseChannel } from '../functions/announcementChannels';
 import { useAnnouncementChannelList } from '../hooks/useAnnouncementChannelList';
@@ -41,7 +41,8 @@ export function AnnouncementChannelSelect(props: AnnouncementChannelSelectProps)
   const selection = useSelectedChannelList(selectedList);
   const Item = enableSelection ? ChannelItemVertical : ChannelItemHorizontal;
 
-  useWatchedEffect(() => props.onChannelListSelected?.(selection.selectedList), [selection.selectedList]);
+  const report = useEffectEvent((types: readonly string[]) => props.onChannelListSelected?.(types));
+  useEffect(() => report(selection.selectedList), [selection.selectedList]);
 
   return (
     <View>

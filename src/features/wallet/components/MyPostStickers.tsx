@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { HeldSticker } from '@/core/network/answers/wallet';
@@ -43,8 +43,9 @@ export function MyPostStickers({ ref, items = NO_ITEMS, defaultIndex = 0, ...pro
     const timer = setTimeout(() => carousel.current?.scrollTo(index, false));
     return () => clearTimeout(timer);
   }, [items]);
-  useWatchedEffect(() => {
-    if (selectedId) onStickerIdChanged?.(selectedId);
+  const report = useEffectEvent((id: string) => onStickerIdChanged?.(id));
+  useEffect(() => {
+    if (selectedId) report(selectedId);
   }, [selectedId]);
 
   const press = (index: number) => {

@@ -1,5 +1,5 @@
 import CirclePlay from 'lucide-react-native/icons/circle-play';
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { StickerTransaction } from '@/core/network/answers/wallet';
@@ -10,7 +10,6 @@ import { ButtonSize, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useReceiveSticker } from '../hooks/useReceiveSticker';
 import { useUserStickerHistoryList } from '../hooks/useUserStickerHistoryList';
 import { AdsRewardComponent } from './AdsRewardComponent';
@@ -33,14 +32,18 @@ export function WalletStickerScreen() {
   const stickers = useRef<PostStickersHandle>(null);
   const list = useRef<MyPagedListHandle<StickerTransaction>>(null);
 
-  useWatchedEffect(() => {
+  const showContent = useEffectEvent(() => screen.setContentState());
+  useEffect(() => {
     if (!data) return undefined;
-    screen.setContentState();
+    showContent();
     const timer = setTimeout(() => list.current?.scrollToTop(true), BEFORE_SCROLLING);
     return () => clearTimeout(timer);
   }, [data]);
-  useWatchedEffect(() => {
-    if (!data && error) screen.setErrorState(error.message);
+  const showFailure = useEffectEvent((message?: string) => {
+    if (!data) screen.setErrorState(message);
+  });
+  useEffect(() => {
+    if (error) showFailure(error.message);
   }, [error]);
 
   async function collectTag() {

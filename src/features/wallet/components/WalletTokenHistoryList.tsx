@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { PointTransaction } from '@/core/network/answers/wallet';
@@ -7,7 +7,6 @@ import { MyPagedList, type MyPagedListHandle } from '@/core/ui/lists/MyPagedList
 import { ErrorView } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { historyColumns } from './historyColumns';
 import { WalletHistoryItem } from './WalletHistoryItem';
 
@@ -26,7 +25,7 @@ export function WalletTokenHistoryList({ data, error, onRefresh }: WalletTokenHi
   const { t } = useTranslation();
   const list = useRef<MyPagedListHandle<PointTransaction>>(null);
 
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (!data) return undefined;
     const timer = setTimeout(() => list.current?.scrollToTop(), BEFORE_SCROLLING);
     return () => clearTimeout(timer);

@@ -1,17 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { AnnouncementChannel } from '@/core/network/answers/wallet';
 import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { ChannelSource } from '../constants/announcementChannels';
 
 /** The channels that a business can choose from. Empty until they have been fetched. */
 export function useAnnouncementChannelList(source?: ChannelSource, skip = false) {
   const [channelList, setChannelList] = useState<readonly AnnouncementChannel[]>([]);
 
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
     const isSignedIn = latest();

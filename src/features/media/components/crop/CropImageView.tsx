@@ -1,5 +1,5 @@
 import RectangleHorizontal from 'lucide-react-native/icons/rectangle-horizontal';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { PixelRatio, Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
@@ -16,7 +16,6 @@ import { MyTextWhite } from '@/core/ui/text/textVariants';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { describeFileFailure } from '@/core/utils/files/describeFileFailure';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import {
   coverScale,
@@ -111,7 +110,7 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
   const isTooLarge = !!picture && isTooLargeToCrop(picture);
   const tooLargeText = t('error_media_too_large_to_crop').format(MAX_CROP_MEGAPIXELS);
 
-  useWatchedEffect(() => {
+  const measure = useEffectEvent((uri: typeof imageUri) => {
     let isWanted = true;
     const onDetectUri = (size: PictureSize) => {
       if (!isWanted) return;
@@ -123,9 +122,10 @@ export function CropImageView({ imageUri, aspectRatio, output, isCircle, callbac
       placement.y.set(0);
     };
     const tellFailure = () => isWanted && showError(t('error_media_picture_not_loaded'));
-    if (imageUri) cropper.sizeOf(imageUri).then(onDetectUri, tellFailure);
-    return () => (isWanted = false);
-  }, [imageUri]);
+    if (uri) cropper.sizeOf(uri).then(onDetectUri, tellFailure);
+    return () => void (isWanted = false);
+  });
+  useEffect(() => measure(imageUri), [imageUri]);
 
   const turnFrame = (wanted: PictureSize) => {
     if (!picture) return setFrame(wanted);

@@ -1,6 +1,6 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
 import MapPinOff from 'lucide-react-native/icons/map-pin-off';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
@@ -8,7 +8,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ImageFilterType } from '@/features/map/constants/imageFilterType';
 
 const { ALL, LOCATION, NO_LOCATION, NONE } = ImageFilterType;
@@ -29,7 +28,8 @@ export function FilterLocationOptions({ initType = ALL, onStateChanged }: Filter
   const { t } = useTranslation();
   const { color } = useTheme();
   const [type, setType] = useState(initType);
-  useWatchedEffect(() => onStateChanged(type), [type]);
+  const report = useEffectEvent(onStateChanged);
+  useEffect(() => report(type), [type]);
 
   const toggle = ({ own, other }: (typeof BOXES)[number]) => {
     if (type === own) return showError(t('error_image_filter_selection_required'));

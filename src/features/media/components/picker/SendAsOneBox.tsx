@@ -1,10 +1,10 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useAppSelector } from '@/core/store/store';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { showAlertTimeView } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ALBUM_THRESHOLD } from '../../constants/photoPickerType';
 import { getSelectedCount } from '../../data/cameraRollSelectors';
 
@@ -18,7 +18,10 @@ export function SendAsOneBox({ isChecked, onChange }: SendAsOneBoxProps) {
   const { t } = useTranslation();
   const count = useAppSelector(getSelectedCount);
   const isAlbum = count >= ALBUM_THRESHOLD;
-  useWatchedEffect(() => isAlbum && showAlertTimeView(t('title_photo_picker_album_image_selector')), [isAlbum]);
+  const tellAlbum = useEffectEvent(() => showAlertTimeView(t('title_photo_picker_album_image_selector')));
+  useEffect(() => {
+    if (isAlbum) tellAlbum();
+  }, [isAlbum]);
 
   if (count === 0 || isAlbum) return null;
   return (
