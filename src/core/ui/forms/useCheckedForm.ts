@@ -1,11 +1,10 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { hasArrived, mergeChanges, type Together } from '@/core/utils/mergeChanges';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
 
@@ -130,14 +129,17 @@ export function useCheckedForm<Values extends FieldValues>(
     return unsubscribe;
   }, [form, readValues]);
 
-  useWatchedEffect(() => {
-    if (!record || isFilled.current) return;
+  const fillOnce = useEffectEvent((loaded: NonNullable<typeof record>) => {
+    if (isFilled.current) return;
     isFilled.current = true;
-    const filled = fill(empty, record);
+    const filled = fill(empty, loaded);
     setSaved(filled);
     const known = { ...filled, ...keptChanges(subject, filled) };
     const typed = mergeChanges(saved, snapshot(form.getValues(), values), known);
     form.reset(typed, { keepTouched: true, keepIsSubmitted: true });
+  });
+  useEffect(() => {
+    if (record) fillOnce(record);
   }, [record]);
 
   // Worked out on every change of any value, so that a rule which reads another field is never out of date.

@@ -1,8 +1,7 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, Ref } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { hideLoading } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { createPager } from '@/core/utils/pager';
 import { EmptyScreen } from '../empty/EmptyScreen';
 import type { EmptyScreenType } from '../empty/emptyTypes';
@@ -115,18 +114,21 @@ export function MyPagedList<T extends Row>({ ref, ...props }: MyPagedListProps<T
   const firstState = data ? { type: ScreenStateType.CONTENT } : undefined;
   const screen = useMultipleStateHook(onRefresh && refresh, defaultScreenState ?? firstState);
 
-  useWatchedEffect(() => {
-    if (!data) return;
+  const takeRows = useEffectEvent((arrived: NonNullable<typeof data>) => {
     const hasMore = isLoadFromSever
-      ? hasMoreData(data, ignoreEmpty)
-      : mayHaveMore(data, rowsBefore.current, pager.getAwaitedPage());
+      ? hasMoreData(arrived, ignoreEmpty)
+      : mayHaveMore(arrived, rowsBefore.current, pager.getAwaitedPage());
     if (hasMore !== undefined) pager.arrive(hasMore);
     screen.setContentState();
+  });
+  useEffect(() => {
+    if (data) takeRows(data);
   }, [data]);
-  useWatchedEffect(() => {
+  useEffect(() => {
     rowsBefore.current = rows;
   }, [rows]);
-  useWatchedEffect(() => screen.setEnableRefresh(refreshEnable), [refreshEnable]);
+  const enableRefresh = useEffectEvent(screen.setEnableRefresh);
+  useEffect(() => enableRefresh(refreshEnable), [refreshEnable]);
 
   const scroll = (move: (list: ScrollHandle) => void) => {
     try {

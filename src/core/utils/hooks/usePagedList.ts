@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { createPagedList, type LoadPage, type PagedListOptions } from './pagedList';
-import { hasSameValues, useWatchedEffect } from './useWatchedEffect';
+import { hasSameValues } from './useWatchedEffect';
 
 interface Options<T> extends PagedListOptions<T> {
   load: LoadPage<T>;
@@ -23,7 +23,8 @@ export function usePagedList<T>({ load, watched = [], ...options }: Options<T>) 
   const [current, setCurrent] = useState(() => ({ watched, list: createPagedList(options) }));
   if (!hasSameValues(current.watched, watched)) setCurrent({ watched, list: createPagedList(options) });
   const { list } = current;
-  useWatchedEffect(() => void list.start(load), [list]);
+  const start = useEffectEvent((started: typeof list) => void started.start(load));
+  useEffect(() => start(list), [list]);
   const { items, loading, isEnd, hasFailed } = useStore(list.store);
   return {
     items,
