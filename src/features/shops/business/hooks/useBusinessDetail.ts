@@ -1,8 +1,8 @@
+import { useEffect, useEffectEvent } from 'react';
 import type { BusinessModel } from '@/core/network/answers/business';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { showError } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getBusinessDetail } from '../data/businessActions';
 import { businessDetailSelector, myBusinessSelector } from '../data/selectors';
 
@@ -32,9 +32,10 @@ export function useBusinessDetail(businessId = '', forceFetch = true) {
       }),
     );
   };
-  useWatchedEffect(() => {
-    if (businessId && (forceFetch || !detail)) fetchBusinessDetail(businessId);
-  }, [businessId, forceFetch]);
+  const fetchAtStart = useEffectEvent((id: string, isForced: boolean) => {
+    if (id && (isForced || !detail)) fetchBusinessDetail(id);
+  });
+  useEffect(() => fetchAtStart(businessId, forceFetch), [businessId, forceFetch]);
 
   return { business: detail ?? listed, fetchBusinessDetail };
 }

@@ -1,9 +1,9 @@
+import { useEffect, useEffectEvent } from 'react';
 import { asFailure } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { createOrUpdateProductCategorySuccess } from '@/features/shops/business/data/businessSlice';
 import { businessProductCategorySelector } from '@/features/shops/business/data/selectors';
 
@@ -12,14 +12,14 @@ export function useProductCategoryList(businessId: string, forceFetch = false) {
   const dispatch = useAppDispatch();
   const productCategoryList = useAppSelector(businessProductCategorySelector(businessId));
 
-  async function fetchData() {
+  async function fetchListOf(id: string) {
     const isSameUser = latest();
     try {
-      const { product_categories } = await businessApis.fetchProductCategoryList({ business_id: businessId });
+      const { product_categories } = await businessApis.fetchProductCategoryList({ business_id: id });
       if (!isSameUser()) return;
       dispatch(
         createOrUpdateProductCategorySuccess({
-          businessId,
+          businessId: id,
           productCategoryList: product_categories,
           isOverriding: true,
         }),
@@ -28,9 +28,10 @@ export function useProductCategoryList(businessId: string, forceFetch = false) {
       if (isSameUser()) showError(asFailure(error).message);
     }
   }
-  useWatchedEffect(() => {
-    if (forceFetch || !productCategoryList) void fetchData();
-  }, [businessId]);
+  const fetchAtStart = useEffectEvent((id: string) => {
+    if (forceFetch || !productCategoryList) void fetchListOf(id);
+  });
+  useEffect(() => fetchAtStart(businessId), [businessId]);
 
-  return { productCategoryList, fetchData };
+  return { productCategoryList, fetchData: () => fetchListOf(businessId) };
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { ProductCategory } from '@/core/network/answers/products';
 import { asFailure } from '@/core/network/failure';
@@ -101,9 +101,10 @@ export function useProductForm(params: ProductFormParams) {
   }, [attempt]);
 
   const { capacity, start_time, end_time, working_time } = params;
-  useWatchedEffect(() => {
+  const fill = useEffectEvent(set);
+  useEffect(() => {
     const given = Object.entries({ capacity, start_time, end_time, working_time });
-    set(Object.fromEntries(given.filter(([, value]) => value !== undefined)));
+    fill(Object.fromEntries(given.filter(([, value]) => value !== undefined)));
   }, [capacity, start_time, end_time, working_time]);
 
   /** Each is suggested once: one that the owner has removed must not come back. */
@@ -117,16 +118,18 @@ export function useProductForm(params: ProductFormParams) {
   }, [suggestions.join()]);
 
   const hasCategory = values.category_ids.length > 0;
-  useWatchedEffect(() => {
+  const fillCategory = useEffectEvent((first: ProductCategory) => set(withFirstCategory(values, first)));
+  useEffect(() => {
     const first = productCategoryList?.[0];
-    if (first && !hasCategory) set(withFirstCategory(values, first));
+    if (first && !hasCategory) fillCategory(first);
   }, [productCategoryList, hasCategory]);
 
   // Before the business is known, a room's type would look like a wrong one.
   const isKnown = business !== undefined;
-  useWatchedEffect(() => {
+  const replaceType = useEffectEvent((first?: string) => set({ type: productUpdate ? '' : first }));
+  useEffect(() => {
     const types = getProductTypeList(isHotel, () => null).map(({ id }) => id as string);
-    if (isKnown && !types.includes(values.type)) set({ type: productUpdate ? '' : types[0] });
+    if (isKnown && !types.includes(values.type)) replaceType(types[0]);
   }, [isKnown, isHotel, values.type]);
 
   // --- What is sent ---

@@ -1,5 +1,5 @@
 import Store from 'lucide-react-native/icons/store';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { VoucherModel } from '@/core/network/answers/vouchers';
@@ -17,7 +17,6 @@ import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { showError } from '@/core/utils/feedback';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { StatusVoucher } from '@/features/shops/business/constants/vouchers';
 import { findArea } from '@/features/shops/business/functions/categories';
 import { SaleOffComponent } from '@/features/shops/catalogue/components/SaleOffComponent';
@@ -92,7 +91,7 @@ function VoucherDetail({ voucherId, isFromDynamicLink = false }: VoucherDetailPr
   const { onSaveVoucher } = useClientSaveVoucherHooks(voucher);
   const { screenState, setContentState, setErrorState, renderByState } = useMultipleStateHook(refresh);
 
-  function load() {
+  function load(id: string) {
     const callback = {
       onSuccess(answer: VoucherModel | string) {
         setIsRefreshing(false);
@@ -108,17 +107,21 @@ function VoucherDetail({ voucherId, isFromDynamicLink = false }: VoucherDetailPr
         if (!voucher) setErrorState(message);
       },
     };
-    dispatch(clientFetchVoucherDetail({ voucherId, callback }));
+    dispatch(clientFetchVoucherDetail({ voucherId: id, callback }));
   }
   function refresh() {
     setIsRefreshing(true);
-    load();
+    load(voucherId);
   }
-  useWatchedEffect(load, [voucherId]);
+  const loadAtStart = useEffectEvent(load);
+  useEffect(() => loadAtStart(voucherId), [voucherId]);
 
   const isOnOffer = !!voucher && !voucher.is_saved && voucher.status !== StatusVoucher.pending;
-  useWatchedEffect(() => {
+  const offer = useEffectEvent(() => {
     if (isFromDynamicLink && isSignedIn && isOnOffer) onSaveVoucher();
+  });
+  useEffect(() => {
+    if (voucher) offer();
   }, [voucher]);
 
   return (

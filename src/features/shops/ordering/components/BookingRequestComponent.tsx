@@ -1,8 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { normalize } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isDeepEqual } from '@/core/utils/values';
 import { RequestOrderKey } from '../constants/orderRequests';
 import type { RequestNote } from '../functions/orderTexts';
@@ -44,7 +43,8 @@ const NOTHING: readonly RequestNote[] = [];
 export function BookingRequestComponent({ note = NOTHING, onUpdateData }: BookingRequestProps) {
   const [{ given, held }, setState] = useState({ given: note, held: note });
   if (!isDeepEqual(given, note)) setState({ given: note, held: note.length > 0 ? note : held });
-  useWatchedEffect(() => onUpdateData?.(held), [held]);
+  const report = useEffectEvent((notes: typeof held) => onUpdateData?.(notes));
+  useEffect(() => report(held), [held]);
   return (
     <OtherRequestComponent
       value={held.find(({ key }) => key === RequestOrderKey.OTHER)?.content ?? ''}

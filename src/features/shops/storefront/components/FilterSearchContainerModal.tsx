@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -7,7 +8,6 @@ import { MyModalHeader } from '@/core/ui/headers/MyHeader';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { BaseModalComponent } from '@/core/ui/modals/BaseModalComponent';
 import { Spacing } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
 interface FilterSearchContainerProps {
   visible?: boolean;
@@ -28,8 +28,9 @@ interface FilterSearchContainerProps {
 export function FilterSearchContainerModal(props: FilterSearchContainerProps) {
   const { visible, title, onShow, buttonType = TwoButtonAtBottomType.LEFT } = props;
   const { t } = useTranslation();
-  useWatchedEffect(() => {
-    if (visible) onShow?.();
+  const tellShown = useEffectEvent(() => onShow?.());
+  useEffect(() => {
+    if (visible) tellShown();
   }, [visible]);
   return (
     <BaseModalComponent

@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -91,9 +91,10 @@ export function MyDistrictSelection({ ref, ...props }: DistrictSelectionProps) {
   }, [props.province, props.district]);
   useUnMount(() => clearTimeout(scrolling.current));
 
-  useWatchedEffect(() => {
+  const tellChange = useEffectEvent((isEmpty: boolean) => onChange?.(isEmpty));
+  useEffect(() => {
     remembered.current.set(province?.id, districts);
-    onChange?.(districts.length === 0);
+    tellChange(districts.length === 0);
   }, [province, districts]);
 
   useImperativeHandle(ref, () => ({
