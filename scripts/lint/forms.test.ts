@@ -31,13 +31,13 @@ test.each([
   expect(findFilled(source)).toEqual(filled);
 });
 
-/** These still send what they were opened with. */
-const NOT_YET = ['CreateUserAddressScreen', 'AccountSettlementScreen', 'CreateBusinessCardScreen'];
+/** A card's number begins with the code of the person's country, which isn't known yet when the file is loaded. */
+const MADE_LATER = 'CreateBusinessCardScreen.tsx: useCheckedForm(empty,';
 
 test('each form names its fields by a constant, and is filled by its `start` or its `record`', () => {
   const files = (readdirSync(src, { recursive: true }) as string[]).filter(file => /(?<!\.test)\.tsx?$/.test(file));
   const faults = files.flatMap(file =>
     findFilled(readFileSync(src + file, 'utf8')).map(fields => `${file}: useCheckedForm(${fields}, ...`),
   );
-  expect(faults.filter(fault => !NOT_YET.some(name => fault.includes(name)))).toEqual([]);
+  expect(faults.filter(fault => !fault.includes(MADE_LATER))).toEqual([]);
 });

@@ -110,9 +110,10 @@ function NewCard() {
 
 function KnownCard({ card }: { card: BusinessCard }) {
   const { t } = useTranslation();
+  const [empty] = useState(() => cardForm());
   const [record] = useState(() => cardForm(card));
   const newest = useRef(record);
-  const form = useCheckedForm(record, cardRules, {
+  const form = useCheckedForm(empty, cardRules, {
     record,
     async fetchNewest() {
       newest.current = cardForm((await fetchCard(card.id)) ?? card);
