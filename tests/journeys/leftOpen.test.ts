@@ -67,3 +67,16 @@ test('a task that is still open stands on the new day, also offline', async ({ o
   await expect(page.getByText('Pay the rent').last()).toBeVisible();
   await expect(page.getByText('D+1', { exact: true }).first()).toBeVisible();
 });
+
+test('whoever has left the list of today open finds that of the new day', async ({ openAppAs }) => {
+  goToNewYearsEve();
+  const page = await openAppAs('emma');
+  await followClock(page);
+  await mainTab(page, 'My Vemo').click();
+  await button(page, 'Planner').click();
+  await button(page, `12/31/${year}`).click();
+  const chosen = page.getByRole('tab', { selected: true }).last();
+  await expect(chosen).toHaveAccessibleName(/^31 /);
+  await stayOpen(page, 20 * MINUTE);
+  await expect(chosen).toHaveAccessibleName(/^0?1 /);
+});

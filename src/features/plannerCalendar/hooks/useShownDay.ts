@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
+import { formatDateDefaultServer, getNowClean, type DateInput } from '@/core/utils/dates';
 import { myEmitter, type NoPayload } from '@/core/utils/emitter';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
@@ -7,6 +7,7 @@ import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { gridSpan } from '../functions/monthGrid';
 import { useFetchWeathers } from './useFetchWeathers';
+import { useNewDay } from './useNewDay';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
@@ -48,6 +49,15 @@ export function useShownDay(opened: string | undefined) {
   }
 
   useWatchedEffect(() => showDay(day), [opened]);
+
+  useNewDay(
+    () => day,
+    () => {
+      const today = getNowClean();
+      getVereriziStore().setDateSelected(today);
+      showDay(today);
+    },
+  );
 
   useEmitter(
     'UPDATE_WEATHER_LOCATION_SETTING',

@@ -2,15 +2,15 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/store/useAuth';
 import { useIsInFront } from '@/core/ui/useIsInFront';
-import { getNowClean, isSameDay, type DateInput } from '@/core/utils/dates';
+import { getNowClean, type DateInput } from '@/core/utils/dates';
 import type { NoPayload } from '@/core/utils/emitter';
-import { useToday } from '@/core/utils/hooks/useClock';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { MonthWindow } from '../data/monthWindow';
 import { refreshSettings } from '../data/plannerSettings';
 import { monthOf, moveToMonth, pageOf } from '../functions/monthGrid';
+import { useNewDay } from './useNewDay';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
@@ -41,9 +41,6 @@ export function useShownMonth() {
   /** The holidays chosen when the screen was covered. */
   const choiceBefore = useRef<string>(undefined);
 
-  const today = useToday();
-  const lastToday = useRef(today);
-
   const include = (date: DateInput, showsLoading?: boolean) => {
     if (isSignedIn) void planner.include(date, showsLoading);
   };
@@ -63,13 +60,8 @@ export function useShownMonth() {
     include(date);
   }
 
-  // Whoever has left the planner on today finds it on today again.
-  useWatchedEffect(() => {
-    if (!isFocused || lastToday.current === today) return;
-    const wasOnToday = isSameDay(getVereriziStore().dateSelected, lastToday.current);
-    lastToday.current = today;
-    if (wasOnToday) select(getNowClean());
-  }, [isFocused, today]);
+  const goToToday = () => select(getNowClean());
+  useNewDay(() => getVereriziStore().dateSelected, goToToday);
 
   useWatchedEffect(() => {
     if (!isFocused) {
@@ -108,6 +100,6 @@ export function useShownMonth() {
       setPage(next);
     },
     pickMonth: (date: Date) => select(moveToMonth(getVereriziStore().dateSelected, date)),
-    goToToday: () => select(getNowClean()),
+    goToToday,
   };
 }
