@@ -67,7 +67,8 @@ export const PrimaryButtonText = styled<MyTextProps, TextStyle, { heightType?: n
   (_, { heightType }) => ({
     fontSize: heightType === ButtonSize.md ? md : sm,
     textAlign: 'center',
-    paddingHorizontal: Spacing.xs,
+    // Not a padding: a browser would let the title run over it before it counts as too wide.
+    marginHorizontal: Spacing.xs,
   }),
 );
 
