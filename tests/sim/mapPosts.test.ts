@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { startClient, type Client } from '@tests/helpers/client';
 import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
@@ -217,6 +217,28 @@ describe.each([
     held.release();
     await sending;
     expect([pendingAs('Dropped'), calls(CREATE)]).toEqual([undefined, 0]);
+  });
+
+  test('a change of a post that is gone says so once, and a bad line stays silent', async () => {
+    const name = 'Gone';
+    await write(name);
+    const post_id = publishedAs(name)[0]!.id;
+    await ann.app.mapApi.deletePost({ post_id });
+    const show = vi.fn();
+    ann.app.toastRef.current = { show, hide: () => {} };
+    onTestFinished(() => void (ann.app.toastRef.current = null));
+    server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+    await ann.app.sendMapPost({ post_id, content: name });
+    expect([pendingAs(name)?.refusal, show.mock.calls]).toEqual([undefined, []]);
+    server.backend.switches.reset();
+
+    await ann.app.sendMapPost(pendingAs(name)!);
+    expect([pendingAs(name)?.refusal, show.mock.calls.length]).toEqual([404, 1]);
+    expect(show).toHaveBeenCalledWith(expect.objectContaining({ title: expect.stringMatching(/\w/) }), 4000);
+    server.backend.log.reset();
+    await ann.app.sendFailMapPostList();
+    expect([pendingAs(name)?.state, show.mock.calls.length]).toEqual(['FAILED', 1]);
+    ann.app.removePendingMapPost(pendingAs(name)!.id);
   });
 
   test('two changes of one post arrive in their order, though the first had failed', async () => {

@@ -111,6 +111,21 @@ test('photos that have failed go up a minute later, without those that had arriv
   expect([calls('upload'), calls('Register')]).toEqual([4, 0]);
 });
 
+test.each([
+  ['the message itself was lost', () => {}],
+  ['the app was closed', () => ann.restart()],
+])('photos that have arrived don’t go up again after %s', async (_, interrupt) => {
+  const photos = await pickPhotos(3, 100);
+  const { brokenFailure } = await import('@/core/network/failure');
+  vi.spyOn(ann.app.chatApi, 'sendMessage').mockRejectedValueOnce(brokenFailure('timeout'));
+  await ann.app.submitMessage(messageWith(photos));
+  expect([calls('upload'), texts()]).toEqual([3, []]);
+  await interrupt();
+  await pass(60);
+  await vi.waitUntil(() => texts().length === 1);
+  expect(calls('upload')).toBe(3);
+});
+
 test('texts don’t wait for a video that is going up, nor do those that fail meanwhile', async () => {
   const [video] = await pickPhotos(1, 100);
   ann.goOffline();
@@ -130,6 +145,23 @@ test('texts don’t wait for a video that is going up, nor do those that fail me
   release();
   await vi.waitUntil(() => texts().length === 3);
   expect([texts(), calls('upload')]).toEqual([['One', 'Two', 'files'], 1]);
+});
+
+test('texts don’t wait for a map post that is going up again', async () => {
+  const [picture] = await pickPhotos(1, 100);
+  ann.goOffline();
+  await ann.app.sendMapPost({ content: 'Lake', imagesSelected: [picture!] });
+  const { isAnswered, release } = line.hold('upload');
+  ann.app.globalVariable.isInternetReachable = true;
+  await ann.goOnline();
+  await isAnswered;
+  ann.goOffline();
+  await write('One');
+  ann.app.globalVariable.isInternetReachable = true;
+  await ann.goOnline();
+  await vi.waitUntil(() => texts().includes('One'));
+  release();
+  await vi.waitUntil(() => Object.keys(ann.app.getMapStore().pendingMapPost).length === 0);
 });
 
 test('texts that were typed on a dead connection arrive in their order', async () => {

@@ -26,7 +26,8 @@ interface PendingUploadProps {
   done: number;
   total: number;
   onStop: () => void;
-  onResume: () => void;
+  /** Absent if another try can't help. */
+  onResume?: () => void;
   /** Called once the person has confirmed it. */
   onRemove: () => void;
   style?: StyleProp<ViewStyle>;
@@ -49,17 +50,20 @@ export function PendingUpload(props: PendingUploadProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const Control = isSending ? Pause : Play;
+  const onControl = isSending ? onStop : onResume;
   return (
     <View style={[styles.row, style]}>
       <View style={styles.picture}>
         <Thumbnail source={getThumbnailUrl(picture)} style={{ width: imageSize, height: imageSize }} />
         <View style={styles.dimmed}>
-          <MyIconButton
-            aria-label={t(isSending ? 'label_album_stop_upload' : 'label_album_resume_upload')}
-            icon={<Control size={normalize(18)} color="white" fill="white" />}
-            onPress={isSending ? onStop : onResume}
-            style={styles.control}
-          />
+          {onControl && (
+            <MyIconButton
+              aria-label={t(isSending ? 'label_album_stop_upload' : 'label_album_resume_upload')}
+              icon={<Control size={normalize(18)} color="white" fill="white" />}
+              onPress={onControl}
+              style={styles.control}
+            />
+          )}
         </View>
       </View>
       <View style={styles.content}>
@@ -80,7 +84,7 @@ export function PendingUpload(props: PendingUploadProps) {
           <MyTextXs style={{ color: isSending ? color.secondary : color.accents.primary }}>
             {t(isSending ? 'title_album_uploading_status' : 'title_album_pause_status')}
           </MyTextXs>
-          {!isSending && (
+          {!isSending && onResume && (
             <MySecondaryButton
               title={t('btn_album_uploading_retry')}
               heightType={normalize(25)}

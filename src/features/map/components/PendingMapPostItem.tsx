@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { ResponseCode } from '@/core/network/envelope';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { RadiusSizes, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -17,6 +18,10 @@ export function PendingMapPostItem({ id, imageSize }: { id: string; imageSize?: 
   const published = useUseUploadStatusStore(id);
   if (!post) return null;
   const images = post.images ?? [];
+  const resume = () => {
+    FileStore.tellMissing(images);
+    void sendMapPost(post);
+  };
   return (
     <PendingUpload
       title={post.content}
@@ -26,10 +31,7 @@ export function PendingMapPostItem({ id, imageSize }: { id: string; imageSize?: 
       done={Math.max(images.filter(({ url }) => !isLocalUrl(url)).length, published)}
       total={images.length}
       onStop={() => stopMapPost(id)}
-      onResume={() => {
-        FileStore.tellMissing(images);
-        void sendMapPost(post);
-      }}
+      onResume={post.refusal === ResponseCode.NOT_FOUND ? undefined : resume}
       onRemove={() => removePendingMapPost(id)}
       style={[styles.card, { backgroundColor: color.background.primary }]}
     />

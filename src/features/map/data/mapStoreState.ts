@@ -23,6 +23,8 @@ export interface PendingMapPost extends MapPostRequest {
   images?: readonly UploadFile[];
   /** Set for a new post while the server may have it, although no answer has said so. */
   isUnsettled?: boolean;
+  /** The server's code, if it has refused the post. */
+  refusal?: number;
 }
 
 /** The markers under a tap. `posList` has the column of each of `radomPosList`. */

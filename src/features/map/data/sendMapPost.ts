@@ -86,7 +86,7 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
  * the person has removed the post or signed out by then.
  */
 async function createPost(post: PendingMapPost, isWanted: () => boolean): Promise<MapPost> {
-  const { id, state: _state, isUnsettled: _isUnsettled, ...body } = post;
+  const { id, state: _state, isUnsettled: _isUnsettled, refusal: _refusal, ...body } = post;
   // `post` may have been read before an earlier attempt.
   const known = getMapStore().getPendingMapPost(id)?.isUnsettled && (await findCopy(post));
   if (known) return known;
@@ -110,6 +110,7 @@ async function changePost({
   id: _id,
   state: _state,
   isUnsettled: _isUnsettled,
+  refusal: _refusal,
   ...body
 }: PendingMapPost): Promise<MapPost> {
   return (await mapApi.updateMapPost(body)).post;
@@ -193,11 +194,14 @@ class MapPostRun {
   private async sendEarlierChange(): Promise<boolean> {
     const { id, post_id } = this.post;
     if (!post_id) return true;
-    const changes = Object.values(getMapStore().pendingMapPost).filter(other => other.post_id === post_id);
+    const isOpen = (change?: PendingMapPost) => !!change && !change.refusal;
+    const changes = Object.values(getMapStore().pendingMapPost).filter(
+      change => change.post_id === post_id && isOpen(change),
+    );
     const earlier = changes[changes.findIndex(change => change.id === id) - 1];
     if (!earlier) return true;
     await (underWay.get(earlier.id) ?? sendMapPost(earlier));
-    return !getMapStore().getPendingMapPost(earlier.id);
+    return !isOpen(getMapStore().getPendingMapPost(earlier.id));
   }
 
   /** Never rejects. Resolves to the post, if the server has taken it. */
@@ -215,6 +219,11 @@ class MapPostRun {
     if (post) {
       this.succeed(post);
       return post;
+    }
+    if (isRefusal(failure)) {
+      const { code, message } = asFailure(failure);
+      getMapStore().createOrUpdatePendingMapPost({ id: this.post.id, refusal: code });
+      showError(message);
     }
     this.fail();
     resendLater(failure);
@@ -276,7 +285,9 @@ export async function sendMapPost(
 ): Promise<void> {
   const copy = cloneObject(request);
   const post =
-    'id' in copy ? { ...copy, state: MessageState.STATE_SENDING } : CreateMapPostRequest.generateRequestExtension(copy);
+    'id' in copy
+      ? { ...copy, state: MessageState.STATE_SENDING, refusal: undefined }
+      : CreateMapPostRequest.generateRequestExtension(copy);
   if (posting.has(post.id)) {
     // A request that is out can't be taken back, and a second one could make a second post.
     getMapStore().updatePendingMapPostState(post.id, MessageState.STATE_SENDING);

@@ -71,8 +71,8 @@ export const setAttempt =
   (id: string, attempt: Attempt | undefined): Operation =>
   (transaction, newId) => {
     const withdrawn = withdrawnRows.get(id);
-    if (withdrawn) withdrawnRows.set(id, { ...withdrawn, status_raw: { attempt } });
-    return update(messageSchema, id, row => void (row.status_raw = { attempt }))(transaction, newId);
+    if (withdrawn) withdrawnRows.set(id, { ...withdrawn, status_raw: { ...withdrawn.status_raw, attempt } });
+    return update(messageSchema, id, row => void (row.status_raw = { ...row.status_raw, attempt }))(transaction, newId);
   };
 
 /** Whether the server's copy of one could be taken for the copy of the other. */

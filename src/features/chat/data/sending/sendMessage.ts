@@ -4,7 +4,6 @@ import { brokenFailure, hasNoAnswer, isRefusal, reasonOf } from '@/core/network/
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { chatApi } from '@/core/network/services/registry';
-import { uploadInTurn } from '@/core/network/upload/uploadInTurn';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
@@ -26,8 +25,10 @@ import {
   beginAttempt,
   cancelAttempt,
   hasUnansweredEqual,
+  keepUploaded,
   markFailed,
   markFailedOrDrop,
+  readUploaded,
   saveRow,
   withdrawRow,
   type RowStatus,
@@ -218,21 +219,31 @@ const logMissedPull = (error: unknown) => console.debug('CheckSend: resending wi
 const hasFiles = ({ type, content }: SubmittedMessage) =>
   needWaitUploadFile({ type, content: content as { files?: UploadFile[] } });
 
-/** Replaces the record's local files with the server's. False if an upload failed. */
+/**
+ * Replaces the record's local files with the server's. False if an upload failed. They go up one after the other: on a
+ * slow line, all at once would take so long that each is given up. The next try goes on where this one has ended, also
+ * after a restart.
+ */
 async function uploadFiles({ id, content }: SubmittedMessage): Promise<boolean> {
   const given = content as { files: UploadFile[] };
+  const isWanted = latest();
   const stop = new AbortController();
   getUploadControllers().set(id, new Set([stop]));
   try {
-    given.files = await uploadInTurn(id, given.files, async file => {
+    const uploaded = await readUploaded(id);
+    for (const file of given.files.slice(uploaded.length)) {
       const stored = await FileStore.handleUploadFileChat(file, FileSource.CHAT, stop);
-      if (isEmpty(stored)) throw brokenFailure('unanswered');
-      return stored as UploadFile;
-    });
+      // After a sign-out, the next file would be sent as the next user.
+      if (!isWanted() || stop.signal.aborted) return false;
+      if (isEmpty(stored)) {
+        resendLater(brokenFailure('unanswered'));
+        return false;
+      }
+      uploaded.push(stored as UploadFile);
+      await keepUploaded(id, uploaded).catch(error => console.warn('CheckSend: an upload was not noted', error));
+    }
+    given.files = uploaded;
     return true;
-  } catch (error) {
-    resendLater(error);
-    return false;
   } finally {
     getUploadControllers().delete(id);
   }

@@ -1,4 +1,5 @@
 import { and, eq, sql } from 'drizzle-orm';
+import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { database } from '@/core/storage/database/database';
 import { remove, update, type Operation } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
@@ -92,6 +93,16 @@ export const cancelAttempt = (message: SubmittedMessage) =>
     if (confirmedNumbers.delete(message.id)) await storeMessages([message])(transaction, newId);
     await setAttempt(message.id, undefined)(transaction, newId);
   });
+
+/** The server's records of a message's files, as far as they have gone up. */
+export async function readUploaded(id: string): Promise<UploadFile[]> {
+  const [row] = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
+  return [...((row?.status_raw.uploaded as UploadFile[] | undefined) ?? [])];
+}
+
+/** They stand beside `content`, which goes on showing the files of this device. */
+export const keepUploaded = (id: string, uploaded: readonly UploadFile[]) =>
+  database.write(update(messageSchema, id, row => void (row.status_raw = { ...row.status_raw, uploaded })));
 
 const setFailed = (id: string) => update(messageSchema, id, row => void (row.state = MessageState.STATE_FAILED));
 
