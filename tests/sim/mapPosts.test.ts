@@ -253,20 +253,6 @@ describe.each([
     expect(publishedAs('Second change')[0]!.id).toBe(post_id);
   });
 
-  test('a refusal says why, as when the post is gone; a missing connection is no reason to complain', async () => {
-    const toasts: unknown[] = [];
-    ann.app.toastRef.current = { show: ({ title }) => void toasts.push(title), hide() {} };
-    const content = 'Change of a deleted post';
-    ann.goOffline();
-    await ann.app.sendMapPost({ post_id: 'deleted', content });
-    expect([pendingAs(content)?.state, toasts]).toEqual(['FAILED', []]);
-    ann.app.globalVariable.isInternetReachable = true;
-    await ann.app.sendMapPost(pendingAs(content)!);
-    expect([pendingAs(content)?.state, toasts]).toEqual(['FAILED', [expect.stringContaining(' ')]]);
-    ann.app.removePendingMapPost(pendingAs(content)!.id);
-    ann.app.toastRef.current = null;
-  });
-
   test('a change of the text leaves the pictures and the thread, and no late answer undoes it', async () => {
     await write('Old text', 2);
     const post_id = publishedAs('Old text')[0]!.id;

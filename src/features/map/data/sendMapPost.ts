@@ -227,10 +227,7 @@ class MapPostRun {
     }
     this.fail();
     resendLater(failure);
-    const reason = asFailure(failure);
-    // Sending again is no help until the person has changed something. After a bad line it is, so that stays silent.
-    if (isRefusal(reason)) showError(reason.message);
-    this.callbacks.onFailure?.(reason);
+    this.callbacks.onFailure?.(asFailure(failure));
     return undefined;
   }
 
