@@ -89,6 +89,11 @@ const bareText = {
   allowTypeImports: true,
   message: "Use MyText or MyCommonTextInput: people's text can freeze a bare one.",
 };
+const unheardTouchable = {
+  regex: components,
+  importNames: ['TouchableOpacity'],
+  message: 'Use MyTouchableOpacity, or the one beside it: screen readers on Android hear no role of a bare one.',
+};
 const effects = {
   group: [
     'react-native',
@@ -142,6 +147,7 @@ const inFeatures = [
   othersModals,
   untypedRoute,
   bareText,
+  unheardTouchable,
   ...unguardedLists,
   ...device,
 ];

@@ -13,7 +13,7 @@ let lastRoot = 1;
 /** Renders a component, whose body is `body`, beside the app and inside an error boundary that shows nothing. */
 function render(body: string, file = SCREEN) {
   const plant = phone.evaluate(
-    `({ createElement: h, Component, useState }, { AppRegistry, View, Text, requireNativeComponent }, rootTag) => {
+    `({ createElement: h, Component, useState }, { AppRegistry, View, Text, TouchableOpacity, requireNativeComponent }, rootTag) => {
       function Planted() { ${body}; return null; }
       class Boundary extends Component {
         state = {};
@@ -77,6 +77,13 @@ test.each([
     'a smallest size beside a share of the room',
     'return h(View, null, h(View, { style: { flex: 1, minHeight: 9 } }), h(View, { style: { flex: 2 } }))',
     /the share of "flex" to the "minHeight"/,
+  ],
+  ['a role that a touchable drops', 'return h(TouchableOpacity, { role: "tab" })', /never hear of role="tab"/],
+  ['a state that Android lacks', 'return h(View, { "aria-pressed": true })', /never hear of aria-pressed="true"/],
+  [
+    'news that are never announced',
+    'return h(Text, { "aria-live": "polite", style: { includeFontPadding: false } }, "New")',
+    /never hear of aria-live="polite"/,
   ],
   ['a text with the padding of its font', 'return h(Text, null, "Tall")', /without "includeFontPadding: false"/],
   [

@@ -5,6 +5,7 @@ import type { AppProcess } from './appProcess';
 import { ignored, nativeObject } from './border';
 import { layOut, type Box, type Point, type Rectangle, type Scrolled } from './layout';
 import { isField } from './screen';
+import { unheard } from './spoken';
 
 export interface ViewFake {
   /** The commands that it takes, such as "focus". */
@@ -16,9 +17,12 @@ export interface ViewFake {
 }
 
 /** React's own record of an element. */
-interface Fiber {
+export interface Fiber {
   type: unknown;
+  pendingProps: Record<string, any>;
   return: Fiber | null;
+  child: Fiber | null;
+  sibling: Fiber | null;
 }
 
 export interface View {
@@ -121,8 +125,16 @@ export class ViewTree {
     const copy = ({ tag, name, props, fiber }: View, children: View[], changed?: object) =>
       this.node({ tag, name, fiber, children, props: changed ? { ...props, ...changed } : props });
     return {
-      createNode: (tag: number, name: string, _root: number, props: object | null, fiber: Fiber) =>
-        this.node({ tag, name, fiber, children: [], props: props ?? {} }),
+      createNode: (tag: number, name: string, _root: number, props: object | null, fiber: Fiber) => {
+        const view = this.node({ tag, name, fiber, children: [], props: props ?? {} });
+        const lost = unheard(fiber, view.props);
+        if (lost.length > 0)
+          this.app.faults.add(
+            `Screen readers on Android never hear of ${[...new Set(lost)].join(', ')}, in ${ownersOf(view)}`,
+            '',
+          );
+        return view;
+      },
       cloneNodeWithNewProps: (view: View, props: object) => copy(view, [...view.children], props),
       cloneNodeWithNewChildren: (view: View) => copy(view, []),
       cloneNodeWithNewChildrenAndProps: (view: View, props: object) => copy(view, [], props),

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { TouchableOpacity } from 'react-native';
 import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'react-native';
 import { styled } from '../layout/styled';
 import { normalize, Spacing } from '../sizes';
 import { MyTextSecondary } from '../text/textVariants';
 import { HitArea } from './HitArea';
 import { hitSlop } from './hitSlop';
-import { MyTouchableOpacity } from './touchables';
+import { MyTouchableOpacity, TouchableOpacity } from './touchables';
 
 interface TextButtonProps {
   title?: string;

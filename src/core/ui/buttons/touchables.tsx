@@ -1,11 +1,12 @@
 import { useRef } from 'react';
-import { Pressable, TouchableOpacity, TouchableWithoutFeedback } from 'react-native';
+import { Pressable, TouchableOpacity as BareTouchableOpacity, TouchableWithoutFeedback } from 'react-native';
 import type {
   GestureResponderEvent,
   PressableProps,
   TouchableOpacityProps,
   TouchableWithoutFeedbackProps,
 } from 'react-native';
+import { forTouchable } from '../androidNames';
 import { HitArea } from './HitArea';
 
 /** The debounce time of presses: long enough for an accidental double tap, short enough for typing "11" quickly. */
@@ -25,6 +26,9 @@ function usePressGuard(onPress?: PressHandler) {
   };
 }
 
+/** For presses that must all count. */
+export const TouchableOpacity = (props: TouchableOpacityProps) => <BareTouchableOpacity {...forTouchable(props)} />;
+
 /** The app's usual touchable. */
 export function MyTouchableOpacity({ children, onPress, ...props }: TouchableOpacityProps) {
   return (
@@ -36,9 +40,9 @@ export function MyTouchableOpacity({ children, onPress, ...props }: TouchableOpa
 }
 
 export const MyPressable = ({ onPress, ...props }: PressableProps) => (
-  <Pressable role="button" {...props} onPress={usePressGuard(onPress)} />
+  <Pressable {...forTouchable({ role: 'button', ...props })} onPress={usePressGuard(onPress)} />
 );
 
 export const MyTouchableWithoutFeedback = ({ onPress, ...props }: TouchableWithoutFeedbackProps) => (
-  <TouchableWithoutFeedback {...props} onPress={usePressGuard(onPress)} />
+  <TouchableWithoutFeedback {...forTouchable(props)} onPress={usePressGuard(onPress)} />
 );

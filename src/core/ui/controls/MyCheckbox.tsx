@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { getLighterColor, isUrl } from '@/core/utils/values';
 import { HitArea } from '../buttons/HitArea';
 import { hitSlop } from '../buttons/hitSlop';
 import { spaceKey } from '../buttons/spaceKey';
+import { TouchableOpacity } from '../buttons/touchables';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
 import { MyTextSm } from '../text/textVariants';

@@ -1,5 +1,5 @@
 /** Kept apart from their plain forms, so that importing those doesn't add Reanimated to the start. */
-import { TouchableOpacity } from 'react-native';
+import { TouchableOpacity } from '../buttons/touchables';
 import { MyText } from '../text/MyText';
 import { MyKeyboardAwareScrollView } from './MyKeyboardAwareScrollView';
 import { withAnimated } from './withAnimated';

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { GestureResponderEvent, TextProps, TextStyle } from 'react-native';
 import type { MarkupText } from '@/core/i18n/format';
 import { getFontScale } from '@/core/storage/settings';
+import { forText } from '../androidNames';
 import { getInputFontSize, useFontScale } from '../fontScale';
 import { getFontStyleFromWeight } from '../globalStyles';
 import { FontSizes, normalize } from '../sizes';
@@ -78,7 +79,7 @@ export function MyText(given: MyTextProps) {
   const pieces = autolink && ({ onPress, onLongPress } as { onPress?: PieceHandler; onLongPress?: PieceHandler });
   const shown = markup ?? children;
   return (
-    <Text {...props} {...wholeText} style={style}>
+    <Text {...props} {...forText(props)} {...wholeText} style={style}>
       {text ? (
         <Markup {...props} {...pieces} text={text} isOurs={markup !== undefined} autolink={autolink} />
       ) : (

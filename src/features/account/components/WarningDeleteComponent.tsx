@@ -19,7 +19,7 @@ export function WarningDeleteComponent({ check }: { check: DeletionCheckAnswer }
   const { t } = useTranslation();
   const { color } = useTheme();
   return (
-    <View role="alert" style={[styles.box, { backgroundColor: color.accents.primaryLight }]}>
+    <View role="alert" aria-live="polite" style={[styles.box, { backgroundColor: color.accents.primaryLight }]}>
       <TriangleAlert size={normalize(32)} color={color.accents.primary} />
       <View style={styles.texts}>
         <MyTextMediumSm>{t('title_delete_account_reason_please_complete')}</MyTextMediumSm>

@@ -1,4 +1,3 @@
-import { TouchableOpacity } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import type { NoParams } from '@/core/navigation/routeParams';
@@ -7,6 +6,7 @@ import { TERMS_URL } from '@/core/network/endpoints';
 import { logout } from '@/core/store/personalData';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { useAuth } from '@/core/store/useAuth';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { FontSizes } from '@/core/ui/sizes';
 import { openChatSupport } from '@/core/utils/actions/links';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';

@@ -35,7 +35,7 @@ function FadingIn({ children }: { children: ReactNode }) {
 function Unplayable() {
   const { t } = useTranslation();
   return (
-    <View role="alert" style={[globalStyles.fill, globalStyles.center, styles.unplayable]}>
+    <View role="alert" aria-live="polite" style={[globalStyles.fill, globalStyles.center, styles.unplayable]}>
       <VideoOff size={normalize(48)} color="white" strokeWidth={1.5} />
       <MyTextSmWhite style={styles.centred}>{t('error_media_video_unplayable')}</MyTextSmWhite>
     </View>

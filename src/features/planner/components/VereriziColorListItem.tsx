@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
-import { TouchableOpacity } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { spaceKey } from '@/core/ui/buttons/spaceKey';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';

@@ -1,7 +1,8 @@
 import type { LucideIcon } from 'lucide-react-native';
 import type { ComponentType } from 'react';
-import { StyleSheet, TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { StyleSheet, type TouchableOpacityProps } from 'react-native';
 import { HitArea } from '@/core/ui/buttons/HitArea';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize } from '@/core/ui/sizes';
 

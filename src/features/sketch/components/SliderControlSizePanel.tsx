@@ -1,9 +1,10 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { HitArea } from '@/core/ui/buttons/HitArea';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { BubbleSlider } from '@/core/ui/controls/BubbleSlider';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyRow } from '@/core/ui/layout/containers';

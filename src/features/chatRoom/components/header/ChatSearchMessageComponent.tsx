@@ -1,12 +1,13 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';

@@ -1,7 +1,8 @@
 import Delete from 'lucide-react-native/icons/delete';
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXl } from '@/core/ui/text/textVariants';
