@@ -46,6 +46,7 @@ function suggestBusinessCard() {
   if (!globalVariable.needShowAddBusinessCardSuggestion) return;
   globalVariable.needShowAddBusinessCardSuggestion = false;
   showAlertDialog({
+    label: i18n.t('title_business_card_suggest_modal_add'),
     renderContent: <CardSuggestion />,
     buttons: [
       { text: i18n.t('btn_business_card_suggest_modal_skip'), style: 'cancel' },
@@ -62,6 +63,7 @@ export function greetNewAccount() {
   if (!globalVariable.needShowPointPopup) return suggestBusinessCard();
   globalVariable.needShowPointPopup = false;
   showAlertDialog({
+    label: i18n.t('title_referral_code_get_point_to_wallet').format(i18n.t('title_referral_code_point')),
     renderContent: <PointsReceived />,
     buttons: [{ text: i18n.t('title_referral_code_alert_got_it') }],
     onCloseCallback: suggestBusinessCard,

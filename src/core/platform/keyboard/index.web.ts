@@ -30,8 +30,10 @@ export const keyboard: Keyboard = {
   onDidShow: onShow,
   onDidHide: onHide,
   dismiss() {
-    const focused = globalThis.document?.activeElement;
-    if (focused instanceof HTMLElement) focused.blur();
+    // Without a keyboard on the screen there is none to dismiss, and who types goes on from where they are.
+    if (!globalThis.matchMedia?.('(pointer: coarse)').matches) return;
+    const focused = globalThis.document.querySelector<HTMLElement>('input:focus, textarea:focus');
+    focused?.blur();
   },
   // The browser keeps the focused field in view by itself.
   setInputMode: () => {},

@@ -8,13 +8,17 @@ interface MyBadgeProps {
   badge?: string;
   style?: StyleProp<ViewStyle>;
   backgroundColor?: string;
+  /** What is counted, since a screen reader would say the bare number. */
+  'aria-label'?: string;
 }
 
 /** The small pill with a count. */
-export function MyBadge({ badge, style, backgroundColor }: MyBadgeProps) {
+export function MyBadge({ badge, style, backgroundColor, ...props }: MyBadgeProps) {
   const { color } = useTheme();
   return (
     <View
+      role={props['aria-label'] ? 'img' : undefined}
+      aria-label={props['aria-label']}
       style={[
         {
           height: normalize(20),

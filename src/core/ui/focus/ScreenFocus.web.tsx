@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useLayoutEffect, useRef, type CSSProperties, type ReactNode } from 'react';
 import { isInReach } from './isInReach.web';
+import { stopsAround } from './stopsAround.web';
 
 /** By outermost screen. */
 const lastFocused = new WeakMap<Element, HTMLElement>();
@@ -18,13 +19,25 @@ window.addEventListener('focus', rememberFocus, true);
 const firstInReach = (parent: ParentNode, selector: string) =>
   [...parent.querySelectorAll<HTMLElement>(selector)].find(isInReach);
 
+/** One that is still being fetched may be drawn without its text. */
+const TITLE = '[role="heading"]:not(:empty)';
+
 /** Focuses the title, so that screen readers announce the screen; without a title, the top of the screen. */
 function focusStartOf(screen: HTMLElement) {
-  const start = firstInReach(screen, '[role="heading"]') ?? firstInReach(screen, '[data-screen-start]');
+  const title = firstInReach(screen, TITLE);
+  const start = title ?? firstInReach(screen, '[data-screen-start]');
   if (!start) return;
   start.tabIndex = -1;
   start.style.outline = 'none';
   start.focus({ preventScroll: true });
+  if (!title) focusTitleOnceThere(screen, start);
+}
+
+/** A profile's title is the name, which may have to be fetched. Ends when the person moves on. */
+function focusTitleOnceThere(screen: HTMLElement, start: HTMLElement) {
+  const changes = new MutationObserver(() => firstInReach(screen, TITLE) && focusStartOf(screen));
+  changes.observe(screen, { childList: true, subtree: true });
+  start.addEventListener('blur', () => changes.disconnect(), { once: true });
 }
 
 function hasFocus() {
@@ -40,6 +53,23 @@ function focusFrontScreen() {
   lastFocused.get(screen)?.focus({ preventScroll: true });
   if (!hasFocus()) focusStartOf(screen);
 }
+
+/**
+ * The browser gives the focus to nothing when its element disappears or is disabled: a screen reader then says nothing, and
+ * typing goes nowhere. On a touch screen nobody misses it, and a field would bring up the keyboard.
+ */
+function keepFocus({ target, relatedTarget }: FocusEvent) {
+  if (relatedTarget || !(target instanceof HTMLElement) || matchMedia('(pointer: coarse)').matches) return;
+  const { isLost, findNext } = stopsAround(target);
+  // React is in the middle of the change that takes the element away.
+  queueMicrotask(() => {
+    if (!document.hasFocus() || hasFocus() || !isLost()) return;
+    findNext()?.focus({ preventScroll: true });
+    focusFrontScreen();
+  });
+}
+
+window.addEventListener('focusout', keepFocus, true);
 
 const fill: CSSProperties = { display: 'flex', flexDirection: 'column', flex: '1 1 0px', minHeight: 0 };
 

@@ -45,8 +45,8 @@ export function Title(props: TitleProps) {
       <Holder {...(onPress && { onPress })} style={{ flexShrink: 1 }}>
         <MyText
           autolink={false}
-          role="heading"
-          aria-label={title}
+          role={title ? 'heading' : undefined}
+          aria-label={title || undefined}
           numberOfLines={1}
           style={[{ ...globalStyles.fontWeightMedium, fontSize }, props.titleTextStyle]}
         >

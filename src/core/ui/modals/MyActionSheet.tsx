@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryBottomButton } from '../buttons/bottomButtons';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { MyCheckbox, TypeCheckBox } from '../controls/MyCheckbox';
@@ -111,6 +112,7 @@ function ChoiceRow<T extends SheetEntry>({ entry, sheet, isTicked, onPress }: Ro
 export function MyActionSheet<T extends SheetEntry>(props: MyActionSheetProps<T>) {
   const { type = MyModalType.DEFAULT } = props;
   const dataTabList = props.dataTabList?.length ? props.dataTabList : undefined;
+  const { t } = useTranslation();
   const appTheme = useCustomTheme();
   const theme = props.theme ?? appTheme;
   const [tabId, setTabId] = useState(props.tabIdSelected ?? dataTabList?.[0]?.tab?.type);
@@ -183,7 +185,7 @@ export function MyActionSheet<T extends SheetEntry>(props: MyActionSheetProps<T>
     <BaseModalComponent
       visible={props.visible}
       onClose={dismiss}
-      label={props.title}
+      label={props.title || t('title_app_modal_optional')}
       componentContent={
         <>
           {props.headerView ??

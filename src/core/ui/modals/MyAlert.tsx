@@ -140,7 +140,7 @@ export function MyAlert(props: MyAlertProps) {
   useAutoHide(props, close);
 
   return (
-    <ModalFrame visible={props.visible} onClose={dismiss} label={props.title ?? props.message}>
+    <ModalFrame visible={props.visible} onClose={dismiss} label={props.label ?? props.title ?? props.message}>
       <MyViewModalContainer style={{ justifyContent: 'center', paddingHorizontal: Spacing.md }}>
         <Backdrop onPress={dismiss} />
         <View

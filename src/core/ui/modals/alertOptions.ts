@@ -27,6 +27,8 @@ export interface AlertOptions {
   iconType?: MyAlertIconType;
   options?: { autoHide?: boolean; delayTimeHide?: number; cancelable?: boolean };
   renderContent?: ReactNode;
+  /** What a screen reader says of `renderContent` or `markup` when the alert opens. */
+  label?: string;
   renderTitle?: () => ReactNode;
   buttonType?: TwoButtonAtBottomType;
   isLargeButton?: boolean;

@@ -95,7 +95,9 @@ function WorkingTimeChip({ group }: { group: GroupModel }) {
 
 function TitleLine({ group, textSearch, isSearchMessage }: GroupListItemProps) {
   const { color } = useTheme();
+  const { t } = useTranslation();
   const time = useTimeAgo(group.date_sort);
+  const members = formatNumber(group.total_members ?? 0);
   const marked = isSearchMessage ? undefined : textSearch;
   return (
     <View style={styles.line}>
@@ -109,8 +111,13 @@ function TitleLine({ group, textSearch, isSearchMessage }: GroupListItemProps) {
         numberOfLines={1}
         style={styles.name}
       />
-      <MyTextMediumSm autolink={false} style={{ color: color.text[60] }}>
-        {formatNumber(group.total_members ?? 0)}
+      <MyTextMediumSm
+        role="img"
+        aria-label={t('title_group_list_item_member').format(members)}
+        autolink={false}
+        style={{ color: color.text[60] }}
+      >
+        {members}
       </MyTextMediumSm>
       <MyTextXsGray autolink={false} style={styles.time}>
         {time}
@@ -148,6 +155,7 @@ function DetailLine(props: GroupListItemProps) {
   const { color } = useTheme();
   const { groupFolders } = useChatStore();
   const unread = getBadgeCountOfGroup(group, { groupFolders });
+  const badge = formatMaxNumber(unread);
   return (
     <View style={styles.line}>
       {/* A newest message that can't be rendered must not keep the person from opening the chat. */}
@@ -164,7 +172,7 @@ function DetailLine(props: GroupListItemProps) {
           <Lock size={MARK} color={color.text[60]} />
         </View>
       ) : (
-        unread > 0 && <MyBadge badge={formatMaxNumber(unread)} />
+        unread > 0 && <MyBadge badge={badge} aria-label={t('title_message_unread_message').format(badge)} />
       )}
     </View>
   );

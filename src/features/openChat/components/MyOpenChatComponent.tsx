@@ -23,6 +23,7 @@ interface MyOpenChatProps {
 export function MyOpenChatComponent({ group, onPressGroupChat, onLongPress }: MyOpenChatProps) {
   const { t } = useTranslation();
   const unread = getBadgeCountOfGroup(group);
+  const badge = formatMaxNumber(unread);
   return (
     <MyTouchableOpacity onPress={() => onPressGroupChat(group.id)} onLongPress={onLongPress} style={styles.card}>
       <RoomPicture avatar={group.avatar} style={styles.picture} />
@@ -42,7 +43,9 @@ export function MyOpenChatComponent({ group, onPressGroupChat, onLongPress }: My
         {isGroupShowPin(group) && <PictureMark Icon={Pin} label={t('label_chat_pinned')} />}
         {!isGroupShowNoti(group) && <PictureMark Icon={BellOff} label={t('label_chat_muted')} />}
       </View>
-      {unread > 0 && <MyBadge badge={formatMaxNumber(unread)} style={styles.badge} />}
+      {unread > 0 && (
+        <MyBadge badge={badge} aria-label={t('title_message_unread_message').format(badge)} style={styles.badge} />
+      )}
     </MyTouchableOpacity>
   );
 }

@@ -1,0 +1,75 @@
+/** By keys alone, on a computer. Whatever a press takes away, the focus stays where somebody can go on. */
+import type { Locator, Page } from '@playwright/test';
+import { personByKey } from '@server/seed/people';
+import { button, codeSentTo, expect, field, fill, mainTab, test, usedBefore } from './app';
+
+const computer = { hasTouch: false, remembers: { ...usedBefore, IS_SHOWED_GUIDELINE_MAP: true } };
+
+const row = (page: Page, name: RegExp) => page.getByRole('button', { name }).last();
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last();
+
+/** The focus may go to nothing only once a request has ended, so it has to stay. */
+async function expectFocus(page: Page, target: Locator) {
+  await expect(target).toBeFocused();
+  await page.waitForLoadState('networkidle');
+  await expect(target).toBeFocused();
+}
+
+test('a friend is ticked, and a room’s page and a profile open', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', computer);
+  await mainTab(page, 'Chat').click();
+  await button(page, 'Create group').click();
+  const daniel = page.getByRole('checkbox', { name: /Daniel/ }).last();
+  await daniel.press('Space');
+  await expect(daniel).toBeChecked();
+  await expectFocus(page, daniel);
+
+  await page.reload();
+  await row(page, /^Brunswick Rovers/).click();
+  await tab(page, 'Option').press('Enter');
+  await expect(row(page, /^Vote/)).toBeVisible();
+  await expectFocus(page, page.getByRole('heading', { name: 'Brunswick Rovers' }).last());
+
+  await page.reload();
+  await mainTab(page, 'Friends').click();
+  await row(page, /^김민지/).press('Enter');
+  // This page has no title.
+  await expectFocus(page, page.locator('[data-screen-start]:focus'));
+});
+
+test('a wrong code can be typed again, and a new one can be asked for', async ({ openApp, server }) => {
+  const page = await openApp(computer);
+  const { phone, name } = personByKey('ruth');
+  await button(page, 'Forgot Password').press('Enter');
+  await fill(page, { 'Phone / Email': `+${phone}`, Name: name });
+  await button(page, 'Send Verification Code').press('Enter');
+  const sent = await codeSentTo(server, phone);
+  const code = field(page, 'Verification Code');
+  await code.pressSequentially(sent === '111111' ? '222222' : '111111');
+  await expect(page.getByRole('alert').last()).toBeVisible();
+  await expectFocus(page, code);
+
+  await page.clock.setSystemTime(Date.now() + 4 * 60_000);
+  await button(page, 'Resend').press('Enter');
+  await expect(button(page, 'Resend')).toBeHidden();
+  await expectFocus(page, code);
+});
+
+test('a refused registration can be sent again', async ({ openApp }) => {
+  const page = await openApp(computer);
+  await button(page, 'Sign Up').press('Enter');
+  await fill(page, { 'Full Name': 'Noor Haddad', 'Phone number': `+${personByKey('emma').phone}` });
+  await fill(page, { Password: 'Fresh-Bread8', 'Confirm Password': 'Fresh-Bread8' });
+  const join = button(page, 'Join');
+  await join.press('Enter');
+  await expect(page.getByText(/already has an account/).last()).toBeVisible();
+  await expectFocus(page, join);
+});
+
+test('a chat says what its numbers count, and its options what they are', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', computer);
+  await mainTab(page, 'Chat').click();
+  const chat = page.getByRole('button', { name: /Members: \d+.*Unread: \d+/ }).first();
+  await chat.click({ delay: 900 });
+  await expect(page.getByRole('dialog', { name: 'Options' })).toBeVisible();
+});
