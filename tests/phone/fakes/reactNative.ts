@@ -54,7 +54,11 @@ export const reactNative: Fake = app => {
         getCurrentAppState: answerWith({ app_state: app.isShown ? 'active' : 'background' }),
       },
       Appearance: { ...emitter, getColorScheme: () => 'light' },
-      AccessibilityInfo: { isReduceMotionEnabled: answerWith(false), isTouchExplorationEnabled: answerWith(false) },
+      AccessibilityInfo: {
+        isReduceMotionEnabled: answerWith(false),
+        isTouchExplorationEnabled: answerWith(false),
+        ...ignored('announceForAccessibility'),
+      },
       StatusBarManager: {
         ...constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
         ...ignored('setColor', 'setStyle', 'setHidden', 'setTranslucent'),

@@ -6,7 +6,7 @@ type Row = Element & { __reactLayoutHandler(event: object): void };
 
 test('a size that comes after its row has gone is no error, neither to the list nor to the app', async () => {
   const heard = vi.fn();
-  const view = await mount(<ListCell onLayout={heard} />);
+  const view = await mount(<ListCell index={0} onLayout={heard} />);
   const row = document.querySelector<Row>('body > div > div')!;
   row.__reactLayoutHandler({});
   expect(heard).toHaveBeenCalledOnce();

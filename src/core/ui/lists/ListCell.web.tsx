@@ -1,12 +1,22 @@
 import { ErrorMessages } from '@shopify/flash-list/dist/errors/ErrorMessages';
-import { useLayoutEffect, useRef, type Ref } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react';
 import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
+import { placeRow } from './rowOrder.web';
+
+interface ListCellProps extends ViewProps {
+  index: number;
+  ref?: Ref<View>;
+}
 
 /**
  * A browser reports a row's size a moment later. By then the row may have gone or show another item, and the list throws
  * an error at a size for a row that it no longer has.
  */
-export function ListCell({ onLayout, ...props }: ViewProps & { ref?: Ref<View> }) {
+export function ListCell({ onLayout, index, ref, ...props }: ListCellProps) {
+  const cell = useRef<View>(null);
+  useImperativeHandle(ref, () => cell.current!, []);
+  useLayoutEffect(() => placeRow(cell.current as unknown as Element, index), [index]);
+
   const listener = useRef<typeof onLayout>(undefined);
   useLayoutEffect(() => {
     listener.current = onLayout;
@@ -20,5 +30,5 @@ export function ListCell({ onLayout, ...props }: ViewProps & { ref?: Ref<View> }
       if ((error as Error).message !== ErrorMessages.indexOutOfBounds) throw error;
     }
   };
-  return <View {...props} onLayout={reportSize} />;
+  return <View {...props} ref={cell} onLayout={reportSize} />;
 }

@@ -8,6 +8,7 @@ import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
 import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
+import { useAnnouncements } from '../hooks/useAnnouncements';
 import { BookMarkButtonComponent } from './bookmarks/BookMarkButtonComponent';
 import { DownButtonComponent } from './list/DownButtonComponent';
 import { EmptyRoom } from './list/EmptyRoom';
@@ -16,10 +17,8 @@ import { PreviousReadingButtonComponent } from './list/PreviousReadingButtonComp
 import { SwipeArea } from './list/SwipeArea';
 
 /** After a break in the connection only the room that is looked at catches up. Any other does when the person is back. */
-function useCatchUp() {
+function useCatchUp(isLooking: boolean) {
   const { groupId } = useChatStatic();
-  const [isFocused, appState] = [useIsFocused(), useAppState()];
-  const isLooking = isFocused && appState === AppStateType.ACTIVE;
   const wasAway = useRef(false);
   useEffect(() => {
     if (isLooking && wasAway.current) void fetchGroupMessage(groupId);
@@ -43,7 +42,10 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const canScroll = !isCurrentFolderExpired(useChatGroup().groupFolder);
   const [isAway, setIsAway] = useState(false);
   const hasMessages = messages.length > 0;
-  useCatchUp();
+  const [isFocused, appState] = [useIsFocused(), useAppState()];
+  const isLooking = isFocused && appState === AppStateType.ACTIVE;
+  useCatchUp(isLooking);
+  useAnnouncements(isLooking);
 
   const goDown = () => {
     onDownPressed?.();
