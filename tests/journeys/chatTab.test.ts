@@ -82,7 +82,7 @@ for (const { name, handOf, hasTouch } of hands) {
     await expect(emma.getByText(`Are you sure you want to leave ${title}?`)).toBeVisible();
     await confirm(emma, 'Confirm').click();
     await expect(row(emma, title)).toHaveCount(0);
-    await expect(row(jack, `${title} 2`)).toBeVisible();
+    await expect(row(jack, `${title} Members: 2`)).toBeVisible();
   });
 
   test(`with ${name}, folders are reordered, and order and selection outlast a restart`, async ({

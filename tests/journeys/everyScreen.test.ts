@@ -173,7 +173,9 @@ for (const [language, name, params, text] of [
   test(`where there is the least room for it, "${text}" is whole`, async ({ openAppAs, server }) => {
     server.backend.db.run('UPDATE people SET target_language = ?', language);
     const remembers = { ...cramped.remembers, DARO_LANGUAGE: language };
-    const page = await openAppAs('emma', { ...cramped, remembers });
+    // The demo's birthdays go by the back-end's clock, which has another day than Seoul for nine hours.
+    const { timeZone: timezoneId } = Intl.DateTimeFormat().resolvedOptions();
+    const page = await openAppAs('emma', { ...cramped, remembers, timezoneId });
     await hasWorkshop(page);
     await openPlace(page, { kind: 'route', name, params }, server.url);
     await expect(page.getByText(text, { exact: true })).toBeVisible();

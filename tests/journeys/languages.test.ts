@@ -60,6 +60,19 @@ test('every language is there as soon as it is chosen, on the screens beneath as
   }
 });
 
+test('what was typed at the sign-in is still there in another language', async ({ openApp }) => {
+  const page = await openApp({ remembers: usedBefore });
+  await page.getByRole('tab', { name: en.menu_bottom_tab_more }).click();
+  await page.getByRole('textbox', { name: en.title_login_phone_number }).fill('01055550123');
+  await page.getByRole('textbox', { name: en.title_login_password }).fill('Sunday-Soup7!');
+  await page.getByRole('button', { name: en.title_setting_languages, exact: true }).click();
+  await choose(page, countryRows.vi[0], en.btn_app_ok);
+  await expect(heading(page, vi.title_setting_languages!)).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: vi.title_login_phone_number! })).toHaveValue('010-5555-0123');
+  await expect(page.getByRole('textbox', { name: vi.title_login_password! })).toHaveValue('Sunday-Soup7!');
+});
+
 test('a language chosen without a connection stays, and the server learns of it', async ({ openAppAs, server }) => {
   const page = await openAppAs('emma');
   await openLanguages(page);

@@ -62,8 +62,9 @@ const setVisibility = (page: Page, value: DocumentVisibilityState) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, value);
 
-/** Registered for pushes, listening, and with its unread messages counted. */
+/** Registered for pushes that show what was said, listening, and with its unread messages counted. */
 async function whenReachable(page: Page, server: RunningServer) {
+  server.backend.db.run(`UPDATE people SET settings = '{"accept_preview_message":true}' WHERE id = ?`, emma.id);
   await expect.poll(() => server.backend.db.all('SELECT 1 FROM push_devices')).toHaveLength(1);
   await expect.poll(() => server.backend.log.list().map(({ path }) => path)).toContain('Register');
   await expect(page).toHaveTitle(/^\(\d+\) VemoChat$/);

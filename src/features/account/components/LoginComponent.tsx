@@ -1,6 +1,7 @@
+import { useFocusEffect } from '@react-navigation/core';
 import Settings from 'lucide-react-native/icons/settings';
 import X from 'lucide-react-native/icons/x';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { leaveForMain, navigate } from '@/core/navigation/navigation';
@@ -32,12 +33,18 @@ import { UserNameField } from './formFields';
 import { FontSizeButton } from './FramedButton';
 import { PasswordCondition } from './PasswordCondition';
 
+const EMPTY = { phoneCode: '', phoneNumber: '', password: '' };
+
+/** What was typed when the person went to choose a language, which mounts the form anew. */
+let handedOver: typeof EMPTY | undefined;
+const forget = () => void (handedOver = undefined);
+
 interface LoginProps {
   /** A screen of its own can be closed and leads to the settings; a tab can't. */
   isShowClose?: boolean;
 }
 
-function LoginHeader({ isShowClose }: LoginProps) {
+function LoginHeader({ isShowClose, onLanguages }: LoginProps & { onLanguages: () => void }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const icon = { size: normalize(24), color: color.text[100] };
@@ -48,7 +55,7 @@ function LoginHeader({ isShowClose }: LoginProps) {
       )}
       <View style={globalStyles.fill} />
       <FontSizeButton />
-      <ChangeLanguageComponent />
+      <ChangeLanguageComponent onOpenChooseLanguage={onLanguages} />
       {isShowClose && (
         <MyIconButton
           aria-label={t('title_setting')}
@@ -73,14 +80,22 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const errorMessage = useAccountRequests();
+  const [typedBefore] = useState(handedOver);
   const form = useCheckedForm(
-    { phoneCode: '', phoneNumber: '', password: '' },
+    EMPTY,
     { phoneNumber: yupPhone(), password: yupPasswordSetting() },
+    { start: typedBefore },
   );
+  useFocusEffect(forget);
 
   useEffect(() => {
     globalVariable.needNavigateToChangePhone = false;
   }, []);
+
+  const openLanguages = () => {
+    handedOver = form.values;
+    navigate(ScreenConstant.SETTING_LANGUAGE, { isFromLogin: true });
+  };
 
   const submit = () =>
     form.submit(({ phoneCode, phoneNumber, password }) =>
@@ -102,7 +117,7 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
 
   return (
     <View style={globalStyles.fill}>
-      <LoginHeader isShowClose={isShowClose} />
+      <LoginHeader isShowClose={isShowClose} onLanguages={openLanguages} />
       <MyKeyboardAwareScrollView contentContainerStyle={styles.body}>
         <View style={styles.logo}>
           <AppLogo size={normalize(76)} />

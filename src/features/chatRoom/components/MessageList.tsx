@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
+import { ErrorBoundary } from '@/core/ui/errors/ErrorBoundary';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
@@ -8,7 +9,7 @@ import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
 import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
-import { useAnnouncements } from '../hooks/useAnnouncements';
+import { Announcements } from './Announcements';
 import { BookMarkButtonComponent } from './bookmarks/BookMarkButtonComponent';
 import { DownButtonComponent } from './list/DownButtonComponent';
 import { EmptyRoom } from './list/EmptyRoom';
@@ -45,7 +46,6 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const [isFocused, appState] = [useIsFocused(), useAppState()];
   const isLooking = isFocused && appState === AppStateType.ACTIVE;
   useCatchUp(isLooking);
-  useAnnouncements(isLooking);
 
   const goDown = () => {
     onDownPressed?.();
@@ -67,6 +67,10 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
         </MessageRowsProvider>
         {isRead && !hasMessages && <EmptyRoom text={isGroupMessages ? 'title_chat_room_empty' : 'title_app_empty'} />}
       </SwipeArea>
+      {/* A message that can't be read harms no more than its row. */}
+      <ErrorBoundary where="announcement" resetKey={isLooking}>
+        <Announcements isLooking={isLooking} />
+      </ErrorBoundary>
       <PreviousReadingButtonComponent />
       <BookMarkButtonComponent />
       {isGroupMessages && <DownButtonComponent isShowButton={isAway} onDownPress={goDown} />}

@@ -65,8 +65,8 @@ const FOCUS_DELAY = 100;
 
 function Answering(props: { target: CommentRecord; members: readonly GroupMember[]; onCancel: () => void }) {
   const { t } = useTranslation();
-  const { member, isMine } = getCommentAuthor(props.target, props.members);
-  const name = makeTextHighlight(plainText(getUserDisplayName(member?.user)));
+  const { user, isMine } = getCommentAuthor(props.target, props.members);
+  const name = makeTextHighlight(plainText(getUserDisplayName(user)));
   return (
     <ReplyBanner
       text={

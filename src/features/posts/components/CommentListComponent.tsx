@@ -126,7 +126,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
             </View>
           ) : (
             <EventPostCreatorComponent
-              user={getCommentAuthor(comment, members).member?.user}
+              user={getCommentAuthor(comment, members).user}
               comment={comment}
               members={members}
               onMorePress={() => openOptions(comment)}

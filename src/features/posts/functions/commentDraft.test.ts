@@ -75,6 +75,8 @@ test.each([
 test('an anonymous author knows their own comment', () => {
   const isMine = (id: string) => getCommentAuthor({ id: 'comment', creator: { id } }, members).isMine;
   expect([isMine('my-mask'), isMine('mask')]).toEqual([true, false]);
+  const comment = { id: 'comment', creator: { id: 'mask', name: 'Owl' } };
+  expect(getCommentAuthor(comment, []).user, 'before the members are read').toMatchObject({ name: 'Owl' });
 });
 
 test.each([

@@ -105,10 +105,13 @@ export function fromStoredComment(stored: string, members: readonly NamedMember[
   return { text, mentions: [...found] };
 }
 
-/** Comments name their author by the id in the group, which for an anonymous member is not the account's. */
+/**
+ * Comments name their author by the id in the group, which for an anonymous member is not the account's. Until the members
+ * are read, and once one has left, the comment itself says who wrote it.
+ */
 export function getCommentAuthor<Member extends NamedMember>({ creator }: CommentRecord, members: readonly Member[]) {
   const member = creator ? members.find(({ user }) => user?.id === creator.id) : undefined;
-  return { member, isMine: isMe(member?.user?.original_id ?? creator?.id) };
+  return { member, user: member?.user ?? creator, isMine: isMe(member?.user?.original_id ?? creator?.id) };
 }
 
 /** Within a thread of replies, an answer starts with a mention of whom it answers. */

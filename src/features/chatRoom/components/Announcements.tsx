@@ -11,7 +11,7 @@ import { isOwnMessage } from '@/features/messages/functions/withheld';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 
 /** Has a screen reader say what happens in the open room: a message has arrived, or one of the person's hasn't been sent. */
-export function useAnnouncements(isLooking: boolean) {
+export function Announcements({ isLooking }: { isLooking: boolean }) {
   const { t } = useTranslation();
   const { groupId } = useChatStatic();
   const { messages } = useChatMessage();
@@ -40,4 +40,5 @@ export function useAnnouncements(isLooking: boolean) {
     }
     sendingRef.current = [...idsIn(MessageState.STATE_SENDING), ...idsIn(MessageState.STATE_RESENDING)];
   }, [messages]);
+  return null;
 }
