@@ -108,7 +108,7 @@ test('one day of a series is changed, and then all that follow', async ({ openAp
     await expect(button(page, title)).toBeVisible();
     await leave(page);
   }
-  await rename(1, 'Water the roses', 'Edit thisevent only');
+  await rename(1, 'Water the roses', 'Edit this event only');
   await rename(3, 'Water the beans', 'Edit this and future events');
 
   for (const [day, title] of [
