@@ -18,20 +18,11 @@ interface Counts {
   failed: string[];
 }
 
-/** Runs a tool beside others. Only one of them may inherit the terminal; what the others say comes at their end. */
-function runBeside(
-  command: string,
-  args: string[],
-  env: Record<string, string> = {},
-  output: 'inherit' | 'pipe' = 'pipe',
-) {
-  const tool = spawn(process.execPath, [toolFile(command), ...args], {
-    cwd: root,
-    stdio: ['ignore', output, output],
-    env: { ...process.env, ...env },
-  });
+/** Builds one of the apps that the tests run, beside the others. What it says comes at its end, so that lines don't mix. */
+function build(app: string) {
+  const tool = spawn(process.execPath, [toolFile('tsx'), 'scripts/buildForTests.ts', app], { cwd: root });
   const said: Buffer[] = [];
-  for (const stream of [tool.stdout, tool.stderr]) stream?.on('data', (piece: Buffer) => said.push(piece));
+  for (const stream of [tool.stdout, tool.stderr]) stream.on('data', (piece: Buffer) => said.push(piece));
   return new Promise<boolean>(resolve => {
     tool.once('close', status => {
       process.stdout.write(Buffer.concat(said));
@@ -41,9 +32,10 @@ function runBeside(
 }
 
 /** A runner that broke off before it wrote its counts has failed, whatever it printed. */
-async function suite(name: string, file: string, running: Promise<boolean>, read: (report: any) => Counts) {
+function suite(name: string, file: string, start: () => boolean, read: (report: any) => Counts) {
+  console.log(`\n${name}`);
   const report = join(results, file);
-  const ended = await running;
+  const ended = start();
   const counts = existsSync(report) ? read(JSON.parse(readFileSync(report, 'utf8'))) : undefined;
   passed += counts?.passed ?? 0;
   skipped += counts?.skipped ?? 0;
@@ -77,34 +69,35 @@ const unitCounts = (report: any): Counts => ({
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
-console.log('\nBuilding what the tests run, beside the checks ...');
-const builds = ['android', 'browser', 'workshop'].map(app => runBeside('tsx', ['scripts/buildForTests.ts', app]));
+const builds = ['android', 'browser', 'workshop'].map(build);
 for (const { name, command, args } of checks) {
   console.log(`\n${name}`);
   if (runTool(command, args)) passed += 1;
   else failures.push(name);
 }
+
 if ((await Promise.all(builds)).includes(false)) failures.push('Builds');
 
-// Side by side, because each of them leaves cores idle at times.
-console.log('\nUnit tests, simulated clients and journeys in a browser');
-const reporters = ['default', 'json', './scripts/secondTries.ts'].map(reporter => `--reporter=${reporter}`);
-await Promise.all([
-  suite(
-    'Unit tests and simulated clients',
-    'unit.json',
-    runBeside('vitest', ['run', ...reporters, '--outputFile.json=test-results/unit.json'], {}, 'inherit'),
-    unitCounts,
-  ),
-  suite(
-    'Journeys in a browser',
-    'journeys.json',
-    runBeside('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') }),
-    journeyCounts,
-  ),
-]);
+suite(
+  'Unit tests and simulated clients',
+  'unit.json',
+  () =>
+    runTool('vitest', [
+      'run',
+      ...['default', 'json', './scripts/secondTries.ts'].map(reporter => `--reporter=${reporter}`),
+      '--outputFile.json=test-results/unit.json',
+    ]),
+  unitCounts,
+);
 const secondTries = join(results, 'secondTries.json');
 if (existsSync(secondTries)) retried.push(...JSON.parse(readFileSync(secondTries, 'utf8')));
+
+suite(
+  'Journeys in a browser',
+  'journeys.json',
+  () => runTool('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') }),
+  journeyCounts,
+);
 
 const printList = (title: string, names: string[]) =>
   names.length && console.log(`\n${title}:\n${names.map(name => `  ${name}`).join('\n')}`);

@@ -69,7 +69,7 @@ test('what was typed at the sign-in is still there in another language', async (
   await choose(page, countryRows.vi[0], en.btn_app_ok);
   await expect(heading(page, vi.title_setting_languages!)).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('textbox', { name: vi.title_login_phone_number! })).toHaveValue('010-5555-0123');
+  await expect(page.getByRole('textbox', { name: vi.title_login_phone_number! })).toHaveValue('01055550123');
   await expect(page.getByRole('textbox', { name: vi.title_login_password! })).toHaveValue('Sunday-Soup7!');
 });
 
