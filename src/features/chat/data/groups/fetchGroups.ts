@@ -42,7 +42,7 @@ async function pullChanges(): Promise<void> {
   if (isWanted()) await Promise.all(incomplete.map(fetchGroupDetail));
 }
 
-let underWay: { isWanted: () => boolean; pull: Promise<void> } | undefined;
+let underWay: { isUseful: () => boolean; pull: Promise<void> } | undefined;
 
 async function pullAll(isWanted: () => boolean) {
   const note = (state: PullState) => isWanted() && firstPull.setState({ state });
@@ -56,6 +56,9 @@ async function pullAll(isWanted: () => boolean) {
   }
 }
 
+/** Resolves once the pull of all chats that is under way, if there is one, has ended in one way or another. */
+export const endOfFirstPull = async (): Promise<unknown> => underWay?.pull.catch(() => {});
+
 /** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
 export async function pullGroupList(): Promise<void> {
   if (!isLoggedApp()) return;
@@ -66,12 +69,14 @@ export async function pullGroupList(): Promise<void> {
   if (getLastFetchGroup()) return pullChanges();
 
   // On a new device the start and the socket both ask for all chats, which can take a minute. One request serves them.
-  if (underWay?.isWanted()) {
+  // One that began before a new database replaced a lost one is of no use: it may have stored its answer in the old one.
+  if (underWay?.isUseful()) {
     await underWay.pull;
     if (isWanted()) await pullChanges();
     return;
   }
-  const own = { isWanted, pull: pullAll(isWanted) };
+  const isMarkValid = watchFetchMarks();
+  const own = { isUseful: () => isWanted() && isMarkValid(), pull: pullAll(isWanted) };
   underWay = own;
   await own.pull.finally(() => {
     if (underWay === own) underWay = undefined;

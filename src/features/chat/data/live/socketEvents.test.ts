@@ -146,6 +146,23 @@ test('a message that arrives while its new chat is being fetched becomes the pre
   await vi.waitUntil(async () => (await groupOf(ann, chat))?.latest_message.content?.message === 'Second');
 });
 
+test('a message that comes while a new device fetches all chats doesn’t make it fetch them again', async () => {
+  const { Choir } = server.groups;
+  const message = await say(Choir, 'Louder');
+  await ann.app.forgetGroups([Choir]);
+  ann.app.forgetFetchMarks();
+  const held = holdAnswer(ann.app.chatApi, 'fetchGroups');
+  const pull = ann.app.fetchGroupList();
+  await held.isAnswered;
+  const handling = ann.app.handleMessage(message);
+  // Whatever was written before has been stored once this can be read.
+  expect(await messagesOf(ann, Choir)).toEqual([]);
+  held.release();
+  await Promise.all([pull, handling]);
+  expect(ann.app.getLastFetchGroup()).toBeTruthy();
+  expect(await messagesOf(ann, Choir)).toMatchObject([{ content: { message: 'Louder' } }]);
+});
+
 test('a message that was taken back, or deleted, can be read nowhere any more', async () => {
   const { Picnic } = server.groups;
   const [gone, secret] = [await say(Picnic, 'Gone'), await say(Picnic, 'Secret')];

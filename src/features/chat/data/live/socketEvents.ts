@@ -14,7 +14,7 @@ import { isEmpty } from '@/core/utils/values';
 import { isActionToMe } from '../../functions/isActionToMe';
 import { getMySupportGroupId } from '../../functions/supportChats';
 import { fetchFolderList } from '../folders/fetchFolders';
-import { fetchGroupDetail, pullGroup } from '../groups/fetchGroups';
+import { endOfFirstPull, fetchGroupDetail, pullGroup } from '../groups/fetchGroups';
 import { groupAnswerOrder } from '../groups/groupAnswers';
 import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
@@ -48,7 +48,11 @@ function fetchArriving(groupId: string): Promise<void> {
 async function storeWithChat(message: MessageRecord): Promise<boolean> {
   if (isDeleted(message)) return false;
   const isWanted = latest();
-  await fetchArriving(message.group_id);
+  // A pull of all chats brings this one too, and a question beside it would make it ask for all of them once more.
+  await endOfFirstPull();
+  if (!isWanted()) return false;
+  if (await storeArrived(message)) return true;
+  if (isWanted()) await fetchArriving(message.group_id);
   return isWanted() && storeArrived(message);
 }
 
