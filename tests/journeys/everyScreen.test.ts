@@ -7,6 +7,7 @@ import { es } from '@/core/i18n/tables/es';
 import { vi } from '@/core/i18n/tables/vi';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Backend } from '@server/kernel/calls';
+import { Device } from '@server/tests/device';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
 import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
@@ -183,6 +184,48 @@ for (const [language, name, params, text] of [
     expect(await page.evaluate(findCut)).not.toContain(text);
   });
 }
+
+/** These show nothing of a group's, or have nothing left to show: a note says itself that it is gone. */
+const showNothing = new Set<string>([
+  ScreenConstant.ADD_MEMBER_TO_GROUP_SCREEN,
+  ScreenConstant.CATEGORIES_LIST_SCREEN,
+  ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN,
+  ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN,
+  ScreenConstant.CREATE_EVENT_SCREEN,
+  ScreenConstant.CREATE_EXTEND_MESSAGE,
+  ScreenConstant.CREATE_VOTE_SCREEN,
+  ScreenConstant.EXTEND_MESSAGE_DETAIL,
+  ScreenConstant.GROUP_TRANSLATE_SETTING_SCREEN,
+  ScreenConstant.OVERVIEW_OPEN_CHAT,
+  ScreenConstant.PENDING_ALBUM_LIST_SCREEN,
+  ScreenConstant.SETTING_PASSWORD_OPEN_CHAT_SCREEN,
+]);
+
+/** The option page comes first, since it closes the media beneath it. */
+const groupPages = [
+  ...new Set([
+    ScreenConstant.CHAT_OPTION_SCREEN,
+    ...places.flatMap(({ kind, name, params }) => (kind === 'route' && 'groupId' in params ? name : [])),
+  ]),
+].filter(name => !showNothing.has(name));
+
+test('when a group ends, its open pages close', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma');
+  await hasWorkshop(page);
+  const group = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Brunswick Rovers'`);
+  const screens = page.locator('[data-screen]');
+  const open = await screens.count();
+  for (const [index, name] of groupPages.entries()) {
+    const params = { ...places.find(place => place.name === name)?.params, groupId: group?.id };
+    await page.evaluate(([route, given]) => openAnything.route(route as never, given), [name, params] as const);
+    await expect(screens, name).toHaveCount(open + index + 1);
+    await expect(screens.last().getByRole('button', { name: 'Back' }), name).toBeVisible();
+  }
+  await (await new Device(server).signInAs('emma')).call('chat/group/delete', { group_id: group?.id });
+  for (const [index, name] of groupPages.entries()) {
+    await expect(screens.nth(open + index), name).toContainText('This chat room no longer exists.');
+  }
+});
 
 test('slips of the code are found in every text', async ({ page }) => {
   await page.setContent(`

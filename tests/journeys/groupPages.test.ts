@@ -98,8 +98,20 @@ test('an owner renames a group, and changes its pictures, its members and its wo
     await button(daniel, 'Back').click();
     await button(daniel, 'Leave').click();
     await expect(daniel.getByText('Are you sure you want to leave Team #1?')).toBeVisible();
+    let release = () => {};
+    const isReleased = new Promise<void>(resolve => (release = resolve));
+    await daniel.route('**/member/leave', async route => {
+      const response = await route.fetch();
+      await isReleased;
+      await route.fulfill({ response });
+    });
     await answer(daniel, 'Confirm');
     await expect(person(emma, 'daniel')).toHaveCount(0);
+    // The room beneath already knows, but who leaves sees this page as it was until the main screen opens.
+    await expect(daniel.getByText('This chat room no longer exists.')).toHaveCount(1);
+    await expect(button(daniel, 'Leave')).toBeVisible();
+    release();
+    await expect(mainTab(daniel, 'Chat')).toBeVisible();
   });
 });
 

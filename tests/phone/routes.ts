@@ -234,7 +234,7 @@ export const routes: Rows = {
   [ScreenConstant.EVENT_SEARCH_SCREEN]: { params: { groupId }, sees: 'Search posts' },
   [ScreenConstant.EVENT_DETAIL_SCREEN]: { params: { eventId: 'post-coburg' }, sees: 'I did mean it.' },
   [ScreenConstant.CREATE_EVENT_SCREEN]: { params: { groupId, content: 'Bring oranges' }, sees: 'General' },
-  [ScreenConstant.POST_LIKER_LIST_SCREEN]: { params: { liker: [{ id: 'noor', name: 'Noor' }] }, sees: 'Noor' },
+  [ScreenConstant.POST_LIKER_LIST_SCREEN]: { params: { groupId, liker: [{ id: 'noor', name: 'Noor' }] }, sees: 'Noor' },
   [ScreenConstant.CATEGORIES_LIST_SCREEN]: { params: { groupId }, sees: 'Edit: General' },
   [ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN]: { params: { groupId }, sees: 'Create new category' },
   [ScreenConstant.VOTE_LIST_SCREEN]: { params: { groupId }, sees: 'Create a vote now' },

@@ -14,6 +14,7 @@ import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { DateInput } from '@/core/utils/dates';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { submitUploadAlbums } from '@/features/chat/data/albums/uploadAlbums';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { getCurrentSelection } from '@/features/media/data/cameraRollSelectors';
@@ -54,30 +55,32 @@ export function AlbumListScreen() {
     chosen.current ? void sendToAlbum(chosen.current, params) : showError(t('invalid_album_selection'));
 
   return (
-    <TitledScreen
-      title={t('title_chat_add_image_to_album')}
-      leftCustomComponent={<X size={normalize(24)} color={color.text[80]} />}
-      rightCustomComponent={<MyHeaderButtonSave icon={SendHorizontal} title={t('btn_album_send')} />}
-      onRightPress={send}
-    >
-      <MyTextBold role="heading" style={styles.heading}>
-        {t('title_chat_add_image_to_album_list')}
-      </MyTextBold>
-      <MyContainer>
-        <GroupAlbumGrid
-          groupId={params.groupId}
-          callback={album => void (chosen.current = album)}
-          isHorizontal
-          isSelection
-          isNeedFetch
+    <ChatPage groupId={params.groupId}>
+      <TitledScreen
+        title={t('title_chat_add_image_to_album')}
+        leftCustomComponent={<X size={normalize(24)} color={color.text[80]} />}
+        rightCustomComponent={<MyHeaderButtonSave icon={SendHorizontal} title={t('btn_album_send')} />}
+        onRightPress={send}
+      >
+        <MyTextBold role="heading" style={styles.heading}>
+          {t('title_chat_add_image_to_album_list')}
+        </MyTextBold>
+        <MyContainer>
+          <GroupAlbumGrid
+            groupId={params.groupId}
+            callback={album => void (chosen.current = album)}
+            isHorizontal
+            isSelection
+            isNeedFetch
+          />
+        </MyContainer>
+        <MyPrimaryBottomButton
+          title={t('btn_album_send')}
+          icon={<SendHorizontal size={normalize(20)} color={color.primaryContrast} />}
+          onPress={send}
         />
-      </MyContainer>
-      <MyPrimaryBottomButton
-        title={t('btn_album_send')}
-        icon={<SendHorizontal size={normalize(20)} color={color.primaryContrast} />}
-        onPress={send}
-      />
-    </TitledScreen>
+      </TitledScreen>
+    </ChatPage>
   );
 }
 

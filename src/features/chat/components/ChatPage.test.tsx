@@ -31,3 +31,18 @@ test('whoever is removed from a chat reads no further on a page of it that is op
   expect(text()).not.toContain('boots');
   await unmount();
 });
+
+test('a page of a personal chat in which nobody has written yet stays open', async () => {
+  setUid('me');
+  const store = getChatStore2();
+  const { unmount } = await mount(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <ChatPage groupId="me&you">Block</ChatPage>
+    </SafeAreaProvider>,
+  );
+  // The first answer of the server's that has nothing of the chat.
+  await act(() => store.deleteGroups(['me&you']));
+  await act(() => store.createOrUpdateGroups([{ id: 'other', name: 'Rovers' }]));
+  expect(document.body.textContent).toBe('Block');
+  await unmount();
+});

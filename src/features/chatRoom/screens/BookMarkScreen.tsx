@@ -20,6 +20,7 @@ import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
 import { myEmitter } from '@/core/utils/emitter';
 import { DOT } from '@/core/utils/globalVariable';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { StoredBookmark } from '@/features/chat/data/store/chatStoreState';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
@@ -117,20 +118,22 @@ export function BookMarkScreen() {
   const listed = Object.values(selectBookmarks({ bookmarks }, groupId) ?? {});
 
   return (
-    <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
-      <MyHeader
-        title={t('title_book_mark_my_book_mark')}
-        rightText={listed.length > 0 ? t('btn_book_mark_screen_edit') : undefined}
-        onRightPress={() => setIsEditing(true)}
-      />
-      <MyPagedList
-        data={listed}
-        extraData={isEditing}
-        renderItem={({ item }) => <BookmarkRow bookmark={item} groupId={groupId} isEditing={isEditing} />}
-        ItemSeparatorComponent={Divider}
-        onRefresh={() => void fetchBookMark({ group_id: groupId })}
-      />
-    </MySafeAreaView>
+    <ChatPage groupId={groupId}>
+      <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
+        <MyHeader
+          title={t('title_book_mark_my_book_mark')}
+          rightText={listed.length > 0 ? t('btn_book_mark_screen_edit') : undefined}
+          onRightPress={() => setIsEditing(true)}
+        />
+        <MyPagedList
+          data={listed}
+          extraData={isEditing}
+          renderItem={({ item }) => <BookmarkRow bookmark={item} groupId={groupId} isEditing={isEditing} />}
+          ItemSeparatorComponent={Divider}
+          onRefresh={() => void fetchBookMark({ group_id: groupId })}
+        />
+      </MySafeAreaView>
+    </ChatPage>
   );
 }
 

@@ -19,6 +19,7 @@ import { MyTextAccent, MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/u
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { isOpenChatGroup } from '@/features/chat/functions/groupKind';
@@ -141,7 +142,13 @@ function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
 /** One member of a group, and what they have written and shared there. */
 export function ChatMemberOptionScreen() {
   const params = useRouteParams(ScreenConstant.CHAT_MEMBER_OPTION_SCREEN, 'groupId', 'userId');
-  return params && <MemberPage key={`${params.groupId} ${params.userId}`} {...params} />;
+  return (
+    params && (
+      <ChatPage groupId={params.groupId}>
+        <MemberPage key={`${params.groupId} ${params.userId}`} {...params} />
+      </ChatPage>
+    )
+  );
 }
 
 const styles = StyleSheet.create({

@@ -36,6 +36,8 @@ import { SettingItemComponent } from './SettingItemComponent';
 interface BottomSettingProps extends SectionProps {
   /** The other person of a personal chat. */
   profile?: ProfileItem;
+  /** Called before the person leaves, ends or deletes the chat, which leads to the main screen. */
+  onLeave: () => void;
 }
 
 const looks: Record<SettingRow, { title: TextKey; icon: typeof Ban; isGrave?: boolean }> = {
@@ -49,7 +51,13 @@ const looks: Record<SettingRow, { title: TextKey; icon: typeof Ban; isGrave?: bo
   delete: { title: 'title_chat_option_item_delete', icon: Trash2, isGrave: true },
 };
 
-function useRowActions({ groupId, group, flags, profile }: BottomSettingProps): Record<SettingRow, () => void> {
+function useRowActions({
+  groupId,
+  group,
+  flags,
+  profile,
+  onLeave,
+}: BottomSettingProps): Record<SettingRow, () => void> {
   const { t } = useTranslation();
   const { leaveGroup } = useLeaveGroup();
   const { finishGroup } = useFinishGroup();
@@ -57,6 +65,7 @@ function useRowActions({ groupId, group, flags, profile }: BottomSettingProps): 
   const { blockFriend } = useBlockFriend();
 
   const thenGoToMain = (action: (id: string) => Promise<unknown>) => async () => {
+    onLeave();
     await action(groupId);
     onGotoMain();
   };

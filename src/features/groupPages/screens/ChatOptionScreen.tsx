@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -7,6 +8,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useFetchAlbums } from '@/features/albums/hooks/useAlbumOperations';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { keepPullingMessages } from '@/features/chat/data/messages/fetchMessages';
 import { isPersonalGroup, isPersonGroup } from '@/features/chat/functions/groupKind';
 import { useGroup } from '@/features/chat/hooks/useGroup';
@@ -32,7 +34,7 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-function OptionPage({ groupId }: { groupId: string }) {
+function OptionPage({ groupId, onLeave }: { groupId: string; onLeave: () => void }) {
   const group = useGroup(groupId);
   const standing = useAdmin(groupId);
   const folder = useGroupFolder(group?.parent_id);
@@ -67,7 +69,7 @@ function OptionPage({ groupId }: { groupId: string }) {
             <StoredDocumentComponent groupId={groupId} />
             <ActionComponent {...section} />
             <MemberListComponent {...section} userId={otherUserId} />
-            <BottomSettingComponent {...section} profile={profile} />
+            <BottomSettingComponent {...section} profile={profile} onLeave={onLeave} />
           </View>
         </Animated.ScrollView>
       </SwipeBack>
@@ -78,7 +80,14 @@ function OptionPage({ groupId }: { groupId: string }) {
 /** The third page of a group, beside its posts and its messages. */
 export function ChatOptionScreen() {
   const params = useRouteParams(ScreenConstant.CHAT_OPTION_SCREEN, 'groupId');
-  return params && <OptionPage groupId={params.groupId} />;
+  const [isLeaving, setIsLeaving] = useState(false);
+  if (!params) return null;
+  return (
+    // Whoever leaves is told so on the main screen, and until it opens, the page stays as it was.
+    <ChatPage groupId={isLeaving ? undefined : params.groupId}>
+      <OptionPage groupId={params.groupId} onLeave={() => setIsLeaving(true)} />
+    </ChatPage>
+  );
 }
 
 const styles = StyleSheet.create({

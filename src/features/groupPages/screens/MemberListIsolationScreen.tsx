@@ -11,6 +11,7 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -65,7 +66,13 @@ function IsolatedMembers({ groupId: group_id }: { groupId: string }) {
 /** The members whose messages only admins see. */
 export function MemberListIsolationScreen() {
   const params = useRouteParams(ScreenConstant.MEMBER_LIST_ISOLATION_SCREEN, 'groupId');
-  return params && <IsolatedMembers groupId={params.groupId} />;
+  return (
+    params && (
+      <ChatPage groupId={params.groupId}>
+        <IsolatedMembers groupId={params.groupId} />
+      </ChatPage>
+    )
+  );
 }
 
 const styles = StyleSheet.create({

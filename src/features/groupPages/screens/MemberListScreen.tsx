@@ -12,6 +12,7 @@ import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatNumber } from '@/core/utils/number';
 import { formatPhone } from '@/core/utils/phone';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { MemberAction } from '@/features/chat/constants/roomParts';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
@@ -84,7 +85,13 @@ function MemberList({ groupId }: { groupId: string }) {
 
 export function MemberListScreen() {
   const params = useRouteParams(ScreenConstant.MEMBER_LIST_SCREEN, 'groupId');
-  return params && <MemberList groupId={params.groupId} />;
+  return (
+    params && (
+      <ChatPage groupId={params.groupId}>
+        <MemberList groupId={params.groupId} />
+      </ChatPage>
+    )
+  );
 }
 
 const styles = StyleSheet.create({ title: { alignItems: 'center' } });

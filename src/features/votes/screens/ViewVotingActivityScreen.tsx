@@ -6,6 +6,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { FontSizes } from '@/core/ui/sizes';
 import { MyTabView, type TabId } from '@/core/ui/tabs/MyTabView';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { UnvotedDetailComponent, VotedDetailComponent, VoteMemberComponent } from '../components/activityPages';
 import { VoteTabType } from '../constants/voteTypes';
 import { getVoteTabData } from '../functions/voteTexts';
@@ -28,15 +29,17 @@ export function ViewVotingActivityScreen() {
   const [tab, setTab] = useState<TabId>(VoteTabType.VOTED);
   if (!params) return null;
   return (
-    <TitledScreen title={t('title_voting_activity_view')}>
-      <MyTabView filterTags={getVoteTabData()} filterTag={tab} textStyle={styles.tab} onTabPress={setTab} />
-      {/* All pages are mounted at once, so that each is ready when its tab is chosen. */}
-      {Object.entries(pages).map(([type, Page]) => (
-        <View key={type} style={type === tab ? styles.shown : styles.hidden}>
-          <Page eventId={params.eventId} groupId={params.groupId} />
-        </View>
-      ))}
-    </TitledScreen>
+    <ChatPage groupId={params.groupId}>
+      <TitledScreen title={t('title_voting_activity_view')}>
+        <MyTabView filterTags={getVoteTabData()} filterTag={tab} textStyle={styles.tab} onTabPress={setTab} />
+        {/* All pages are mounted at once, so that each is ready when its tab is chosen. */}
+        {Object.entries(pages).map(([type, Page]) => (
+          <View key={type} style={type === tab ? styles.shown : styles.hidden}>
+            <Page eventId={params.eventId} groupId={params.groupId} />
+          </View>
+        ))}
+      </TitledScreen>
+    </ChatPage>
   );
 }
 

@@ -3,6 +3,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
+import { ChatPage } from '@/features/chat/components/ChatPage';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { MyAvatarUser } from '@/features/posts/components/MyAvatarUser';
 
@@ -19,13 +20,15 @@ export function VoterListScreen() {
   const ids = new Set(voters?.map(({ id }) => id));
   const users = members.flatMap(({ user }) => (user && ids.has(user.original_id ?? user.id) ? [user] : []));
   return (
-    <TitledScreen title={title}>
-      <MyList
-        data={users}
-        keyExtractor={({ id }) => id}
-        empty={<EmptyScreen />}
-        renderItem={({ item }) => <MyAvatarUser item={item} members={members} />}
-      />
-    </TitledScreen>
+    <ChatPage groupId={groupId}>
+      <TitledScreen title={title}>
+        <MyList
+          data={users}
+          keyExtractor={({ id }) => id}
+          empty={<EmptyScreen />}
+          renderItem={({ item }) => <MyAvatarUser item={item} members={members} />}
+        />
+      </TitledScreen>
+    </ChatPage>
   );
 }
