@@ -3,7 +3,7 @@ import { ANY_OF, asJson, type Database } from '../kernel/database';
 import { forbidden } from '../kernel/refusal';
 import type { TextKey } from '../kernel/texts';
 import type { GroupRow, MemberRow } from './groupRecords';
-import { isBlockedBy } from './people';
+import { findPerson, isBlockedBy } from './people';
 
 /*
  * Who may reach whom. Whatever one person does for another to hear or read asks here: a message, an invitation, a
@@ -11,11 +11,19 @@ import { isBlockedBy } from './people';
  * post, stays there for all of them, but isn't brought to those who have blocked its author.
  */
 
+/** A deleted account keeps its row, but no way to sign in. */
+function isDeleted(db: Database, id: string): boolean {
+  const person = findPerson(db, id);
+  return person?.acc_type === 'normal' && person.phone === null && person.email === null;
+}
+
 /** Nobody reaches somebody who has blocked them. An anonymous profile has been blocked by nobody. */
-export const mayReach = (db: Database, from: string, to: string): boolean => !isBlockedBy(db, from, to);
+export const mayReach = (db: Database, from: string, to: string): boolean =>
+  !isBlockedBy(db, from, to) && !isDeleted(db, to);
 
 export function checkMayReach(call: Call, to: string, refusal?: TextKey): void {
-  if (!mayReach(call.db, call.me, to)) throw forbidden(refusal);
+  if (mayReach(call.db, call.me, to)) return;
+  throw forbidden(isDeleted(call.db, to) ? 'person_unknown' : refusal);
 }
 
 /** Those of these people whom somebody may reach. */
@@ -46,5 +54,6 @@ export function maySpeak(db: Database, group: GroupRow, member: MemberRow): bool
 }
 
 export function checkMaySpeak(call: Call, group: GroupRow, member: MemberRow): void {
-  if (!maySpeak(call.db, group, member)) throw forbidden('message_refused');
+  const other = otherSide(call.db, group, member);
+  if (other) checkMayReach(call, other, 'message_refused');
 }

@@ -99,3 +99,26 @@ test('a deleted person’s chats and plans don’t stay without anybody who can 
   const waiting = 'SELECT count(*) n FROM messages WHERE author_id = ? AND message_id < 0';
   expect(server.backend.db.one(waiting, noor.uid)).toEqual({ n: 0 });
 });
+
+test('nobody writes to a deleted person as if they read it', async () => {
+  const [emma, noor] = [await crew.listening('emma'), await crew.newcomer('Noor', '+61491570132')];
+  const stranger = await crew.newcomer('Sami', '+61491570133');
+  const write = (from: Device) =>
+    from.call('chat/message/send', {
+      group_id: personalGroupId(from.uid, noor.uid),
+      type: 'TEXT',
+      content: { message: 'Hello?' },
+    });
+  await write(emma);
+  deleteAccount(noor, 1);
+  // They can still come back.
+  await write(emma);
+  deleteAccount(noor, 31);
+  for (const attempt of [
+    write(emma),
+    write(stranger),
+    emma.call('social/friend/request', { uid: noor.uid }),
+    emma.call('chat/group/create', { group_type: 'NORMAL', name: 'Team', members: [noor.uid] }),
+  ])
+    await expect(attempt).rejects.toThrow(/no account any more/);
+});

@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import type { MessageRow } from '@server/features/messageRecords';
+import { removePerson } from '@server/features/removedPeople';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
@@ -438,6 +439,19 @@ test('a room of an expired folder can only be looked at, and one of a deleted fo
   await expect(emma.getByText('You can no longer chat')).toBeVisible();
   await expect(bubble(emma, 'Any rye left?')).toBeVisible();
   await expect(messageField(emma)).toHaveCount(0);
+});
+
+test('who writes to a person whose account is deleted learns that nobody reads it', async ({ server, openAppAs }) => {
+  const emma = await openAppAs('emma');
+  await openChat(emma, 'Daniel Okafor');
+  removePerson(server.backend, danielId);
+  await write(emma, 'Are you there?');
+  const reason = emma.getByText('This person has no account any more.');
+  await expect(reason).toBeVisible();
+  await expect(bubble(emma, 'Are you there?').getByRole('img', { name: 'Not sent' })).toBeVisible();
+  await expect(reason).toBeHidden();
+  await button(emma, 'Resend').click();
+  await expect(reason).toBeVisible();
 });
 
 test('in a room that stays open overnight, today becomes yesterday', async ({ server, openAppAs }) => {

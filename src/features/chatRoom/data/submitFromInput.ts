@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { DatabaseError } from '@/core/platform/database/types';
 import { showError } from '@/core/utils/feedback';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { tellRefusal } from '@/features/chat/data/sending/tellRefusal';
 import type { OutgoingMessage } from '@/features/chat/functions/messageModel';
 
 const isStorageFull = (error: unknown) => error instanceof DatabaseError && error.problem === 'full';
@@ -22,5 +23,6 @@ export const submitFromInput = (message: OutgoingMessage, { onNotSaved, after }:
     },
     onFailure(error) {
       if (isStorageFull(error)) showError(i18n.t('error_chat_storage_full'));
+      else tellRefusal(error);
     },
   });

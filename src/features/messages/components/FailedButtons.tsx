@@ -10,6 +10,7 @@ import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { recallMessage } from '@/features/chat/data/messages/changeMessage';
 import { FileStore } from '@/features/chat/data/sending/fileStore';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
+import { tellRefusal } from '@/features/chat/data/sending/tellRefusal';
 
 const HEIGHT = normalize(26);
 const ICON = normalize(15);
@@ -22,7 +23,7 @@ export function FailedButtons({ message }: { message: ChatMessage }) {
   const { color } = useTheme();
   const sendAgain = () => {
     FileStore.tellMissing(message.content.files);
-    void submitMessage(message);
+    void submitMessage(message, { onFailure: tellRefusal });
   };
   return (
     <View style={[styles.pill, { backgroundColor: color.interface[0] }]}>
