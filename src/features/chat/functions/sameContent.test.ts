@@ -16,6 +16,13 @@ test.each([
   ['fields added and nulls dropped', { data: { id: 1, note: null } }, { data: { owner: 'Ann', id: '1' } }, true],
   ['0 and false dropped', { data: { id: 1, floor: 0, is_default: false } }, { data: { id: 1 } }, true],
   ['texts trimmed', { message: ' Hi', contact: { name: 'Bo ' } }, { message: 'Hi', contact: { name: 'Bo' } }, true],
+  [
+    'a friend’s number hidden',
+    { contact: { id: 'Bo', user: { id: 'Bo', name: 'Bo', phone: '+49123' } } },
+    { contact: { id: 'Bo', user: { id: 'Bo', name: 'Bobby' } } },
+    true,
+  ],
+  ['another friend', { contact: { user: { id: 'Bo', name: 'Bo' } } }, { contact: { user: { id: 'Cho' } } }, false],
   ['another floor', { data: { floor: 0 } }, { data: { floor: 2 } }, false],
   ['another text', { message: 'Hi' }, { message: 'Hi!' }, false],
   ['the same text as a reply', { message: 'Hi' }, { message: 'Hi', quoteId: 7 }, false],

@@ -1,5 +1,11 @@
 import type { MessageContent } from '@/core/network/answers/messages';
 
+/** A friend's profile is known by whose it is: each reader, also its sender, gets only what the friend shows them now. */
+function comparableContact(contact: unknown) {
+  const id = (contact as { user?: { id?: string } } | null | undefined)?.user?.id;
+  return id ? { user: { id } } : contact;
+}
+
 /** The parts of a message's content that a person chose. Link previews and file details are the server's to change. */
 export function comparableContent(content: MessageContent | null | undefined) {
   const { message, title, quoteId, files, contact, location, data } = content ?? {};
@@ -11,7 +17,7 @@ export function comparableContent(content: MessageContent | null | undefined) {
       String(quoteId || ''),
       Array.isArray(files) ? files.map(({ url }) => url) : [],
     ]),
-    attached: { contact, location, data },
+    attached: { contact: comparableContact(contact), location, data },
   };
 }
 

@@ -88,8 +88,12 @@ async function saveOnServer(
   if (isInteractive) startLoading();
   try {
     const request = cleanSaveRequest(isUpdate ? form : { ...form, attachment_files: files, images });
-    const hasAllFiles = (await uploadNewFiles(request, files, images)).length === 0;
+    const failures = await uploadNewFiles(request, files, images);
     stopIfUnwanted();
+    // The line is down. Whoever keeps a new item on the device then keeps it with its files, and posts it once.
+    const unanswered = failures.find(hasNoAnswer);
+    if (unanswered && !isUpdate) throw unanswered;
+    const hasAllFiles = failures.length === 0;
     const askedAt = nextMoment();
     const item = await (isUpdate
       ? update(request, editedItem?.id ?? form.event_id)

@@ -209,13 +209,22 @@ test.each([
   expect([onServer().length, await titlesByDay(picnic.ann)]).toEqual([1, { [DAY]: 'Walk' }]);
 });
 
-test('a new item is kept on the device if no answer comes, and is made once', async () => {
+test.each([
+  ['no answer comes', [CREATE]],
+  ['none comes for its picture either', ['upload', CREATE]],
+])('a new item is kept on the device if %s, and is made once', async (_, lost) => {
   const { app, person } = picnic.ann;
-  picnic.server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });
-  await app.createOrKeepItem(taskForm('Walk', DAY), [], [], { id: person.uid });
+  const images = [await pickedPicture('park.png')];
+  for (const path of lost) picnic.server.turnOn({ name: 'lost_answer', path, times: 1 });
+  await app.createOrKeepItem(taskForm('Walk', DAY), [], images, { id: person.uid });
   expect([toasts, await titlesByDay(picnic.ann)]).toEqual([[], { [DAY]: 'Walk' }]);
-  await app.sendFailTaskEventVererizi();
-  expect([onServer().length, await titlesByDay(picnic.ann), await unsentRows()]).toEqual([1, { [DAY]: 'Walk' }, []]);
+  // The second one may be lost as well.
+  for (let times = 1; times <= 2; times += 1) await app.sendFailTaskEventVererizi();
+  expect([onServer().map(item => namesOf(item.images)), await titlesByDay(picnic.ann), await unsentRows()]).toEqual([
+    [['park.png']],
+    { [DAY]: 'Walk' },
+    [],
+  ]);
 });
 
 describe('an item made offline that the server refuses', () => {

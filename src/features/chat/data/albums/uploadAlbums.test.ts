@@ -97,6 +97,22 @@ test.each([
   expect(callbacks.onSuccess).toHaveBeenCalledTimes(called ? 1 : 0);
 });
 
+test.each([
+  ['the answer that they are in the album is lost', () => {}],
+  ['the app is closed just then', () => ann.restart()],
+])('the chat hears of the photos once, though %s', async (_, interrupt) => {
+  const upload = await uploadOf(2);
+  server.turnOn({ name: 'lost_answer', path: 'album/add-images', times: 1 });
+  await ann.app.submitUploadAlbums(upload);
+  await vi.waitUntil(() => entryOf(upload)?.state === 'FAILED');
+  await interrupt();
+  ann.goOffline();
+  await ann.goOnline();
+  await vi.waitUntil(async () => !entryOf(upload) && (await messages()).every(({ message_id }) => message_id > 0));
+  expect(await messages()).toMatchObject([{ type: 'ALBUM', content: { data: { id: album, total_images: 2 } } }]);
+  expect([adding(), ann.app.getChatStore().getAlbum(group, album)?.images?.length]).toEqual([1, 2]);
+});
+
 test('an upload that is cancelled midway does not come back', async () => {
   const upload = await uploadOf(2);
   const { isAnswered, release } = holdAnswer(ann.app.uploadApi, 'uploadFiles');

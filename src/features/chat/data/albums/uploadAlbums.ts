@@ -1,3 +1,4 @@
+import type { AlbumRecord } from '@/core/network/answers/albums';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, brokenFailure, isGone } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
@@ -106,6 +107,7 @@ class AlbumRun {
       const files = await this.findNewFiles();
       if (!files || !this.isCurrent) return;
       if (files.length === 0) {
+        if (upload.isAdding) return await this.announce(await this.fetchAlbum(), upload.files ?? []);
         tellSuccess(callbacks);
         return await this.drop();
       }
@@ -159,7 +161,7 @@ class AlbumRun {
     const { id } = this.upload;
     let uploaded = files.filter(({ url }) => !isLocalUrl(url)).length;
     UploadStatusStore.setUploadProgress(id, uploaded);
-    this.keep(files);
+    this.keep({ files });
     let isComplete = true;
     for (const [place, file] of files.entries()) {
       if (!isLocalUrl(file.url)) continue;
@@ -181,7 +183,7 @@ class AlbumRun {
     const now = getNow();
     // Albums are sorted newest first, so the first picked photo gets the latest time.
     files.forEach((file, place) => (file.created_at = addMilliseconds(now, files.length - place).toISOString()));
-    this.keep(files);
+    this.keep({ files });
     return isComplete;
   }
 
@@ -192,15 +194,27 @@ class AlbumRun {
     return this.isWanted() && !isReplaced && isKnown(this.upload);
   }
 
-  private keep(files: UploadAlbumFile[]) {
+  private keep(change: Pick<UploadAlbum, 'files' | 'isAdding'>) {
     if (!this.mayWrite) return;
     const { id, groupId, albumId } = this.upload;
-    getChatStore().createOrUpdateUploadAlbums(groupId, [{ id, groupId, albumId, files }]);
+    getChatStore().createOrUpdateUploadAlbums(groupId, [{ id, groupId, albumId, ...change }]);
   }
 
   private async addToAlbum(files: UploadAlbumFile[]) {
+    // Saved before the request goes out: its answer may be lost, or the app closed.
+    this.keep({ isAdding: true });
+    const { album } = await chatApi.addImagesToAlbum({ album_id: this.upload.albumId, images: files });
+    await this.announce(album, files);
+  }
+
+  private async fetchAlbum(): Promise<AlbumRecord> {
+    const { groupId, albumId } = this.upload;
+    return { id: albumId, group_id: groupId, ...(await chatApi.getImagesFromAlbum({ album_id: albumId })) };
+  }
+
+  /** The album has the photos now. Tells the chat, and ends the upload. */
+  private async announce(album: AlbumRecord, files: UploadAlbumFile[]) {
     const { upload } = this;
-    const { album } = await chatApi.addImagesToAlbum({ album_id: upload.albumId, images: files });
     if (!this.isWanted()) return;
     tellSuccess(this.callbacks);
     const announce = await announceAlbum(upload.messageId, album, files);

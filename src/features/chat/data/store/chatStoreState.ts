@@ -47,6 +47,8 @@ export interface UploadAlbum {
   /** The row id of the upload's placeholder message. */
   messageId?: string;
   state?: MessageState;
+  /** Set once the files have been sent to the album. If it lacks none of them later, only the chat doesn't know yet. */
+  isAdding?: boolean;
   created_at?: string;
 }
 
