@@ -18,22 +18,28 @@ const CORRECTED: Partial<Record<string, string>> = {
   '27 Rajab Maulid Nabi Muhammad': 'Isra Mikraj',
 };
 
-/** Some, like the lunar New Year, are one entry that lasts several days. */
+/** The library gives some holidays as one entry that lasts several days, and others as an entry for each day. */
 function computeHolidays(country: string, year: number, language: string): DatedHoliday[] {
   if (!Calendar) throw new Error('The route must wait for loadHolidays');
   const calendar = new Calendar(country, { types: ['public'] });
-  return calendar.getHolidays(year, isoLanguage(language)).flatMap(({ date, start, end, rule, name: given }) => {
+  const spans: { name: string; first: number; last: number }[] = [];
+  for (const { date, start, end, rule, name: given } of calendar.getHolidays(year, isoLanguage(language))) {
     const name = CORRECTED[`${rule} ${given}`] ?? given;
     const first = Date.parse(date.slice(0, 10)) / DAY;
-    const length = Math.max(Math.round((end.getTime() - start.getTime()) / DAY), 1);
+    const last = first + Math.max(Math.round((end.getTime() - start.getTime()) / DAY), 1) - 1;
+    const begun = spans.find(span => span.name === name && span.last >= first - 1);
+    if (begun) begun.last = Math.max(begun.last, last);
+    else spans.push({ name, first, last });
+  }
+  return spans.flatMap(({ name, first, last }) => {
     const holiday = {
       holiday_name: name,
       is_public_holiday: true,
       country_code: country,
       from_date: dayText(first),
-      to_date: dayText(first + length - 1),
+      to_date: dayText(last),
     };
-    return Array.from({ length }, (_, i): DatedHoliday => {
+    return Array.from({ length: last - first + 1 }, (_, i): DatedHoliday => {
       const day = dayText(first + i);
       return [day, { id: `${country} ${day} ${name}`, ...holiday }];
     });

@@ -274,11 +274,19 @@ test.each([
   expect(holidaysOf(country, 2027, language).map(([, { holiday_name }]) => holiday_name)).toContain(name);
 });
 
-test('a holiday is found once, the next time that it comes', async () => {
-  const { holidays } = await (await signIn('minji')).call(planner('event/search'), { keyword: 'korean new year ' });
-  const newYears = holidays.filter(({ holiday_name }: PlannerHoliday) => holiday_name === 'Korean New Year');
-  expect(newYears).toHaveLength(1);
-  expect(Date.parse(newYears[0].to_date)).toBeGreaterThan(Date.now() - 24 * 3_600_000);
+test.each([
+  ['one entry for all its days', 'ko', 'Korean New Year', 'KR 2027-02-06 2027-02-08'],
+  ['an entry for each day', 'cn', 'Spring Festival', 'CN 2027-02-05 2027-02-07'],
+])('a holiday is found once with all its days, the next time that it comes: %s', async (_, key, name, found) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-29T12:00Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const kenji = await signIn('kenji');
+  await kenji.call('social/account/vererizi/setting', { holidays_of_countries: { [key]: true } });
+  const { holidays } = await kenji.call(planner('event/search'), { keyword: `${name.toLowerCase()} ` });
+  const spans = holidays
+    .filter(({ holiday_name }: PlannerHoliday) => holiday_name === name)
+    .map(({ country_code, from_date, to_date }: PlannerHoliday) => `${country_code} ${from_date} ${to_date}`);
+  expect(spans).toEqual([found]);
 });
 
 test('the days have the holidays of the chosen countries', async () => {
