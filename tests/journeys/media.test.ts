@@ -199,6 +199,20 @@ test('ten photos and a video are sent, and the other person swipes, zooms, plays
   await expect(cellOf(daniel, download.suggestedFilename()), 'what was saved can be picked').toBeVisible();
 });
 
+test('a video from an iPhone is one among the chosen files, and no profile picture', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await button(page, 'Gallery').click();
+  // The browser itself knows no type for this ending; the file dialog asks the system, which may know it.
+  await chooseFiles(page, [{ ...testVideo('IMG_0043.MOV'), mimeType: 'video/quicktime' }, await testPicture()]);
+  await expect(cellOf(page, 'IMG_0043.MOV').locator('..')).toContainText('00:03');
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
+  await openAvatarPicker(page);
+  await expect(cellOf(page, 'photo.jpg')).toBeVisible();
+  await expect(cellOf(page, 'IMG_0043.MOV')).toHaveCount(0);
+});
+
 test('a large library is scrolled to its end, and the grid stays there while it is read again', async ({
   openAppAs,
 }) => {

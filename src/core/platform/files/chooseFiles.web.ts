@@ -1,3 +1,5 @@
+import { withType } from './withType';
+
 interface Choice {
   /** MIME types. */
   accept?: string;
@@ -14,7 +16,7 @@ export function chooseFiles({ accept = '', multiple = false, capture }: Choice):
   return new Promise(resolve => {
     const end = () => {
       input.remove();
-      resolve([...(input.files ?? [])]);
+      resolve(Array.from(input.files ?? [], withType));
     };
     input.addEventListener('change', end);
     input.addEventListener('cancel', end);

@@ -3,6 +3,7 @@ import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
 import type { Files, LocalFile } from './types';
 import { withoutPosition } from './withoutPosition';
+import { withType } from './withType';
 
 /** The browser's private file system also holds the database; the app's files have a folder of their own there. */
 const ROOT = 'app-files';
@@ -37,7 +38,7 @@ async function ifThere<T>(looking: Promise<T>): Promise<T | undefined> {
 
 async function openFile(uri: string) {
   const { folders, name } = split(uri);
-  return (await (await openFolder(folders)).getFileHandle(name)).getFile();
+  return withType(await (await (await openFolder(folders)).getFileHandle(name)).getFile());
 }
 
 const describe = (uri: string, file: File): LocalFile => ({

@@ -17,6 +17,7 @@ export const MIME_TYPES = new Map([
   ['webp', 'image/webp'],
   ['heic', 'image/heic'],
   ['heif', 'image/heif'],
+  ['avif', 'image/avif'],
   ['avi', 'video/x-msvideo'],
   ['aac', 'audio/x-aac'],
   ['mp3', 'audio/mpeg'],
@@ -24,6 +25,8 @@ export const MIME_TYPES = new Map([
   ['m4v', 'video/x-m4v'],
   ['mov', 'video/quicktime'],
   ['webm', 'video/webm'],
+  ['mkv', 'video/x-matroska'],
+  ['3gp', 'video/3gpp'],
   ['apk', 'application/vnd.Android.package-archive'],
   ...['txt', 'log', 'h', 'cpp', 'js', 'html'].map(extension => [extension, PLAIN_TEXT] as const),
 ]);

@@ -24,7 +24,6 @@ const EXTENSIONS = new Map([
   ['image/svg+xml', 'svg'],
   ['text/comma-separated-values', 'csv'],
   ['text/x-vcard', 'vcf'],
-  ['video/3gpp', '3gp'],
 ]);
 
 /** Galleries name images by a bare number, but the app needs the extension to distinguish photos from documents. */

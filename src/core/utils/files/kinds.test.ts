@@ -45,13 +45,13 @@ test.each([
   ['a', '*/*'],
 ])('%s travels as %s', (name, type) => expect(getMimeType(name)).toBe(type));
 
-test.each(['jpg', 'png', 'gif', 'bmp', 'webp', 'heic', 'heif', 'mp4', 'm4v', 'mov', 'webm', 'avi'])(
-  'a .%s is still a picture or a video after its upload',
-  extension => {
-    const kind = isImage(`a.${extension}`) ? 'photo' : 'video';
-    expect(getFileKind({ file_type: getMimeType(`a.${extension}`) })).toBe(kind);
-  },
-);
+test.each([
+  ['photo', ['jpg', 'png', 'gif', 'bmp', 'webp', 'heic', 'heif', 'avif']],
+  ['video', ['mp4', 'm4v', 'mov', 'webm', 'avi', 'mkv', '3gp']],
+])('what a phone keeps as a %s is still one after its upload', (kind, extensions) => {
+  const kinds = extensions.map(extension => getFileKind({ file_type: getMimeType(`a.${extension}`) }));
+  expect(kinds).toEqual(extensions.map(() => kind));
+});
 
 test('only some documents can become a data address', () => {
   expect(getFileExtensionForm('https://host/a.SVG')).toBe('svg+xml');
