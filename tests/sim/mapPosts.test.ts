@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { earnSticker, heldQuantity } from '@server/features/ownStickers';
 import { startClient, type Client } from '@tests/helpers/client';
 import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
@@ -239,6 +240,29 @@ describe.each([
     await ann.app.sendFailMapPostList();
     expect([pendingAs(name)?.state, show.mock.calls.length]).toEqual(['FAILED', 1]);
     ann.app.removePendingMapPost(pendingAs(name)!.id);
+  });
+
+  test('after a lost answer, a post with the last tag is there once and costs one, and the next is refused', async () => {
+    const tag = { enable_type_tag: true, stickers: ['SELL_OLD_STUFF'] };
+    const sell = async (content: string) => ann.app.sendMapPost({ content, ...tag, imagesSelected: await pictures(1) });
+    const held = () => heldQuantity(server.backend.db, ann.person.uid, 'SELL_OLD_STUFF');
+    for (let left = held(); left > 1; left -= 1) await sell(`Sold ${left}`);
+    loseAnswers();
+    await sell('Last tag');
+    server.backend.switches.reset();
+    await ann.app.sendMapPost(pendingAs('Last tag')!);
+    expect([pendingAs('Last tag'), publishedAs('Last tag').length, held()]).toEqual([undefined, 1, 0]);
+
+    loseAnswers();
+    await sell('No tag');
+    expect([pendingAs('No tag')?.state, pendingAs('No tag')?.refusal]).toEqual(['FAILED', undefined]);
+    server.backend.switches.reset();
+    await ann.app.sendMapPost(pendingAs('No tag')!);
+    expect([pendingAs('No tag')?.refusal, publishedAs('No tag').length, held()]).toEqual([412, 0, 0]);
+
+    server.backend.write(() => earnSticker(server.backend.db, ann.person.uid, 'SELL_OLD_STUFF', `${plain}`));
+    await ann.app.sendMapPost(pendingAs('No tag')!);
+    expect([pendingAs('No tag'), publishedAs('No tag').length, held()]).toEqual([undefined, 1, 0]);
   });
 
   test('two changes of one post arrive in their order, though the first had failed', async () => {

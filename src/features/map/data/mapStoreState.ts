@@ -23,6 +23,11 @@ export interface PendingMapPost extends MapPostRequest {
   images?: readonly UploadFile[];
   /** Set for a new post while the server may have it, although no answer has said so. */
   isUnsettled?: boolean;
+  /**
+   * Names the request for a new post until it is refused. A back-end may answer the same one in the same way again, even
+   * if what was missing is there by then. Without it, `id` does.
+   */
+  requestId?: string;
   /** The server's code, if it has refused the post. */
   refusal?: number;
 }

@@ -81,23 +81,33 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
   }
 }
 
+const bodyOf = ({
+  id: _id,
+  state: _state,
+  isUnsettled: _isUnsettled,
+  requestId: _requestId,
+  refusal: _refusal,
+  ...body
+}: PendingMapPost) => body;
+
 /**
  * The answer to the request can be lost, so the server is asked for the post before it is sent again. Nothing is sent if
  * the person has removed the post or signed out by then.
  */
 async function createPost(post: PendingMapPost, isWanted: () => boolean): Promise<MapPost> {
-  const { id, state: _state, isUnsettled: _isUnsettled, refusal: _refusal, ...body } = post;
+  const { id } = post;
   // `post` may have been read before an earlier attempt.
-  const known = getMapStore().getPendingMapPost(id)?.isUnsettled && (await findCopy(post));
+  const pending = getMapStore().getPendingMapPost(id);
+  const known = pending?.isUnsettled && (await findCopy(post));
   if (known) return known;
   if (!isWanted()) throw brokenFailure('cancelled');
   // Saved before the request goes out: the app may be closed at any moment.
   getMapStore().createOrUpdatePendingMapPost({ id, isUnsettled: true });
   try {
-    return (await mapApi.createMapPost({ ...body, request_id: id })).post;
+    return (await mapApi.createMapPost({ ...bodyOf(post), request_id: pending?.requestId ?? id })).post;
   } catch (error) {
     if (isRefusal(error)) {
-      if (isWanted()) getMapStore().createOrUpdatePendingMapPost({ id, isUnsettled: undefined });
+      if (isWanted()) getMapStore().createOrUpdatePendingMapPost({ id, isUnsettled: undefined, requestId: uuid() });
       throw error;
     }
     const copy = await findCopy(post).catch(() => undefined);
@@ -106,15 +116,7 @@ async function createPost(post: PendingMapPost, isWanted: () => boolean): Promis
   }
 }
 
-async function changePost({
-  id: _id,
-  state: _state,
-  isUnsettled: _isUnsettled,
-  refusal: _refusal,
-  ...body
-}: PendingMapPost): Promise<MapPost> {
-  return (await mapApi.updateMapPost(body)).post;
-}
+const changePost = async (post: PendingMapPost): Promise<MapPost> => (await mapApi.updateMapPost(bodyOf(post))).post;
 
 /** One attempt to send a post. It ends when the person stops or removes the post, and when a newer one begins. */
 class MapPostRun {
