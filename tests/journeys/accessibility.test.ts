@@ -187,7 +187,7 @@ const places: Place[] = [
   {
     name: 'a task',
     who: 'emma',
-    way: [more, 'Planner', today(), 'Paint the clubrooms'],
+    way: [more, 'Planner', ['button', new RegExp(`^${today()}`)], 'Paint the clubrooms'],
     shows: ['button', 'Enter Chat Room'],
   },
   { name: 'who shares a task', who: 'emma', way: [...newTask, 'Add'], shows: ['checkbox', 'Jack Clarke'] },

@@ -178,6 +178,10 @@ export const pressUntil = (button: Locator, result: Locator) =>
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
 
+/** A day in the planner's month. Its name begins with the date, and goes on with what stands there. */
+export const plannerDay = (page: Page, date: string) =>
+  page.getByRole('button', { name: new RegExp(`^${date}`) }).last();
+
 /** A tab of the bottom bar, whose name may begin with its badge. The chat tab's folders have the same names. */
 export const mainTab = (page: Page, name: string) => page.getByRole('tab', { name }).last();
 

@@ -121,6 +121,19 @@ test('a new message is answered while another arrives', async ({ server, openApp
   expect(said).toEqual(['Daniel Okafor: And the water?', 'Not sent', 'Daniel Okafor: Great']);
 });
 
+test('a search says how much it has found, and a hit is opened', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', onChats);
+  await choose(page, ['button', 'Search']);
+  const said = await listenTo(page);
+  await type(page, 'Search', 'no such thing');
+  await expect.poll(() => said).toEqual(['No results found']);
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type('wattle str');
+  await expect.poll(() => said.at(-1)).toMatch(/^Results: \d+$/);
+  await choose(page, ['button', /^Wattle Street/]);
+  await expect(page.getByRole('heading', { name: 'Wattle Street' })).toBeVisible();
+});
+
 test('a group is made with two friends', async ({ openAppAs }) => {
   const [emma, jack] = await Promise.all([openAppAs('emma', onChats), openAppAs('jack', onChats)]);
   await choose(

@@ -33,8 +33,7 @@ test('a friend is ticked, and a room’s page and a profile open', async ({ open
   await page.reload();
   await mainTab(page, 'Friends').click();
   await row(page, /^김민지/).press('Enter');
-  // This page has no title.
-  await expectFocus(page, page.locator('[data-screen-start]:focus'));
+  await expectFocus(page, page.getByRole('heading', { name: '김민지' }).last());
 });
 
 test('a wrong code can be typed again, and a new one can be asked for', async ({ openApp, server }) => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { letTimePass } from '@tests/helpers/clocks';
-import { button, expect, goOffline, mainTab, test } from './app';
+import { button, expect, goOffline, mainTab, plannerDay, test } from './app';
 
 /* The clocks of the device and of the back-end go on together, while the app stays open. */
 
@@ -63,7 +63,7 @@ test('a task that is still open stands on the new day, also offline', async ({ o
   await expect(page.getByText('Pay the rent')).not.toHaveCount(0);
   await goOffline(page);
   await stayOpen(page, 20 * MINUTE);
-  await button(page, `01/01/${year + 1}`).click();
+  await plannerDay(page, `01/01/${year + 1}`).click();
   await expect(page.getByText('Pay the rent').last()).toBeVisible();
   await expect(page.getByText('D+1', { exact: true }).first()).toBeVisible();
 });
@@ -74,7 +74,7 @@ test('whoever has left the list of today open finds that of the new day', async 
   await followClock(page);
   await mainTab(page, 'My Vemo').click();
   await button(page, 'Planner').click();
-  await button(page, `12/31/${year}`).click();
+  await plannerDay(page, `12/31/${year}`).click();
   const chosen = page.getByRole('tab', { selected: true }).last();
   await expect(chosen).toHaveAccessibleName(/^31 /);
   await stayOpen(page, 20 * MINUTE);

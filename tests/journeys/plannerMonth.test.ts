@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
-import { button, expect, mainTab, test } from './app';
+import { button, expect, mainTab, plannerDay, test } from './app';
 import { turnWheel, wheel } from './pickers';
 
 /** Somewhere in January 2028, when the lunar New Year of Vietnam is a day before that of Korea. */
@@ -28,7 +28,7 @@ async function openPlanner(page: Page) {
   await page.reload();
   await mainTab(page, 'My Vemo').click();
   await button(page, 'Planner').click();
-  await expect(button(page, '01/10/2028')).toBeVisible();
+  await expect(plannerDay(page, '01/10/2028')).toBeVisible();
 }
 
 /** How many days wide each bar with this title is. */
@@ -57,7 +57,7 @@ test('a month shows bars, lunar dates and holidays, and follows the settings', a
   await expect(page.getByText('Lunch', { exact: true })).toBeVisible();
   await expect(page.getByText('Match', { exact: true })).toHaveCount(0);
   await expect(page.getByText('+2', { exact: true })).toBeVisible();
-  await expect(button(page, '01/26/2028').locator('..')).toContainText('Jan 1');
+  await expect(plannerDay(page, '01/26/2028').locator('..')).toContainText('Jan 1');
   await expect(page.getByText('Vietnamese New Year', { exact: true }).first()).toBeVisible();
 
   await button(page, 'Set schedule').click();
@@ -67,7 +67,7 @@ test('a month shows bars, lunar dates and holidays, and follows the settings', a
   await expect(page.getByText('Korean New Year', { exact: true }).first()).toBeVisible();
   await expect(page.getByText('Vietnamese New Year', { exact: true })).toHaveCount(0);
 
-  await button(page, '01/12/2028').click();
+  await plannerDay(page, '01/12/2028').click();
   await expect(page.getByRole('heading', { name: 'D-Day (5)' })).toBeVisible();
   await page.getByRole('tab', { name: /^27/ }).click();
   await button(page, 'Korean New Year').click();
@@ -84,7 +84,7 @@ test('on a phone on its side, a day’s count stands beside its number, not in t
   await plan(server, 'emma', events);
   const page = await openAppAs('emma', { timezoneId: ZONE, viewport: { width: 844, height: 390 } });
   await openPlanner(page);
-  const day = button(page, '01/06/2028');
+  const day = plannerDay(page, '01/06/2028');
   const countsWithin = async () =>
     page.getByText(/^\+\d$/).evaluateAll(
       (counts, { x, y, width, height }) =>
@@ -120,7 +120,7 @@ test('months turn by swipe, by arrow and by choice, and the day goes with them',
   await turnWheel(wheel(page, 'Year'), '2031');
   await turnWheel(wheel(page, 'Month'), 'May');
   await button(page, 'Agree').click();
-  await button(page, '05/07/2031').click();
+  await plannerDay(page, '05/07/2031').click();
   await answered;
   await expect(button(page, 'Regatta')).toBeVisible();
   await expect(page.getByRole('tab', { name: /^7/ })).toHaveAttribute('aria-selected', 'true');
@@ -129,7 +129,7 @@ test('months turn by swipe, by arrow and by choice, and the day goes with them',
   await button(page, 'Back').click();
   await expect(month(page, '04/2031')).toBeVisible();
   await button(page, 'Today').click();
-  await expect(button(page, '01/10/2028')).toBeVisible();
+  await expect(plannerDay(page, '01/10/2028')).toBeVisible();
 });
 
 test('the create buttons stay where they are dragged to', async ({ openAppAs }) => {

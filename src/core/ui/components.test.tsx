@@ -2,6 +2,7 @@ import { act, createRef, useImperativeHandle, useLayoutEffect, useState } from '
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { createStore } from 'zustand/vanilla';
+import { announcer } from '@/core/platform/announcer';
 import { storage } from '@/core/storage/keyValue';
 import {
   hideLoading,
@@ -22,6 +23,7 @@ import { MyNumberInput } from './inputs/MyNumberInput';
 import { MySearch } from './inputs/MySearch';
 import { OnTextChangeType } from './inputs/searchTypes';
 import { TextInputView } from './inputs/TextInputView';
+import { useAnnouncedResults } from './inputs/useAnnouncedResults';
 import type { MyListProps } from './lists/MyList';
 import { MyPagedList, type MyPagedListHandle } from './lists/MyPagedList';
 import { ModalHost } from './modals/ModalHost';
@@ -386,6 +388,16 @@ test('a field without a label shows beside its count that it is required', async
   await unmount();
 });
 
+test('a field says itself what is wrong with it, until that is mended', async () => {
+  const draw = (error?: string) => <TextInputView value="" error={error} />;
+  const { render, unmount } = await mount(draw('Too short'));
+  const said = () => ['aria-invalid', 'aria-description'].map(name => input().getAttribute(name));
+  expect(said()).toEqual(['true', 'Too short']);
+  await render(draw());
+  expect(said()).toEqual([null, null]);
+  await unmount();
+});
+
 test('a search is reported once, two seconds after the last change', async () => {
   vi.useFakeTimers();
   const onTextChange = vi.fn();
@@ -410,6 +422,33 @@ const folders = () => ['All', 'Family', 'Work'].map((name, type) => ({ type, nam
 const tabs = () => [...document.querySelectorAll<HTMLElement>('[role=tab]')];
 const selectedTab = () => tabs().find(tab => tab.getAttribute('aria-selected') === 'true')?.textContent;
 const pressTab = (index: number) => act(async () => tabs()[index]?.click());
+
+type Search = Parameters<typeof useAnnouncedResults>;
+
+test('a screen reader hears how much each search has found, once that is known', async () => {
+  vi.useFakeTimers();
+  const say = vi.spyOn(announcer, 'say');
+  const { update, unmount } = await mountHook<Search, void>(useAnnouncedResults, '', 9);
+  const steps: Search[] = [
+    ['a', 9],
+    ['a', undefined],
+    ['a', 3],
+    ['a', 6],
+    ['ab', 0],
+    ['ab', 1],
+    ['', 9],
+    ['ab', 20, true],
+  ];
+  const heard: unknown[] = [];
+  for (const step of steps) {
+    await update(...step);
+    // The first rows are still those of the last search.
+    await pass(heard.length === 0 ? 10 : 1000);
+    heard.push(say.mock.calls.splice(0).join());
+  }
+  expect(heard).toEqual(['', '', 'Results: 3', '', 'No results found', 'Results: 1', '', 'Results: 20+']);
+  await unmount();
+});
 
 test('an uncontrolled strip selects on press, and reports the first tab once', async () => {
   const onTabSelected = vi.fn();

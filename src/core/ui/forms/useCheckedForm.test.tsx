@@ -1,5 +1,6 @@
 import { act, useEffect, useLayoutEffect } from 'react';
 import { describe, expect, test, vi } from 'vitest';
+import { announcer } from '@/core/platform/announcer';
 import * as feedback from '@/core/utils/feedback';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { useCheckedForm } from './useCheckedForm';
@@ -58,6 +59,15 @@ test('an error shows once its field is left, all show after a submit, and each g
   const opensAt = new Date(2026, 0, 1);
   await doing(({ change, submit }) => (change('opensAt')(opensAt), submit(send)));
   expect(send.mock.calls).toEqual([[{ ...valid, isOpen: true, opensAt, greetings: [] }]]);
+});
+
+test('an error that is still there after the next try is said again, once it has been shown', async () => {
+  const say = vi.spyOn(announcer, 'say');
+  const { form, doing } = await open({ place: { city: 'Seoul' } });
+  await doing(({ submit }) => submit(vi.fn()));
+  expect([form().field('name').error, say.mock.calls]).toEqual(['Required', []]);
+  await doing(({ submit }) => submit(vi.fn()));
+  expect(say.mock.calls).toEqual([['Required']]);
 });
 
 test('values, keys and touched marks follow the rows of a list', async () => {

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
+import { announcer } from '@/core/platform/announcer';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
@@ -50,7 +51,12 @@ type FormSubject<Values> = NewThing<Values> | StoredThing<Values>;
 export interface CheckedForm<Field extends string> {
   values: Record<Field, string>;
   change: (name: Field) => (value: string) => void;
-  field: (name: Field) => { value: string; onTextChanged: (value: string) => void; onBlur: () => void };
+  field: (name: Field) => {
+    value: string;
+    onTextChanged: (value: string) => void;
+    onBlur: () => void;
+    error: string | undefined;
+  };
   errorOf: (name: Field) => string | undefined;
 }
 
@@ -158,6 +164,7 @@ export function useCheckedForm<Values extends FieldValues>(
     (value: FieldPathValue<Values, Name>) =>
       form.setValue(name, value);
   const leave = (name: Path) => () => form.setValue(name, form.getValues(name), { shouldTouch: true });
+  const errorOf = (name: Path) => (isSubmitted || get(touchedFields, name) ? errors.get(name) : undefined);
 
   /** Takes over a newer version of the record, but for what the person has changed. Returns the form's values. */
   const follow = (newest: Stored<Values>): Values => {
@@ -188,8 +195,9 @@ export function useCheckedForm<Values extends FieldValues>(
       value: get(values, name) as FieldPathValue<Values, Name>,
       onTextChanged: change(name),
       onBlur: leave(name),
+      error: errorOf(name),
     }),
-    errorOf: (name: Path) => (isSubmitted || get(touchedFields, name) ? errors.get(name) : undefined),
+    errorOf,
 
     /**
      * Calls `send` if every rule is met, else `onInvalid`. Does nothing while an earlier `send` is still running, and
@@ -199,7 +207,12 @@ export function useCheckedForm<Values extends FieldValues>(
       if (isBusy.current) return;
       isBusy.current = true;
       const sendValid = (checked: Values) => {
-        if (errorsOf(checked).size > 0) return onInvalid?.();
+        const found = errorsOf(checked);
+        if (found.size > 0) {
+          // Screen readers say an error when it appears, and nothing when it stays.
+          for (const [name, error] of found) if (errorOf(name as Path) === error) announcer.say(error);
+          return onInvalid?.();
+        }
         lastSent.current = checked;
         return send(checked);
       };

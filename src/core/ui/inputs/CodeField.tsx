@@ -6,6 +6,7 @@ import { DOT } from '@/core/utils/globalVariable';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { MyCommonTextInput, MyTextMedium } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
+import { useProblem } from './useProblem';
 
 export const CODE_LENGTH = 6;
 
@@ -15,6 +16,8 @@ interface CodeFieldProps {
   onChange: (value: string) => void;
   /** Masks the digits, for a PIN. */
   isMasked?: boolean;
+  /** What is wrong with the code. Screen readers say it with the field; the caller shows it. */
+  error?: string;
   'aria-label': string;
 }
 
@@ -36,6 +39,7 @@ export function CodeField({ value, onChange, isMasked = false, ...props }: CodeF
   const { color } = useTheme();
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
+  const problem = useProblem(input, props.error);
 
   const type = (text: string) => {
     const digits = digitsOf(text).slice(0, CODE_LENGTH);
@@ -53,6 +57,7 @@ export function CodeField({ value, onChange, isMasked = false, ...props }: CodeF
     <View style={styles.field}>
       <MyCommonTextInput
         ref={input}
+        {...problem}
         aria-label={props['aria-label']}
         autoFocus
         autoComplete={isMasked ? 'off' : 'one-time-code'}

@@ -18,6 +18,7 @@ import { useAmountText } from './amountField';
 import { keepCursor, setCursor } from './cursor';
 import { FieldLabel, type FieldLabelProps } from './FieldLabel';
 import { focusNextField } from './focusNextField';
+import { useProblem } from './useProblem';
 
 export interface TextInputHandle {
   /** Puts the cursor after the last character. */
@@ -74,6 +75,8 @@ export interface TextInputViewProps extends PlatformProps, Omit<FieldLabelProps,
   defaultNumberValue?: string | number;
   /** Lets password managers fill and save the field. Put it inside a `CredentialsForm`. */
   autoComplete?: 'username' | 'current-password' | 'new-password';
+  /** What is wrong with the text. Screen readers say it with the field; a `FieldError` shows it. */
+  error?: string;
   /** For a field without a label. */
   'aria-label'?: string;
   testID?: string;
@@ -136,6 +139,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
   const [isMasked, setIsMasked] = useState(true);
   const [isFocused, setIsFocused] = useState(false);
   const { text, onChangeText, settle } = useFieldText(props);
+  const problem = useProblem(input, props.error);
 
   useImperativeHandle(ref, () => ({
     focus() {
@@ -194,6 +198,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
             ) : null}
             <MyCommonTextInput
               ref={input}
+              {...problem}
               {...(autoComplete ? { autoComplete, importantForAutofill: 'yes' } : noAutofill)}
               aria-label={props['aria-label'] || props.label || props.placeholder}
               aria-disabled={isDisable}

@@ -58,7 +58,7 @@ export function CodeScreen({ description, target, seconds, errorMessage, onSubmi
         <MyTextBold autolink={false} style={[styles.centred, styles.target]}>
           {target}
         </MyTextBold>
-        <CodeField aria-label={t('title_verify_otp')} value={code} onChange={change} />
+        <CodeField aria-label={t('title_verify_otp')} value={code} error={errorMessage} onChange={change} />
         <MyPrimaryButton
           title={t('btn_verify_otp_next')}
           disable={code.length < CODE_LENGTH}

@@ -85,7 +85,10 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
       }),
     );
 
-  const submit = () => form.submit(typed => (getPassword ? getPassword(typed) : askServer(typed.password)));
+  const submit = () => {
+    setServerError('');
+    return form.submit(typed => (getPassword ? getPassword(typed) : askServer(typed.password)));
+  };
 
   const { onTextChanged, ...field } = form.field('password');
   const change = (text: string) => {
@@ -113,6 +116,7 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
             placeholder={t('hint_confirm_password_enter_password')}
             {...field}
             onTextChanged={change}
+            error={error}
             onSubmitEditing={submit}
             style={{ marginHorizontal: 0 }}
           />

@@ -15,6 +15,8 @@ export function PasswordCondition({ isInValid = false, messageStyle }: PasswordC
   const { color } = useTheme();
   return (
     <MyText
+      // A screen reader only says an alert that appears, not a text that becomes one.
+      key={String(isInValid)}
       enableScaleFont
       role={isInValid ? 'alert' : undefined}
       style={[

@@ -62,7 +62,10 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
     );
   };
 
-  const submit = () => form.submit(({ referralCode }) => send(referralCode));
+  const submit = () => {
+    setServerError('');
+    return form.submit(({ referralCode }) => send(referralCode));
+  };
 
   const { onTextChanged, ...field } = form.field('referralCode');
   const error = form.errorOf('referralCode') ?? serverError;
@@ -86,6 +89,7 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
               onTextChanged(text);
               setServerError('');
             }}
+            error={error}
             onSubmitEditing={submit}
             style={{ marginHorizontal: 0 }}
           />

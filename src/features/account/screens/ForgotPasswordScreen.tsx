@@ -76,6 +76,7 @@ export function ForgotPasswordScreen() {
           onSubmitEditing={onForgotPasswordV2}
           value={form.values.name}
           onTextChanged={form.change('name')}
+          error={form.errorOf('name')}
         />
         <FieldError text={form.errorOf('name')} />
         <MyPrimaryButton

@@ -10,6 +10,7 @@ import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyRow } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
@@ -66,6 +67,8 @@ export function UserTranslatorLanguageListScreen() {
   const { t } = useTranslation();
   const languages = useTranslationLanguages();
   const [query, setQuery] = useState('');
+  const shown = languages.filter(({ name }) => includeText(name, query));
+  useAnnouncedResults(query, shown.length);
   const [choice, setChoice] = useState({ given: targetLanguage, chosen: targetLanguage });
   if (choice.given !== targetLanguage) setChoice({ given: targetLanguage, chosen: targetLanguage });
 
@@ -84,7 +87,7 @@ export function UserTranslatorLanguageListScreen() {
         />
         <MyDivider />
         <MyList
-          data={languages.filter(({ name }) => includeText(name, query))}
+          data={shown}
           extraData={choice.chosen}
           keyExtractor={({ code }, index) => code + index}
           renderItem={({ item }) => (

@@ -63,6 +63,7 @@ function ServerCodeForm({ route }: { route: CodeRoute }) {
   useEffect(() => void verifier.getOTP(target), [verifier, target]);
 
   const submit = async (code: string) => {
+    setErrorMessage('');
     if (proved.current.code !== code || !proved.current.token) {
       proved.current = { code, token: '' };
       await verifier.verifyOTP(code);

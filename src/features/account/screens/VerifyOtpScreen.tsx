@@ -59,7 +59,10 @@ function PhoneCodeForm({ route }: { route: PhoneCodeRoute }) {
       target={formatPhone(phone)}
       seconds={900}
       errorMessage={errorMessage}
-      onSubmit={code => verifier.verifyOTP(code)}
+      onSubmit={code => {
+        setErrorMessage('');
+        return verifier.verifyOTP(code);
+      }}
       onResend={() => void verifier.resendOtp(phone)}
     />
   );

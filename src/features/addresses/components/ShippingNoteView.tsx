@@ -69,6 +69,7 @@ export function ShippingNoteView(props: ShippingNoteViewProps) {
             placeholder={t('hint_shipping_note_other')}
             value={note}
             onTextChanged={text => setFieldValue('note', text)}
+            error={errors.note}
           />
           <FieldError text={errors.note} />
         </>
@@ -89,6 +90,7 @@ export function ShippingNoteView(props: ShippingNoteViewProps) {
             placeholder={t('hint_shipping_note_pass_code')}
             value={passCode ?? ''}
             onTextChanged={text => setFieldValue('passCode', text)}
+            error={errors.passCode}
           />
           <FieldError text={errors.passCode} />
         </>

@@ -14,6 +14,7 @@ import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
@@ -97,6 +98,7 @@ export function ChooseCountryScreen() {
   const ownCode = getCountryCode(profile?.country);
   const countries = listCountries(route.filterOTPSupported ?? false, ownCode);
   const shown = searchCountries(countries, search, t);
+  useAnnouncedResults(search, shown.length);
   const opensAt = search
     ? 0
     : Math.max(0, shown.findIndex(({ code }) => !route.multiSelect && code === route.code) - 1);

@@ -8,6 +8,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -54,6 +55,8 @@ export function SelectAddressScreen() {
   const { province, district, ward } = selection;
   const chosenNames = [province, district, ward].map(getSelectAddressDisplay);
   const tabs = makeSelectAddressTabs().map(({ type, name }) => ({ type, name: chosenNames[type] ?? name }));
+  const shown = getResultAddressSearch(nodesOfLevel(level, selection), search);
+  useAnnouncedResults(search, shown.length);
 
   function clearTextSearch() {
     setSearch('');
@@ -94,7 +97,7 @@ export function SelectAddressScreen() {
       <MyList
         // Each level and each search is read from its top.
         key={`${level} ${search}`}
-        data={getResultAddressSearch(nodesOfLevel(level, selection), search)}
+        data={shown}
         keyExtractor={({ id }) => String(id)}
         empty={<EmptyScreen />}
         renderItem={({ item }) => (

@@ -45,6 +45,7 @@ function PhoneRows({ form }: { form: CardFormState }) {
             isShowDelete={i > 0}
             onDelete={() => rows.remove(i)}
             {...form.field(`phone_numbers.${i}.number.phone`)}
+            error={form.errorOf(`phone_numbers.${i}`)}
           />
           <FieldError text={form.errorOf(`phone_numbers.${i}`)} />
         </Fragment>

@@ -5,6 +5,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
@@ -64,6 +65,8 @@ export function ContactPicker<Item extends PickedContact>(props: ContactPickerPr
   const { title, items, lookOf, onSearch, submitContact, empty } = props;
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<Item[]>([]);
+  const [search, setSearch] = useState('');
+  useAnnouncedResults(search, items?.length);
   const keyOf = (item: Item) => lookOf(item).key;
   const chosenKeys = new Set(chosen.map(keyOf));
 
@@ -72,6 +75,10 @@ export function ContactPicker<Item extends PickedContact>(props: ContactPickerPr
       const others = before.filter(other => keyOf(other) !== keyOf(item));
       return others.length < before.length ? others : [...before, item];
     });
+  const find = (text: string) => {
+    setSearch(text);
+    onSearch(text);
+  };
   const submit = () => {
     submitContact(chosen);
     goBack();
@@ -79,7 +86,7 @@ export function ContactPicker<Item extends PickedContact>(props: ContactPickerPr
 
   return (
     <TitledScreen title={title}>
-      <MySearch placeholder={t('title_app_search')} onTextChange={onSearch} />
+      <MySearch placeholder={t('title_app_search')} onTextChange={find} />
       {items ? (
         <MyList
           data={items}

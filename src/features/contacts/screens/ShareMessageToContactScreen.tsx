@@ -3,6 +3,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MySection } from '@/core/ui/rows/MySection';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -23,6 +24,7 @@ function ContactBook() {
   const { t } = useTranslation();
   const [textSearch, setTextSearch] = useState('');
   const { contacts, isGranted, requestPermission, isWaiting } = useContactBook(textSearch);
+  useAnnouncedResults(textSearch, isWaiting ? undefined : contacts.length);
   if (!isGranted) return <ContactPrompt onPress={() => void requestPermission()} />;
   if (isWaiting) return <LoadingScreen type={LoadingScreenType.CONTACT} />;
   return (

@@ -4,6 +4,7 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import type { SearchType } from '@/core/ui/inputs/searchTypes';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import type { ProfileType } from '@/features/people/constants/profileType';
@@ -37,6 +38,10 @@ export function FriendListByTypeComponent<Person extends RowPerson>(props: Frien
   const { t } = useTranslation();
   const [query, setQuery] = useState('');
   const isFound = personSearch(query);
+  const shown = query
+    ? friendList.filter(person => isFound([getFriendshipName(person), person.user?.name], person.user?.phone))
+    : friendList;
+  useAnnouncedResults(query, shown.length);
   const isMembers = screenType === ScreenTypeFriendList.CHAT_MEMBERS;
   return (
     <>
@@ -44,11 +49,7 @@ export function FriendListByTypeComponent<Person extends RowPerson>(props: Frien
         <MySearch placeholder={t('title_app_search')} searchType={props.searchType} onTextChange={setQuery} />
       )}
       <MyPagedList
-        data={
-          query
-            ? friendList.filter(person => isFound([getFriendshipName(person), person.user?.name], person.user?.phone))
-            : friendList
-        }
+        data={shown}
         // A group has at least one member, so an empty list is one that hasn't been read yet.
         emptyComponent={isMembers && !query ? <View /> : undefined}
         emptyType={query ? EmptyScreenType.SEARCH : undefined}

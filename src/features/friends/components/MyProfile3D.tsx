@@ -69,12 +69,15 @@ function Portrait({ profile, onPressName }: { profile?: ProfileItem; onPressName
         <MyAvatar source={avatar} size={AVATAR} />
         <GenderMark gender={profile?.gender} />
       </MyTouchableOpacity>
-      <MyTouchableOpacity style={styles.name} disabled={!onPressName} onPress={onPressName}>
-        <MyTextBoldSm autolink={false} numberOfLines={2} style={styles.centred}>
-          {beginningOf(name, LONGEST_NAME)}
-        </MyTextBoldSm>
-        {profile?.type === ProfileType.FRIEND && <UserRoundCheck size={normalize(14)} color={color.primary} />}
-      </MyTouchableOpacity>
+      {/* Around the button: a heading in one isn't heard of. */}
+      <View role={name ? 'heading' : undefined} style={styles.title}>
+        <MyTouchableOpacity style={styles.name} disabled={!onPressName} onPress={onPressName}>
+          <MyTextBoldSm autolink={false} numberOfLines={2} style={styles.centred}>
+            {beginningOf(name, LONGEST_NAME)}
+          </MyTextBoldSm>
+          {profile?.type === ProfileType.FRIEND && <UserRoundCheck size={normalize(14)} color={color.primary} />}
+        </MyTouchableOpacity>
+      </View>
     </>
   );
 }
@@ -149,6 +152,7 @@ const styles = StyleSheet.create({
     transform: [{ perspective: 1000 }, { rotateY: '-20deg' }],
   },
   gender: { position: 'absolute', right: 0, bottom: 0, borderRadius: 10, padding: 2 },
-  name: { alignSelf: 'stretch', minHeight: normalize(40), alignItems: 'center', justifyContent: 'center' },
+  title: { alignSelf: 'stretch' },
+  name: { minHeight: normalize(40), alignItems: 'center', justifyContent: 'center' },
   centred: { textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MySection } from '@/core/ui/rows/MySection';
 import { normalize } from '@/core/ui/sizes';
@@ -22,9 +23,14 @@ interface ContactsProps {
 }
 
 /** The people of the contact book who aren't friends yet, to add or to invite. */
-export function SearchMemberByContactsComponent({ textSearch, needShowMore, needShowLabel = true }: ContactsProps) {
+export function SearchMemberByContactsComponent({
+  textSearch = '',
+  needShowMore,
+  needShowLabel = true,
+}: ContactsProps) {
   const { t } = useTranslation();
   const { contacts, isGranted, requestPermission, isWaiting } = useContactBook(textSearch);
+  useAnnouncedResults(needShowLabel ? '' : textSearch, isGranted && !isWaiting ? contacts.length : undefined);
   // Among other results. A page of its own says that there are none.
   if (contacts.length === 0 && textSearch && needShowLabel) return null;
 

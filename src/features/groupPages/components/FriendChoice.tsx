@@ -5,6 +5,7 @@ import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -32,6 +33,8 @@ export function FriendChoice({ friends, selection, onChange, onRefresh, onSubmit
   const { color } = useTheme();
   const [query, setQuery] = useState('');
   const isFound = personSearch(query);
+  const shown = friends?.filter(({ user }) => isFound([getUserDisplayName(user)], user?.phone));
+  useAnnouncedResults(query, shown?.length);
   const isChosen = (friend: ProfileItem) => selection.some(({ id }) => id === friend.id);
   const onSelectMember = (friend: ProfileItem) =>
     onChange(isChosen(friend) ? selection.filter(({ id }) => id !== friend.id) : [...selection, friend]);
@@ -40,7 +43,7 @@ export function FriendChoice({ friends, selection, onChange, onRefresh, onSubmit
     <TitledScreen title={t('title_add_member_to_group_chat')}>
       <MySearch placeholder={t('hint_add_member_to_group_chat')} onTextChange={setQuery} />
       <MyPagedList
-        data={friends?.filter(({ user }) => isFound([getUserDisplayName(user)], user?.phone))}
+        data={shown}
         extraData={selection}
         emptyType={query ? EmptyScreenType.SEARCH : undefined}
         onRefresh={onRefresh}

@@ -10,6 +10,7 @@ import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -32,6 +33,8 @@ export function ChooseTimeZoneCountryScreen() {
   const { country_code, callback } = useRouteParams(ScreenConstant.CHOOSE_TIME_ZONE_COUNTRY);
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
+  const shown = countryDatas.filter(({ nation }) => includeText(t(nation), search));
+  useAnnouncedResults(search, shown.length);
   const chosen = country_code || DEFAULT_COUNTRY_CODE;
 
   function choose(code: string) {
@@ -44,7 +47,7 @@ export function ChooseTimeZoneCountryScreen() {
     <TitledScreen title={t('title_choose_country')}>
       <MySearch placeholder={t('hint_choose_country_search')} onTextChange={setSearch} />
       <MyList
-        data={countryDatas.filter(({ nation }) => includeText(t(nation), search))}
+        data={shown}
         keyExtractor={({ code }) => code}
         empty={<EmptyScreen type={EmptyScreenType.SEARCH} />}
         renderItem={({ item: { code, nation } }) => (

@@ -14,6 +14,7 @@ import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { KeyboardAvoidingView } from '@/core/ui/layout/keyboardViews';
@@ -90,6 +91,7 @@ export function CreateGroupScreen() {
   const everybody = friends.filter(hasUser);
   const isFound = personSearch(searchText);
   const shown = everybody.filter(({ user }) => isFound([getUserDisplayName(user)], user.phone));
+  useAnnouncedResults(searchText, isRead ? shown.length : undefined);
   const shownUsers = shown.map(({ user }) => user);
   const preselected = everybody.find(({ id }) => id === userId);
   // With a preselected friend, the selection starts over whenever the list of friends changes.

@@ -2,12 +2,17 @@ import { useRef, useState } from 'react';
 import { asFailure } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { SearchNearByType } from '@/features/mapView/constants/markers';
 import { suggestionsOf, type Suggestion } from '../functions/nearbySuggestions';
 
 /** Businesses, places or business cards for a keyword. Only the newest search counts; a failed one leaves the list. */
 export function useSearchNearBySuggestion(nearByType?: string) {
-  const [suggestions, setSuggestions] = useState<readonly Suggestion[]>([]);
+  const [found, setFound] = useState<{ keyword: string; suggestions: readonly Suggestion[] }>({
+    keyword: '',
+    suggestions: [],
+  });
+  useAnnouncedResults(found.keyword, found.suggestions.length);
   /** Why the newest search has failed. */
   const [error, setError] = useState<string>();
   const asked = useRef(0);
@@ -25,11 +30,11 @@ export function useSearchNearBySuggestion(nearByType?: string) {
           : mapApi.searchNearBySuggestion;
       const answer = await search({ keyword });
       if (question !== asked.current) return;
-      setSuggestions(suggestionsOf(answer));
+      setFound({ keyword, suggestions: suggestionsOf(answer) });
       setError(undefined);
     } catch (failure) {
       if (question === asked.current) setError(asFailure(failure).message);
     }
   }
-  return { suggestions, error, setSuggestions, searchNearBySuggestion };
+  return { suggestions: found.suggestions, error, searchNearBySuggestion };
 }

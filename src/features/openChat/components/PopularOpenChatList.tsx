@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
@@ -36,6 +37,8 @@ function NothingFound() {
 export function PopularOpenChatList({ search, header, hasDividers }: PopularOpenChatListProps) {
   const rooms = usePopularOpenChat(search);
   const isSearching = !!search.keyword || !!search.topic;
+  const isKnown = !rooms.isLoading && !rooms.hasFailed;
+  useAnnouncedResults(search.keyword, isKnown ? rooms.items.length : undefined, !rooms.isEnd);
   const retry = () => void rooms.refresh();
   const empty = rooms.hasFailed ? <FailedRequest onRetry={retry} /> : <NothingFound />;
   return (

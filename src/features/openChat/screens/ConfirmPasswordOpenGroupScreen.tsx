@@ -49,6 +49,7 @@ export function ConfirmPasswordOpenGroupScreen() {
         placeholder={t('title_create_open_chat_placeholder')}
         value={form.values.password}
         onTextChanged={form.change('password')}
+        error={form.errorOf('password')}
         onSubmitEditing={submit}
       />
       <FieldError text={form.errorOf('password')} />

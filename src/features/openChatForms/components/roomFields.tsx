@@ -73,6 +73,7 @@ export function IdentityFields({ form, nameLabel, fallback }: IdentityFieldsProp
       <TextInputView
         value={name}
         onTextChanged={form.change('name')}
+        error={form.errorOf('name')}
         isRequired
         isShowCount
         label={nameLabel}
@@ -98,6 +99,7 @@ export function MaxMemberField({ form, most }: FormProps & { most: number }) {
       <MyNumberInput
         value={form.values.max_member}
         onTextChanged={form.change('max_member')}
+        error={form.errorOf('max_member')}
         isRequired
         label={t('title_max_group_member')}
         maxValueNumber={most}

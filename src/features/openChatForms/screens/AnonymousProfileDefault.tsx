@@ -65,6 +65,7 @@ function ProfileForm({ profile }: { profile: AnonymousProfile }) {
         <TextInputView
           value={form.values.name}
           onTextChanged={form.change('name')}
+          error={form.errorOf('name')}
           isShowCount
           placeholder={t('title_placeholder_name_anonymous_profile')}
           maxLength={30}

@@ -39,6 +39,7 @@ function PasswordEntry({ form, name, label }: FormProps & { name: 'password' | '
       <TextInputView
         value={form.values[name]}
         onTextChanged={form.change(name)}
+        error={form.errorOf(name)}
         isRequired
         passwordVisibility
         autoCapitalize="none"

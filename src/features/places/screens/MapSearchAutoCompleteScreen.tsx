@@ -13,6 +13,7 @@ import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { LeftIconType, SearchType } from '@/core/ui/inputs/searchTypes';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { FailedRequest } from '@/core/ui/lists/FailedRequest';
@@ -35,7 +36,8 @@ export function MapSearchAutoCompleteScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const params = useRouteParams(ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN, 'onPlaceSelected');
-  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
+  const [found, setFound] = useState<{ keyword: string; places: PlaceSuggestion[] }>({ keyword: '', places: [] });
+  useAnnouncedResults(found.keyword, found.places.length);
   const [failed, setFailed] = useState<{ keyword: string; message: string }>();
   const isChosen = useRef(false);
 
@@ -46,9 +48,9 @@ export function MapSearchAutoCompleteScreen() {
       return;
     }
     try {
-      const found = await businessApis.placeAutoComplete({ keyword });
+      const places = await businessApis.placeAutoComplete({ keyword });
       if (!isNewest()) return;
-      setSuggestions(found);
+      setFound({ keyword, places });
       setFailed(undefined);
     } catch (error) {
       if (isNewest()) setFailed({ keyword, message: asFailure(error).message });
@@ -82,7 +84,7 @@ export function MapSearchAutoCompleteScreen() {
       />
       <MyDivider />
       <MyList
-        data={suggestions}
+        data={found.places}
         keyExtractor={({ place_id, description }) => `${place_id} ${description}`}
         keyboardShouldPersistTaps="always"
         empty={

@@ -62,6 +62,7 @@ export function TaskStatusUpdateItem(props: TaskStatusUpdateItemProps) {
   const [picked, setPicked] = useState<{ insteadOf: PlannerStatus; color: string }>();
   const ownColor = picked?.insteadOf === item ? picked.color : item.color;
   const isFixed = isFixedStatus(item);
+  const error = isNamed(item) ? undefined : t('invalid_create_task_status_title_empty');
   const room = MOST_STATUSES - props.eventStatusList.length;
 
   function pickColor(chosen: string) {
@@ -97,6 +98,7 @@ export function TaskStatusUpdateItem(props: TaskStatusUpdateItemProps) {
         )}
         <TextInputView
           {...fieldOf('name')}
+          error={error}
           aria-label={t('title_create_task_status_title')}
           placeholder={t('hint_create_task_status_title')}
           style={[styles.field, { flex: 1 }]}
@@ -129,9 +131,7 @@ export function TaskStatusUpdateItem(props: TaskStatusUpdateItemProps) {
           />
         )}
       </View>
-      {!isNamed(item) && (
-        <MyErrorMessageComponent errorMessage={t('invalid_create_task_status_title_empty')} errorStyle={styles.error} />
-      )}
+      {error && <MyErrorMessageComponent errorMessage={error} errorStyle={styles.error} />}
       {isShowColorPicker && !isFixed && (
         <View role="radiogroup" aria-label={t('title_edit_task_status_color')} style={styles.palette}>
           {STATUS_COLORS.map(preset => (

@@ -1,14 +1,15 @@
 import Cake from 'lucide-react-native/icons/cake';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerDay } from '@/core/network/answers/planner';
 import { MyPressable } from '@/core/ui/buttons/touchables';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { BIRTHDAY_COLOR } from '../constants/plannerColors';
+import { dayName } from '../functions/dayLooks';
 import type { GridDay } from '../functions/monthGrid';
 import { countOf } from '../functions/weekLayout';
 import { useDayCellSelected } from '../hooks/useDayCellSelected';
@@ -25,6 +26,7 @@ interface RenderDayCellProps {
 /** A day of the month's grid. The bars lie over it and let touches through. */
 export function RenderDayCell({ day, entry, look }: RenderDayCellProps) {
   const { color } = useTheme();
+  const { t } = useTranslation();
   const isSelected = useDayCellSelected(day.date);
 
   function open() {
@@ -35,7 +37,7 @@ export function RenderDayCell({ day, entry, look }: RenderDayCellProps) {
   return (
     <View style={[styles.cell, isSelected && [styles.selected, { borderColor: color.interface[30] }]]}>
       {/* Behind its content, which screen readers then read by itself. */}
-      <MyPressable aria-label={formatDateMMDDYYYY(day.date)} onPress={open} style={StyleSheet.absoluteFill} />
+      <MyPressable aria-label={dayName(day.date, entry, t)} onPress={open} style={StyleSheet.absoluteFill} />
       <BasicDay
         day={day}
         holidays={entry?.holidays}

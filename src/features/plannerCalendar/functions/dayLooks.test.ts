@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { saveMyCountry } from '@/core/storage/signInKeys';
 import { lightTheme } from '@/core/ui/theme/theme';
-import { dayColors, holidayCountryOf, lunarLabel, lunarLine } from './dayLooks';
+import { dayColors, dayName, holidayCountryOf, lunarLabel, lunarLine } from './dayLooks';
 import { changeToAnnounce, toggleCountry } from './settingChanges';
 
 const { accents, secondary, secondaryGreen, text, interface: ground } = lightTheme.color;
@@ -45,6 +45,17 @@ test('the line above a day’s list', () => {
   saveMyCountry('ko');
   expect(lunarLine('2027-02-04', i18n.t)).toBe('Lunar: Dec 28 (Beginning of Spring)');
   expect(lunarLine('2027-02-07', i18n.t)).toBe('Lunar: Jan 1');
+});
+
+test('a screen reader says what stands on a day of the month', () => {
+  const entry = {
+    tasks: ['walk', 'dinner'],
+    events: ['dinner'],
+    holidays: [{ holiday_name: 'Seollal' }],
+    birthdays: [{ id: 'jack', name: 'Jack' }],
+  };
+  expect(dayName(sunday, entry, i18n.t)).toBe("02/07/2027, Plans: 2, Seollal, It's Jack's birthday!");
+  expect(dayName(monday, undefined, i18n.t)).toBe('02/08/2027');
 });
 
 test('saved settings tell the screen that shows what has changed', () => {

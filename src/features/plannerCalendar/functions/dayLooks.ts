@@ -1,11 +1,13 @@
 import { countryDatas, getCountryCode } from '@/core/i18n/countries';
 import type { Translate } from '@/core/i18n/i18n';
-import type { PlannerHoliday } from '@/core/network/answers/planner';
+import type { PlannerDay, PlannerHoliday } from '@/core/network/answers/planner';
 import type { Theme } from '@/core/ui/theme/theme';
-import { isSaturday, isSunday } from '@/core/utils/dates';
+import { formatDateMMDDYYYY, isSaturday, isSunday } from '@/core/utils/dates';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { isDayOffDayHiloday, isHolidayDayOffOtherCountry } from '@/features/planner/functions/holidays';
 import { getLunarSolarDate, getSolarTermByText } from '@/features/planner/functions/lunarDates';
 import { QUIET_COLOR } from '../constants/plannerColors';
+import { itemIdsOf } from './weekLayout';
 
 type Holidays = readonly PlannerHoliday[] | null | undefined;
 
@@ -61,4 +63,19 @@ export function holidayLineColors({ color }: Theme, holiday: PlannerHoliday, cou
   if (!holiday.is_public_holiday) return { bar: color.interface[40], text: color.text[80] };
   const own = holiday.country_code === country ? color.accents.primary : color.secondaryGreen;
   return { bar: own, text: own };
+}
+
+/** What a screen reader says of a day in the month. The titles of its plans would have to be read from the database. */
+export function dayName(date: string, entry: PlannerDay | undefined, t: Translate): string {
+  const plans = itemIdsOf(entry).length;
+  return [
+    formatDateMMDDYYYY(date),
+    plans > 0 && t('label_vererizi_day_plans').format(plans),
+    ...(entry?.holidays ?? []).map(({ holiday_name }) => holiday_name),
+    ...(entry?.birthdays ?? []).map(person =>
+      t('title_vererizi_birthday_my_friend').format(getUserDisplayName(person)),
+    ),
+  ]
+    .filter(Boolean)
+    .join(', ');
 }

@@ -10,6 +10,7 @@ import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyList } from '@/core/ui/lists/MyList';
 import { Refresher } from '@/core/ui/lists/Refresher';
 import { normalize, Spacing } from '@/core/ui/sizes';
@@ -57,7 +58,9 @@ export function VereriziAddMemberComponent({ selectedMembers, callback }: AddMem
   const { friends, isRead, fetchFriendList } = useFriendList(false);
   const [chosen, setChosen] = useState<readonly PlannerWatcher[]>(selectedMembers ?? []);
   const [text, setText] = useState('');
-  const sections = groupByLetter(findPeople(friends, text));
+  const found = findPeople(friends, text);
+  useAnnouncedResults(text, isRead ? found.length : undefined);
+  const sections = groupByLetter(found);
   const rows = sections.flatMap(({ letter, friends }) => [letter as Row].concat(friends));
   const toggle = (entry: PlannerWatcher) => setChosen(now => toggleWatcher(now, entry));
 

@@ -9,6 +9,7 @@ import { MyAddButton } from '@/core/ui/buttons/bottomButtons';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { FooterLoading } from '@/core/ui/lists/screenStates';
@@ -102,6 +103,7 @@ export function EventListComponent(props: EventListProps) {
   const only = sortByUserId && members.find(({ id, member_id }) => [id, member_id].includes(sortByUserId));
   const creatorId = (only && only.user?.original_id) || sortByUserId;
   const { events, isRead, readMore } = useEvents({ groupId, category, textSearch, creatorId });
+  useAnnouncedResults((isSearch && textSearch) || '', isRead ? events.length : undefined);
   useWatchedEffect(() => isRead && onRead?.(), [isRead]);
   const { areaProps, exemptProps } = useFeedSwipe();
   if (isSearch && !textSearch) return <EmptyScreen type={EmptyScreenType.SEARCH} />;

@@ -7,6 +7,7 @@ import type { PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { MySection } from '@/core/ui/rows/MySection';
@@ -24,6 +25,8 @@ import { SearchPlannerByKeyComponent } from './SearchPlannerByKeyComponent';
 interface AllResultsProps {
   textSearch: string;
   filterTabs: readonly SearchPageTab[];
+  /** How much was found of all kinds. */
+  total: number;
   isSearching: boolean;
   eventDate?: PlannerSearchAnswer;
 }
@@ -43,11 +46,12 @@ const linkTo = ({ type, name }: SearchPageTab) => ({
 });
 
 /** The first results of every kind, those first that belong to the place where the search was opened. */
-export function SearchMemberByAllComponent({ textSearch, filterTabs, isSearching, eventDate }: AllResultsProps) {
+export function SearchMemberByAllComponent({ textSearch, filterTabs, total, isSearching, eventDate }: AllResultsProps) {
   const { t } = useTranslation();
   const { prioritySearch } = useRouteParams(ScreenConstant.COMBINE_SEARCH_SCREEN);
   const friend = useOwnerOfNumber(textSearch);
   const isKnown = filterTabs.some(({ type }) => type === SEARCH_TAB.FRIENDS || type === SEARCH_TAB.CONTACTS);
+  useAnnouncedResults(textSearch, isSearching ? undefined : total + (friend && !isKnown ? 1 : 0));
 
   if (filterTabs.length === 1 && !friend) {
     return isSearching ? <HomeLoading /> : <EmptyScreen type={EmptyScreenType.SEARCH} />;

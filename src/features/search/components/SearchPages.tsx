@@ -25,6 +25,7 @@ interface PageProps {
   type: ShownKind;
   textSearch: string;
   filterTabs: readonly SearchPageTab[];
+  total: number;
   isSearching: boolean;
   eventDate?: PlannerSearchAnswer;
 }
@@ -70,6 +71,7 @@ interface SearchPagesProps {
 function SearchPages({ textSearch, found, isOnlyPeople, ...rest }: SearchPagesProps) {
   const { t } = useTranslation();
   const filterTabs = getSearchTabs(found, isOnlyPeople, t);
+  const total = filterTabs.reduce((sum, { type }) => sum + (found[type]?.length ?? 0), 0);
   const key = resultsKey(textSearch, filterTabs, found);
   const [shown, setShown] = useState<{ key: string; type: ShownKind }>({ key, type: SEARCH_TAB.ALL });
   if (shown.key !== key) setShown({ key, type: SEARCH_TAB.ALL });
@@ -102,7 +104,7 @@ function SearchPages({ textSearch, found, isOnlyPeople, ...rest }: SearchPagesPr
       />
       <SwipePager position={position} onSettle={page => select(filterTabs[page]?.type)}>
         {filterTabs.map(({ type }) => (
-          <Page key={type} type={type} textSearch={textSearch} filterTabs={filterTabs} {...rest} />
+          <Page key={type} type={type} textSearch={textSearch} filterTabs={filterTabs} total={total} {...rest} />
         ))}
       </SwipePager>
     </>

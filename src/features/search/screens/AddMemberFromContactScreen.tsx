@@ -5,6 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
@@ -32,6 +33,7 @@ export function AddMemberFromContactScreen() {
   const { actionType } = useRouteParams(ScreenConstant.ADD_MEMBER_FROM_CONTACT);
   const [textSearch, setTextSearch] = useState('');
   const { contacts, isRead } = useSyncContact(textSearch);
+  useAnnouncedResults(textSearch, isRead ? contacts.length : undefined);
   const isForCustomers = actionType === AddMemberByPhoneAction.ADD_CUSTOMER_TO_BUSINESS;
   return (
     <TitledScreen title={t(isForCustomers ? 'btn_customer_add_from_contact' : 'title_add_member_from_contact')}>

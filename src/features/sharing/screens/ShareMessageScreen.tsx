@@ -7,6 +7,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { Spacing } from '@/core/ui/sizes';
@@ -49,6 +50,7 @@ export function ShareMessageScreen() {
     screenStart(params),
     textSearch,
   );
+  useAnnouncedResults(textSearch, isRead ? targets.length : undefined);
   const isNote = message?.type === MessageType.EXTEND_MESSAGE;
 
   return (

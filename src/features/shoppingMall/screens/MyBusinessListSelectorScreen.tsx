@@ -10,6 +10,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyCircle, FilledCircle } from '@/core/ui/controls/boxes';
 import { MySearch } from '@/core/ui/inputs/MySearch';
 import { SearchType } from '@/core/ui/inputs/searchTypes';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { MyKeyboardAvoidingViewWithoutScroll } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { FailedRequest } from '@/core/ui/lists/FailedRequest';
@@ -86,6 +87,7 @@ export function MyBusinessListSelectorScreen() {
   const shown = businessList?.filter(
     ({ id, name }) => !params.ignoreBusinessIds?.includes(id) && (!search || includeText(name, search)),
   );
+  useAnnouncedResults(search, shown?.length);
 
   function apply() {
     // The business that was ticked before counts as chosen, as soon as the list tells what it is like now.

@@ -1,7 +1,8 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import CircleMinus from 'lucide-react-native/icons/circle-minus';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -11,6 +12,7 @@ import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MyImage } from '@/core/ui/images/MyImage';
 import { MyLabel } from '@/core/ui/inputs/MyRequiredText';
+import { useProblem } from '@/core/ui/inputs/useProblem';
 import { InputHeight, LineSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyCommonTextInput, MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -23,6 +25,8 @@ interface OptionFieldProps {
   option: OptionRequest;
   /** Tells the fields apart for screen readers. */
   name: string;
+  /** What is wrong with the text. The caller shows it. */
+  error?: string;
   /** For a date poll. Without it the option is a text with an optional picture. */
   onPickDay?: () => void;
   onChange: (option: OptionRequest) => void;
@@ -31,9 +35,11 @@ interface OptionFieldProps {
 
 const ICON = normalize(22);
 
-function TextAndPicture({ option, name, onChange }: OptionFieldProps) {
+function TextAndPicture({ option, name, error, onChange }: OptionFieldProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
+  const input = useRef<TextInput>(null);
+  const problem = useProblem(input, error);
   const pickPicture = () =>
     navigate(ScreenConstant.PHOTO_PICKER, {
       maxSelection: 1,
@@ -43,6 +49,8 @@ function TextAndPicture({ option, name, onChange }: OptionFieldProps) {
   return (
     <View style={[styles.box, { borderColor: color.interface[30] }]}>
       <MyCommonTextInput
+        ref={input}
+        {...problem}
         aria-label={name}
         placeholder={t('hint_create_vote_option_content')}
         placeholderTextColor={color.text[40]}

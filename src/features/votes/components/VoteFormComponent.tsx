@@ -104,6 +104,7 @@ export function VoteFormComponent(props: VoteFormProps) {
         maxLength={100}
         value={poll.title}
         onTextChanged={title => onChange({ ...poll, title })}
+        error={errorOf('title')}
       />
       <FieldError text={errorOf('title')} />
       <View style={styles.fields}>
@@ -116,6 +117,7 @@ export function VoteFormComponent(props: VoteFormProps) {
               <OptionField
                 option={option}
                 name={`${t('title_create_vote_option')} ${i + 1}`}
+                error={error}
                 onPickDay={isDatePoll(poll) ? pick : undefined}
                 onChange={changed => setOption(i, changed)}
                 onRemove={() => removeOption(i)}

@@ -9,6 +9,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { TouchableOpacity } from '@/core/ui/buttons/touchables';
 import { MySearch } from '@/core/ui/inputs/MySearch';
+import { useAnnouncedResults } from '@/core/ui/inputs/useAnnouncedResults';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
@@ -112,6 +113,7 @@ export function ChatSearchMessageComponent() {
   const { searchKey, setSearchKey } = useChatSearch();
   const { userId } = useRouteParams(ScreenConstant.CHAT);
   const results = useSearchResults(groupId, searchKey);
+  useAnnouncedResults(searchKey, results.length);
   const [dayCursor, setDayCursor] = useState(AT_BOTTOM);
   const isTypingRef = useRef(false);
 

@@ -51,6 +51,7 @@ export function NameDialog({ modal, texts, name, onConfirm, ...props }: NameDial
               setTyped(text);
               setError('');
             }}
+            error={error}
             onSubmitEditing={confirm}
             style={{ marginHorizontal: 0 }}
           />

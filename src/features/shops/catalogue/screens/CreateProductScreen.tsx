@@ -69,6 +69,7 @@ function Texts({ state: { form, isHotel }, isAdmin }: PartProps) {
         placeholder={t(isHotel ? 'hint_hotel_room_create_name' : 'hint_product_create_name')}
         value={form.values.name}
         onTextChanged={form.change('name')}
+        error={isAdmin ? form.errorOf('name') : undefined}
         maxLength={120}
         isShowCount={isAdmin}
         isRequired={isAdmin}

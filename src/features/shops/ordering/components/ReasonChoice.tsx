@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { MyErrorMessageComponent } from '@/core/ui/buttons/MyErrorMessageComponent';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
+import { FieldError } from '@/core/ui/forms/FieldError';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyRow } from '@/core/ui/layout/containers';
@@ -28,6 +28,7 @@ interface ReasonChoiceProps<Reason extends string> {
 export function ReasonChoice<Reason extends string>(props: ReasonChoiceProps<Reason>) {
   const { reasons, selected, text } = props;
   const { t } = useTranslation();
+  const error = text.trim() ? undefined : t(props.missing);
   return (
     <>
       <View role="radiogroup">
@@ -54,10 +55,11 @@ export function ReasonChoice<Reason extends string>(props: ReasonChoiceProps<Rea
             placeholder={t(props.placeholder)}
             value={text}
             onTextChanged={props.onTextChanged}
+            error={error}
           />
           <MyRow style={{ paddingEnd: Spacing.md }}>
             <View style={globalStyles.fill}>
-              {!text.trim() && <MyErrorMessageComponent errorMessage={t(props.missing)} />}
+              <FieldError text={error} />
             </View>
             <MyTextXsGray
               style={{ paddingVertical: Spacing.xxs }}
