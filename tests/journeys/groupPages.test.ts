@@ -82,10 +82,15 @@ test('an owner renames a group, and changes its pictures, its members and its wo
     await emma.getByRole('button', { name: /GMT \+9/ }).click();
     await field(emma, 'Enter search term...').fill('India');
     await emma.getByRole('radio', { name: /^India/ }).click();
+    // Meanwhile she gives the weekends off on another device.
+    const tablet = await new Device(server).signInAs('emma');
+    const workdays = { start_time: '08:00', end_time: '18:00', days_of_week: [0, 1, 2, 3, 4], country_code: 'KR' };
+    const { id: group_id } = await chatOf(server, 'emma', 'Team #1');
+    await tablet.call('chat/group/update', { group_id, settings: { working_times: [workdays] } });
     await button(emma, 'Apply').click();
     await expect(button(daniel, 'Active Time 22:00 ~ 18:00')).toBeVisible();
     expect((await chatOf(server, 'emma', 'Team #1')).settings.working_times).toMatchObject([
-      { tz: 5.5, country_code: 'IN' },
+      { tz: 5.5, country_code: 'IN', days_of_week: workdays.days_of_week },
     ]);
   });
 

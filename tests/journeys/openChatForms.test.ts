@@ -82,7 +82,19 @@ test('an open chat is made under a new profile, and its settings are changed', a
     await expect(emma.getByText('Hoot').first()).toBeAttached();
 
     await button(emma, 'Set Entry Password').click();
-    await toggle(emma, 'Set Chat Room Password').click();
+    // Another device has changed the password, and no event has said so yet.
+    await emma.route('**/group/detail', async route => {
+      const response = await route.fetch();
+      const { data, ...answer } = await response.json();
+      const settings = { ...data.settings, password: 'from the tablet' };
+      await route.fulfill({ response, json: { ...answer, data: { ...data, settings } } });
+    });
+    const [posted] = await Promise.all([
+      emma.waitForRequest('**/group/update'),
+      toggle(emma, 'Set Chat Room Password').click(),
+    ]);
+    expect(posted.postDataJSON().settings).toEqual({ is_has_password: false, password: 'from the tablet' });
+    await emma.unroute('**/group/detail');
     await expect(toggle(emma, 'Set Chat Room Password')).not.toBeChecked();
     await button(emma, 'Reset Password').click();
     const typed = emma

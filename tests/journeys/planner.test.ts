@@ -40,6 +40,14 @@ test('statuses are added before the last, up to five, and saved without their te
   page.on('request', request => {
     if (request.url().endsWith('save-statuses')) posted.push(request.postDataJSON());
   });
+  const saved = [
+    { id: 'ready', name: 'To do', type: 'READY', color: '#0095FF' },
+    { id: 'review', name: 'Review', type: '', character: 'RV', color: '#AA47BE' },
+    { id: 'done', name: 'Done', type: 'DONE', character: 'OK', color: '#00A379' },
+  ];
+  await page.route('**/event-status/list', route =>
+    route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: { code: 200, data: { statuses: saved } } }),
+  );
   await expect(names.first()).not.toBeEditable();
 
   await button(page, 'Add New Status (2)').click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
+import { Device } from '@server/tests/device';
 import { button, expect, field, mainTab, test, today } from './app';
 import { showOptions } from './groupPages';
 import { day } from './pickers';
@@ -49,7 +50,7 @@ test('somebody’s shop shows in their profile, and opens for others', async ({ 
   await expect(button(his, 'Shop')).toBeVisible();
 });
 
-test('the owner of a chat pays for a link once, and its members open it', async ({ openAppAs }) => {
+test('the owner of a chat pays for a link once, and its members open it', async ({ openAppAs, server }) => {
   const [hers, his] = [await openAppAs('emma'), await openAppAs('daniel')];
   await his.context().route('https://example.org/**', route => route.fulfill({ body: 'Boots and balls' }));
   await openChat(his, 'Brunswick Rovers');
@@ -75,8 +76,16 @@ test('the owner of a chat pays for a link once, and its members open it', async 
   await expect(field(hers, 'Link of external business')).toHaveValue('https://example.org/boots');
   await expect(hers.getByText('Remaining days: 30')).toBeVisible();
   await hers.getByRole('switch').last().click();
+  // Meanwhile she changes the link on another device.
+  const tablet = await new Device(server).signInAs('emma');
+  const { groups } = await tablet.call('chat/group/list');
+  const { id: group_id } = groups.find(({ name }: { name: string }) => name === 'Brunswick Rovers');
+  const change = { visible_shopping_mall: 'VISIBLE', type: 'LINK', value: 'https://example.org/balls' };
+  await tablet.call('chat/group/create-shopping-mall', { group_id, ...change });
   await button(hers, 'Save').click();
   await expect(button(his, 'Shop')).toHaveCount(0);
+  const { shopping_malls } = await tablet.call('chat/group/get-shopping-mall', { group_id });
+  expect(shopping_malls).toContainEqual(expect.objectContaining({ value: change.value, is_selected: true }));
 });
 
 test('purchases are found by their date and status', async ({ openAppAs }) => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { changeRequest, draftOf } from '@/features/mapPosts/functions/mapPostForm';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { Device } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
@@ -49,6 +50,12 @@ async function pin(positions: Partial<Record<keyof typeof server.groups, number>
 
 const set = (settings: object) => tablet.call('social/account/vererizi/setting', settings);
 
+const pictures = (...names: string[]) => ({
+  images: names.map(name => ({ id: name, url: `https://example.org/${name}.jpg` })),
+});
+const newestPost = async () =>
+  (await tablet.call('social/map/post/list', { creator_id: ann.person.uid, page_number: 1, page_count: 1 })).posts[0];
+
 const cases: Record<string, Case> = {
   'the labels of a friend': {
     before: () => label('FAMILY_FRIEND'),
@@ -90,6 +97,22 @@ const cases: Record<string, Case> = {
       return Object.fromEntries(groups.map(({ name, pinned }: { name: string; pinned: number }) => [name, pinned]));
     },
     both: { Club: -1, Choir: 0, Picnic: 2 },
+  },
+  'the pictures of a map post': {
+    before: () => tablet.call('social/map/post/create-v2', { request_id: 'lake', ...pictures('lake', 'shore') }),
+    async open() {
+      const { post } = await ann.app.mapApi.fetchPostDetail({ post_id: (await newestPost()).id });
+      const seed = draftOf(post);
+      const imagesSelected = [...seed.imagesSelected!.slice(1), { uri: 'https://example.org/mine.jpg' }];
+      return () => ann.app.sendMapPost(changeRequest(seed, { ...seed, imagesSelected }, post.id)!);
+    },
+    onTablet: async () =>
+      tablet.call('social/map/post/update', {
+        post_id: (await newestPost()).id,
+        ...pictures('lake', 'shore', 'tablet'),
+      }),
+    read: async () => (await newestPost()).files.map((file: { file_data: { url: string } }) => file.file_data.url),
+    both: pictures('shore', 'tablet', 'mine').images.map(({ url }) => url),
   },
   'the settings of the planner': {
     before: () => set({ is_show_holidays: true, holidays_of_countries: { en: true } }),

@@ -54,15 +54,12 @@ export const boardSteps = (world: World): Steps => ({
       const post = world.pick(await world.stored(device, 'eventGroupSchema'));
       if (!post) return;
       const { id, group_id: groupId } = post;
-      const what = world.random.below(7);
+      const what = world.random.below(6);
       if (what === 0) await device.app.removeEvent({ id, groupId });
       else if (what === 1) await device.app.likeEvent({ id });
       else if (what === 2) await device.app.unLikeEvent({ id });
       else if (what === 3) await device.app.pinEvent({ id, is_pinned: world.chance(0.5) });
-      else if (what === 4) {
-        const draft = { ...newDraft(undefined, { content: 'Changed' }), id, title: world.newName('changed') };
-        await device.app.editEvent(draft);
-      } else
+      else
         await world.make(device, 'comment', content =>
           device.app.commentEvent(
             { id, content: { content }, tag_user_ids: [] },
@@ -95,15 +92,13 @@ export const boardSteps = (world: World): Steps => ({
         await world.make(device, 'category', title => device.app.createCategory({ group_id: group.id, title }));
     },
   ],
-  changeCategory: [
-    1,
+  deleteCategory: [
+    0.5,
     async device => {
       const category = world.pick(
         (await world.stored(device, 'categorySchema')).filter(({ title }) => title?.includes('x')),
       );
-      if (!category) return;
-      if (world.chance(0.5)) await device.app.deleteCategory({ id: category.id });
-      else await device.app.updateCategory({ id: category.id, title: world.newName('category') });
+      if (category) await device.app.deleteCategory({ id: category.id });
     },
   ],
   vote: [

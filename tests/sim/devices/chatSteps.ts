@@ -109,18 +109,16 @@ export const chatSteps = (world: World): Steps => ({
     },
   ],
   changeFolder: [
-    2,
+    1,
     async device => {
       const folder = world.pick(
         Object.values(device.app.getChatStore().groupFolders.byId).filter(({ name }) => name?.includes('x')),
       );
       if (!folder) return;
-      const form = { group_id: folder.id, name: world.newName('folder'), members: [world.someoneElse(device)] };
-      const what = world.random.below(5);
+      const what = world.random.below(3);
       if (what === 0) await device.app.deleteFolder(folder.id);
       else if (what === 1) await device.app.leaveGroupFolder(folder.id, world.someoneElse(device));
-      else if (what === 2) await device.app.updatePinFolder([folder.id, 'DEFAULT', 'INDEX', 'OPEN_CHAT']);
-      else await device.app.updateFolder({ ...form, suggestions: [], settings: {} });
+      else await device.app.updatePinFolder([folder.id, 'DEFAULT', 'INDEX', 'OPEN_CHAT']);
     },
   ],
 });

@@ -23,10 +23,8 @@ export const peopleSteps = (world: World): Steps => ({
     2,
     async device => {
       const uid = world.someoneElse(device);
-      const change = world.chance(0.6)
-        ? { nickname: world.newName('nick') }
-        : { relationship: world.pick(['1', '2_3'])! };
-      if (await device.more.changeNickName({ uid, ...change })) await device.app.fetchProfile(uid);
+      if (await device.more.changeNickName({ uid, nickname: world.newName('nick') }))
+        await device.app.fetchProfile(uid);
     },
   ],
   follow: [

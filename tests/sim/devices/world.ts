@@ -13,6 +13,7 @@ import { boardSteps } from './boardSteps';
 import { chatSteps } from './chatSteps';
 import { clocks, MINUTE, names, PIN, RANGE } from './constants';
 import { Device } from './device';
+import { formSteps } from './formSteps';
 import { messageSteps } from './messageSteps';
 import { mishaps } from './mishaps';
 import { otherSteps } from './otherSteps';
@@ -177,6 +178,7 @@ export class World {
     ...peopleSteps(this),
     ...plannerSteps(this),
     ...otherSteps(this),
+    ...formSteps(this),
     ...mishaps(this),
   };
 

@@ -3,6 +3,7 @@ import { DEFAULT_COUNTRY_CODE } from '@/core/utils/phone';
 import {
   countryOfHours,
   defaultWorkingTime,
+  workingTimeSettings,
   type WorkingTimeValues,
 } from '@/features/groups/functions/workingTimeSettings';
 
@@ -17,3 +18,21 @@ export function readWorkingTime(settings: GroupSettings | null | undefined): Wor
     country: countryOfHours(stored) ?? DEFAULT_COUNTRY_CODE,
   };
 }
+
+/** With the flags as they are stored. One that is missing and wasn't touched is missing in the request, too. */
+export type StoredHours = Omit<WorkingTimeValues, 'isOnWorkingTime'> & {
+  isOnWorkingTime: boolean | null | undefined;
+  is_holiday: boolean | null | undefined;
+};
+
+export const storedHours = (settings: GroupSettings | null | undefined): StoredHours => ({
+  ...readWorkingTime(settings),
+  isOnWorkingTime: settings?.has_check_working_time,
+  is_holiday: settings?.is_holiday,
+});
+
+export const hoursRequest = ({ isOnWorkingTime, is_holiday, ...hours }: StoredHours): GroupSettings => ({
+  ...workingTimeSettings({ ...hours, isOnWorkingTime: !!isOnWorkingTime }),
+  has_check_working_time: isOnWorkingTime,
+  is_holiday,
+});

@@ -21,6 +21,8 @@ export interface PendingMapPost extends MapPostRequest {
   state: MessageState;
   /** Absent when a change keeps the post's pictures. */
   images?: readonly UploadFile[];
+  /** The addresses of a changed post's pictures when its editor opened. */
+  picturesBefore?: readonly string[];
   /** Set for a new post while the server may have it, although no answer has said so. */
   isUnsettled?: boolean;
   /**

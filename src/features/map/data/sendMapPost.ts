@@ -5,6 +5,7 @@ import { keepTrying } from '@/core/network/keepTrying';
 import { isNetworkConnected } from '@/core/network/reachability';
 import type { MapPostRequest } from '@/core/network/services/map';
 import { mapApi } from '@/core/network/services/registry';
+import { hasGaps } from '@/core/network/shapes';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { personal } from '@/core/storage/personal';
 import { getUid } from '@/core/storage/signInKeys';
@@ -15,6 +16,7 @@ import { getFileName } from '@/core/utils/files/paths';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT } from '@/core/utils/globalVariable';
 import { uuid } from '@/core/utils/identity';
+import { mergeChanges } from '@/core/utils/mergeChanges';
 import { cloneObject } from '@/core/utils/objects';
 import { isEmpty } from '@/core/utils/values';
 import { MessageState } from '@/features/chat/constants/messageTypes';
@@ -37,6 +39,8 @@ declare module '@/core/utils/emitter' {
 /** What the editor hands over. Without `imagesSelected`, a change keeps the post's pictures. */
 export interface MapPostForm extends MapPostRequest {
   imagesSelected?: readonly PickedFile[];
+  /** The addresses of the post's pictures when its editor opened. */
+  picturesBefore?: readonly string[];
 }
 
 export interface MapPostCallbacks {
@@ -81,12 +85,14 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
   }
 }
 
+/** What the server is told of a pending post. */
 const bodyOf = ({
   id: _id,
   state: _state,
   isUnsettled: _isUnsettled,
   requestId: _requestId,
   refusal: _refusal,
+  picturesBefore: _picturesBefore,
   ...body
 }: PendingMapPost) => body;
 
@@ -116,7 +122,21 @@ async function createPost(post: PendingMapPost, isWanted: () => boolean): Promis
   }
 }
 
-const changePost = async (post: PendingMapPost): Promise<MapPost> => (await mapApi.updateMapPost(bodyOf(post))).post;
+/** Another device may have added and removed pictures, too, while the editor was open or the change was waiting. */
+async function withNewestPictures(post_id: string, images: readonly UploadFile[], before: readonly string[]) {
+  const { post } = await mapApi.fetchPostDetail({ post_id });
+  if (!post.files || hasGaps(post.files)) return images;
+  const newest = post.files.flatMap(({ file_data }) => file_data ?? []);
+  const listed = (files: readonly UploadFile[]) => ({ urls: files.map(({ url }) => url ?? '') });
+  const { urls } = mergeChanges({ urls: [...before] }, listed(images), listed(newest));
+  return urls.flatMap(address => [...images, ...newest].find(({ url }) => url === address) ?? []);
+}
+
+async function changePost(post: PendingMapPost): Promise<MapPost> {
+  const { post_id = '', images, picturesBefore } = post;
+  const pictures = images && picturesBefore ? await withNewestPictures(post_id, images, picturesBefore) : images;
+  return (await mapApi.updateMapPost({ ...bodyOf(post), images: pictures })).post;
+}
 
 /** One attempt to send a post. It ends when the person stops or removes the post, and when a newer one begins. */
 class MapPostRun {

@@ -49,7 +49,10 @@ test.each([
   [
     'a further picture: the list goes whole',
     { imagesSelected: [...before.imagesSelected!, picture] },
-    { imagesSelected: [expect.objectContaining({ uri: 'a.jpg', id: 'f1', ratio: 133 }), picture] },
+    {
+      imagesSelected: [expect.objectContaining({ uri: 'a.jpg', id: 'f1', ratio: 133 }), picture],
+      picturesBefore: ['a.jpg'],
+    },
   ],
 ])('an edit sends only what has changed: %s', (_, change, sent) => {
   expect(changeRequest(before, { ...before, ...change }, 'p1')).toEqual(sent && { ...sent, post_id: 'p1' });

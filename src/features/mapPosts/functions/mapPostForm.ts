@@ -66,6 +66,7 @@ export function changeRequest(
   const { privacy_settings, ...others } = changes ?? {};
   return {
     ...others,
+    ...(others.imagesSelected && { picturesBefore: before.imagesSelected?.map(({ uri }) => uri) }),
     post_id,
     ...(privacy_settings && { privacy_settings: getAudience(after) }),
     ...(business_id && { business_id }),

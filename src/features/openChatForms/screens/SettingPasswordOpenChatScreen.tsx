@@ -8,8 +8,9 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal, openModal } from '@/core/ui/modals/modalRegistry';
 import { Spacing } from '@/core/ui/sizes';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { encodeMd5 } from '@/core/utils/passwordHash';
-import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
+import { fetchGroupDetail, pullGroup } from '@/features/chat/data/groups/fetchGroups';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';
 import { SwitchRow } from '../components/formParts';
@@ -31,6 +32,16 @@ function PasswordSettings({ groupId }: { groupId: string }) {
     await fetchGroupDetail(groupId);
   }
 
+  /** The stored password goes back with the switch, so it has to be the newest one. */
+  async function toggle(is_has_password: boolean) {
+    let password = stored;
+    const isKnown = await underOverlay(
+      () => pullGroup(groupId),
+      newest => void (password = newest?.settings?.password),
+    );
+    if (isKnown) await send({ is_has_password, password });
+  }
+
   const askForPassword = () =>
     openModal(ModalName.CONFIRM_PASSWORD_MODAL, {
       isOpenchat: true,
@@ -46,9 +57,7 @@ function PasswordSettings({ groupId }: { groupId: string }) {
         label={t('title_setting_open_chat_setup_password')}
         note={t('title_setting_open_chat_descrip_passwprd')}
         isOn={!!isOn}
-        onToggle={is_has_password =>
-          hasPassword ? void send({ is_has_password, password: stored }) : askForPassword()
-        }
+        onToggle={isWanted => (hasPassword ? void toggle(isWanted) : askForPassword())}
       />
       {hasPassword && (
         <MyPrimaryTextButton

@@ -5,13 +5,17 @@ import { goBack } from '@/core/navigation/navigation';
 import type { PlannerStatus } from '@/core/network/answers/planner';
 import { VereriziEventStatusType } from '@/core/storage/tables/tasks';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { FontSizes, normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { yupRequired } from '@/core/utils/formRules';
+import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { insertAtPosition } from '@/core/utils/objects';
-import { isDeepEqual } from '@/core/utils/values';
+import { fetchOwnStatuses } from '../data/statusRequests';
 import { isNamed, isTemporaryStatus, newStatusFor, statusesToSave } from '../functions/statusList';
 import { useDeleteEventStatus, useSaveStatuses } from '../hooks/useStatusRequests';
 import { StatusComponent } from './StatusComponent';
@@ -53,23 +57,24 @@ function Headings() {
   );
 }
 
-/** Edits a working copy of the saved statuses. */
+const EMPTY = { statuses: [] as readonly PlannerStatus[] };
+/** The rows show what is wrong. */
+const rules = { 'statuses.*.name': yupRequired('invalid_create_task_status_title_empty') };
+
+/** Edits a working copy of the saved statuses. It follows newer ones, but for what the person has changed. */
 export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] }) {
   const { t } = useTranslation();
   const { saveStatues } = useSaveStatuses();
   const { deleteEventStatus } = useDeleteEventStatus(t);
-  const [loaded, setLoaded] = useState(saved);
-  const [statuses, setStatuses] = useState(saved);
+  const form = useCheckedForm(EMPTY, rules, { record: { statuses: saved }, fetchNewest: fetchOwnStatuses });
+  const { statuses } = form.values;
+  const latest = useShadowValue(statuses);
+  const setStatuses = form.change('statuses');
   const [openPaletteId, setOpenPaletteId] = useState<string>();
-
-  // A sync in the background stores an equal list again, which must not discard what has been typed.
-  if (!isDeepEqual(loaded, saved)) {
-    setLoaded(saved);
-    setStatuses(saved);
-  }
+  useWatchedEffect(() => void form.follow({ statuses: saved }), [JSON.stringify(saved)]);
 
   const change = (index: number, fields: Partial<PlannerStatus>) =>
-    setStatuses(all => all.map((status, at) => (at === index ? { ...status, ...fields } : status)));
+    setStatuses(statuses.map((status, at) => (at === index ? { ...status, ...fields } : status)));
 
   function add() {
     const added = newStatusFor(statuses);
@@ -78,14 +83,15 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
   }
 
   function remove(status: PlannerStatus) {
-    if (isTemporaryStatus(status)) setStatuses(all => all.filter(({ id }) => id !== status.id));
-    else deleteEventStatus(status.id);
+    const drop = () => setStatuses(latest.current.filter(each => each !== status));
+    if (isTemporaryStatus(status)) drop();
+    else deleteEventStatus(status.id, drop);
   }
 
-  async function save() {
-    if (!statuses.every(isNamed)) return;
-    if (await saveStatues(statusesToSave(statuses))) goBack();
-  }
+  const save = () =>
+    void form.submit(async values => {
+      if (await saveStatues(statusesToSave(values.statuses))) goBack();
+    });
 
   return (
     <MyKeyboardAvoidingView
@@ -95,7 +101,7 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
       <Headings />
       {statuses.map((status, index) => (
         <TaskStatusUpdateItem
-          key={status.id}
+          key={status.id ?? index}
           item={status}
           index={index}
           eventStatusList={statuses}

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { vereriziApi } from '@/core/network/services/registry';
 import '@/core/storage/tables/schema';
+import { wait } from '@/core/utils/timing';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { sentRows } from '../data/attempts';
 import { createOrUpdateCalendarTasks, deleteCalendarTasks } from '../data/plannerTasks';
@@ -25,7 +26,7 @@ const statuses = () => [
   { id: 'done', name: 'Done', type: 'DONE', position: 1 },
 ];
 
-test('the editor keeps unsaved changes until the saved list really differs', async () => {
+test('the editor keeps unsaved changes, also when the saved list changes', async () => {
   const rowCount = () => document.querySelectorAll('input[aria-label="Status name"]').length;
   const { render, unmount } = await mount(<StatusListEditor saved={statuses()} />);
   const add = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Add New Status (3)');
@@ -33,7 +34,7 @@ test('the editor keeps unsaved changes until the saved list really differs', asy
   await render(<StatusListEditor saved={statuses()} />);
   expect(rowCount()).toBe(3);
   await render(<StatusListEditor saved={statuses().slice(1)} />);
-  expect(rowCount()).toBe(1);
+  expect(rowCount()).toBe(2);
   await unmount();
 });
 
@@ -46,6 +47,39 @@ test('a status whose name is blank is not saved, and its row says why', async ()
     [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Save')!.click(),
   );
   expect(save).not.toHaveBeenCalled();
+  await unmount();
+});
+
+test('a status’s new colour is saved with what another device has changed in the list meanwhile', async () => {
+  const [ready, done] = statuses();
+  const own = { id: 'own', name: 'Check', color: '#D20100', position: 1 };
+  const newest = [
+    ready!,
+    { ...own, name: 'Review' },
+    { id: 'added', name: 'Ask', position: 2 },
+    { ...done!, position: 3 },
+  ];
+  vi.spyOn(vereriziApi, 'getEventStatusList').mockResolvedValue({ statuses: newest });
+  const save = vi.spyOn(vereriziApi, 'saveEventStatuses').mockResolvedValue({ statuses: newest });
+  const { unmount } = await mount(<StatusListEditor saved={[ready!, own, done!]} />);
+  const press = (label: string) =>
+    act(async () => {
+      await wait(320);
+      [...document.querySelectorAll<HTMLElement>(`[aria-label="${label}"]`)].at(-1)!.click();
+    });
+  await press('Color Check');
+  await press('#60C5BD');
+  await act(async () =>
+    [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Save')!.click(),
+  );
+  await eventually(() => expect(save).toHaveBeenCalled());
+  const saved = save.mock.calls[0]![0].statuses;
+  expect(saved.map(({ name, color }) => [name, color])).toEqual([
+    ['To do', undefined],
+    ['Review', '#60C5BD'],
+    ['Ask', undefined],
+    ['Done', undefined],
+  ]);
   await unmount();
 });
 

@@ -1,10 +1,12 @@
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { asFailure, type RequestFailure } from '@/core/network/failure';
+import { asFailure, isGone, type RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { showError } from '@/core/utils/feedback';
+import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { daysOf, listNameOf } from '../functions/itemDays';
+import { handleDeleteEvents } from './applyDeletion';
 import { readDay } from './dayLists';
 import { partlyApplied, wasDeletedSince, writeChange } from './localChanges';
 import { compareVersions, createOrUpdateCalendarTasks, fetchTaskEventById } from './plannerTasks';
@@ -30,7 +32,14 @@ const storeDetail = (item: PlannerItem, askedAt: number) =>
     else await createOrUpdateCalendarTasks([item]);
   });
 
-/** Fetches and stores one item. If the request fails, shows the error and falls back on the stored item. */
+/** The item was deleted while this device was away. Of the other days of its series, only the next sync tells. */
+const forget = (id: string) =>
+  handleDeleteEvents({ action_target: VereriziRepeatActionTarget.ONLY_THIS_EVENT }, { id }).catch(() => {});
+
+/**
+ * Fetches and stores one item. If the request fails, shows the error and falls back on the stored item, unless the server
+ * has no such item any more.
+ */
 export async function fetchEventTaskDetailData(
   eventId: string | null | undefined,
 ): Promise<PlannerEventDetail | undefined> {
@@ -47,6 +56,7 @@ export async function fetchEventTaskDetailData(
   } catch (error) {
     const failure = asFailure(error);
     showError(failure.message);
+    if (isGone(failure)) await forget(eventId);
     const event = await fetchTaskEventById(eventId);
     return { event, error: event ? null : failure };
   }

@@ -9,6 +9,7 @@ import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showAlertDialog, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
+import { sortByPosition } from '../functions/statusList';
 import { getVereriziStore } from './vereriziStore';
 
 /** Milliseconds. The screen that asks has finished opening by then. */
@@ -57,6 +58,9 @@ async function changeList<Answer>(ask: () => Promise<Answer>, store: (answer: An
 const readKnown = () => getVereriziStore().statuses.map(({ id }) => id);
 const fetchOwn = async () => (await vereriziApi.getEventStatusList({ user_id: getUid() })).statuses;
 export const fetchOwnStatus = async (id: string) => (await fetchOwn()).find(status => status.id === id);
+
+/** For the editor of the whole list. */
+export const fetchOwnStatuses = async () => ({ statuses: sortByPosition(await fetchOwn()) });
 const haveSameName = (one: PlannerStatusFields, other: PlannerStatusFields) => one.name?.trim() === other.name?.trim();
 
 /** Statuses without an id are new. */
@@ -101,11 +105,15 @@ export const updateEventStatus = ({ id, name, character, color }: PlannerStatus,
     showsLoading,
   );
 
-export function confirmDeleteStatus(id: string, t: Translate) {
+/** `onDeleted` is called before the stored list changes. */
+export function confirmDeleteStatus(id: string, t: Translate, onDeleted?: () => void) {
   const remove = () =>
     changeList(
       () => unlessGone(vereriziApi.deleteEventTaskStatus({ status_id: id })),
-      () => getVereriziStore().deleteStatus({ id }),
+      () => {
+        onDeleted?.();
+        getVereriziStore().deleteStatus({ id });
+      },
     );
   showAlertDialog({
     message: t('title_vererizi_change_delete_status_confirm'),

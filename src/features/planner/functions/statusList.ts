@@ -6,7 +6,7 @@ export const MOST_STATUSES = 5;
 /** A name of blanks is none. */
 export const isNamed = ({ name }: PlannerStatus) => !!name?.trim();
 
-/** The ids of statuses that are not saved yet begin with this. */
+/** The ids of statuses that are not saved yet begin with this. One that was deleted while it was edited has none left. */
 const TEMPORARY = 'fake_status_id';
 
 const placeOf = ({ position }: PlannerStatus) => position ?? Number.MAX_SAFE_INTEGER;
@@ -18,7 +18,7 @@ export const sortByPosition = (statuses: readonly PlannerStatus[]) =>
 export const isFixedStatus = ({ type }: PlannerStatus) =>
   type === VereriziEventStatusType.READY || type === VereriziEventStatusType.DONE;
 
-export const isTemporaryStatus = ({ id }: PlannerStatus) => id.startsWith(TEMPORARY);
+export const isTemporaryStatus = ({ id }: Partial<PlannerStatus>) => !id || id.startsWith(TEMPORARY);
 
 /** An empty status for the place before the last one. Two that are added in one millisecond get different ids. */
 export function newStatusFor(statuses: readonly PlannerStatus[], now = Date.now()): PlannerStatus {

@@ -11,5 +11,5 @@ export const useUpdateEventStatus = (showsLoading = true) => ({
 });
 
 export const useDeleteEventStatus = (t: Translate) => ({
-  deleteEventStatus: (id: string) => confirmDeleteStatus(id, t),
+  deleteEventStatus: (id: string, onDeleted?: () => void) => confirmDeleteStatus(id, t, onDeleted),
 });

@@ -3,7 +3,8 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, test, vi } from 'vitest';
 import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
 import { onGotoHome } from '@/core/navigation/navigation';
-import { offlineFailure } from '@/core/network/failure';
+import { ResponseCode } from '@/core/network/envelope';
+import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
@@ -33,7 +34,8 @@ vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => param
 afterEach(() => void vi.restoreAllMocks());
 
 const metrics = { insets: { top: 0, bottom: 0, left: 0, right: 0 }, frame: { x: 0, y: 0, width: 390, height: 844 } };
-const show = (screen: ReactNode) => mount(<SafeAreaProvider initialMetrics={metrics}>{screen}</SafeAreaProvider>);
+const inScreen = (screen: ReactNode) => <SafeAreaProvider initialMetrics={metrics}>{screen}</SafeAreaProvider>;
+const show = (screen: ReactNode) => mount(inScreen(screen));
 const isRefresh = ({ textContent }: Element) => textContent === 'Refresh';
 /** The app ignores a press that follows another too soon. */
 const press = (selector: string) =>
@@ -136,13 +138,23 @@ test('an item that isn’t on the device can be asked for again once there is a 
   await unmount();
 });
 
-test('an item that is deleted while it is being read leaves neither a spinner nor a button that can’t help', async () => {
+test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
+  ['is deleted while it is being read', () => act(() => database.write(remove(eventsSchema, 'soup')))],
+  [
+    'is found to be deleted when it is opened again',
+    reopen => {
+      const gone = new RequestFailure('refused', { code: ResponseCode.NOT_FOUND });
+      vi.spyOn(vereriziApi, 'getEventDetail').mockRejectedValue(gone);
+      return reopen();
+    },
+  ],
+])('an item that %s leaves neither a spinner nor a button that can’t help', async (_, learn) => {
   params.current = { eventId: 'soup' };
   vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue({ id: 'soup', event_type: 'TASK', title: 'Cook soup' });
-  const { unmount } = await show(<TaskDetailScreen />);
+  const { render, unmount } = await show(<TaskDetailScreen key="first" />);
   const says = (text: string) => act(() => vi.waitFor(() => expect(document.body.textContent).toContain(text)));
   await says('Cook soup');
-  await act(() => database.write(remove(eventsSchema, 'soup')));
+  await learn(() => render(inScreen(<TaskDetailScreen key="again" />)));
   await says('No data');
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
   await unmount();

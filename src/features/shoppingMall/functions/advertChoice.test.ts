@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { changeFor, getStoredChoice, isPaymentNeeded, toShoppingMallMap } from './advertChoice';
+import { changeFor, followNewest, getStoredChoice, isPaymentNeeded, toShoppingMallMap } from './advertChoice';
 
 const paid = { visible_shopping_expired_at: '2027-01-10T00:00:00Z', visible_shopping_remaining_duration: 12 };
 
@@ -22,6 +22,28 @@ test.each([
   const adverts = { TOVIK_BUSINESS: shop, LINK: { type: 'LINK', value } };
   const change = changeFor({ visible_shopping_mall, type: 'LINK' }, adverts, { shopping_malls: [shop] });
   expect(change).toEqual(saved && { visible_shopping_mall, ...saved });
+});
+
+const shop = (value: string) => ({ type: 'TOVIK_BUSINESS', value, is_selected: true });
+const settingOf = (visible_shopping_mall: string, value: string) => ({
+  user: { visible_shopping_mall },
+  shopping_malls: [shop(value)],
+});
+
+test.each([
+  ['the shop is switched off, and another was chosen', 'NOT_VISIBLE', 'old', settingOf('VISIBLE', 'new'), 'new'],
+  ['another shop is chosen, and it was switched off', 'VISIBLE', 'mine', settingOf('NOT_VISIBLE', 'old'), 'mine'],
+])('what two devices change at a time both stands: %s', (_, visible_shopping_mall, value, newest, saved) => {
+  const edited = {
+    choice: { visible_shopping_mall, type: 'TOVIK_BUSINESS' },
+    adverts: { TOVIK_BUSINESS: shop(value) },
+  };
+  const { choice, adverts } = followNewest(settingOf('VISIBLE', 'old'), edited, newest);
+  expect(changeFor(choice, adverts, newest)).toEqual({
+    visible_shopping_mall: 'NOT_VISIBLE',
+    type: 'TOVIK_BUSINESS',
+    value: saved,
+  });
 });
 
 test('the form starts with what is stored, and without an advert where nothing is', () => {

@@ -1,5 +1,6 @@
 import type { AdvertOwner, ShoppingMallAdvert, ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
+import { mergeChanges } from '@/core/utils/mergeChanges';
 import { getInt } from '@/core/utils/values';
 import { AdvertiseShoppingMallType, AdvertiseShoppingMallVisibleType } from '../constants/advertiseShoppingMall';
 import { toWebAddress } from './shopLinks';
@@ -35,6 +36,33 @@ export const getStoredChoice = (setting?: ShoppingMallSetting, owner?: AdvertOwn
 
 export const isVisible = ({ visible_shopping_mall }: AdvertChoice) =>
   visible_shopping_mall === AdvertiseShoppingMallVisibleType.VISIBLE;
+
+/** The person or the chat whose advert it is. */
+export const ownerOf = (setting: ShoppingMallSetting | undefined) => setting?.group ?? setting?.user;
+
+interface EditedAdvert {
+  choice: AdvertChoice;
+  adverts: ShoppingMallMap;
+}
+
+/** Whether an advert is shown, and which one, can each have been changed on another device. */
+const partsOf = ({ choice: { visible_shopping_mall, type }, adverts }: EditedAdvert) => ({
+  visible_shopping_mall,
+  advert: { type, adverts },
+});
+const storedParts = (setting: ShoppingMallSetting) =>
+  partsOf({ choice: getStoredChoice(setting, ownerOf(setting)), adverts: toShoppingMallMap(setting) });
+
+/** Applies what the person has changed in the setting that they saw to the newest one. */
+export function followNewest(
+  seen: ShoppingMallSetting,
+  edited: EditedAdvert,
+  newest: ShoppingMallSetting,
+): EditedAdvert {
+  const merged = mergeChanges(storedParts(seen), partsOf(edited), storedParts(newest));
+  const { type, adverts } = merged.advert;
+  return { choice: { visible_shopping_mall: merged.visible_shopping_mall, type }, adverts };
+}
 
 /**
  * What to save, or undefined if the advert would lead to no link. One that is switched off needs none: what is stored

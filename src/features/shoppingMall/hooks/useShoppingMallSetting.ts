@@ -36,6 +36,10 @@ function useSetting(kind: string, ask: () => Promise<ShoppingMallSetting>) {
     shoppingMallMap: changed ?? toShoppingMallMap(advertiseResponse),
     setShoppingMallMap: (map: ShoppingMallMap) => setState(state => ({ ...state, changed: map })),
     fetchData,
+    ask,
+    /** Takes over a newer answer, with what has been changed here. */
+    follow: (newest: ShoppingMallSetting, map: ShoppingMallMap) =>
+      setState({ advertiseResponse: newest, changed: map }),
   };
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import type { AdvertOwner } from '@/core/network/answers/shoppingMall';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
 import { getUid } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -17,13 +16,21 @@ import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { openChatSupport } from '@/core/utils/actions/links';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showError } from '@/core/utils/feedback';
 import { formatPoint } from '@/features/wallet/functions/formatPoint';
 import { useWalletToken } from '@/features/wallet/hooks/useWalletToken';
 import { AdvertForm } from '../components/AdvertForm';
 import { MyHorizontalValue } from '../components/MyHorizontalValue';
 import { AdvertiseShoppingMallScreenType } from '../constants/advertiseShoppingMall';
-import { changeFor, getStoredChoice, isPaymentNeeded, type AdvertChoice } from '../functions/advertChoice';
+import {
+  changeFor,
+  followNewest,
+  getStoredChoice,
+  isPaymentNeeded,
+  ownerOf,
+  type AdvertChoice,
+} from '../functions/advertChoice';
 import {
   useAdvertiseShoppingMallProfile,
   useGroupShoppingMall,
@@ -84,13 +91,13 @@ interface AdvertSettingProps {
   title: string;
   switchLabel: string;
   setting: ShoppingMallSettingState;
-  owner?: AdvertOwner | null;
   save: (change: ShoppingMallChange) => Promise<unknown>;
 }
 
-function AdvertSetting({ title, switchLabel, setting, owner, save }: AdvertSettingProps) {
+function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps) {
   const { t } = useTranslation();
   const { advertiseResponse, shoppingMallMap, error } = setting;
+  const owner = ownerOf(advertiseResponse);
   const { walletToken } = useWalletToken(getUid(), false);
   const { renderByState } = useMultipleStateHook(() => void setting.fetchData());
   const [chosen, setChosen] = useState<AdvertChoice>();
@@ -101,9 +108,17 @@ function AdvertSetting({ title, switchLabel, setting, owner, save }: AdvertSetti
   async function submit() {
     // Until the stored setting is known, saving would overwrite it.
     if (!isLoaded) return;
-    const change = changeFor(choice, shoppingMallMap, advertiseResponse);
-    if (!change) return showError(t('invalid_link_format'));
-    await save(change);
+    if (!changeFor(choice, shoppingMallMap, advertiseResponse)) return showError(t('invalid_link_format'));
+    let change: ShoppingMallChange | undefined;
+    await underOverlay(setting.ask, newest => {
+      const merged = followNewest(advertiseResponse, { choice, adverts: shoppingMallMap }, newest);
+      setChosen(merged.choice);
+      setting.follow(newest, merged.adverts);
+      // Nobody pays for what another device has chosen before the form has said what it costs.
+      const isPriceKnown = needsPayment || !isPaymentNeeded(merged.choice, ownerOf(newest));
+      if (isPriceKnown) change = changeFor(merged.choice, merged.adverts, newest);
+    });
+    if (change) await save(change);
   }
 
   const button = (
@@ -152,7 +167,6 @@ function ProfileAdvert() {
       title={t('title_setting_advertise_in_profile')}
       switchLabel={t('title_setting_advertise_business_profile_switch')}
       setting={setting}
-      owner={setting.advertiseResponse?.user}
       save={updateAdvertiseShoppingMall}
     />
   );
@@ -167,7 +181,6 @@ function ChatAdvert({ groupId }: { groupId: string }) {
       title={t('title_setting_advertise_in_chat')}
       switchLabel={t('title_setting_advertise_business_chat_switch')}
       setting={setting}
-      owner={setting.advertiseResponse?.group}
       save={change => updateGroupShoppingMall({ group_id: groupId, ...change })}
     />
   );

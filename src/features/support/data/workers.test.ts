@@ -38,7 +38,7 @@ test('whoever wants to write to the staff gets to the support chat', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('an edit keeps the files in the editor’s order, and can remove the last one', async () => {
+test('an edit keeps the files in the editor’s order and those that are newer, and can remove the last one', async () => {
   vi.spyOn(uploadApi, 'uploadFiles').mockImplementation(async files =>
     files.map(({ name }) => ({ id: name, url: name! })),
   );
@@ -46,15 +46,16 @@ test('an edit keeps the files in the editor’s order, and can remove the last o
   const created = await run<SupportRequest>(callback =>
     actions.createRequestSupport({ title: 'Help', filesAttach: [local('a'), local('b')], callback }),
   );
-  const originFiles = created.attached_files!;
-  const edit = async (filesAttach: object[]) => {
+  const edit = async (filesAttach: object[], originFiles = created.attached_files!) => {
     const draft = { support_request_id: created.id, title: 'Help', filesAttach, originFiles };
     await run(callback => actions.updateRequestSupport({ ...draft, callback }));
     return store.getState().supportRequestList[0]?.attached_files?.map(({ url }) => url);
   };
 
-  expect(await edit([originFiles[0]!, local('x'), originFiles[1]!])).toEqual(['a', 'x', 'b']);
-  expect(await edit([])).toEqual([]);
+  const [a, b] = created.attached_files!;
+  expect(await edit([a!, local('x'), b!])).toEqual(['a', 'x', 'b']);
+  expect(await edit([b!])).toEqual(['x', 'b']);
+  expect(await edit([], store.getState().supportRequestList[0]!.attached_files!)).toEqual([]);
 });
 
 test('a letter whose response was lost isn’t sent twice, and one that is gone can be deleted', async () => {

@@ -4,13 +4,14 @@ import { createOnce } from '@/core/network/createOnce';
 import { RequestFailure, unlessGone } from '@/core/network/failure';
 import { supportApi } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
-import type { SupportRequestFields } from '@/core/network/services/support';
+import type { SupportRequestFields, SupportRequestKey } from '@/core/network/services/support';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { mergeChanges } from '@/core/utils/mergeChanges';
 import {
   createRequestSupport,
   deleteSupportRequest,
@@ -42,6 +43,16 @@ async function attachedFilesOf({ filesAttach = [], originFiles = [] }: SupportRe
     if (kept) attached.splice(index, 0, kept);
   });
   return attached;
+}
+
+/** The editor's files, with what has been attached or removed on another device since it opened. */
+async function newestFilesOf(draft: SupportRequestKey & SupportRequestDraft): Promise<UploadedFile[]> {
+  const files = await attachedFilesOf(draft);
+  const { attached_files } = await supportApi.fetchSupportRequestDetail({
+    support_request_id: draft.support_request_id,
+  });
+  return mergeChanges({ files: [...(draft.originFiles ?? [])] }, { files }, { files: [...(attached_files ?? [])] })
+    .files;
 }
 
 const fieldsOf = ({ request_type, title, content, businessId }: SupportRequestDraft) => ({
@@ -99,7 +110,7 @@ export const watchClientRequestSupport: readonly Watcher[] = [
       supportApi.updateSupportRequest({
         support_request_id: draft.support_request_id,
         ...fieldsOf(draft),
-        attached_files: draft.filesAttach && (await attachedFilesOf(draft)),
+        attached_files: draft.filesAttach && (await newestFilesOf(draft)),
       }),
     done: request => updateDetailRequestSupportSuccess({ request }),
     latestOf,
