@@ -10,7 +10,6 @@ import { take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { followProfileLanguage, getLanguageMark } from '@/core/storage/languageChoice';
-import { onLocalDataCleared } from '@/core/storage/personal';
 import { setAcceptLocation } from '@/core/storage/settings';
 import {
   getUid,
@@ -37,6 +36,7 @@ import {
   storeProfiles,
   withoutOldRelation,
 } from '@/features/people/data/storeProfiles';
+import { listAge } from './listAge';
 import { observeProfiles } from './observeProfiles';
 import { passOn } from './passOn';
 import { getSocialStore } from './socialStore';
@@ -89,9 +89,7 @@ const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 /** Those with whom something is under way or settled; suggestions aren't. */
 export const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
-/** When the lists were last brought up to date, by a clock that nobody sets. */
-let pulledAt: number | undefined;
-onLocalDataCleared(() => (pulledAt = undefined));
+const age = listAge();
 
 async function pullRelations() {
   if (!isLoggedApp()) return;
@@ -110,7 +108,7 @@ async function pullRelations() {
     update(profileSchema, gone, profile => void (profile.type = null)),
   );
   passOn(changes);
-  pulledAt = performance.now();
+  age.noteFetch();
 }
 
 export async function fetchRelations(): Promise<void> {
@@ -125,13 +123,7 @@ export async function fetchRelations(): Promise<void> {
 /** Brings the lists of friends, requests and blocked people up to date, once the screen leaves room for it. */
 export const fetchProfileAndRequestList = () => runWithoutBlock(() => void fetchRelations());
 
-/** Thousands of friends are a long answer, so it isn't asked for at every look. */
-const FRESH_FOR = 5 * 60_000;
-
-/**
- * For a list that comes into view: no event tells what friends have changed about themselves, such as their number. The
- * first pull is left to the start of the app.
- */
+/** For a list that comes into view: no event tells what friends have changed about themselves, such as their number. */
 export function refreshRelations() {
-  if (pulledAt !== undefined && performance.now() - pulledAt > FRESH_FOR) fetchProfileAndRequestList();
+  if (age.isOld()) fetchProfileAndRequestList();
 }

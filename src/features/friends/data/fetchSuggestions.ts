@@ -5,11 +5,14 @@ import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { latest } from '@/core/utils/generation';
-import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
+import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { relationOrder, storeProfiles, withoutOldRelation } from '@/features/people/data/storeProfiles';
 import { isRelated } from './fetchProfiles';
+import { listAge } from './listAge';
 import { writePeople } from './writePeople';
+
+const age = listAge();
 
 const isSuggested = eq(profileSchema.type, ProfileType.SUGGEST);
 
@@ -33,5 +36,11 @@ export async function fetchSuggestions(page_number: number, page_count: number):
     ...storeProfiles(strangers.map(profile => withoutOldRelation(profile, askedAt))),
     update(profileSchema, gone, profile => void (profile.type = null)),
   );
+  if (isFirst) age.noteFetch();
   return total ?? undefined;
+}
+
+/** For a list that comes into view: no event tells which suggestions have been removed on another device. */
+export async function refreshSuggestions() {
+  if (age.isOld()) await fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT).catch(() => {});
 }

@@ -25,7 +25,7 @@ const { observeProfiles } = await import('./observeProfiles');
 const { fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } = await import('./fetchProfiles');
 const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, rejectRequestAddFriend, unBlockFriend } =
   await import('./friendSteps');
-const { fetchSuggestions } = await import('./fetchSuggestions');
+const { fetchSuggestions, refreshSuggestions } = await import('./fetchSuggestions');
 const { registerFriendSocket } = await import('./friendEvents');
 
 async function post<Answer>(path: string, body: object, token = ''): Promise<Answer> {
@@ -219,6 +219,14 @@ test('suggestions that another device has removed go with the first page; a late
   };
   expect(await ask(1, 'kept')).toEqual([null, 'SUGGEST', undefined]);
   expect(await ask(2, 'next')).toEqual([null, 'SUGGEST', 'SUGGEST']);
+
+  // The list comes into view again, at once and later on.
+  await refreshSuggestions();
+  expect(await relation('kept')).toBe('SUGGEST');
+  vi.spyOn(performance, 'now').mockReturnValueOnce(performance.now() + 10 * 60_000);
+  answer.mockResolvedValueOnce({ suggestions: [], total: 0 } as never);
+  await refreshSuggestions();
+  expect(await relation('kept')).toBeNull();
 });
 
 test('the lists bring friends, and take away who has left them while this device was off', async () => {

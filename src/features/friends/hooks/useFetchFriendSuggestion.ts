@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { keepTrying } from '@/core/network/keepTrying';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
+import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { ProfileType } from '@/features/people/constants/profileType';
-import { fetchSuggestions } from '../data/fetchSuggestions';
+import { fetchSuggestions, refreshSuggestions } from '../data/fetchSuggestions';
 import { useProfileList } from './useProfileList';
 
 /** People whom the person may know, as they are stored. The first page is fetched at once; a failure isn't shown. */
@@ -14,5 +15,6 @@ export function useFetchFriendSuggestion() {
     await keepTrying('friend suggestions', () => fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT));
     setHasAnswer(true);
   });
+  useFocusEffectFetchApi(refreshSuggestions);
   return { profiles, isLoading: !hasAnswer && profiles.length === 0 };
 }
