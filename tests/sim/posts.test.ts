@@ -143,8 +143,8 @@ describe.each([
     expect([await press(), count()]).toEqual([false, 2]);
     expect([await press(), count()]).toEqual([false, 2]);
     server.backend.switches.reset();
-    // The line is back, and the app has caught up before the person presses again.
-    await ann.app.fetchGroupList();
+    // The line is back. The person has reloaded the page meanwhile, and finds in the form what they had written.
+    await ann.restart();
     expect([await press(), count()]).toEqual([true, 2]);
 
     server.turnOn({ name: 'lost_answer', path, times: 1 });

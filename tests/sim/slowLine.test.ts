@@ -147,6 +147,22 @@ test('texts don’t wait for a video that is going up, nor do those that fail me
   expect([texts(), calls('upload')]).toEqual([['One', 'Two', 'files'], 1]);
 });
 
+test('a text that fails while an earlier one is sent again goes out after it', async () => {
+  ann.goOffline();
+  await write('One');
+  const { isAnswered, release } = line.hold('message/list');
+  ann.app.globalVariable.isInternetReachable = true;
+  await ann.goOnline();
+  await isAnswered;
+  ann.goOffline();
+  await write('Two');
+  ann.app.globalVariable.isInternetReachable = true;
+  await ann.goOnline();
+  release();
+  await vi.waitUntil(() => texts().length === 2);
+  expect(texts()).toEqual(['One', 'Two']);
+});
+
 test('texts don’t wait for a map post that is going up again', async () => {
   const [picture] = await pickPhotos(1, 100);
   ann.goOffline();

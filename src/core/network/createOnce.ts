@@ -1,4 +1,4 @@
-import { personal } from '@/core/storage/personal';
+import { forgetAttempt, getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
 import { latest } from '@/core/utils/generation';
 import { isRefusal, RequestFailure } from './failure';
 
@@ -13,36 +13,34 @@ interface Creation<Answer> {
   find: (isNew: (thing: { id: string }) => boolean) => Promise<Answer | undefined>;
 }
 
-/** What was posted with an unknown outcome, and the ids that were known before that. */
-const unsettled = personal(new Map<string, ReadonlySet<string>>());
-
 /**
  * For a form's "Save": after a lost response the person can press it again, and still gets only one of what they wrote.
  * Before a request is repeated, the server is asked whether the first one got through. If it can't be asked, nothing is
- * sent. Kept in memory only, like the form. Block the form meanwhile: equal things must be created one at a time.
+ * sent. Block the form meanwhile: equal things must be created one at a time.
  */
 export async function createOnce<Answer>({ what, readKnown, create, find }: Creation<Answer>) {
   const isWanted = latest();
-  const knownBefore = unsettled.get(what);
-  const known = knownBefore ?? new Set(await readKnown());
-  const findCopy = () => find(({ id }) => !known.has(id));
+  const knownBefore = getAttempt<readonly string[]>(what);
+  const known = knownBefore ?? (await readKnown());
+  const findCopy = () => find(({ id }) => !known.includes(id));
 
   const send = async () => {
     // After a sign-out, it would be created as the next user's.
     if (!isWanted()) throw new RequestFailure('cancelled');
-    unsettled.set(what, known);
+    keepAttempt(what, known);
     try {
       return await create();
     } catch (error) {
-      if (isRefusal(error)) unsettled.delete(what);
-      const copy = unsettled.has(what) && (await findCopy().catch(() => undefined));
+      const isRefused = isRefusal(error);
+      if (isRefused) forgetAttempt(what);
+      const copy = !isRefused && isWanted() && (await findCopy().catch(() => undefined));
       if (copy) return copy;
       throw error;
     }
   };
 
   const created = (knownBefore && (await findCopy())) || (await send());
-  if (created) unsettled.delete(what);
+  if (created) forgetAttempt(what);
   return created;
 }
 

@@ -26,7 +26,7 @@ export const messageSteps = (world: World): Steps => ({
     1,
     async device => {
       const message = await world.message(device, one => one.message_id < 0 && one.creator_id === device.uid);
-      if (message) await device.app.sendScheduleNow(message.group_id!, message.message_id);
+      if (message) await device.app.sendScheduleNow(message.group_id!, message.id);
     },
   ],
   note: [

@@ -36,7 +36,14 @@ test('on a bad line, what failed is sent again a few times, and what was refused
   resendLater(brokenFailure('timeout'));
   await vi.advanceTimersByTimeAsync(120_000);
   expect(send).toHaveBeenCalledOnce();
+  // A text that fails during the second pause goes out before that ends.
+  resendLater(brokenFailure('timeout'), 'a text');
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(send).toHaveBeenCalledTimes(2);
   await vi.advanceTimersByTimeAsync(24 * 3_600_000);
-  expect(send).toHaveBeenCalledTimes(3);
+  expect(send).toHaveBeenCalledTimes(4);
+  resendLater(brokenFailure('timeout'), 'tomorrow’s text');
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(send).toHaveBeenCalledTimes(5);
   vi.useRealTimers();
 });

@@ -29,25 +29,29 @@ function queueJobs(kinds: Resends) {
 
 /** In milliseconds. They grow, because each try may upload a large file again. */
 const PAUSES = [60_000, 300_000, 1_800_000];
-let pausesTaken = 0;
-let isPausing = false;
+/** By the id of what has failed. */
+const pausesTaken = new Map<string, number>();
+const pausing = new Set<string>();
 
 /** Queues one job per kind, unless it is already waiting or running. A given-up job is requeued. */
 export function queueResendJobs(kinds: Resends = resends) {
-  pausesTaken = 0;
+  pausesTaken.clear();
   queueJobs(kinds);
 }
 
 /**
  * Call it when sending has failed. On a bad line the socket can stay connected, and its next registration may be hours
- * away, so what may succeed later is sent again a few times before that.
+ * away, so what may succeed later is sent again a few times before that. With its `id`, a text doesn't wait for the long
+ * pauses of a video that has failed before it.
  */
-export function resendLater(error: unknown) {
-  if (isPausing || pausesTaken === PAUSES.length || !mayPass(error)) return;
-  isPausing = true;
+export function resendLater(error: unknown, id = '') {
+  const taken = pausesTaken.get(id) ?? 0;
+  if (pausing.has(id) || taken === PAUSES.length || !mayPass(error)) return;
+  pausesTaken.set(id, taken + 1);
+  pausing.add(id);
   const isWanted = latest();
   setTimeout(() => {
-    isPausing = false;
+    pausing.delete(id);
     if (isWanted()) queueJobs(resends);
-  }, PAUSES[pausesTaken++]);
+  }, PAUSES[taken]);
 }

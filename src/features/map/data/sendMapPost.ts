@@ -171,7 +171,7 @@ class MapPostRun {
     const { id, images, content, privacy_settings, post_id } = this.post;
     if (!isNetworkConnected()) return this.fail();
     if (images?.length && !(await this.uploadImages([...images]))) {
-      if (this.isCurrent) resendLater(brokenFailure('unanswered'));
+      if (this.isCurrent) resendLater(brokenFailure('unanswered'), id);
       return this.fail();
     }
     if (!this.isCurrent) return;
@@ -248,7 +248,7 @@ class MapPostRun {
       showError(message);
     }
     this.fail();
-    resendLater(failure);
+    resendLater(failure, this.post.id);
     this.callbacks.onFailure?.(asFailure(failure));
     return undefined;
   }

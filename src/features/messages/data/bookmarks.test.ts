@@ -1,10 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { brokenFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
+import '@/core/storage/tables/schema';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
-import { deleteBookMark, fetchBookMark, selectBookmarks } from './bookmarks';
+import { createBookMark, deleteBookMark, fetchBookMark, selectBookmarks } from './bookmarks';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-vi.mock('@/core/network/services/registry', () => ({ chatApi: { deleteBookMark: vi.fn(), fetchBookMark: vi.fn() } }));
+vi.mock('@/core/network/services/registry', () => ({
+  chatApi: { createBookMark: vi.fn(), deleteBookMark: vi.fn(), fetchBookMark: vi.fn() },
+}));
 
 const group_id = 'picnic';
 const bookmark = { id: 'made elsewhere', message: { message_id: 7 } };
@@ -29,4 +33,16 @@ test('a list that was requested before a removal does not bring the bookmark bac
   answer({ bookmarks: [bookmark] });
   await fetching;
   expect(storedIds()).toEqual([]);
+});
+
+test('a bookmark whose answer is lost is there after all, and is made once', async () => {
+  const made = { id: 'made here', message: { message_id: 8 } };
+  vi.mocked(chatApi.createBookMark).mockRejectedValue(brokenFailure('timeout'));
+  vi.mocked(chatApi.fetchBookMark).mockRejectedValueOnce(brokenFailure('timeout'));
+  vi.mocked(chatApi.fetchBookMark).mockResolvedValueOnce({ bookmarks: [bookmark, made] });
+  for (let presses = 1; presses <= 2; presses += 1) {
+    await createBookMark({ group_id, message_id: 8 }, { id: 'its row' });
+  }
+  expect(chatApi.createBookMark).toHaveBeenCalledOnce();
+  expect(storedIds()).toEqual([bookmark.id, made.id]);
 });

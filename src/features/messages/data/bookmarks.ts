@@ -1,3 +1,4 @@
+import { createOnce } from '@/core/network/createOnce';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, unlessGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
@@ -34,10 +35,26 @@ function storeBookmark(groupId: string, bookmark: StoredBookmark) {
   getChatStore().createOrUpdateBookMarks(groupId, [bookmark], false);
 }
 
-export async function createBookMark(body: { group_id: string; message_id: number }, message: { id: string }) {
+interface Bookmarked {
+  group_id: string;
+  message_id: number;
+}
+
+const createOnlyOnce = (body: Bookmarked) =>
+  createOnce<StoredBookmark>({
+    what: `bookmark of ${body.group_id} ${body.message_id}`,
+    readKnown: () => [],
+    create: () => chatApi.createBookMark(body),
+    async find() {
+      const bookmarks = (await chatApi.fetchBookMark({ group_id: body.group_id }))?.bookmarks;
+      return bookmarks?.find(bookmark => getBookmarkedNumber(bookmark) === body.message_id);
+    },
+  });
+
+export async function createBookMark(body: Bookmarked, message: { id: string }) {
   const isWanted = latest();
   try {
-    const bookmark = await chatApi.createBookMark(body);
+    const bookmark = await createOnlyOnce(body);
     if (!isWanted()) return;
     storeBookmark(body.group_id, { message_id: body.message_id, ...bookmark });
     // Only this column is written, so that an edit that arrived meanwhile stays.

@@ -50,7 +50,7 @@ export function runAction(action: MessageActionType, message: ChatMessage, folde
     case MessageActionType.COPY:
       return clipboard.copy(getActionText(message));
     case MessageActionType.SEND_NOW:
-      return sendScheduleNow(groupId, message_id);
+      return sendScheduleNow(groupId, message.id);
     case MessageActionType.CREATE_ANNOUNCEMENT:
       return navigate(ScreenConstant.CREATE_EVENT_SCREEN, {
         content: getActionText(message),

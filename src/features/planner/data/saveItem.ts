@@ -8,7 +8,7 @@ import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { onLocalDataCleared } from '@/core/storage/personal';
+import { forgetAttempt, getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
@@ -39,28 +39,32 @@ async function update(request: PlannerSaveRequest, id: string | undefined): Prom
  * The last creation that got no response. The editor is still open then, and the person will press Save again. `form` is
  * absent if some of its files were not posted.
  */
-let undecided: { attempt: Attempt; form?: PlannerForm } | undefined;
-
-onLocalDataCleared(() => (undecided = undefined));
+interface Undecided {
+  attempt: Attempt;
+  form?: PlannerForm;
+}
+const UNDECIDED = 'planner item';
+const getUndecided = () => getAttempt<Undecided>(UNDECIDED);
 
 async function post(request: PlannerSaveRequest, form: PlannerForm | undefined, earlier: Attempt | undefined) {
   const stopIfUnwanted = watchSignOut();
   const posted = outlineOf(request);
   const knownIds = (await fetchStoredEquals(posted)).map(({ id }) => id);
   stopIfUnwanted();
-  undecided = { attempt: earlier ?? { posted, knownIds }, form };
+  keepAttempt(UNDECIDED, { attempt: earlier ?? { posted, knownIds }, form } satisfies Undecided);
   return vereriziApi.createEventTask(request).catch((error: unknown) => {
-    if (isRefusal(error)) undecided = undefined;
+    if (isRefusal(error)) forgetAttempt(UNDECIDED);
     throw error;
   });
 }
 
 async function create(request: PlannerSaveRequest, form: PlannerForm | undefined): Promise<PlannerItem> {
+  const undecided = getUndecided();
   const earlier = undecided && isSameItem(undecided.attempt.posted, request) ? undecided.attempt : undefined;
   const copy = earlier && (await lookForCopy(earlier));
   // The copy lacks what has been added or uploaded since it was posted.
   const item = await (copy ? update(request, copy.id) : post(request, form, earlier));
-  undecided = undefined;
+  forgetAttempt(UNDECIDED);
   return item;
 }
 
@@ -138,11 +142,12 @@ export async function saveItemOffline(form: PlannerForm, creator: TaskModel['cre
   const request = { ...form };
   handleRepeatRequest(request);
   // The server's copy will replace the unsent item, so it must have all that this form has.
+  const undecided = getUndecided();
   const attempt = isDeepEqual(undecided?.form, form) ? undecided?.attempt : undefined;
   await handleInsertUpdateActionTargetToDb([
     { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },
   ]);
-  if (attempt) undecided = undefined;
+  if (attempt) forgetAttempt(UNDECIDED);
 }
 
 /**

@@ -197,9 +197,17 @@ test('an item whose request is lost is not taken for an older equal one, nor sen
   expect([onServer().length, await unsentRows()]).toEqual([2, []]);
 });
 
+/** As a form comes back with the draft that was kept. */
+const reloaded = async (form: PlannerForm) => {
+  await picnic.ann.restart();
+  return JSON.parse(JSON.stringify(form)) as PlannerForm;
+};
+
 test.each([
   ['online', saveOnline],
   ['offline', saveOffline],
+  ['online after a reload', async (form: PlannerForm) => saveOnline(await reloaded(form))],
+  ['offline after a reload', async (form: PlannerForm) => saveOffline(await reloaded(form))],
 ])('Save pressed again %s after a lost answer makes no second item', async (_, saveAgain) => {
   const form = taskForm('Walk', DAY);
   picnic.server.turnOn({ name: 'lost_answer', path: CREATE, times: 1 });

@@ -114,7 +114,7 @@ class AlbumRun {
       const isComplete = await this.uploadFiles(files);
       if (!this.isCurrent) return;
       if (!isComplete) {
-        resendLater(brokenFailure('unanswered'));
+        resendLater(brokenFailure('unanswered'), upload.id);
         return this.fail();
       }
       const adding = this.addToAlbum(files);
@@ -126,7 +126,7 @@ class AlbumRun {
     } catch (error) {
       if (!this.isWanted()) return;
       this.fail();
-      resendLater(error);
+      resendLater(error, this.upload.id);
       if (isGone(error)) await this.drop();
       callbacks.onFailure?.(error);
     }
@@ -151,7 +151,7 @@ class AlbumRun {
       // The album was deleted, so a retry can't succeed.
       if (asFailure(error).code === ResponseCode.BAD_REQUEST) await this.drop();
       else this.fail();
-      resendLater(error);
+      resendLater(error, this.upload.id);
       return undefined;
     }
   }

@@ -102,6 +102,17 @@ async function findMessage(groupId: string, messageId: MessageId): Promise<Messa
   return message;
 }
 
+/**
+ * With the number that it has now. A scheduled message may have gone out without this device hearing of it, and the next
+ * one that is scheduled has got its old number.
+ */
+async function findNumbered(groupId: string, messageId: MessageId): Promise<MessageModel | undefined> {
+  const message = await findMessage(groupId, messageId);
+  if (!message || message.message_id >= 0) return message;
+  await pullMessages(groupId);
+  return findRow(message.id);
+}
+
 /** An album message is posted only after its photos are uploaded, so the server has nothing to recall yet. */
 const isUploadingAlbum = ({ id, type, state }: MessageModel) =>
   type === MessageType.ALBUM && state === MessageState.STATE_SENDING && !isBeingSent(id);
@@ -123,7 +134,7 @@ async function stopAlbumUpload(message: MessageModel) {
 export const recallMessage = (groupId: string, messageId: MessageId, onDone?: () => void): Promise<void> =>
   orTell(async () => {
     const isWanted = latest();
-    const message = await findMessage(groupId, messageId);
+    const message = await findNumbered(groupId, messageId);
     if (message && isUploadingAlbum(message)) {
       await stopAlbumUpload(message);
       onDone?.();
@@ -192,5 +203,9 @@ export const reactMessage = (groupId: string, messageId: number, reaction: strin
   );
 
 /** Sends a scheduled message now. */
-export const sendScheduleNow = (groupId: string, messageId: number) =>
-  orTell(() => chatApi.sendScheduleNow({ group_id: groupId, message_id: messageId }));
+export const sendScheduleNow = (groupId: string, id: string) =>
+  orTell(async () => {
+    const isWanted = latest();
+    const message_id = (await findNumbered(groupId, id))?.message_id ?? 0;
+    if (message_id < 0 && isWanted()) await chatApi.sendScheduleNow({ group_id: groupId, message_id });
+  });

@@ -230,14 +230,32 @@ test('an edit keeps the pictures that stand there, and is not sent when a new on
   ann.app.toastRef.current = null;
 });
 
-test('an edit of a scheduled message that has gone out changes neither it nor the next one that gets its number', async () => {
+async function schedule(text: string) {
   const later = new Date(Date.now() + 3_600_000);
-  const schedule = async (text: string) => {
-    await ann.app.submitMessage(
-      ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text, undefined, [], later),
-    );
-    return (await rowsOf(ann)).find(({ content }) => content.message === text)!;
-  };
+  await ann.app.submitMessage(
+    ann.app.MessageModel.generateTextMessage(group, ann.person.uid, text, undefined, [], later),
+  );
+  return (await rowsOf(ann)).find(({ content }) => content.message === text)!;
+}
+
+test.each<[string, (id: string) => Promise<void>, object]>([
+  ['“Send now” is pressed again', id => ann.app.sendScheduleNow(group, id), { is_recalled: 0 }],
+  ['it is deleted', id => ann.app.recallMessage(group, id), { is_recalled: 1 }],
+])('the next scheduled message is left alone when %s for one whose answer was lost', async (name, press, left) => {
+  const first = await schedule(`Tea: ${name}`);
+  ann.app.connection.default.disconnect();
+  server.turnOn({ name: 'lost_answer', path: 'message/send-schedule-now', times: 1 });
+  await ann.app.sendScheduleNow(group, first.id);
+  await schedule(`Milk: ${name}`);
+  await press(first.id);
+  const rowOf = (text: string) =>
+    server.backend.db.one(`SELECT * FROM messages WHERE json_extract(content, '$.message') = ?`, `${text}: ${name}`);
+  expect(rowOf('Milk')).toMatchObject({ message_id: first.message_id, is_recalled: 0 });
+  expect(rowOf('Tea')).toMatchObject(left);
+  await ann.goOnline();
+});
+
+test('an edit of a scheduled message that has gone out changes neither it nor the next one that gets its number', async () => {
   const edit = ({ id, message_id }: { id: string; message_id: number }, message: string) =>
     ann.app.editMessage({ id, group_id: group, message_id, content: { message } });
 

@@ -209,7 +209,7 @@ class Sending {
     // Call `onFailure` even if the failed state can't be saved.
     await (isChatUnknown ? markFailedOrDrop(message) : markFailed(message.id)).catch(() => {});
     if (!failure) return;
-    resendLater(failure.error);
+    resendLater(failure.error, message.id);
     callbacks.onFailure?.(failure.error);
   }
 }
@@ -236,7 +236,7 @@ async function uploadFiles({ id, content }: SubmittedMessage): Promise<boolean> 
       // After a sign-out, the next file would be sent as the next user.
       if (!isWanted() || stop.signal.aborted) return false;
       if (isEmpty(stored)) {
-        resendLater(brokenFailure('unanswered'));
+        resendLater(brokenFailure('unanswered'), id);
         return false;
       }
       uploaded.push(stored as UploadFile);

@@ -1,0 +1,34 @@
+import { sha256 } from '@/core/utils/digests';
+import { getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
+import { personal } from './personal';
+
+/*
+ * What has been posted while nobody knows yet whether the server has it. An attempt outlives a reload, as the draft does
+ * that the person finds in the form again.
+ */
+
+/** In milliseconds. Whoever writes the same much later wants it twice. */
+const HOUR = 3_600_000;
+
+/** In memory too, because the storage may be full. */
+const attempts = personal(new Map<string, unknown>());
+
+/** A name can hold what somebody has written, or an account number. A sign-out deletes the key. */
+const keyOf = (name: string) => `DARO_ATTEMPT_${sha256(name)}`;
+
+export const getAttempt = <Attempt>(name: string) =>
+  (attempts.get(name) ?? getLocalStorageItem(keyOf(name)) ?? undefined) as Attempt | undefined;
+
+export function keepAttempt(name: string, attempt: object) {
+  attempts.set(name, attempt);
+  try {
+    setLocalStorageItem(keyOf(name), attempt, HOUR);
+  } catch (error) {
+    console.debug('CheckAttempt: no room to keep it', error);
+  }
+}
+
+export function forgetAttempt(name: string) {
+  attempts.delete(name);
+  storage.delete(keyOf(name));
+}
