@@ -94,6 +94,12 @@ const unheardTouchable = {
   importNames: ['TouchableOpacity'],
   message: 'Use MyTouchableOpacity, or the one beside it: screen readers on Android hear no role of a bare one.',
 };
+const blurringKeyboard = {
+  regex: components,
+  importNames: ['Keyboard'],
+  message:
+    'Use core/platform/keyboard: in a browser, this one also takes the focus from who types without a touch screen.',
+};
 const effects = {
   group: [
     'react-native',
@@ -148,6 +154,7 @@ const inFeatures = [
   untypedRoute,
   bareText,
   unheardTouchable,
+  blurringKeyboard,
   ...unguardedLists,
   ...device,
 ];

@@ -29,6 +29,10 @@ test('a friend is ticked, and a room’s page and a profile open', async ({ open
   await tab(page, 'Option').press('Enter');
   await expect(row(page, /^Vote/)).toBeVisible();
   await expectFocus(page, page.getByRole('heading', { name: 'Brunswick Rovers' }).last());
+  await tab(page, 'Blog').press('Enter');
+  await expect(button(page, 'Create post')).toBeVisible();
+  // This page has no title.
+  await expectFocus(page, tab(page, 'Blog'));
 
   await page.reload();
   await mainTab(page, 'Friends').click();
@@ -71,4 +75,26 @@ test('a chat says what its numbers count, and its options what they are', async 
   const chat = page.getByRole('button', { name: /Members: \d+.*Unread: \d+/ }).first();
   await chat.click({ delay: 900 });
   await expect(page.getByRole('dialog', { name: 'Options' })).toBeVisible();
+});
+
+test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { ...computer, permissions: ['geolocation'] });
+  await mainTab(page, 'Map feed').click();
+  await tab(page, 'Feed').click();
+  await row(page, /^Comment/).press('Enter');
+  const comment = field(page, 'Write a comment');
+  await comment.fill('So early!');
+  await button(page, 'Send').press('Enter');
+  await expect(page.getByText('So early!').last()).toBeVisible();
+  await expectFocus(page, comment);
+
+  // With this key, the rows are put into the order that is seen.
+  await comment.press('Shift+Tab');
+  await page.getByRole('button', { name: 'Options' }).and(page.locator(':not([inert] *)')).nth(1).press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Delete' }).press('Enter');
+  await dialog.getByRole('button', { name: 'Confirm' }).press('Enter');
+  await expect(page.getByText('So early!')).toHaveCount(0);
+  // It stands before the comments.
+  await expectFocus(page, row(page, /^Liked By/));
 });

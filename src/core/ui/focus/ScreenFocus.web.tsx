@@ -22,13 +22,22 @@ const firstInReach = (parent: ParentNode, selector: string) =>
 /** One that is still being fetched may be drawn without its text. */
 const TITLE = '[role="heading"]:not(:empty)';
 
-/** Focuses the title, so that screen readers announce the screen; without a title, the top of the screen. */
+/** Without the app's own tabs, which are links, and stand at the end of the page. */
+const CHOSEN_TAB = '[role="tab"][aria-selected="true"]:not(a)';
+
+/**
+ * Focuses the title, so that screen readers announce the screen; without a title the chosen tab, or else the top of the
+ * screen.
+ */
 function focusStartOf(screen: HTMLElement) {
   const title = firstInReach(screen, TITLE);
-  const start = title ?? firstInReach(screen, '[data-screen-start]');
+  const tab = title ? undefined : firstInReach(screen, CHOSEN_TAB);
+  const start = title ?? tab ?? firstInReach(screen, '[data-screen-start]');
   if (!start) return;
-  start.tabIndex = -1;
-  start.style.outline = 'none';
+  if (start !== tab) {
+    start.tabIndex = -1;
+    start.style.outline = 'none';
+  }
   start.focus({ preventScroll: true });
   if (!title) focusTitleOnceThere(screen, start);
 }

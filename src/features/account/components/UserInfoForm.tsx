@@ -5,10 +5,11 @@ import MapPin from 'lucide-react-native/icons/map-pin';
 import Phone from 'lucide-react-native/icons/phone';
 import UserRound from 'lucide-react-native/icons/user-round';
 import { Fragment, useState, type ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import { isMe } from '@/core/storage/signInKeys';
 import { MyCalendarPickerForm, SettingCalendarType } from '@/core/ui/forms/MyCalendarPickerForm';
 import { useReadingRow } from '@/core/ui/layout/useReadingRow';
@@ -80,7 +81,7 @@ export function UserInfoForm({ profile }: { profile?: ProfileItem }) {
   const handleChangeEmail = () => navigate(ScreenConstant.CHANGE_EMAIL_SCREEN, { isChangeEmail: Boolean(email) });
 
   const onChooseGender = () => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     const genders = getGenderModelList(t).map(({ type, name }) => ({ id: type, name }));
     const sheet: MyActionSheetProps<(typeof genders)[number]> = {
       title: t('title_user_choose_gender'),

@@ -2,13 +2,14 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Pencil from 'lucide-react-native/icons/pencil';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getCountryCode, getCountryName, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { keyboard } from '@/core/platform/keyboard';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
@@ -55,7 +56,7 @@ function PictureAndName({ profile }: PartProps) {
   };
 
   const choosePicture = () => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     navigate(ScreenConstant.PHOTO_PICKER, {
       maxSelection: 3,
       bothGiftAndImage: false,

@@ -1,11 +1,12 @@
 import Volume2 from 'lucide-react-native/icons/volume-2';
 import VolumeX from 'lucide-react-native/icons/volume-x';
-import { Keyboard, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { AccountSettings } from '@/core/network/answers/profiles';
+import { keyboard } from '@/core/platform/keyboard';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyDivider } from '@/core/ui/layout/dividers';
@@ -46,7 +47,7 @@ function SoundRow({ title, settings, setting }: SoundRowProps) {
   const { color } = useTheme();
   const current = settings?.[setting] ?? NotificationSoundType.SOUND_DEFAULT;
   const choose = () => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     chooseFromSheet({
       title: t('title_notification_sound_choose'),
       entries: getSoundList(color.interface[80]),

@@ -1,10 +1,11 @@
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { UserAddress } from '@/core/network/answers/addresses';
+import { keyboard } from '@/core/platform/keyboard';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
@@ -70,7 +71,7 @@ function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams
   const { place, detail_address, is_default } = form.values;
 
   function choosePlace() {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     const { name, latitude, longitude } = place;
     navigate(ScreenConstant.MAP_PICKER, {
       location: name ? { name, latitude, longitude, detail_address } : undefined,

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { keyboard } from '@/core/platform/keyboard';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
@@ -60,7 +61,7 @@ export function SelectAddressScreen() {
 
   function clearTextSearch() {
     setSearch('');
-    Keyboard.dismiss();
+    keyboard.dismiss();
   }
 
   function onItemPress(node: RegionNode) {

@@ -1,11 +1,11 @@
 import Landmark from 'lucide-react-native/icons/landmark';
 import { useRef } from 'react';
-import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { SettlementAccount } from '@/core/network/answers/bankAccounts';
+import { keyboard } from '@/core/platform/keyboard';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
@@ -71,7 +71,7 @@ export function AccountSettlementScreen() {
     );
 
   function chooseBank() {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     openModal(ModalName.CHOOSE_SETTLEMENT_ACCOUNT_MODAL, { selectedItem: bank, onSelected: form.change('bank') });
   }
 

@@ -1,7 +1,8 @@
 import Factory from 'lucide-react-native/icons/factory';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import i18n from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { keyboard } from '@/core/platform/keyboard';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -19,7 +20,7 @@ import type { CardFormState } from './cardFormState';
 const KEYBOARD_TIME = 100;
 
 function chooseIndustry(current: string, onChosen: (industry: string) => void) {
-  Keyboard.dismiss();
+  keyboard.dismiss();
   const datas = Object.values(CompanyIndustry).flatMap(industry => getIndustryDataType(industry) ?? []);
   const open = () =>
     openActionSheet({

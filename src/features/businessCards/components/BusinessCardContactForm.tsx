@@ -1,10 +1,11 @@
 import MapPinned from 'lucide-react-native/icons/map-pinned';
 import Plus from 'lucide-react-native/icons/plus';
 import { Fragment } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { useFieldList } from '@/core/ui/forms/useFieldList';
@@ -64,7 +65,7 @@ function AddressRows({ form }: { form: CardFormState }) {
   const rows = useFieldList(form, 'addresses');
 
   function choosePlace(i: number) {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     const { place, detail_address } = form.values.addresses[i]!;
     navigate(ScreenConstant.MAP_PICKER, {
       location: place ? { ...place, detail_address } : { detail_address },

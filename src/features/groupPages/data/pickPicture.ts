@@ -1,11 +1,11 @@
-import { Keyboard } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 
 const pickOne =
   (canCrop: boolean) => (onPicked: (picture: FileSelectedModel) => void, current?: FileSelectedModel | null) => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     navigate(ScreenConstant.PHOTO_PICKER, {
       maxSelection: 1,
       bothGiftAndImage: false,

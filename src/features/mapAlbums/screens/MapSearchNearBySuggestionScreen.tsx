@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { reasonOf } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
+import { keyboard } from '@/core/platform/keyboard';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySearch } from '@/core/ui/inputs/MySearch';
@@ -67,7 +67,7 @@ export function MapSearchNearBySuggestionScreen() {
   function close(selection: NearbySelection) {
     picks.current++;
     onPlaceSelected?.(selection);
-    Keyboard.dismiss();
+    keyboard.dismiss();
     goBack();
   }
 

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { MapPostComment } from '@/core/network/answers/map';
+import { keyboard } from '@/core/platform/keyboard';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { normalize } from '@/core/ui/sizes';
@@ -61,7 +62,7 @@ export function InputCommentComponent({ postId }: { postId: string }) {
     EmitEventConstant.DELETED_COMMENT,
     id => {
       if (!target || !isAbout(target, id)) return;
-      input.current?.blur();
+      keyboard.dismiss();
       setTarget(undefined);
     },
     [target],
@@ -73,7 +74,7 @@ export function InputCommentComponent({ postId }: { postId: string }) {
     if (state !== MessageState.STATE_SENT) return;
     setText('');
     setTarget(undefined);
-    input.current?.blur();
+    keyboard.dismiss();
   };
   const send = () =>
     commentPost(

@@ -4,10 +4,11 @@ import MapPin from 'lucide-react-native/icons/map-pin';
 import Plus from 'lucide-react-native/icons/plus';
 import { useImperativeHandle, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import { chipFrame } from '@/core/ui/buttons/chipFrame';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { FieldError } from '@/core/ui/forms/FieldError';
@@ -122,7 +123,7 @@ export function MapPostStickerChooserComponent({ isShowView, stickerKey, ref, ..
   );
 
   function onChooseAddress() {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     const open = () =>
       navigate(ScreenConstant.MAP_PICKER, {
         location: address,

@@ -1,13 +1,13 @@
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import Tag from 'lucide-react-native/icons/tag';
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant, screenNeedRemoveWhenCreateAlbumNews } from '@/core/navigation/screenConstant';
 import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { MapPostBusiness } from '@/core/network/answers/map';
+import { keyboard } from '@/core/platform/keyboard';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
@@ -65,7 +65,7 @@ function AudienceField({ draft, onChange }: { draft: PostDraft; onChange: (audie
   const choices = AUDIENCE_CHOICES.flatMap(kind => getPostPermissionName(kind, undefined, t) ?? []);
   const nameOf = (kind: number) => choices.find(({ id }) => id === kind)?.name;
   const open = () => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     openActionSheet({
       type: MyModalType.CHECKBOX,
       title: t('title_create_album_news_permission'),

@@ -1,10 +1,11 @@
 /** The fields that the form of a new open chat and the settings of an existing one share. */
 import Camera from 'lucide-react-native/icons/camera';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getCountryName } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import { FieldError } from '@/core/ui/forms/FieldError';
 import { TitleInfo } from '@/core/ui/forms/formKit';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
@@ -146,7 +147,7 @@ export function LocationFields({ form }: FormProps) {
     form.change('origin_location')({ latitude, longitude, country, province, district, address_detail });
   }
   function choose() {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     navigate(ScreenConstant.MAP_PICKER, {
       location: origin_location.address_detail ? origin_location : undefined,
       isEditUserAddress: true,

@@ -3,11 +3,12 @@ import MapPin from 'lucide-react-native/icons/map-pin';
 import Search from 'lucide-react-native/icons/search';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { keyboard } from '@/core/platform/keyboard';
 import type { MapHandle } from '@/core/platform/map/types';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -65,7 +66,7 @@ export function MapPickerScreen() {
   const { top, bottom } = globalVariable.insets;
 
   function goToSearchPlace() {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     navigate(ScreenConstant.MAP_SEARCH_AUTO_COMPLETE_SCREEN, { onPlaceSelected: place.take });
   }
   function save() {
@@ -83,7 +84,7 @@ export function MapPickerScreen() {
           showsUser
           zoomsAroundCentre={canPick}
           onDrag={() => {
-            Keyboard.dismiss();
+            keyboard.dismiss();
             place.onDrag();
           }}
           onMove={({ region }) => canPick && place.onMove(region)}

@@ -1,6 +1,6 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -8,6 +8,7 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PlaceSuggestion } from '@/core/network/answers/addresses';
 import { asFailure, reasonOf } from '@/core/network/failure';
 import { businessApis } from '@/core/network/services/laterRegistry';
+import { keyboard } from '@/core/platform/keyboard';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -65,7 +66,7 @@ export function MapSearchAutoCompleteScreen() {
       if (!place || !isNewest() || isChosen.current) return;
       isChosen.current = true;
       params?.onPlaceSelected(place);
-      Keyboard.dismiss();
+      keyboard.dismiss();
       goBack();
     } catch (error) {
       console.debug('The place was not found', reasonOf(error));

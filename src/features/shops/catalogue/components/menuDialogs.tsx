@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { MenuGroupModel, MenuOptionModel } from '@/core/network/answers/menus';
 import { asFailure } from '@/core/network/failure';
+import { keyboard } from '@/core/platform/keyboard';
 import { useAppDispatch } from '@/core/store/store';
 import { HomeLoadingAbsolute } from '@/core/ui/lists/screenStates';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -99,7 +99,7 @@ export function CreateGroupMenuModal({ visible, type = MenuItemType.NORMAL, ...p
   const [isLoading, setIsLoading] = useState(false);
 
   const create = (typed: string, fail: (error: string) => void) => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     setIsLoading(true);
     dispatch(
       createGroupMenu({
@@ -156,7 +156,7 @@ export function CreateOptionMenuModal({ visible, options, callback }: OptionProp
       maxLength={60}
       onConfirm={(typed, fail) => {
         if (options?.some(({ name }) => name === typed)) return fail(t('invalid_menu_option_duplicate_name'));
-        Keyboard.dismiss();
+        keyboard.dismiss();
         callback?.(typed);
         return closeModal(ModalName.CREATE_OPTION_MENU_MODAL);
       }}

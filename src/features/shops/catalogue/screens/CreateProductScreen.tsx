@@ -1,8 +1,9 @@
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { keyboard } from '@/core/platform/keyboard';
 import { isWebAddress } from '@/core/platform/webView/address';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
@@ -128,7 +129,7 @@ function Type({ state: { form, set, isHotel }, isAdmin }: PartProps) {
   const types = getProductTypeList(isHotel, renderType);
   const current = types.filter(({ id }) => id === form.values.type);
   const choose = () => {
-    Keyboard.dismiss();
+    keyboard.dismiss();
     openActionSheet({
       type: MyModalType.RADIO,
       title: t(isHotel ? 'title_product_create_hotel_select_type' : 'title_product_create_table_classification'),
