@@ -14,6 +14,8 @@ const dynamic = (path: string) => `export const load = () => import('${path}');`
 const required = (path: string) => `export const b = require('${path}');`;
 const drawn = (element: string) =>
   `import Animated from 'react-native-reanimated'; export const b = () => <${element} />;`;
+const watchedEffect = (path: string) =>
+  `import { useWatchedEffect } from '${path}'; export const b = useWatchedEffect;`;
 const passedOn = (path: string) => `export { a } from '${path}';`;
 
 /** A "*" in the file's name is replaced, so that every case has a file of its own. */
@@ -74,6 +76,9 @@ const forbidden: Case[] = [
   ['src/core/storage/*.ts', value('rxjs')],
   ['src/features/chat/hooks/*.ts', value('rxjs/operators')],
   ['src/app/*.tsx', value('lucide-react-native')],
+  ['src/app/*.tsx', watchedEffect('@/core/utils/hooks/useWatchedEffect')],
+  ['src/core/utils/actions/*.ts', watchedEffect('../hooks/useWatchedEffect')],
+  ['src/features/chat/hooks/*.ts', watchedEffect('@/core/utils/hooks/useWatchedEffect')],
 ];
 
 const allowed: Case[] = [
@@ -94,6 +99,7 @@ const allowed: Case[] = [
   ['src/core/store/*.ts', value('./store')],
   ['src/core/storage/*.ts', type('rxjs')],
   ['src/core/storage/*.ts', value('rxjs/internal/Subject')],
+  ['src/core/utils/hooks/*.ts', watchedEffect('./useWatchedEffect')],
   ['src/core/utils/*.test.ts', value('@/core/storage/settings')],
   ['src/core/platform/*/index.ts', value('expo-file-system')],
   ['src/features/chat/functions/*.ts', value('@/core/navigation/screenConstant')],

@@ -100,6 +100,13 @@ const blurringKeyboard = {
   message:
     'Use core/platform/keyboard: in a browser, this one also takes the focus from who types without a touch screen.',
 };
+const hiddenDependencies = {
+  // The hooks beside it import './useWatchedEffect'.
+  regex: '/hooks/useWatchedEffect$',
+  importNames: ['useWatchedEffect'],
+  message:
+    'It hides missing dependencies from the lint: use useEffect, with useEffectEvent for what must not restart it.',
+};
 const effects = {
   group: [
     'react-native',
@@ -155,10 +162,11 @@ const inFeatures = [
   bareText,
   unheardTouchable,
   blurringKeyboard,
+  hiddenDependencies,
   ...unguardedLists,
   ...device,
 ];
-const inCore = [testCode, wholePackages, app, features, screens];
+const inCore = [testCode, wholePackages, app, features, screens, hiddenDependencies];
 /** A folder inside another layer's folder has to come after that layer. */
 const layersByDepth = [...CORE_LAYERS].sort((a, b) => a.split('/').length - b.split('/').length);
 
@@ -177,7 +185,7 @@ export const importRules = {
       ),
     ),
     forbid(['src/core/ui/lists/**'], [...inCore, ...device]),
-    forbid(['src/app/**'], [testCode, wholePackages, ...unguardedLists, ...deviceLibraries]),
+    forbid(['src/app/**'], [testCode, wholePackages, hiddenDependencies, ...unguardedLists, ...deviceLibraries]),
     forbid(['./index.ts'], deviceLibraries),
     forbidElements(['src/**'], animatedLists),
     forbidElements(['src/features/**'], [...animatedLists, ...animated(bareText, 'Text')]),

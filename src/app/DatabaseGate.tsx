@@ -4,7 +4,6 @@ import { launchScreen } from '@/core/platform/launchScreen';
 import { database } from '@/core/storage/database/database';
 import { readSignInBackup } from '@/core/storage/signInBackup';
 import { useAppState } from '@/core/utils/hooks/useAppState';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
@@ -47,7 +46,7 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
   const isSettled = outcome === 'open' || isWithoutFiles(outcome);
 
   // Retry when the app state changes: the other tab may have been closed by then.
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (!isSettled) void tryTwice().then(setOutcome);
   }, [appState, isSettled]);
 

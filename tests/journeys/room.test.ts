@@ -301,7 +301,10 @@ test('pictures that are sent singly go up one by one, and stand in the order in 
   await expect.poll(() => sent().slice(-3)).toEqual(pictures.map(({ name }) => name));
 });
 
-test('a message counts as read only once the app is in front again', async ({ server, openAppAs }) => {
+test('a message counts as read only once the app is in front again, and then however tall it is', async ({
+  server,
+  openAppAs,
+}) => {
   const daniel = await new Device(server).signInAs('daniel');
   const page = await openAppAs('emma');
   await page.clock.install();
@@ -330,6 +333,10 @@ test('a message counts as read only once the app is in front again', async ({ se
   expect([reports, seen()]).toEqual([[], before.message_id]);
   await setVisibility('visible');
   await expect.poll(seen).toBe(last.message_id);
+
+  // Less than half of it fits on the screen.
+  const tall = await say(daniel, 'A long list\n'.repeat(150));
+  await expect.poll(seen).toBe(tall.message_id);
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {

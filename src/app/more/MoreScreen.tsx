@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { getUid } from '@/core/storage/signInKeys';
 import { useAuth } from '@/core/store/useAuth';
 import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { useMyLocation } from '@/core/utils/actions/useMyLocation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { firstScreenCode } from '@/core/utils/laterCode';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 
@@ -29,7 +29,7 @@ export function MoreScreen() {
   const isFocused = useIsFocused();
   const location = useMyLocation();
 
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (isFocused) void fetchProfile(getUid());
   }, [isFocused, isSignedIn, location]);
 

@@ -8,7 +8,6 @@ import { setFirstLaunch } from '@/core/storage/settings';
 import { useAuth } from '@/core/store/useAuth';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { generateSharedMessageData } from '@/features/chat/data/sharing/sharedMessage';
 import { fetchProfileAndRequestList } from '@/features/friends/data/fetchProfiles';
 import { dynamicControl } from '@/features/notifications/data/dynamicControl';
@@ -64,7 +63,7 @@ export function MainScreen() {
     return () => clearTimeout(timer);
   }, []);
   useEffect(followLinks, []);
-  useWatchedEffect(fetchProfileAndRequestList, [isSignedIn]);
+  useEffect(fetchProfileAndRequestList, [isSignedIn]);
   useEffect(followShares, []);
 
   return <MainComponent />;

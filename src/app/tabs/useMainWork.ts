@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import i18n from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
@@ -15,7 +15,6 @@ import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isLoggingOut } from '@/features/account/data/logout';
 import { noBadges, type Badges } from '@/features/chat/hooks/useMainBadge';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
@@ -91,23 +90,25 @@ export function useMainWork(badges: Badges) {
     dispatch(logout({}));
   });
 
-  useWatchedEffect(() => {
+  const checkAddress = useEffectEvent(checkAddressSelected);
+  useEffect(() => {
     if (!isActive) return;
     if (isFirstActivation.current) dispatch(toggleHomeLoading(true));
     isFirstActivation.current = false;
-    void checkAddressSelected();
+    void checkAddress();
     if (isSignedIn) dispatch(fetchNotificationBadge({}));
     if (hasAccount) connectSocket();
-  }, [isActive, hasAccount, isSignedIn]);
+  }, [dispatch, isActive, hasAccount, isSignedIn]);
 
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (!isActive) return;
     void fetchMapEventList({ force: true });
     if (hasAccount) dispatch(registerNotification({}));
-  }, [isActive, language, hasAccount]);
+  }, [dispatch, isActive, language, hasAccount]);
 
-  useWatchedEffect(() => {
-    if (isSignedIn) void fetchPriorityList();
+  const fetchPriorities = useEffectEvent(fetchPriorityList);
+  useEffect(() => {
+    if (isSignedIn) void fetchPriorities();
   }, [isSignedIn]);
 
   useEffect(() => {
@@ -120,12 +121,12 @@ export function useMainWork(badges: Badges) {
     };
   }, [dispatch]);
 
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (hasAccount) void fetchProfile(getUid());
   }, [language, hasAccount]);
 
   // Registering sends the language, so register again when it changes. The socket does the first registration itself.
-  useWatchedEffect(() => {
+  useEffect(() => {
     const isFirst = isFirstRegistration.current;
     isFirstRegistration.current = false;
     if (isFirst || !hasAccount) return;

@@ -1,6 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { Observable } from 'rxjs';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { peek, sameEntries } from './liveQueries';
 import { useDatabaseLifecycle } from './useDatabaseLifecycle';
 
@@ -32,14 +31,15 @@ export function useLiveQuery<T>(query: LiveQuery<T> | undefined): T | undefined 
     return value === undefined ? undefined : { listKey, value };
   });
 
-  useWatchedEffect(() => {
+  const observe = useEffectEvent(() => {
     const subscription = query?.observe().subscribe({
       next: value =>
         setShown(before => (before?.listKey === listKey && isSame(before.value, value) ? before : { listKey, value })),
       error: (error: unknown) => console.debug(`An observation of the database failed. ${String(error)}`),
     });
     return () => subscription?.unsubscribe();
-  }, [query?.key, refreshKey]);
+  });
+  useEffect(() => observe(), [query?.key, refreshKey]);
 
   return query && shown?.listKey === listKey ? shown.value : undefined;
 }

@@ -1,7 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { announcer } from '@/core/platform/announcer';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
 /** A list may keep the rows of the last search for a moment, until the new ones are read. */
 const SETTLED_AFTER = 500;
@@ -13,7 +12,7 @@ const SETTLED_AFTER = 500;
 export function useAnnouncedResults(search: string, found: number | undefined, mayHaveMore = false) {
   const { t } = useTranslation();
   const announced = useRef('');
-  useWatchedEffect(() => {
+  useEffect(() => {
     const text = search.trim();
     const news = text && `${found ? 'some' : 'none'} ${text}`;
     if (!news) announced.current = '';
@@ -24,5 +23,5 @@ export function useAnnouncedResults(search: string, found: number | undefined, m
       announcer.say(found > 0 ? t('label_app_search_results').format(count) : t('title_empty_screen_search'));
     }, SETTLED_AFTER);
     return () => clearTimeout(timer);
-  }, [search, found, mayHaveMore]);
+  }, [search, found, mayHaveMore, t]);
 }

@@ -91,16 +91,12 @@ function Track(props: AlphabetFastScrollProps) {
     reach: REACH,
   });
 
-  useEmitter(
-    SCROLL_THUMB,
-    index => {
-      // While the track is touched, the list is still scrolling to that letter, so ignore its events.
-      if (isTouched() || !isInFront() || !(index >= 0 && index < sectionData.length)) return;
-      setCurrent(index);
-      thumb.set(withSpring(topOf(index), SPRING));
-    },
-    [sectionData, height],
-  );
+  useEmitter(SCROLL_THUMB, index => {
+    // While the track is touched, the list is still scrolling to that letter, so ignore its events.
+    if (isTouched() || !isInFront() || !(index >= 0 && index < sectionData.length)) return;
+    setCurrent(index);
+    thumb.set(withSpring(topOf(index), SPRING));
+  });
 
   const step = (by: 1 | -1) => {
     // Inverted, so that "down" and "decrement" move down the list.

@@ -1,10 +1,8 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { TwoButtonAtBottomType } from '../buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
-import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MyNumberInput } from '../inputs/MyNumberInput';
 import { MyLabel } from '../inputs/MyRequiredText';
 import { TextInputView, type TextInputHandle } from '../inputs/TextInputView';
@@ -16,6 +14,7 @@ import { DialogContentView, ModalInputContainer } from './dialogPieces';
 import { InputDialog } from './InputDialog';
 import { ModalName } from './modalNames';
 import { closeModal } from './modalRegistry';
+import { useDialogText } from './useDialogText';
 
 export interface MyInputModalProps {
   visible?: boolean;
@@ -51,13 +50,8 @@ export function MyInputModal(props: MyInputModalProps) {
   const { visible, title, text = '', isHorizontal = false } = props;
   const { color } = useCustomTheme(props.businessId);
   const { t } = useTranslation();
-  const [typed, setTyped] = useState(text);
   const input = useRef<TextInputHandle>(null);
-
-  useWatchedEffect(() => {
-    setTyped(visible ? text : '');
-    if (visible) void focusWhenThere(input);
-  }, [visible, text]);
+  const [typed, setTyped] = useDialogText(input, visible, text);
 
   const close = () => closeModal(ModalName.MY_INPUT_MODAL);
   const confirm = () => {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyErrorMessageComponent } from '../buttons/MyErrorMessageComponent';
 import { MyTwoButtonAtBottom } from '../buttons/MyTwoButtonAtBottom';
 import { QuantityStepper } from '../controls/QuantityStepper';
@@ -42,9 +41,11 @@ export function NumberStepperInputModal(props: NumberStepperInputModalProps) {
     setValue(next);
     setHasError(false);
   };
-  useWatchedEffect(() => {
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (wasVisible !== visible) {
+    setWasVisible(visible);
     if (visible) change(defaultValue);
-  }, [visible]);
+  }
 
   const close = () => closeModal(ModalName.NUMBER_STEPPER_INPUT_MODAL);
   const submit = () => {

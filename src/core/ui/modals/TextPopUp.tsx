@@ -1,11 +1,9 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LayoutRectangle, TextInput, TextStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
-import { focusWhenThere } from '../inputs/focusWhenThere';
 import { MySafeAreaView } from '../layout/containers';
 import { KeyboardAvoidingView } from '../layout/keyboardViews';
 import { FontSizes, HeaderSize, normalize, RadiusSizes, Spacing } from '../sizes';
@@ -14,6 +12,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
 import { closeModal } from './modalRegistry';
+import { useDialogText } from './useDialogText';
 
 export interface TextPopUpProps {
   visible?: boolean;
@@ -35,14 +34,9 @@ declare module '@/core/ui/modals/modalRegistry' {
 export function TextPopUp({ visible, text = '', hint, maxCount, isMultipleLine = false, onConfirm }: TextPopUpProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
-  const [typed, setTyped] = useState('');
   const input = useRef<TextInput>(null);
+  const [typed, setTyped] = useDialogText(input, visible, text);
   const layout = useRef<LayoutRectangle>(undefined);
-
-  useWatchedEffect(() => {
-    setTyped(visible ? text : '');
-    if (visible) void focusWhenThere(input);
-  }, [visible, text]);
 
   const close = () => closeModal(ModalName.TEXT_POPUP);
   const apply = () => {

@@ -1,9 +1,8 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import { I18nManager, View } from 'react-native';
 import type { FlatListProps, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { spaceKey } from '../buttons/spaceKey';
 import { MyTouchableOpacity } from '../buttons/touchables';
 import type { DraggableProps } from '../drag/useDrag';
@@ -165,11 +164,13 @@ export function MyTabView<T extends Tab>({ ref, ...props }: MyTabViewProps<T>) {
 
   // Compared by value: a parent that creates the list on every render would get `onTabSelected` in an endless loop.
   const tabs = JSON.stringify(filterTags.map(({ type, name }) => [type, name]));
-  useWatchedEffect(() => {
+  const showGiven = useEffectEvent(() => {
     if (!filterTag) return select(filterTags[0]?.type);
     snap(filterTag, animationWhenInit);
     setSelected(filterTag);
-  }, [filterTag, tabs, animationWhenInit]);
+  });
+  // oxlint-disable-next-line react/set-state-in-effect -- the underline slides from where it has been drawn
+  useEffect(() => showGiven(), [filterTag, tabs, animationWhenInit]);
 
   useEmitter(EventType.DRAG_ITEM, setDragged);
   useImperativeHandle(ref, () => ({ scrollToIndex, setDataFilterSelected: setSelected }));

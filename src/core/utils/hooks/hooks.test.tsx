@@ -154,16 +154,19 @@ declare module '../emitter' {
   }
 }
 
-test('listeners end with their component and change with what they watch', async () => {
+test('listeners end with their component, and hear with what it has rendered last', async () => {
   const heard: string[] = [];
-  const listen = (name: 'A' | 'B') => [name, (payload: string) => heard.push(`${name} ${payload}`), []] as const;
-  const hook = await mountHook(useEmitter<'A' | 'B'>, ...listen('A'));
-  await hook.update(...listen('B'));
+  const listen = (name: 'A' | 'B', shown: string) =>
+    [name, (payload: string) => heard.push(`${shown} ${name} ${payload}`)] as const;
+  const hook = await mountHook(useEmitter<'A' | 'B'>, ...listen('A', 'first'));
+  await hook.update(...listen('B', 'second'));
   myEmitter.emit('A', '1');
   myEmitter.emit('B', '2');
-  await hook.unmount();
+  await hook.update(...listen('B', 'third'));
   myEmitter.emit('B', '3');
-  expect(heard).toEqual(['B 2']);
+  await hook.unmount();
+  myEmitter.emit('B', '4');
+  expect(heard).toEqual(['second B 2', 'third B 3']);
 
   const onBack = vi.fn();
   const back = await mountHook(useDisableBackHandler, false, onBack);

@@ -1,4 +1,7 @@
-import { useWatchedEffect } from './useWatchedEffect';
+import { useEffect, useEffectEvent, type EffectCallback } from 'react';
 
 /** A function that `fn` returns runs at unmount. */
-export const useDidMount = (fn: () => unknown) => useWatchedEffect(fn, []);
+export function useDidMount(fn: EffectCallback) {
+  const run = useEffectEvent(fn);
+  useEffect(() => run(), []);
+}

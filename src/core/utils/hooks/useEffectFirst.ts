@@ -1,4 +1,5 @@
+import type { EffectCallback } from 'react';
 import { useDidMount } from './useDidMount';
 
 /** Runs at mount only; `_watched` is ignored. */
-export const useEffectFirst = (fn: () => unknown, _watched: readonly unknown[] = []) => useDidMount(fn);
+export const useEffectFirst = (fn: EffectCallback, _watched: readonly unknown[] = []) => useDidMount(fn);

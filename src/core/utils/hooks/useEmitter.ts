@@ -1,19 +1,14 @@
-import { myEmitter, type EventHandler, type EventName } from '../emitter';
-import { useWatchedEffect } from './useWatchedEffect';
+import { useEffect, useEffectEvent } from 'react';
+import { myEmitter, type EventHandler, type EventName, type EventPayloads } from '../emitter';
 
-/**
- * Listens while the component is mounted. The handler is the one from the render in which the name or one of `watched`
- * last changed, so name there what the handler reads.
- */
-export function useEmitter<Name extends EventName>(
-  name: Name | undefined,
-  handler: EventHandler<Name> | undefined,
-  watched: readonly unknown[] = [],
-) {
-  useWatchedEffect(() => {
-    if (!name || !handler) return undefined;
-    myEmitter.addListener(name, handler);
-    return () => void myEmitter.off(name, handler);
-  }, [name, ...watched]);
+/** Listens while the component is mounted, always with the handler of its latest render. */
+export function useEmitter<Name extends EventName>(name: Name | undefined, handler: EventHandler<Name> | undefined) {
+  const hear = useEffectEvent((payload: EventPayloads[Name]) => handler?.(payload));
+  useEffect(() => {
+    if (!name) return undefined;
+    const listener = (payload: EventPayloads[Name]) => hear(payload);
+    myEmitter.addListener(name, listener);
+    return () => void myEmitter.off(name, listener);
+  }, [name]);
   return myEmitter;
 }

@@ -1,4 +1,6 @@
-import { useWatchedEffect } from './useWatchedEffect';
+import { useEffect, useEffectEvent } from 'react';
 
-/** Runs the `fn` of the first render at unmount. */
-export const useUnMount = (fn: () => unknown) => useWatchedEffect(() => () => void fn(), []);
+export function useUnMount(fn: () => void) {
+  const run = useEffectEvent(fn);
+  useEffect(() => () => run(), []);
+}

@@ -9,7 +9,7 @@ export function useWatchedEffect(effect: () => unknown, watched: readonly unknow
     const cleanUp = effect();
     return typeof cleanUp === 'function' ? () => void cleanUp() : undefined;
   };
-  // oxlint-disable-next-line react/exhaustive-deps, react/exhaustive-effect-dependencies
+  // oxlint-disable-next-line react/exhaustive-deps
   useEffect(run, [...watched]);
 }
 

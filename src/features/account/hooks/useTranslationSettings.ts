@@ -4,7 +4,7 @@ import { fetchTranslationLanguages, updateTranslateSetting } from '../data/trans
 
 /** What messages can be translated into: the list from before at once, the current one soon. */
 export function useTranslationLanguages() {
-  useDidMount(fetchTranslationLanguages);
+  useDidMount(() => void fetchTranslationLanguages());
   return useSocialStore(state => state.translationLanguages);
 }
 

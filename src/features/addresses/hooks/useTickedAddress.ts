@@ -19,16 +19,12 @@ export function useTickedAddress(
   if (!selected && version !== held.version) setHeld({ version, ticked: addressDefault });
   const tick = (ticked: UserAddress | undefined) => setHeld(before => ({ ...before, ticked }));
 
-  useEmitter(
-    EmitEventConstant.SHIPPING_ADDRESS_CHANGED,
-    change => {
-      if (change.address.id !== held.ticked?.id) return;
-      if (change.action === 'UPDATE') tick(change.address);
-      // Read from the store, because this component hasn't been rendered since the deletion.
-      if (change.action === 'DELETE') tick(getDefaultAddress(store.getState().profile.addressList));
-    },
-    [held.ticked],
-  );
+  useEmitter(EmitEventConstant.SHIPPING_ADDRESS_CHANGED, change => {
+    if (change.address.id !== held.ticked?.id) return;
+    if (change.action === 'UPDATE') tick(change.address);
+    // Read from the store, because this component hasn't been rendered since the deletion.
+    if (change.action === 'DELETE') tick(getDefaultAddress(store.getState().profile.addressList));
+  });
 
   return { ticked: addresses.find(({ id }) => id === held.ticked?.id), tick };
 }

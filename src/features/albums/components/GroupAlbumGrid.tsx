@@ -1,5 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
@@ -9,7 +9,6 @@ import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useFetchAlbums } from '../hooks/useAlbumOperations';
 import { useAlbums } from '../hooks/useAlbums';
 import { AlbumItemHorizontal } from './AlbumItemHorizontal';
@@ -56,8 +55,12 @@ export function GroupAlbumGrid({ groupId, callback, isHorizontal, isSelection, i
   const chosen = albums.find(({ id }) => id === selectedId) ?? albums[0];
 
   const refresh = () => void fetchAlbums({ group_id: groupId }, false, false);
-  useWatchedEffect(() => isNeedFetch && refresh(), [groupId]);
-  useWatchedEffect(() => callback?.(chosen), [chosen?.id, chosen?.name]);
+  const fetchAtStart = useEffectEvent((id: string) => {
+    if (isNeedFetch) void fetchAlbums({ group_id: id }, false, false);
+  });
+  useEffect(() => fetchAtStart(groupId), [groupId]);
+  const report = useEffectEvent(() => callback?.(chosen));
+  useEffect(() => report(), [chosen?.id, chosen?.name]);
   const create = () => askForNewAlbum(groupId, setSelectedId);
 
   function renderItem({ item: { id } }: { item: { id: string } }) {

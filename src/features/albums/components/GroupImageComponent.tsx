@@ -1,10 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useRef, useState, type ReactElement } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactElement } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyRow } from '@/core/ui/layout/containers';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { useAfterInteractions } from '@/features/chat/hooks/useAfterInteractions';
@@ -44,7 +43,10 @@ function useScrollToMessage(rows: readonly SectionRow<GridImage>[], messageId: n
   const [isLoaded, setIsLoaded] = useState(false);
   const index = messageId ? headingIndexOf(rows, image => image.messageId === Number(messageId)) : -1;
   const isReady = isLoaded && index >= 0;
-  useWatchedEffect(() => isReady && list.current?.scrollToIndex({ index, animated: true }), [messageId, isReady]);
+  const scroll = useEffectEvent(() => void list.current?.scrollToIndex({ index, animated: true }));
+  useEffect(() => {
+    if (isReady) scroll();
+  }, [messageId, isReady]);
   return { list, onLoad: () => setIsLoaded(true) };
 }
 

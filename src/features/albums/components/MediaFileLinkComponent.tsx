@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SwipePager } from '@/core/ui/lazy/SwipePager';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useFetchMediaMessage } from '../hooks/useFetchMediaMessage';
 import { ChatOptionMediaTabComponent, mediaTabs } from './ChatOptionMediaTabComponent';
 import { GroupAlbumGrid } from './GroupAlbumGrid';
@@ -22,7 +21,11 @@ export function MediaFileLinkComponent({ groupId, tabIndex = 0, messageId }: Med
   const firstPage = mediaTabs[tabIndex] ? tabIndex : 0;
   const [page, setPage] = useState(firstPage);
   // The room's return button comes back to this screen with new parameters.
-  useWatchedEffect(() => setPage(firstPage), [firstPage, messageId]);
+  const [opened, setOpened] = useState({ firstPage, messageId });
+  if (opened.firstPage !== firstPage || opened.messageId !== messageId) {
+    setOpened({ firstPage, messageId });
+    setPage(firstPage);
+  }
   return (
     <>
       <ChatOptionMediaTabComponent

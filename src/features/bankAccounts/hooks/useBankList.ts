@@ -4,7 +4,7 @@ import { asFailure, reasonOf } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { store, useAppSelector } from '@/core/store/store';
 import { latest } from '@/core/utils/generation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { updateBankListSuccess } from '@/features/shops/business/data/businessSlice';
 
 /** The banks that an account can be with. What is stored shows at once, while the server is asked. */
@@ -12,18 +12,24 @@ export function useBankList() {
   const bankData = useAppSelector(({ business }) => business.bankList) as BankListAnswer;
   const [error, setError] = useState<string>();
 
-  async function fetchBankList() {
+  const ask = () => {
     const isWanted = latest('banks');
-    setError(undefined);
-    try {
-      const data = await socialApi.fetchBankList();
-      if (isWanted()) store.dispatch(updateBankListSuccess({ data }));
-    } catch (failure) {
-      console.warn('The list of banks could not be loaded', reasonOf(failure));
-      if (isWanted()) setError(asFailure(failure).message);
-    }
-  }
+    return socialApi.fetchBankList().then(
+      data => void (isWanted() && store.dispatch(updateBankListSuccess({ data }))),
+      (failure: unknown) => {
+        console.warn('The list of banks could not be loaded', reasonOf(failure));
+        if (isWanted()) setError(asFailure(failure).message);
+      },
+    );
+  };
+  useDidMount(() => void ask());
 
-  useWatchedEffect(() => void fetchBankList(), []);
-  return { bankData, error, fetchBankList };
+  return {
+    bankData,
+    error,
+    fetchBankList() {
+      setError(undefined);
+      return ask();
+    },
+  };
 }

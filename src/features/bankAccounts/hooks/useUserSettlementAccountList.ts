@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/core/store/store';
 import { showError } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { fetchSettlementAccounts } from '../data/accountBook';
 
 /** The person's accounts; undefined until they are known. `fetchAlways` also asks when some are stored. */
@@ -10,14 +10,21 @@ export function useUserSettlementAccountList(fetchAlways = true) {
   const [error, setError] = useState<string>();
   const isKnown = !!settlementAccountList?.length;
 
-  async function refetch() {
-    setError(undefined);
-    const message = await fetchSettlementAccounts();
-    setError(message);
-    showError(message);
-  }
-  useWatchedEffect(() => {
-    if (fetchAlways || !isKnown) void refetch();
-  }, [fetchAlways]);
-  return { settlementAccountList, error, refetch };
+  const ask = () =>
+    fetchSettlementAccounts().then(message => {
+      setError(message);
+      showError(message);
+    });
+  useDidMount(() => {
+    if (fetchAlways || !isKnown) void ask();
+  });
+
+  return {
+    settlementAccountList,
+    error,
+    refetch() {
+      setError(undefined);
+      return ask();
+    },
+  };
 }

@@ -14,24 +14,20 @@ export function useFetchBusinessCardList(user_id?: string) {
     watched: [user_id],
   });
 
-  useEmitter(
-    EmitEventConstant.BUSINESS_CARD_CHANGED,
-    ({ action, businessCardId, creatorId }) => {
-      if (!businessCardId) return;
-      // Only one's own cards are created here, even if the server doesn't say whose they are.
-      const isListed = !user_id || creatorId === user_id;
-      if (action === 'DELETED') pages.changeItems(ids => ids.filter(id => id !== businessCardId));
-      // After the first card, which is the free one.
-      if (action === 'CREATED' && isListed)
-        pages.changeItems(ids =>
-          insertAt(
-            ids.filter(id => id !== businessCardId),
-            Math.min(1, ids.length),
-            businessCardId,
-          ),
-        );
-    },
-    [pages.changeItems],
-  );
+  useEmitter(EmitEventConstant.BUSINESS_CARD_CHANGED, ({ action, businessCardId, creatorId }) => {
+    if (!businessCardId) return;
+    // Only one's own cards are created here, even if the server doesn't say whose they are.
+    const isListed = !user_id || creatorId === user_id;
+    if (action === 'DELETED') pages.changeItems(ids => ids.filter(id => id !== businessCardId));
+    // After the first card, which is the free one.
+    if (action === 'CREATED' && isListed)
+      pages.changeItems(ids =>
+        insertAt(
+          ids.filter(id => id !== businessCardId),
+          Math.min(1, ids.length),
+          businessCardId,
+        ),
+      );
+  });
   return pages;
 }

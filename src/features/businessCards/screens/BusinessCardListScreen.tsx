@@ -1,6 +1,6 @@
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
@@ -20,7 +20,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
 import { getPhone, getUserId, isOwnRow, type RowPerson } from '@/features/friends/functions/rowPerson';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
@@ -95,7 +94,7 @@ function CardList() {
   const isOwn = !userId || isMe(userId);
   const pages = useFetchBusinessCardList(userId);
   const [chosenId, setChosenId] = useState(idSelected);
-  useWatchedEffect(() => () => getBusinessCardStore().createOrUpdateCardList([], true), []);
+  useEffect(() => () => getBusinessCardStore().createOrUpdateCardList([], true), []);
 
   function send() {
     const isListed = pages.items.some(id => id === chosenId);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate, push } from '@/core/navigation/navigation';
@@ -16,7 +16,6 @@ import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { Spacing } from '@/core/ui/sizes';
 import { showErrorValidate } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isEmpty } from '@/core/utils/values';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { getUserNameByProfile } from '@/features/people/functions/userDisplayName';
@@ -94,7 +93,7 @@ function NewCard() {
     },
   });
   // So that the preview can tell whether the card costs anything.
-  useWatchedEffect(() => void fetchOwnCards().catch(() => {}), []);
+  useEffect(() => void fetchOwnCards().catch(() => {}), []);
   return (
     <CardEditor
       isCreate

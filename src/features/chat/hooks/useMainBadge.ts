@@ -92,12 +92,7 @@ export function useMainBadge(folderId?: string): Badges {
   useEffect(() => {
     if (appState === AppStateType.ACTIVE) publish(messages, inFolder, friends, notifications);
   }, [appState, messages, inFolder, friends, notifications, publish]);
-  useEmitter(FORCE_UPDATE_BADGE, () => publish(messages, inFolder, friends, notifications), [
-    messages,
-    inFolder,
-    friends,
-    notifications,
-  ]);
+  useEmitter(FORCE_UPDATE_BADGE, () => publish(messages, inFolder, friends, notifications));
 
   return badges;
 }

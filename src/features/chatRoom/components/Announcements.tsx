@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { announcer } from '@/core/platform/announcer';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { getLastMessageDisplay } from '@/features/chat/functions/messageTexts';
 import { useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
@@ -17,28 +16,30 @@ export function Announcements({ isLooking }: { isLooking: boolean }) {
   const { messages } = useChatMessage();
 
   /** Their rows may be there sooner than the event, or later. */
-  const [arrived, setArrived] = useState<readonly string[]>([]);
+  const awaitedRef = useRef(new Set<string>());
+  const [newestId, setNewestId] = useState<string>();
   const noteArrival = ({ id, group_id }: { id: string; group_id: string }) => {
-    if (isLooking && group_id === groupId) setArrived(ids => [...ids, id]);
+    if (!isLooking || group_id !== groupId) return;
+    awaitedRef.current.add(id);
+    setNewestId(id);
   };
-  useEmitter(EmitEventConstant.NEW_MESSAGE, noteArrival, [isLooking, groupId]);
-  useWatchedEffect(() => {
-    const news = messages.filter(({ id }) => arrived.includes(id));
-    if (news.length === 0) return;
-    for (const message of news) {
-      if (isOwnMessage(message)) continue;
+  useEmitter(EmitEventConstant.NEW_MESSAGE, noteArrival);
+  const sayNews = useEffectEvent(() => {
+    for (const message of messages) {
+      if (!awaitedRef.current.delete(message.id) || isOwnMessage(message)) continue;
       announcer.say(`${getUserDisplayName(message.creator)}: ${getLastMessageDisplay(message, t)}`);
     }
-    setArrived(ids => ids.filter(id => !news.some(message => message.id === id)));
-  }, [messages, arrived]);
+  });
+  useEffect(() => sayNews(), [messages, newestId]);
 
   const sendingRef = useRef<readonly string[]>([]);
-  useWatchedEffect(() => {
+  const sayFailures = useEffectEvent(() => {
     const idsIn = (state: MessageState) => messages.flatMap(message => (message.state === state ? message.id : []));
     for (const id of idsIn(MessageState.STATE_FAILED)) {
       if (isLooking && sendingRef.current.includes(id)) announcer.say(t('label_message_failed'));
     }
     sendingRef.current = [...idsIn(MessageState.STATE_SENDING), ...idsIn(MessageState.STATE_RESENDING)];
-  }, [messages]);
+  });
+  useEffect(() => sayFailures(), [messages]);
   return null;
 }

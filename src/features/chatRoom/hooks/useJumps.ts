@@ -1,10 +1,9 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useEffect, useRef, useState, type RefObject } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { myEmitter } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { wait } from '@/core/utils/timing';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { useChatMessage } from '@/features/chat/hooks/useChatContext';
@@ -69,10 +68,16 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
     if (Number(id)) setTarget({ number: Number(id), isAnimated });
   };
   useEmitter('SCROLL_TO_MESSAGE', id => request(id, true));
-  useWatchedEffect(() => request(focusMessage, false), [focusMessage]);
-  useWatchedEffect(() => focusMessageFromOutside && request(focusMessage, false), [focusMessageFromOutside, jumpId]);
 
-  useWatchedEffect(() => {
+  const jump = focusMessageFromOutside && `${focusMessageFromOutside} ${jumpId}`;
+  const [route, setRoute] = useState<{ focusMessage?: typeof focusMessage; jump?: string }>({});
+  if (route.focusMessage !== focusMessage || route.jump !== jump) {
+    setRoute({ focusMessage, jump });
+    // Another screen may lead to the same message again.
+    if (route.focusMessage !== focusMessage || jump) request(focusMessage, false);
+  }
+
+  const carryOut = useEffectEvent(() => {
     if (!target || !isListReady || !listRef.current) return;
     const message = messages.find(({ message_id }) => message_id === target.number);
     if (message) {
@@ -84,7 +89,9 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
     } else if (hasMore && target.number > 0) {
       loadTo(target.number);
     }
-  }, [target, messages, isListReady]);
+  });
+  // oxlint-disable-next-line react/set-state-in-effect -- the target is done with once the list moves
+  useEffect(() => carryOut(), [target, messages, isListReady]);
 
   const cancelJump = () => {
     runningRef.current = undefined;

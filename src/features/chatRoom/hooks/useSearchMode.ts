@@ -23,12 +23,8 @@ export function useSearchMode(groupId: string) {
     setIsSearching(false);
     setKept({ repeat });
   };
-  useEmitter('EDIT_MESSAGE', edit => stopAndRepeat(edit.message, () => myEmitter.emit('EDIT_MESSAGE', edit)), [
-    isSearching,
-  ]);
-  useEmitter('REPLY_MESSAGE', reply => stopAndRepeat(reply.message, () => myEmitter.emit('REPLY_MESSAGE', reply)), [
-    isSearching,
-  ]);
+  useEmitter('EDIT_MESSAGE', edit => stopAndRepeat(edit.message, () => myEmitter.emit('EDIT_MESSAGE', edit)));
+  useEmitter('REPLY_MESSAGE', reply => stopAndRepeat(reply.message, () => myEmitter.emit('REPLY_MESSAGE', reply)));
 
   return {
     isSearching,

@@ -1,7 +1,7 @@
 import Images from 'lucide-react-native/icons/images';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Newspaper from 'lucide-react-native/icons/newspaper';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -17,7 +17,6 @@ import { LazyPagerView } from '@/core/ui/lazy/LazyPagerView';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextAccent, MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { ChatProvider } from '@/features/chat/components/ChatProvider';
@@ -110,8 +109,9 @@ function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
 
   const { anonymousProfile, fetchDetailAnonymousProfile } = useFetchDetailAnonymousProfile();
   const profileId = isOpenChatGroup(group) && !member?.user?.is_default ? member?.profile_id : undefined;
-  useWatchedEffect(() => {
-    if (profileId) void fetchDetailAnonymousProfile({ id: profileId });
+  const fetchShown = useEffectEvent(fetchDetailAnonymousProfile);
+  useEffect(() => {
+    if (profileId) void fetchShown({ id: profileId });
   }, [profileId]);
 
   return (

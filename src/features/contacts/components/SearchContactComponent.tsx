@@ -1,5 +1,5 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Country } from '@/core/i18n/countries';
 import { getCurrentCountry } from '@/core/i18n/currentCountry';
@@ -15,7 +15,6 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone, getCorrectPhone, isValidPhone } from '@/core/utils/phone';
 import { checkPhoneFormat, removeSpecialCharacter } from '@/core/utils/text';
 import type { world } from '@/core/utils/world';
@@ -92,8 +91,9 @@ export function SearchContactComponent({ value = '', selectedPhoneCode, isDisabl
   const announce = () => {
     if (dialCode) myEmitter.emit('SELECT_PHONE_CODE', dialCode);
   };
-  useEmitter('SELECTED_FROM_COMBINE_SCREEN', code => code && choose(code), [selectedPhoneCode, props.callback]);
-  useWatchedEffect(announce, [dialCode]);
+  useEmitter('SELECTED_FROM_COMBINE_SCREEN', code => code && choose(code));
+  const announceChosen = useEffectEvent(announce);
+  useEffect(() => announceChosen(), [dialCode]);
 
   const change = (input: string) => {
     const cleaned = removeSpecialCharacter(input);

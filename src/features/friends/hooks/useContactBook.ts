@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { isMe } from '@/core/storage/signInKeys';
 import { useAuth } from '@/core/store/useAuth';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useIsForeground } from '@/core/utils/hooks/useIsForeground';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { TOGGLE_LOADING } from '../constants/searchEvents';
 import { useReadContactPermission } from './useReadContactPermission';
 import { useSyncContact } from './useSyncContact';
@@ -20,11 +19,13 @@ export function useContactBook(textSearch?: string) {
   useEmitter(TOGGLE_LOADING, setIsSyncing);
 
   // The permission may have been given elsewhere meanwhile, also in the system's settings.
-  useWatchedEffect(() => {
-    if (!isGranted && isFocused && isForeground) void checkGranted();
+  const checkAgain = useEffectEvent(checkGranted);
+  useEffect(() => {
+    if (!isGranted && isFocused && isForeground) void checkAgain();
   }, [isGranted, isFocused, isForeground, isRead]);
-  useWatchedEffect(() => {
-    if (isGranted) void syncContact();
+  const sync = useEffectEvent(syncContact);
+  useEffect(() => {
+    if (isGranted) void sync();
   }, [isGranted, isForeground, isSignedIn]);
 
   return {

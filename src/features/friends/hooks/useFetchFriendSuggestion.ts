@@ -11,9 +11,10 @@ import { useProfileList } from './useProfileList';
 export function useFetchFriendSuggestion() {
   const { profiles } = useProfileList({ type: ProfileType.SUGGEST });
   const [hasAnswer, setHasAnswer] = useState(false);
-  useDidMount(async () => {
-    await keepTrying('friend suggestions', () => fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT));
-    setHasAnswer(true);
+  useDidMount(() => {
+    void keepTrying('friend suggestions', () => fetchSuggestions(DEFAULT_PAGE_NUMBER, DEFAULT_PAGE_COUNT)).then(() =>
+      setHasAnswer(true),
+    );
   });
   useFocusEffectFetchApi(refreshSuggestions);
   return { profiles, isLoading: !hasAnswer && profiles.length === 0 };

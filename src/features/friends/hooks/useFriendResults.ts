@@ -1,10 +1,9 @@
 import { eq, sql } from 'drizzle-orm';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { interactions } from '@/core/platform/interactions';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { SortType } from '../constants/sortType';
 import type { ProfileItem } from '../data/observeProfiles';
@@ -25,7 +24,7 @@ const orders = {
 /** True a moment after the rows are there, once they can be seen: a large read would hold up their first paint. */
 function useIsShown(hasRows: boolean) {
   const [isShown, setIsShown] = useState(false);
-  useWatchedEffect(() => (hasRows ? interactions.runAfter(() => setIsShown(true)) : undefined), [hasRows]);
+  useEffect(() => (hasRows ? interactions.runAfter(() => setIsShown(true)) : undefined), [hasRows]);
   return isShown;
 }
 

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { accessorsOf } from '@/core/storage/keyValue';
 import { getAcceptLocation } from '@/core/storage/settings';
 import { updateLocation } from '@/core/store/mainSlice';
@@ -8,7 +8,6 @@ import { getCurrentLocation } from '@/core/utils/actions/location';
 import { requestLocationPermission } from '@/core/utils/actions/permissions';
 import { useLocationPermission } from '@/core/utils/actions/useLocationPermission';
 import { useUpdateLocation } from '@/core/utils/actions/useUpdateLocation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
 const [setIsExplained, getIsExplained] = accessorsOf<boolean>('FRIENDS_LOCATION_EXPLAINED');
 
@@ -43,5 +42,6 @@ export function usePositionReport() {
     dispatch(updateLocation(position));
     await updateUserLocation(position);
   }
-  useWatchedEffect(() => void report(), [isGranted, isSignedIn]);
+  const reportNow = useEffectEvent(report);
+  useEffect(() => void reportNow(), [isGranted, isSignedIn]);
 }

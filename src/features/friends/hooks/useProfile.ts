@@ -1,10 +1,9 @@
 import { eq } from 'drizzle-orm';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { database } from '@/core/storage/database/database';
 import { profileSchema } from '@/core/storage/tables/profiles';
 import { useUid } from '@/core/storage/useUid';
 import { showError } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchProfile } from '../data/fetchProfiles';
 import type { ProfileItem } from '../data/observeProfiles';
 import { useProfileItems } from './useProfileItems';
@@ -20,28 +19,35 @@ export function useProfile(someId?: string, needFetch = true, fetchIfMissing = f
   // Somebody who also takes part under another name has a second row.
   const stored = items?.find(({ id }) => id === userId) ?? items?.[0];
   const [held, setHeld] = useState<{ instead?: ProfileItem; profile?: ProfileItem }>();
-  const [isAwaited, setIsAwaited] = useState(false);
+  const [asked, setAsked] = useState<{ userId?: string; isAwaited: boolean }>();
   const [error, setError] = useState<string>();
   const needsAnswer = needFetch || (fetchIfMissing && items?.length === 0);
+  if (asked && asked.userId !== userId) setAsked(undefined);
+  const isAwaited = asked ? asked.isAwaited : needsAnswer;
 
-  const fetchData = async () => {
-    setIsAwaited(true);
+  const ask = () => {
     const tell = (text: string) => {
       setError(text);
       showError(text);
     };
     // A profile that has come is still awaited from the database, into which it is written without waiting.
-    if (!(await fetchProfile(userId, tell))) setIsAwaited(false);
+    return fetchProfile(userId, tell).then(found => {
+      if (!found) setAsked({ userId, isAwaited: false });
+    });
   };
-  useWatchedEffect(() => {
-    if (userId && needsAnswer) void fetchData();
+  const askFirst = useEffectEvent(ask);
+  useEffect(() => {
+    if (userId && needsAnswer) void askFirst();
   }, [userId, needsAnswer]);
 
   const profile = held && held.instead === stored ? held.profile : stored;
   return {
     profile,
     setProfile: (profile?: ProfileItem) => setHeld({ instead: stored, profile }),
-    fetchData,
+    fetchData() {
+      setAsked({ userId, isAwaited: true });
+      return ask();
+    },
     isLoading: !profile && (!items || isAwaited),
     /** Why the last request that failed did so. */
     error,

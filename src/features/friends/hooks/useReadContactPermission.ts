@@ -14,6 +14,6 @@ export function useReadContactPermission() {
   const checkGranted = async () => keep(await isGrantedReadContactPermission().catch(() => false));
   const requestPermission = async () => keep(await requestReadContactPermission(true, true));
 
-  useDidMount(checkGranted);
+  useDidMount(() => void checkGranted());
   return { isGranted, checkGranted, requestPermission };
 }

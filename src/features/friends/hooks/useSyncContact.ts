@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { interactions } from '@/core/platform/interactions';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { getOwnDialCode, syncContacts } from '../data/syncContacts';
 import { findContacts, knownPeople, strangersIn, type PhoneContact } from '../functions/phoneContacts';
@@ -19,7 +19,7 @@ export function useSyncContact(textSearch = '') {
     const synced = await syncContacts();
     setBook(known => synced ?? known ?? NOBODY);
   };
-  useWatchedEffect(() => interactions.runAfter(() => void syncContact()), []);
+  useDidMount(() => interactions.runAfter(() => void syncContact()));
 
   const known = knownPeople([...friends, ...sent, ...received], getOwnDialCode());
   const strangers = strangersIn(book ?? NOBODY, known);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -6,7 +6,6 @@ import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { useHeaderAnimation } from '@/core/ui/headers/useHeaderAnimation';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useFetchAlbums } from '@/features/albums/hooks/useAlbumOperations';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { keepPullingMessages } from '@/features/chat/data/messages/fetchMessages';
@@ -46,12 +45,14 @@ function OptionPage({ groupId, onLeave }: { groupId: string; onLeave: () => void
   const { fetchGroupDetail } = useFetchGroupDetail();
   const { fetchAlbums } = useFetchAlbums();
 
-  useWatchedEffect(() => void fetchGroupDetail(groupId), [groupId]);
+  const fetchDetail = useEffectEvent(fetchGroupDetail);
+  useEffect(() => void fetchDetail(groupId), [groupId]);
   // The server doesn't know a personal chat before its first message.
   const mayBeKnown = !!group || !isPersonGroup(groupId);
-  useWatchedEffect(() => {
+  const fetchShared = useEffectEvent(fetchAlbums);
+  useEffect(() => {
     if (!mayBeKnown) return;
-    void fetchAlbums({ group_id: groupId }, false, false);
+    void fetchShared({ group_id: groupId }, false, false);
     // What was shared stands in the messages, and a room that was never opened here has none of them yet.
     void keepPullingMessages(groupId);
   }, [groupId, mayBeKnown]);

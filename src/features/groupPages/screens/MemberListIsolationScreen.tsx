@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -10,7 +11,6 @@ import { MyPagedList } from '@/core/ui/lists/MyPagedList';
 import { Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { getNameDisplay } from '@/features/chat/functions/names';
@@ -28,7 +28,8 @@ function IsolatedMembers({ groupId: group_id }: { groupId: string }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { memberIsolatons, listMemberIsolation, updateMemberIsolation } = useMemberIsolation();
-  useWatchedEffect(() => void listMemberIsolation({ group_id }), [group_id]);
+  const fetchShown = useEffectEvent(listMemberIsolation);
+  useEffect(() => void fetchShown({ group_id }), [group_id]);
 
   const cancelIsolationMember = (user_id: string) =>
     confirm({ title: 'title_member_list_isolated_confirm', message: 'title_member_list_isolated_cancel' }, async () => {

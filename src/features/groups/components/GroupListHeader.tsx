@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
-import { useState, type ComponentProps } from 'react';
+import { useEffect, useEffectEvent, useState, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OwnNavigation } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -12,7 +12,6 @@ import { Spacing } from '@/core/ui/sizes';
 import { EventType } from '@/core/ui/tabs/eventType';
 import { MyTabView } from '@/core/ui/tabs/MyTabView';
 import { myEmitter } from '@/core/utils/emitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { FolderTab } from '@/features/chat/functions/folderTabs';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
 import { useGroupFolders } from '@/features/chat/hooks/useGroupFolders';
@@ -68,9 +67,11 @@ export function GroupListHeader() {
   }
 
   // Fetching the folders resets a saved tab whose folder is gone.
-  useWatchedEffect(() => {
+  const followSaved = useEffectEvent(() => {
     if (getSavedTab() !== chosenId) select(getSavedTab());
-  }, [groupFolders]);
+  });
+  // oxlint-disable-next-line react/set-state-in-effect -- the tab was saved outside React
+  useEffect(() => followSaved(), [groupFolders]);
 
   return (
     <View>

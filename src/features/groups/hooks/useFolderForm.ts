@@ -1,7 +1,7 @@
+import { useEffect, useEffectEvent } from 'react';
 import i18n from '@/core/i18n/i18n';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { yupRequired } from '@/core/utils/formRules';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchFolderValues } from '../data/folderActions';
 import { emptyFolder, isGreetingValid, type FolderValues } from '../functions/folderForm';
 
@@ -18,6 +18,8 @@ export function useFolderForm(known: FolderValues, folderId: string | undefined)
     },
     folderId ? { record: known, fetchNewest: () => fetchFolderValues(folderId, known.country) } : { start: known },
   );
-  useWatchedEffect(() => void form.follow(known), [JSON.stringify(known)]);
+  const content = JSON.stringify(known);
+  const follow = useEffectEvent(() => void form.follow(known));
+  useEffect(() => follow(), [content]);
   return form;
 }

@@ -1,8 +1,8 @@
+import { useEffect } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useAuth } from '@/core/store/useAuth';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
 import { GroupListHeader } from '../components/GroupListHeader';
 import { PagerViewContent } from '../components/PagerViewContent';
@@ -17,7 +17,8 @@ declare module '@/core/navigation/routeParams' {
 /** The chat tab: the page of one folder, above the bar of all folders. */
 export function ChatListScreen() {
   const { color } = useTheme();
-  useWatchedEffect(fetchFolderList, [useAuth()]);
+  const isSignedIn = useAuth();
+  useEffect(() => void fetchFolderList(), [isSignedIn]);
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary, paddingBottom: 0 }}>
       <PagerViewContent />

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -12,7 +12,6 @@ import { lazyScreen } from '@/core/ui/lazy/lazyComponents';
 import { showNeedShareMediaAlert } from '@/core/ui/modals/showNeedShareMediaAlert';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useMounted } from '@/core/utils/hooks/useMounted';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { laterCode } from '@/core/utils/laterCode';
 import { MapWaiting } from '@/features/mapView/components/MapWaiting';
 import type { MapDisplayType, MapMarkerFeature } from '@/features/mapView/constants/markers';
@@ -75,7 +74,7 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
   const isFocused = useIsFocused();
   const isMapLoaded = [useStore(postsMap.state), useStore(mapCode.state)].every(({ value }) => !!value);
   const isGuideDue = isTabMap && isInView && isFocused && !!locationState && isMapLoaded;
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (!isGuideDue || getIsShowedGuidelineMap()) return undefined;
     const timer = setTimeout(showNeedShareMediaAlert, 200);
     return () => clearTimeout(timer);

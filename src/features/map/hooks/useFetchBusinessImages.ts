@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MapImage } from '@/core/network/answers/map';
 import { asFailure } from '@/core/network/failure';
 import { mapApi } from '@/core/network/services/registry';
 import { showError } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { askForImages, storeImages } from '../data/imageLikes';
 import { withPostFiles } from '../functions/withPostFiles';
 
@@ -38,35 +37,36 @@ export function useFetchBusinessImages(businessId: string | undefined) {
     const asked = ++question.current;
     const imagesAskedAt = askForImages();
     isLoading.current = true;
-    try {
-      const answer = await mapApi.fetchBusinessImageList({
-        business_id: businessId,
-        page_count: isFirst ? FIRST_PAGE_COUNT : DEFAULT_PAGE_COUNT,
-        page_number: isFirst ? DEFAULT_PAGE_NUMBER : nth,
+    const request = {
+      business_id: businessId,
+      page_count: isFirst ? FIRST_PAGE_COUNT : DEFAULT_PAGE_COUNT,
+      page_number: isFirst ? DEFAULT_PAGE_NUMBER : nth,
+    };
+    await mapApi
+      .fetchBusinessImageList(request)
+      .then(answer => {
+        if (asked !== question.current) return;
+        pages.current = nth;
+        setError(undefined);
+        storeImages(answer.medias, imagesAskedAt);
+        setLoaded(current => ({ businessId, ...withPage(isFirst ? { total: 0 } : current, answer) }));
+      })
+      .catch((failure: unknown) => {
+        if (asked !== question.current) return;
+        const { message } = asFailure(failure);
+        setError(message);
+        showError(message);
       });
-      if (asked !== question.current) return;
-      pages.current = nth;
-      setError(undefined);
-      storeImages(answer.medias, imagesAskedAt);
-      setLoaded(current => ({ businessId, ...withPage(isFirst ? { total: 0 } : current, answer) }));
-    } catch (failure) {
-      if (asked !== question.current) return;
-      const { message } = asFailure(failure);
-      setError(message);
-      showError(message);
-    } finally {
-      if (asked === question.current) isLoading.current = false;
-    }
+    if (asked === question.current) isLoading.current = false;
   }
 
   const onRefresh = () => fetchPage(0);
-  useWatchedEffect(() => {
+  const fetchFirst = useEffectEvent(() => {
     void onRefresh();
-    return () => {
-      // Another business's pictures must not arrive here.
-      question.current++;
-    };
-  }, [businessId]);
+    // Another business's pictures must not arrive here.
+    return () => void question.current++;
+  });
+  useEffect(() => fetchFirst(), [businessId]);
 
   const { images, total } = loaded.businessId === businessId ? loaded : { images: undefined, total: 0 };
   return {

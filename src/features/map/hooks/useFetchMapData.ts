@@ -14,24 +14,16 @@ export function useFetchMapData(display: MapDisplayType, onChanged: OnMarkersCha
   const [markers] = useState(() => new MapMarkers(display));
   const followsPosts = display === 'POST_LIST';
 
-  useEmitter(
-    followsPosts ? EmitEventConstant.MAP_POST_DELETED : undefined,
-    ({ postId }) => {
-      if (!postId) return;
-      markers.removePost(postId);
-      onChanged(markers, true);
-    },
-    [onChanged],
-  );
-  useEmitter(
-    followsPosts ? EmitEventConstant.MAP_POST_CREATE_UPDATE : undefined,
-    ({ post }) => {
-      if (!post.id) return;
-      markers.showPost(post);
-      onChanged(markers, true);
-    },
-    [onChanged],
-  );
+  useEmitter(followsPosts ? EmitEventConstant.MAP_POST_DELETED : undefined, ({ postId }) => {
+    if (!postId) return;
+    markers.removePost(postId);
+    onChanged(markers, true);
+  });
+  useEmitter(followsPosts ? EmitEventConstant.MAP_POST_CREATE_UPDATE : undefined, ({ post }) => {
+    if (!post.id) return;
+    markers.showPost(post);
+    onChanged(markers, true);
+  });
 
   const fetchData = async (requests: MapRequests) => {
     const ask = () => markers.fetch(requests);

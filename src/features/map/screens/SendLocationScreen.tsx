@@ -19,7 +19,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getExactLocationWithPermission } from '@/core/utils/actions/location';
 import { showError } from '@/core/utils/feedback';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { STREET_ZOOM } from '@/features/mapView/components/MapPreview';
 import { MapView } from '@/features/mapView/components/MapView';
@@ -33,13 +33,19 @@ declare module '@/core/navigation/routeParams' {
 /** Read once: moving afterwards doesn't change what is sent. */
 function usePositionToSend() {
   const [reading, setReading] = useState<{ position?: Position }>();
-  async function readPosition() {
-    setReading(undefined);
-    const position = await getExactLocationWithPermission().catch((error: Error) => void showError(error.message));
-    setReading({ position });
-  }
-  useWatchedEffect(() => void readPosition(), []);
-  return { position: reading?.position, isReading: !reading, readPosition };
+  const read = () =>
+    getExactLocationWithPermission()
+      .catch((error: Error) => void showError(error.message))
+      .then(position => setReading({ position }));
+  useDidMount(() => void read());
+  return {
+    position: reading?.position,
+    isReading: !reading,
+    readPosition() {
+      setReading(undefined);
+      return read();
+    },
+  };
 }
 
 /** Shows where the person is, and sends that into a chat. */

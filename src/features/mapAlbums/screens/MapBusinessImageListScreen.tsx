@@ -1,4 +1,5 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -16,7 +17,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DEFAULT_PAGE_COUNT } from '@/core/utils/globalVariable';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MapImageList } from '@/features/map/components/MapImageList';
 import { createMapAlbum } from '@/features/map/data/createMapAlbum';
 import { useFetchBusinessImages } from '@/features/map/hooks/useFetchBusinessImages';
@@ -37,9 +37,11 @@ function BusinessImages({ business }: { business: BusinessModel & MapPostBusines
   const refresh = () => void onRefresh();
   const loadMore = () => remainingTotal > 0 && void onViewMore();
   // The first rows are few, for a panel on the map, and don't fill this screen. A refresh starts with them again.
-  useWatchedEffect(() => {
-    if (imageList && imageList.length < DEFAULT_PAGE_COUNT) loadMore();
-  }, [imageList?.length]);
+  const count = imageList?.length;
+  const fillScreen = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (count !== undefined && count < DEFAULT_PAGE_COUNT) fillScreen();
+  }, [count]);
 
   const instead = () => {
     if (imageList) return <EmptyScreen type={EmptyScreenType.IMAGES} />;

@@ -14,7 +14,7 @@ import { MyDivider } from '@/core/ui/layout/dividers';
 import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MyList } from '@/core/ui/lists/MyList';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { isBusiness, isCard, onSearchKey, type NearbySelection, type Suggestion } from '../functions/nearbySuggestions';
 import { useSearchNearBySuggestion } from '../hooks/useSearchNearBySuggestion';
@@ -59,10 +59,10 @@ export function MapSearchNearBySuggestionScreen() {
     setSearched(text);
     void searchNearBySuggestion(text);
   }
-  useWatchedEffect(() => {
+  useDidMount(() => {
     void searchNearBySuggestion(keyword);
     return () => void picks.current++;
-  }, []);
+  });
 
   function close(selection: NearbySelection) {
     picks.current++;

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { ReactElement, ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -9,7 +9,6 @@ import { normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import type { Theme } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { toggleChip, type ChipType } from '../functions/chipSelection';
 
 export interface FilterChip<Type extends ChipType = ChipType> {
@@ -78,9 +77,10 @@ export function FilterChipList<Type extends ChipType>(props: FilterChipListProps
       scrollTo(asList(selection)[0]);
     },
   }));
-  useWatchedEffect(() => {
+  const showGiven = useEffectEvent(() => {
     if (!isMultipleSelect) scrollTo(asList(filterTag)[0], false);
-  }, [given]);
+  });
+  useEffect(() => showGiven(), [given]);
 
   const press = (type: Type) => {
     if (!isMultipleSelect) {

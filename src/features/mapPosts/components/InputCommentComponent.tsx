@@ -49,24 +49,16 @@ export function InputCommentComponent({ postId }: { postId: string }) {
   const writing: Writing = { text, target };
   useKeptDraft(keptAs, text ? writing : undefined);
 
-  useEmitter(
-    EmitEventConstant.REPLY_COMMENT,
-    comment => {
-      if (!isInFront() || !isOfMapPost(comment) || comment.post_id !== postId) return;
-      setTarget(comment);
-      setTimeout(() => input.current?.focus(), FOCUS_DELAY);
-    },
-    [postId],
-  );
-  useEmitter(
-    EmitEventConstant.DELETED_COMMENT,
-    id => {
-      if (!target || !isAbout(target, id)) return;
-      keyboard.dismiss();
-      setTarget(undefined);
-    },
-    [target],
-  );
+  useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
+    if (!isInFront() || !isOfMapPost(comment) || comment.post_id !== postId) return;
+    setTarget(comment);
+    setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+  });
+  useEmitter(EmitEventConstant.DELETED_COMMENT, id => {
+    if (!target || !isAbout(target, id)) return;
+    keyboard.dismiss();
+    setTarget(undefined);
+  });
 
   const canSend = text.trim() !== '' && sendState !== MessageState.STATE_SENDING;
   const onState = (state: MessageState) => {

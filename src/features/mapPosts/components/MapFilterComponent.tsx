@@ -1,11 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import { useAuthLoggedIn } from '@/core/store/useAuth';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { getMapPostAllFilter } from '@/features/map/functions/audiences';
 import { getMapFilterName } from '@/features/map/functions/labels';
@@ -31,7 +30,8 @@ export function MapFilterComponent({ onFilterChanged, isIgnoreOther, ...styles }
   const [state, setState] = useState({ isLoggedIn, filter: getDefaultFilter(isLoggedIn) });
   if (state.isLoggedIn !== isLoggedIn) setState({ isLoggedIn, filter: getDefaultFilter(isLoggedIn) });
   const { filter } = state;
-  useWatchedEffect(() => onFilterChanged(filter), [filter]);
+  const report = useEffectEvent(onFilterChanged);
+  useEffect(() => report(filter), [filter]);
 
   const choose = (wanted: MapPostPrivacyType[]) => {
     if (isForGuests(wanted) || isLoggedApp()) {

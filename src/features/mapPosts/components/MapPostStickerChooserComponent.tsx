@@ -112,15 +112,11 @@ export function MapPostStickerChooserComponent({ isShowView, stickerKey, ref, ..
     },
   }));
 
-  useEmitter(
-    EmitEventConstant.STICKER_DATA_CHANGED,
-    ({ user_sticker }) => {
-      const earned = user_sticker?.sticker;
-      if (earned?.id && stickerTags.length === 0 && tab && belongsTo(tab, earned.sticker_key))
-        change({ stickerTags: [earned.id] });
-    },
-    [stickerTags, tab],
-  );
+  useEmitter(EmitEventConstant.STICKER_DATA_CHANGED, ({ user_sticker }) => {
+    const earned = user_sticker?.sticker;
+    if (earned?.id && stickerTags.length === 0 && tab && belongsTo(tab, earned.sticker_key))
+      change({ stickerTags: [earned.id] });
+  });
 
   function onChooseAddress() {
     keyboard.dismiss();

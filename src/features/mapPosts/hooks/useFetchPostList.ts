@@ -71,17 +71,12 @@ export function useFetchPostList({ filter, sort, creatorId }: PostQuery) {
   useEmitter(
     creatorId ? undefined : EmitEventConstant.MAP_POST_DELETED,
     ({ postId }) => postId && list.changeItems(ids => ids.filter(id => id !== postId)),
-    [list.changeItems],
   );
-  useEmitter(
-    creatorId ? undefined : EmitEventConstant.MAP_POST_CREATE_UPDATE,
-    ({ post }) => {
-      if (!showsOwnPosts) return;
-      published.current = [post.id, ...published.current];
-      list.changeItems(ids => (ids.includes(post.id) ? ids : [post.id, ...ids]));
-    },
-    [list.changeItems, showsOwnPosts],
-  );
+  useEmitter(creatorId ? undefined : EmitEventConstant.MAP_POST_CREATE_UPDATE, ({ post }) => {
+    if (!showsOwnPosts) return;
+    published.current = [post.id, ...published.current];
+    list.changeItems(ids => (ids.includes(post.id) ? ids : [post.id, ...ids]));
+  });
 
   return list;
 }

@@ -9,7 +9,6 @@ import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, SCREEN_HEIGHT, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '../constants/markers';
 import { getInitialRegion, getRadiusFromRegion } from '../functions/region';
 import { clampZoom, turnCompass } from '../functions/zoomTrack';
@@ -166,9 +165,10 @@ export function ClusterMapView(props: ClusterMapViewProps) {
   useEffect(() => {
     if (currentZoom !== undefined) map.current?.moveCamera({ zoom: currentZoom }, 100);
   }, [currentZoom]);
-  useWatchedEffect(() => {
-    if (!hasMoved.current) map.current?.moveCamera(initLocation, 0);
-  }, [initLocation.latitude, initLocation.longitude]);
+  const { latitude, longitude } = initLocation;
+  useEffect(() => {
+    if (!hasMoved.current) map.current?.moveCamera({ latitude, longitude }, 0);
+  }, [latitude, longitude]);
 
   return (
     <View style={globalStyles.fill}>

@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MapRegion } from '@/core/platform/map/types';
 import { SCREEN_WIDTH } from '@/core/ui/sizes';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { haversineDistanceKm } from '@/core/utils/distance';
 import { useNetWorkStatus } from '@/core/utils/hooks/useNetWorkStatus';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { MapMarkerFeature } from '../constants/markers';
 import { getRadiusFromRegion, getZoomFromRegion } from '../functions/region';
 
@@ -82,11 +81,12 @@ export function useClusterDataManager({ region, fetchData, debounceTime = 300 }:
 
   // What failed without a connection is fetched once there is one, also if the map rests.
   const [, isReachable] = useNetWorkStatus();
-  useWatchedEffect(() => {
+  const fetchShown = useEffectEvent(fetchRegion);
+  useEffect(() => {
     if (!region) return undefined;
-    const timer = setTimeout(() => void fetchRegion(region), debounceTime);
+    const timer = setTimeout(() => void fetchShown(region), debounceTime);
     return () => clearTimeout(timer);
-  }, [region, isReachable]);
+  }, [region, isReachable, debounceTime]);
 
   return {
     clusterData,

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import type { Position } from '@/core/platform/position/types';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { DEFAULT_LOCATION } from '@/core/utils/globalVariable';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { loadMap } from '../data/mapCode';
 
 /** A question that nobody answers mustn't keep the map closed. */
@@ -25,11 +24,14 @@ export function useInitialLocation(location?: Position, isInView = true) {
   const isShown = useShadowValue(useIsFocused() && isInView);
 
   useLayoutEffect(loadMap, []);
-  useWatchedEffect(() => {
-    if (location) {
-      setLocationState(location);
-      return undefined;
-    }
+  const [given, setGiven] = useState(location);
+  if (given?.latitude !== location?.latitude || given?.longitude !== location?.longitude) {
+    setGiven(location);
+    if (location) setLocationState(location);
+  }
+  const isGiven = !!location;
+  useEffect(() => {
+    if (isGiven) return undefined;
     let isCurrent = true;
     const timer = setTimeout(() => setLocationState(current => current ?? fallback), PATIENCE);
     const mayExplain = () => {
@@ -45,7 +47,7 @@ export function useInitialLocation(location?: Position, isInView = true) {
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [location?.latitude, location?.longitude]);
+  }, [isGiven, fallback, isShown]);
 
   return { locationState, setLocationState };
 }

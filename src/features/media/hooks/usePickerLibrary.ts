@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { AssetType } from '@/core/ui/media/assetType';
 import { requestGalleryPermission } from '@/core/utils/actions/permissions';
 import { isAnyModalOpen } from '@/core/utils/feedback';
 import { useIsForeground } from '@/core/utils/hooks/useIsForeground';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { setIsCapturing } from '../data/capturing';
 import { getAlbums, type Album } from '../data/loadAlbums';
 import { useGallery } from './useGallery';
@@ -25,30 +24,32 @@ export function usePickerLibrary(assetType: AssetType, albumName: string | undef
   // Android's permission dialog sends the app to the background and back, which must not ask again.
   const permission = useRef<Promise<boolean>>(undefined);
 
-  async function load(isWanted: () => boolean) {
+  function load(isWanted: () => boolean) {
     permission.current = permission.current ?? requestGalleryPermission();
-    if (!(await permission.current)) {
-      permission.current = undefined;
-      return setState('refused');
-    }
-    if (!isWanted()) return;
-    void fetchAllPhotos();
-    // After a failure the list stays as it was.
-    getAlbums(assetType).then(setAlbums, () => {});
+    void permission.current.then(isGranted => {
+      if (!isGranted) {
+        permission.current = undefined;
+        return setState('refused');
+      }
+      if (!isWanted()) return;
+      void fetchAllPhotos();
+      // After a failure the list stays as it was.
+      getAlbums(assetType).then(setAlbums, () => {});
+    });
   }
 
-  useWatchedEffect(() => {
-    if (!isFocused || !isForeground) return undefined;
+  const start = useEffectEvent(() => {
     // The alert that explains a refusal is still open.
     if (state !== 'loading' && !permission.current && isAnyModalOpen()) return undefined;
     let isWanted = true;
     setIsCapturing(false);
-    void load(() => isWanted);
+    load(() => isWanted);
     return () => {
       isWanted = false;
       stopFetchPhotos();
     };
-  }, [isFocused, isForeground, albumName, assetType]);
+  });
+  useEffect(() => (isFocused && isForeground ? start() : undefined), [isFocused, isForeground, albumName, assetType]);
 
   return {
     state,
@@ -56,7 +57,7 @@ export function usePickerLibrary(assetType: AssetType, albumName: string | undef
     reloadAlbums: () => void getAlbums(assetType).then(setAlbums, () => {}),
     refresh() {
       permission.current = undefined;
-      void load(() => true);
+      load(() => true);
     },
   };
 }

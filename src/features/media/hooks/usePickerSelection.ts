@@ -1,6 +1,5 @@
-import { useLayoutEffect } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { store } from '@/core/store/store';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getCurrentSelection } from '../data/cameraRollSelectors';
 import { updateCameraRollSelected } from '../data/cameraRollSlice';
 import { setIsCapturing } from '../data/capturing';
@@ -22,5 +21,7 @@ function borrowSelection() {
 /** Starts the selection with `selected`, and again whenever that changes in content. */
 export function usePickerSelection(selected: FileList | undefined) {
   useLayoutEffect(borrowSelection, []);
-  useWatchedEffect(() => store.dispatch(updateCameraRollSelected(selected ?? [])), [JSON.stringify(selected)]);
+  const content = JSON.stringify(selected);
+  const start = useEffectEvent(() => void store.dispatch(updateCameraRollSelected(selected ?? [])));
+  useEffect(() => start(), [content]);
 }

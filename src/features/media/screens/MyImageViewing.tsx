@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goBack } from '@/core/navigation/navigation';
@@ -8,7 +8,6 @@ import { useAppSelector } from '@/core/store/store';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { AssetType } from '@/core/ui/media/assetType';
 import { HeaderSize, Spacing } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { GalleryComponent } from '../components/gallery/GalleryComponent';
 import { OverlayHeader } from '../components/OverlayHeader';
 import { SelectedIndexBadge } from '../components/SelectedIndexBadge';
@@ -49,7 +48,8 @@ function Browser({ index = 0, photoPickerType, callback, ...options }: ImageView
   const current = list[currentImageIndex];
   const screen = useViewerKeys();
 
-  useWatchedEffect(() => void callback(selection, false), [currentImageIndex, selection]);
+  const report = useEffectEvent(() => void callback(selection, false));
+  useEffect(() => report(), [currentImageIndex, selection]);
 
   const confirm = () => {
     goBack();

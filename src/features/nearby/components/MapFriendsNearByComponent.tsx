@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -9,7 +9,6 @@ import type { Position } from '@/core/platform/position/types';
 import { useAuth } from '@/core/store/useAuth';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MapButtons } from '@/features/map/components/MapButtons';
 import { InfoMarkerSelected } from '@/features/map/components/panels/InfoMarkerSelected';
 import { useMapSelection } from '@/features/map/hooks/useMapSelection';
@@ -70,7 +69,9 @@ export function MapFriendsNearByComponent({ ref, location, isInView = true }: Pe
     else map.current?.forgetFetchedArea();
   }
   // Only members see people, and a guest may sign in while the map is open.
-  useWatchedEffect(() => void searchAgain(), [useAuth()]);
+  const isSignedIn = useAuth();
+  const searchAnew = useEffectEvent(searchAgain);
+  useEffect(() => void searchAnew(), [isSignedIn]);
 
   function onFilterChanged(chosen: PeopleFilter) {
     filter.current = chosen;

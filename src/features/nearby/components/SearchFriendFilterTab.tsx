@@ -1,6 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -10,7 +10,6 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { LineSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { FilterKind, FriendFilterType, PeopleFilter } from '../constants/peopleFilter';
 import { chooseFilter, type ApplyFilter } from '../data/chooseFilter';
 import { describeFilter } from '../functions/filterChoices';
@@ -60,7 +59,8 @@ export function SearchFriendFilterTab({ onFilterChanged, ignoreList, style }: Fi
   const { t } = useTranslation();
   const [filter, setFilter] = useState<PeopleFilter>({});
   const apply: ApplyFilter = (kind, value) => setFilter(held => ({ ...held, [kind]: value }));
-  useWatchedEffect(() => onFilterChanged(filter), [filter]);
+  const report = useEffectEvent(onFilterChanged);
+  useEffect(() => report(filter), [filter]);
 
   const openAll = () =>
     navigate(ScreenConstant.FILTER_SEARCHING_FRIEND_SCREEN, { filter, ignoreList, callback: apply });

@@ -1,4 +1,4 @@
-import { useRef, useState, type RefObject } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
@@ -6,7 +6,6 @@ import type { MyPagedListHandle } from '@/core/ui/lists/MyPagedList';
 import { hasMoreData } from '@/core/ui/lists/paging';
 import { showError } from '@/core/utils/feedback';
 import { DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { NotificationEntry } from '../data/notificationSlice';
 import { fetchNotifications } from '../data/workers';
 
@@ -50,14 +49,15 @@ export function useNotificationPages(
     );
   }
 
-  useWatchedEffect(() => {
+  const fetchFirst = useEffectEvent(() => fetchPage(DEFAULT_PAGE_NUMBER, () => list.current?.scrollToTop()));
+  useEffect(() => {
     list.current?.resetState();
-    if (isSignedIn) fetchPage(DEFAULT_PAGE_NUMBER, () => list.current?.scrollToTop());
-    else settle();
-  }, [language, isSignedIn]);
+    if (isSignedIn) fetchFirst();
+    else list.current?.resetStateLoading();
+  }, [list, language, isSignedIn]);
 
   return {
-    hasAnswer,
+    hasAnswer: hasAnswer || !isSignedIn,
     refresh() {
       if (!isSignedIn) return;
       list.current?.resetState();

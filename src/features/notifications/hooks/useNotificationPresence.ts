@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppDispatch } from '@/core/store/store';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { NotificationState } from '../constants/notificationState';
 import { sendNotificationState } from '../data/notificationSlice';
 
@@ -16,11 +15,12 @@ export function useNotificationPresence(isSignedIn: boolean, onReturn: () => voi
   const isFocused = useIsFocused();
   const lastAppState = useRef(appState);
 
-  useWatchedEffect(() => {
+  const tellReturn = useEffectEvent(onReturn);
+  useEffect(() => {
     setActive(appState === AppStateType.ACTIVE && isFocused);
     if (isSignedIn && isFocused) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
-    if (isSignedIn && lastAppState.current === AppStateType.BACKGROUND) onReturn();
+    if (isSignedIn && lastAppState.current === AppStateType.BACKGROUND) tellReturn();
     lastAppState.current = appState;
     return () => setActive(false);
-  }, [appState, isFocused, isSignedIn]);
+  }, [dispatch, appState, isFocused, isSignedIn]);
 }

@@ -1,5 +1,5 @@
+import { useEffect } from 'react';
 import { useAuth } from '@/core/store/useAuth';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { useGroups } from '@/features/chat/hooks/useGroups';
 import { fetchMyOpenChatRoom } from '../data/fetchOpenChats';
@@ -11,7 +11,12 @@ export function useOpenChatRoom(showsLoading = false) {
     isStaff: true,
     needSortByPinned: true,
   });
-  const fetchRooms = () => fetchMyOpenChatRoom(showsLoading);
-  useWatchedEffect(fetchRooms, [useAuth()]);
-  return { listOpenChatRoom: groups, isLoading, setGroupList, fetchMyOpenChatRoom: fetchRooms };
+  const isSignedIn = useAuth();
+  useEffect(() => void fetchMyOpenChatRoom(showsLoading), [isSignedIn, showsLoading]);
+  return {
+    listOpenChatRoom: groups,
+    isLoading,
+    setGroupList,
+    fetchMyOpenChatRoom: () => fetchMyOpenChatRoom(showsLoading),
+  };
 }

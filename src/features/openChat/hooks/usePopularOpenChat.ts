@@ -19,9 +19,7 @@ export function usePopularOpenChat(search: OpenChatSearch) {
     // `t` changes with the language, into which the server may translate the rooms' names.
     watched: [keyword, topic, countries.join(), t],
   });
-  useEmitter(FILTER_CHANGE, () => void rooms.refresh(), [rooms.refresh]);
-  useEmitter(OPEN_CHAT_GONE, ({ groupId }) => rooms.changeItems(items => items.filter(({ id }) => id !== groupId)), [
-    rooms.changeItems,
-  ]);
+  useEmitter(FILTER_CHANGE, () => void rooms.refresh());
+  useEmitter(OPEN_CHAT_GONE, ({ groupId }) => rooms.changeItems(items => items.filter(({ id }) => id !== groupId)));
   return rooms;
 }

@@ -6,7 +6,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { FolderTabType } from '@/features/chat/constants/folders';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { useGroups } from '@/features/chat/hooks/useGroups';
@@ -28,7 +28,7 @@ export function OpenChatListGroupScreen() {
     isStaff: false,
     needSortByPinned: true,
   });
-  useWatchedEffect(fetchMyOpenChatRoom, []);
+  useDidMount(() => void fetchMyOpenChatRoom());
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader hideLine title={t('title_my_open_chat')} />

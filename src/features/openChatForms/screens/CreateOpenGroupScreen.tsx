@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -9,7 +9,6 @@ import { TextInputView } from '@/core/ui/inputs/TextInputView';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
 import { SaveScreen } from '@/core/ui/layout/SaveScreen';
 import { showToast, ToastType } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useCreateGroup } from '@/features/groups/hooks/useCreateGroup';
 import { SectionTitle, SwitchRow, type FormProps } from '../components/formParts';
 import { ProfileFields } from '../components/ProfileFields';
@@ -80,7 +79,8 @@ export function CreateOpenGroupScreen() {
 
   // The room starts with the picture of the chosen profile. The account's own would give an anonymous owner away.
   const ownPicture = profiles.chosen?.avatar ?? '';
-  useWatchedEffect(() => form.change('avatar')(ownPicture), [ownPicture]);
+  const takePicture = useEffectEvent((picture: string) => form.change('avatar')(picture));
+  useEffect(() => takePicture(ownPicture), [ownPicture]);
 
   function complain() {
     // The map's switch starts on, and lies too far down to be seen.

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -14,7 +14,6 @@ import { useCustomTheme } from '@/core/ui/theme/useCustomTheme';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { FORMAT_SERVER_DEFAULT, formatDate, formatHourMinuteDefaultServer, type DateInput } from '@/core/utils/dates';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { chooseSlot, slotStatus, TimeSlotStatus } from '../functions/bookingTimes';
 import { useBookingTableTimes } from '../hooks/useBookingTableTimes';
 import { useCalendar } from '../hooks/useCalendar';
@@ -62,8 +61,13 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   const { state, productId, businessId } = useCalendar();
   const [picker, dispatch] = state;
   const { bookingTableTimesResponse: times, hasFailed, fetchBookingTableTimes } = useBookingTableTimes();
-  const [selectedTime, setSelectedTime] = useState<string>();
   const day = formatDate(picker.selectedDate, FORMAT_SERVER_DEFAULT);
+  const [selectedTime, setSelectedTime] = useState<string>();
+  const [shown, setShown] = useState({ productId, day });
+  if (shown.productId !== productId || shown.day !== day) {
+    setShown({ productId, day });
+    setSelectedTime(undefined);
+  }
   const shownDay = useRef(day);
   const slots = times?.booking_times ?? [];
 
@@ -73,19 +77,21 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
   }
 
   /** The slots of the day. One that had been chosen before the picker opened is selected again. */
-  async function load(chosen?: DateInput) {
+  function load(chosen?: DateInput) {
     const time = formatHourMinuteDefaultServer(chosen);
-    const answer = await fetchBookingTableTimes(productId, businessId, day);
-    if (time && answer?.booking_times?.some(slot => slot.time === time)) select(time);
+    void fetchBookingTableTimes(productId, businessId, day).then(answer => {
+      if (time && answer?.booking_times?.some(slot => slot.time === time)) select(time);
+    });
   }
-  useWatchedEffect(() => {
+  const showDay = useEffectEvent(() => {
     const isNewDay = shownDay.current !== day;
     shownDay.current = day;
     // What was chosen belongs to the day before.
     if (isNewDay) dispatch({ type: 'set', customData: { startTime: undefined, endTime: undefined } });
-    select(undefined);
-    void load(isNewDay ? undefined : picker.customData?.startTime);
-  }, [productId, day]);
+    onTimeSelect?.(undefined);
+    load(isNewDay ? undefined : picker.customData?.startTime);
+  });
+  useEffect(() => showDay(), [productId, day]);
 
   useImperativeHandle(ref, () => ({
     showErrorMessage(isShown) {
@@ -121,7 +127,7 @@ export function BookingTimeComponent({ onTimeSelect, style, ref }: BookingTimePr
       {hasFailed && (
         <MyPrimaryTextButton
           title={t('title_app_refresh')}
-          onPress={() => void load(picker.customData?.startTime)}
+          onPress={() => load(picker.customData?.startTime)}
           style={styles.retry}
         />
       )}

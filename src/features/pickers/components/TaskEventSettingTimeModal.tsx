@@ -1,5 +1,5 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { TaskModel } from '@/core/storage/tables/tasks';
@@ -19,7 +19,6 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getNow } from '@/core/utils/dates';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { useByClock, useToday } from '@/core/utils/hooks/useClock';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ReminderType } from '@/features/planner/constants/plannerTypes';
 import { getEventListByDate, vereriziStorage } from '@/features/planner/data/dayLists';
 import { fetchOnlyTasksById } from '@/features/planner/data/plannerTasks';
@@ -54,10 +53,13 @@ function useTasksOf(day: string) {
     () => vereriziStorage.get(day),
   );
   const [tasks, setTasks] = useState<readonly TaskModel[]>([]);
-  useWatchedEffect(async () => {
-    const ids = getEventListByDate(day).tasks ?? [];
-    setTasks((ids.length > 0 && (await fetchOnlyTasksById(ids))) || []);
-  }, [entry]);
+  useEffect(() => {
+    let isWanted = true;
+    void fetchOnlyTasksById(getEventListByDate(day).tasks ?? []).then(found => isWanted && setTasks(found ?? []));
+    return () => {
+      isWanted = false;
+    };
+  }, [day, entry]);
   return tasks;
 }
 

@@ -1,11 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { normalize } from '@/core/ui/sizes';
 import { MyText } from '@/core/ui/text/MyText';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchTasksById } from '@/features/planner/data/plannerTasks';
 import { isTaskType } from '@/features/planner/functions/itemKind';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
@@ -20,7 +19,7 @@ const getNumberTaskEventDisplay = (count: number) => (count > MOST_DOTS ? `+${co
 /** The rows behind a month's dots, read in one query. Undefined for an id until it has been looked up. */
 function useRows(ids: string[]) {
   const [rows, setRows] = useState(new Map<string, TaskModel | null>());
-  useWatchedEffect(() => {
+  const readRows = useEffectEvent(() => {
     let isWanted = true;
     void fetchTasksById(ids)
       .catch(() => [])
@@ -28,8 +27,12 @@ function useRows(ids: string[]) {
         const byId = new Map(found.map(row => [row.id, row]));
         if (isWanted) setRows(new Map(ids.map(id => [id, byId.get(id) ?? null])));
       });
-    return () => (isWanted = false);
-  }, [ids.join()]);
+    return () => {
+      isWanted = false;
+    };
+  });
+  const content = ids.join();
+  useEffect(() => readRows(), [content]);
   return rows;
 }
 

@@ -58,14 +58,15 @@ export function usePlaceUnderPin(map: RefObject<MapHandle | null>, location: Kno
     void choose(position);
   }
 
-  useDidMount(async () => {
+  async function start() {
     if (given) return void (given.name || choose(given));
     const position = await getCurrentLocationWithPermission();
     // Somebody who has moved the map in the meantime knows better.
     if (!position || wasDragged.current) return;
     moveMap(position);
     void choose(position);
-  });
+  }
+  useDidMount(() => void start());
 
   return {
     selection,

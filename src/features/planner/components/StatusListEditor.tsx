@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack } from '@/core/navigation/navigation';
@@ -13,7 +13,6 @@ import { MyTextBold, MyTextMediumSm, MyTextSmGray } from '@/core/ui/text/textVar
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { yupRequired } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { insertAtPosition } from '@/core/utils/objects';
 import { fetchOwnStatuses } from '../data/statusRequests';
 import { isNamed, isTemporaryStatus, newStatusFor, statusesToSave } from '../functions/statusList';
@@ -71,7 +70,11 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
   const latest = useShadowValue(statuses);
   const setStatuses = form.change('statuses');
   const [openPaletteId, setOpenPaletteId] = useState<string>();
-  useWatchedEffect(() => void form.follow({ statuses: saved }), [JSON.stringify(saved)]);
+
+  // A sync in the background stores an equal list again, which is no news.
+  const news = JSON.stringify(saved);
+  const follow = useEffectEvent(form.follow);
+  useEffect(() => void follow({ statuses: JSON.parse(news) }), [news]);
 
   const change = (index: number, fields: Partial<PlannerStatus>) =>
     setStatuses(statuses.map((status, at) => (at === index ? { ...status, ...fields } : status)));

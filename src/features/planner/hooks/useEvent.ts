@@ -1,15 +1,15 @@
 import { eq } from 'drizzle-orm';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { isGone, type RequestFailure } from '@/core/network/failure';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { eventsSchema } from '@/core/storage/tables/tasks';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { sentRows } from '../data/attempts';
 import { fetchEventTaskDetailData } from '../data/fetchPlannerEvent';
 
 interface Fetch {
   id: string;
+  refreshKey: unknown;
   isLoading: boolean;
   error?: RequestFailure | null;
 }
@@ -30,15 +30,22 @@ export function useEvent(
 
   async function fetchEventTaskDetail() {
     if (!id) return;
-    setLastFetch({ id, isLoading: true });
+    setLastFetch({ id, refreshKey, isLoading: true });
     const detail = await fetchEventTaskDetailData(id);
-    setLastFetch(last => (last?.id === id ? { id, isLoading: false, error: detail?.error } : last));
+    setLastFetch(last => (last?.id === id ? { id, refreshKey, isLoading: false, error: detail?.error } : last));
   }
 
-  useWatchedEffect(() => {
+  useEffect(() => {
+    if (!id || !needsFetch) return undefined;
     let isCurrent = true;
-    if (id && needsFetch) void fetchEventTaskDetail().then(() => isCurrent && setFetchedId(id));
-    return () => (isCurrent = false);
+    void fetchEventTaskDetailData(id).then(detail => {
+      if (!isCurrent) return;
+      setLastFetch({ id, refreshKey, isLoading: false, error: detail?.error });
+      setFetchedId(id);
+    });
+    return () => {
+      isCurrent = false;
+    };
   }, [id, needsFetch, refreshKey]);
 
   const isObserved = id && (!needsFetch || fetchedId === id);
@@ -46,14 +53,13 @@ export function useEvent(
   const [sent, setSent] = useState<{ id: string; headId: string }>();
   const observedId = sent && sent.id === id ? sent.headId : id;
   const rows = useLiveQuery(isObserved ? database.query(eventsSchema, eq(eventsSchema.id, observedId!)) : undefined);
-  useWatchedEffect(() => {
-    const copy = id && rows?.length === 0 && sentRows.get(id);
-    if (copy && !copy.occurrenceStart) setSent({ id, headId: copy.headId });
-  }, [id, rows]);
-  const ownFetch = lastFetch?.id === id ? lastFetch : undefined;
+  const copy = id && rows?.length === 0 ? sentRows.get(id) : undefined;
+  if (id && copy && !copy.occurrenceStart && observedId !== copy.headId) setSent({ id, headId: copy.headId });
+
+  const ownFetch = lastFetch?.id === id && lastFetch?.refreshKey === refreshKey ? lastFetch : undefined;
   const isError = ownFetch?.error;
-  const isLoading = !!ownFetch?.isLoading;
-  const hasNoRow = rows?.length === 0 && !isLoading && !isError && !sentRows.get(id ?? '');
+  const isLoading = ownFetch ? ownFetch.isLoading : !!id && needsFetch;
+  const hasNoRow = rows?.length === 0 && !isLoading && !isError && !copy;
   return {
     eventDetail: rows?.[0],
     fetchEventTaskDetail,

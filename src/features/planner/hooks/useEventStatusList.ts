@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import type { PlannerStatus } from '@/core/network/answers/planner';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchEventStatusList, isOwnList } from '../data/statusRequests';
 import { selectStatuses, vereriziStore } from '../data/vereriziStore';
 import { sortByPosition } from '../functions/statusList';
@@ -18,8 +17,9 @@ export function useEventStatusList(
   const answer = fetched?.userId === userId ? fetched : undefined;
 
   const fetch = () => fetchEventStatusList(userId).then(statuses => setFetched({ userId, statuses }));
-  useWatchedEffect(() => {
-    if (needsFetch) void fetch();
+  const fetchShown = useEffectEvent(fetch);
+  useEffect(() => {
+    if (needsFetch) void fetchShown();
   }, [userId, needsFetch]);
 
   const known = isOwnList(userId) ? own : answer?.statuses;

@@ -25,15 +25,11 @@ export function VereriziFooterComponent({ onDateChange }: { onDateChange: (date:
     onDateChange(date);
   }
 
-  useEmitter(
-    'UPDATE_DATE_VERERIZI_HEADER',
-    ({ date }) => {
-      const announced = formatDateDefaultServer(date)!;
-      // The store may have moved on to another month, and the strip must show the day whose list is shown.
-      if (isInFront() && !days.some(day => day.date === announced)) select(announced);
-    },
-    [days[0]?.date],
-  );
+  useEmitter('UPDATE_DATE_VERERIZI_HEADER', ({ date }) => {
+    const announced = formatDateDefaultServer(date)!;
+    // The store may have moved on to another month, and the strip must show the day whose list is shown.
+    if (isInFront() && !days.some(day => day.date === announced)) select(announced);
+  });
 
   return (
     <View style={[styles.strip, { backgroundColor: color.background.primary, borderColor: color.interface[30] }]}>

@@ -1,6 +1,5 @@
-import { startTransition, useState, type SetStateAction } from 'react';
+import { startTransition, useEffect, useState, type SetStateAction } from 'react';
 import { interactions } from '@/core/platform/interactions';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getEventListByDateKey, readDay, vereriziStorage } from '@/features/planner/data/dayLists';
 import type { GridDay } from '../functions/monthGrid';
 import type { DayLists } from '../functions/weekLayout';
@@ -10,11 +9,12 @@ const NOTHING: DayLists = {};
 /** The planner's entries of a week's days, kept current. They are first read when the month has stopped moving. */
 export function useDayListsByWeek(week: readonly GridDay[]): DayLists {
   const [lists, setLists] = useState(NOTHING);
-  const days = week.map(({ date }) => date);
+  const dates = week.map(({ date }) => date).join();
   /** All weeks of a month, and all days of a sync, change at once: too much to render without a pause. */
   const update = (lists: SetStateAction<DayLists>) => startTransition(() => setLists(lists));
 
-  useWatchedEffect(() => {
+  useEffect(() => {
+    const days = dates.split(',');
     const stopWaiting = interactions.runAfter(() => update(Object.fromEntries(days.map(day => [day, readDay(day)]))));
     const stops = days.map(day =>
       vereriziStorage.onChange(getEventListByDateKey(day), () =>
@@ -22,7 +22,7 @@ export function useDayListsByWeek(week: readonly GridDay[]): DayLists {
       ),
     );
     return () => [stopWaiting, ...stops].forEach(stop => stop());
-  }, [days.join()]);
+  }, [dates]);
 
   return lists;
 }

@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { formatDateDefaultServer, getNowClean, type DateInput } from '@/core/utils/dates';
 import { myEmitter, type NoPayload } from '@/core/utils/emitter';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { gridSpan } from '../functions/monthGrid';
 import { useFetchWeathers } from './useFetchWeathers';
@@ -42,13 +41,16 @@ export function useShownDay(opened: string | undefined) {
     AT_REST,
   );
 
-  function showDay(date: Date | string) {
+  function prepare(date: Date | string) {
     checkWeatherLater();
     announce(date);
+  }
+  function showDay(date: Date | string) {
+    prepare(date);
     setDay(formatDateDefaultServer(date)!);
   }
-
-  useWatchedEffect(() => showDay(day), [opened]);
+  const prepareOpened = useEffectEvent(() => prepare(day));
+  useEffect(() => prepareOpened(), [opened]);
 
   useNewDay(
     () => day,
@@ -59,14 +61,10 @@ export function useShownDay(opened: string | undefined) {
     },
   );
 
-  useEmitter(
-    'UPDATE_WEATHER_LOCATION_SETTING',
-    () => {
-      weatherFrom.current = undefined;
-      checkWeather();
-    },
-    [day],
-  );
+  useEmitter('UPDATE_WEATHER_LOCATION_SETTING', () => {
+    weatherFrom.current = undefined;
+    checkWeather();
+  });
 
   return { day, showDay, weather: weather?.weather_data?.find(({ date }) => date === day) };
 }

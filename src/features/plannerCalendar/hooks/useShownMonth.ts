@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '@/core/store/useAuth';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { getNowClean, type DateInput } from '@/core/utils/dates';
 import type { NoPayload } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { MonthWindow } from '../data/monthWindow';
 import { refreshSettings } from '../data/plannerSettings';
@@ -63,7 +62,7 @@ export function useShownMonth() {
   const goToToday = () => select(getNowClean());
   useNewDay(() => getVereriziStore().dateSelected, goToToday);
 
-  useWatchedEffect(() => {
+  const followFocus = useEffectEvent(() => {
     if (!isFocused) {
       choiceBefore.current = holidayChoice();
       return;
@@ -74,21 +73,23 @@ export function useShownMonth() {
     if (before === undefined) return;
     if (before === holidayChoice()) include(dateSelected);
     else fetchAnew(false);
-  }, [isFocused]);
+  });
+  useEffect(() => followFocus(), [isFocused]);
 
-  useWatchedEffect(() => {
-    if (!isSignedIn) return undefined;
+  const start = useEffectEvent(() => {
     planner.forget();
     void refreshSettings();
     // A day screen that was opened together with this one has a day of its own.
     if (isInFront()) show(getNowClean());
     const timer = setTimeout(() => include(getNowClean()), FIRST_FETCH_AFTER);
     return () => clearTimeout(timer);
-  }, [isSignedIn]);
+  });
+  // oxlint-disable-next-line react/set-state-in-effect -- the selected day is kept outside React, and changes with it
+  useEffect(() => (isSignedIn ? start() : undefined), [isSignedIn]);
 
-  useEmitter('UPDATE_DATE_VERERIZI_HEADER', ({ date }) => include(date, true), [isSignedIn]);
-  useEmitter('UPDATE_HOLIDAY_SETTING', () => fetchAnew(true), [isSignedIn]);
-  useEmitter('UPDATE_SYNC_GOOGLE_CALENDAR', () => fetchAnew(true), [isSignedIn]);
+  useEmitter('UPDATE_DATE_VERERIZI_HEADER', ({ date }) => include(date, true));
+  useEmitter('UPDATE_HOLIDAY_SETTING', () => fetchAnew(true));
+  useEmitter('UPDATE_SYNC_GOOGLE_CALENDAR', () => fetchAnew(true));
 
   return {
     page,

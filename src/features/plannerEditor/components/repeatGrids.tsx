@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import type { DateInput } from '@/core/utils/dates';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getDaysOfWeek } from '@/features/planner/functions/repeatTexts';
 import { startOf, toggleChosen } from '../functions/repeatSettings';
 import { ChoiceChip } from './ChoiceChip';
@@ -25,7 +24,8 @@ interface ChipGridProps {
 /** Chips of which at least one is always chosen. The choice is reported when they appear, and after every change. */
 function ChipGrid({ cells, columns, initial, onSelect }: ChipGridProps) {
   const [chosen, setChosen] = useState(initial);
-  useWatchedEffect(() => onSelect([...chosen]), [chosen]);
+  const report = useEffectEvent(onSelect);
+  useEffect(() => report([...chosen]), [chosen]);
   const width = `${100 / columns}%` as const;
   return (
     <View style={styles.grid}>

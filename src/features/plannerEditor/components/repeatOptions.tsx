@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { Spacing } from '@/core/ui/sizes';
 import { formatDateMMDD, type DateInput } from '@/core/utils/dates';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getMonthTitleOption2, getYearTitleOption2 } from '@/features/planner/functions/repeatTexts';
 import {
   firstOption,
@@ -56,7 +55,10 @@ export function MonthRepeatOptionComponent(props: MonthRepeatProps) {
   const [option, setOption] = useState(() => firstOption(MONTH_OPTIONS, props.initMonthOption));
   const [days, setDays] = useState(props.initCustomDays ?? []);
   const start = startOf(fromDate);
-  useWatchedEffect(() => props.onSelectMonthRepeat(monthRule(option, fromDate, days)), [option, days]);
+  const report = useEffectEvent((chosen: typeof option, onDays: typeof days) =>
+    props.onSelectMonthRepeat(monthRule(chosen, fromDate, onDays)),
+  );
+  useEffect(() => report(option, days), [option, days]);
   const titles = [
     t('title_create_vererizi_repeat_month_option').format(start.date()),
     getMonthTitleOption2(start, t),
@@ -84,7 +86,10 @@ export function YearRepeatOptionComponent(props: YearRepeatProps) {
   const [option, setOption] = useState(() => firstOption(YEAR_OPTIONS, props.initYearOption));
   const [months, setMonths] = useState(initCustomMonths ?? []);
   const start = startOf(fromDate);
-  useWatchedEffect(() => props.onSelectYearRepeat(yearRule(option, fromDate, months)), [option, months]);
+  const report = useEffectEvent((chosen: typeof option, inMonths: typeof months) =>
+    props.onSelectYearRepeat(yearRule(chosen, fromDate, inMonths)),
+  );
+  useEffect(() => report(option, months), [option, months]);
   const titles = [
     t('title_create_vererizi_repeat_year_option').format(formatDateMMDD(start)),
     getYearTitleOption2(start, t),

@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { isMe } from '@/core/storage/signInKeys';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { VereriziTypeScreenMode } from '@/features/planner/constants/plannerTypes';
 import { fetchEventTaskDetailData } from '@/features/planner/data/fetchPlannerEvent';
 import { isTaskType } from '@/features/planner/functions/itemKind';
@@ -43,8 +42,9 @@ export function useEditor(params: EditorParams) {
   const submitForm = useSubmitEditor(stored, !isNew, params.needGoToTaskDay);
 
   // The stored item shows meanwhile, and the form follows it. Without a network this fails at once.
-  useWatchedEffect(() => {
-    if (eventId && needFetchData) void fetchEventTaskDetail();
+  const fetchStored = useEffectEvent(() => needFetchData && void fetchEventTaskDetail());
+  useEffect(() => {
+    if (eventId) fetchStored();
   }, [eventId]);
 
   const isCreator = isNew || isMe(stored?.creator.id);

@@ -13,7 +13,7 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MOBILE_WIDTH, normalize, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
+import { useDidMount } from '@/core/utils/hooks/useDidMount';
 import { selectEventPriorities, vereriziStore } from '@/features/planner/data/vereriziStore';
 import { useFetchPriorityList } from '@/features/planner/hooks/useFetchPriorityList';
 import { ColorPriorityComponent, type ColorPair } from '../components/ColorPriorityComponent';
@@ -61,7 +61,7 @@ export function UpdatePriorityScreen() {
   // At the first visit the levels are still on their way.
   if (opened.length === 0 && stored.length > 0) setOpened(stored);
   const levels = opened.map(level => changed.find(({ id }) => id === level.id) ?? level);
-  useWatchedEffect(() => void fetchPriorityList(), []);
+  useDidMount(() => void fetchPriorityList());
 
   const recolor = (level: PlannerPriority, { color, background_color }: ColorPair) =>
     setChanged(all => [...all.filter(({ id }) => id !== level.id), { ...level, color, background_color }]);

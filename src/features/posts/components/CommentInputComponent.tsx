@@ -101,14 +101,10 @@ export function CommentInputComponent(props: CommentInputProps) {
   // The bars of screens further down the stack hear these events too.
   useEmitter(CommentInputEvent.HIDE, () => isInFront() && setIsHidden(true));
   useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
-  useEmitter(
-    EmitEventConstant.REPLY_COMMENT,
-    comment => {
-      if (!isInFront() || isOfMapPost(comment)) return;
-      setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
-    },
-    [members],
-  );
+  useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
+    if (!isInFront() || isOfMapPost(comment)) return;
+    setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
+  });
 
   const canSend = draft.text.trim() !== '';
   const send = async () => {

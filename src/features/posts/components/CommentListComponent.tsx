@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
@@ -10,7 +10,6 @@ import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showSuccess } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { readComment } from '@/features/chat/functions/mentions';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -63,7 +62,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
   // Derived, so that the bar also comes back when the edited comment is deleted elsewhere.
   const isEditing = rows.some(({ comment }) => comment.id === edited?.id);
   // Repeated on focus, because a bar ignores these events while its screen is covered.
-  useWatchedEffect(() => {
+  useEffect(() => {
     if (isFocused) myEmitter.emit(isEditing ? CommentInputEvent.HIDE : CommentInputEvent.SHOW);
   }, [isEditing, isFocused]);
 

@@ -1,4 +1,5 @@
 import Camera from 'lucide-react-native/icons/camera';
+import { useEffect, useEffectEvent } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -17,7 +18,6 @@ import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { BANNER_HEIGHT } from '@/features/chat/components/roomSizes';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
@@ -104,7 +104,10 @@ export function EventListComponent(props: EventListProps) {
   const creatorId = (only && only.user?.original_id) || sortByUserId;
   const { events, isRead, readMore } = useEvents({ groupId, category, textSearch, creatorId });
   useAnnouncedResults((isSearch && textSearch) || '', isRead ? events.length : undefined);
-  useWatchedEffect(() => isRead && onRead?.(), [isRead]);
+  const tellRead = useEffectEvent(() => onRead?.());
+  useEffect(() => {
+    if (isRead) tellRead();
+  }, [isRead]);
   const { areaProps, exemptProps } = useFeedSwipe();
   if (isSearch && !textSearch) return <EmptyScreen type={EmptyScreenType.SEARCH} />;
 

@@ -1,5 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -10,7 +10,6 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ADD_CATEGORY } from '@/features/chat/constants/postCategories';
 import { useAdmin } from '@/features/chat/hooks/useMembers';
 import { isGeneral, type CategoryEntry } from '../functions/categoryEntries';
@@ -38,7 +37,10 @@ function Chips({ entries, selected, onSelected }: ListProps) {
   const [first] = entries;
   // The selected category has been deleted: no chip would be marked, and the feed would look empty.
   const isGone = entries.some(isGeneral) && !!selected && !entries.some(({ id }) => id === selected);
-  useWatchedEffect(() => isGone && first && onSelected(first), [isGone]);
+  const selectFirst = useEffectEvent(() => first && onSelected(first));
+  useEffect(() => {
+    if (isGone) selectFirst();
+  }, [isGone]);
   const marked = { borderColor: color.primary, backgroundColor: color.primaryLight };
   const plain = { borderColor: color.interface[30], backgroundColor: color.background.primary };
   return (
@@ -70,12 +72,13 @@ function Chooser({ entries, selected, onSelected }: ListProps) {
   const general = entries.find(isGeneral);
   const shown = entries.find(({ id }) => id === selected);
   const lastShownId = useRef<string>(undefined);
-  useWatchedEffect(() => {
+  const replaceDeleted = useEffectEvent(() => {
     // An edited post's category may just not be stored yet, so only one that was shown before counts as deleted.
     const isDeleted = !shown && lastShownId.current === selected;
     lastShownId.current = shown?.id;
     if (general && (!selected || isDeleted)) onSelected(general);
-  }, [general?.id, selected, shown?.id]);
+  });
+  useEffect(() => replaceDeleted(), [general?.id, selected, shown?.id]);
 
   const choose = () =>
     chooseFromSheet({
@@ -106,7 +109,7 @@ export function PostCategory({ groupId, groupIds, isCreate, needHideAdd, isQuiet
     withAdd: isOwner && !needHideAdd,
     isQuiet,
   });
-  useEmitter(EmitEventConstant.REFRESH_CATEGORY, () => void fetchCategories(), [shownGroup]);
+  useEmitter(EmitEventConstant.REFRESH_CATEGORY, () => void fetchCategories());
   return isCreate ? <Chooser {...props} entries={originCategories} /> : <Chips {...props} entries={categories} />;
 }
 

@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import type { CategoryModel } from '@/core/storage/tables/posts';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { createCategory, deleteCategory, fetchGroupCategories, updateCategory } from '../data/categories';
 import { getCategoryEntries, type CategoryChoice } from '../functions/categoryEntries';
@@ -19,9 +18,10 @@ export function useFetchCategories(groupId: string | undefined, { isQuiet, ...ch
     useLiveQuery(groupId ? { key: groupId, observe: () => getChatStore2().getCategories(groupId) } : undefined) ?? NONE;
   const [hasFailed, setHasFailed] = useState(false);
   const fetchCategories = async () => {
-    if (groupId) setHasFailed(!(await fetchGroupCategories(groupId, !isQuiet)));
+    if (groupId) await fetchGroupCategories(groupId, !isQuiet).then(isFetched => setHasFailed(!isFetched));
   };
-  useWatchedEffect(fetchCategories, [groupId]);
+  const fetchShown = useEffectEvent(fetchCategories);
+  useEffect(() => void fetchShown(), [groupId]);
   return { categories: getCategoryEntries(originCategories, choice), originCategories, fetchCategories, hasFailed };
 }
 

@@ -1,6 +1,6 @@
 import ListTree from 'lucide-react-native/icons/list-tree';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -21,7 +21,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
 import { useAdmin } from '@/features/chat/hooks/useMembers';
@@ -180,7 +179,10 @@ function StoredPostEditor({ eventId, groupId }: CreateEventParams) {
   const { event, isMissing, hasFailed, onRefresh } = useEvent(eventId);
   const [post, setPost] = useState<EventModel>();
   if (event && !post) setPost(event);
-  useWatchedEffect(() => isMissing && !post && onRefresh(), [isMissing]);
+  const fetchMissing = useEffectEvent(() => !post && void onRefresh());
+  useEffect(() => {
+    if (isMissing) fetchMissing();
+  }, [isMissing]);
 
   if (post) return <PostEditor post={post} groupId={groupId ?? post.group_id ?? undefined} />;
   return (

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/core';
+import { useEffect, useEffectEvent } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { chatApi } from '@/core/network/services/registry';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { CommentInputComponent } from '../components/CommentInputComponent';
@@ -53,15 +53,21 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
   const toggleLike = useToggleLike();
   const isThere = !!event;
 
-  useWatchedEffect(() => {
+  const markSeen = useEffectEvent(() => void seenEvent({ id: eventId }));
+  useEffect(() => {
     if (!isThere) return undefined;
-    const timer = setTimeout(() => void seenEvent({ id: eventId }), SEEN_AFTER);
+    const timer = setTimeout(() => markSeen(), SEEN_AFTER);
     return () => clearTimeout(timer);
   }, [isThere]);
 
   // The post was deleted while another screen covered this one: the fetch says so and closes it.
-  useWatchedEffect(() => isFocused && isMissing && onRefresh(), [isFocused]);
-  useWatchedEffect(() => isFocused && needShowKeyBoard && barRef.current?.show(), [isFocused, isThere]);
+  const closeIfDeleted = useEffectEvent(() => isMissing && void onRefresh());
+  useEffect(() => {
+    if (isFocused) closeIfDeleted();
+  }, [isFocused]);
+  useEffect(() => {
+    if (isFocused && isThere && needShowKeyBoard) barRef.current?.show();
+  }, [barRef, isFocused, isThere, needShowKeyBoard]);
 
   if (!event) {
     return (

@@ -1,13 +1,12 @@
 import Flag from 'lucide-react-native/icons/flag';
 import VenetianMask from 'lucide-react-native/icons/venetian-mask';
-import { useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useFetchDetailAnonymousProfile } from '@/features/friends/hooks/useFetchDetailAnonymousProfile';
 import { reportPerson } from '../data/reportPerson';
@@ -34,8 +33,9 @@ export function AnonymousProfile({ profileId, children }: AnonymousProfileProps)
   // The name and the picture that the person's chats show are there at once, and offline.
   const known = useAnonymousMember(profileId);
 
-  useWatchedEffect(() => {
-    void fetchDetailAnonymousProfile({ id: profileId }).then(found =>
+  const fetchShown = useEffectEvent(fetchDetailAnonymousProfile);
+  useEffect(() => {
+    void fetchShown({ id: profileId }).then(found =>
       setState(found === null || found?.is_default ? 'public' : 'anonymous'),
     );
   }, [profileId]);

@@ -1,5 +1,6 @@
 import Flag from 'lucide-react-native/icons/flag';
 import Phone from 'lucide-react-native/icons/phone';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getCountryCode, getCountryName, getTimezoneByLanguage } from '@/core/i18n/countries';
 import { getTargetLanguage } from '@/core/i18n/languages';
@@ -10,7 +11,6 @@ import { CountryFlag } from '@/core/ui/images/CountryFlag';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MOBILE_WIDTH, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmGray } from '@/core/ui/text/textVariants';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { formatPhone } from '@/core/utils/phone';
 import { RealtimeClockComponent, tintedTile } from '@/features/account/components/RealtimeClockComponent';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -48,7 +48,7 @@ export function ContactProfile({ userId }: { userId: string }) {
   const { t } = useTranslation();
   const { profile, isLoading, fetchData } = useProfile(userId, false, true);
   const editNickname = useEditNickname(fetchData);
-  useWatchedEffect(() => interactions.runAfter(() => void visitProfile(userId)), [userId]);
+  useEffect(() => interactions.runAfter(() => void visitProfile(userId)), [userId]);
 
   const picture = getUserAvatar(profile?.user);
   const phone = profile?.user?.phone || profile?.phone;

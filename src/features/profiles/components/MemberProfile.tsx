@@ -1,5 +1,6 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
+import { useEffect } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -16,7 +17,6 @@ import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { MOBILE_WIDTH, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MyProfile3D } from '@/features/friends/components/MyProfile3D';
 import { ProfileActionComponent } from '@/features/friends/components/ProfileActionComponent';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
@@ -88,7 +88,7 @@ export function MemberProfile({ userId }: { userId: string }) {
   const { deleteFriend } = useDeleteFriend();
   const { blockFriend } = useBlockFriend();
 
-  useWatchedEffect(
+  useEffect(
     () =>
       interactions.runAfter(async () => {
         // The card shows how many have looked at it today, this visit included.

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Rect } from 'react-native-svg';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -13,7 +14,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { showError } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { exportListTemplateQr } from '@/features/shops/business/data/businessActions';
 
 declare module '@/core/ui/modals/modalRegistry' {
@@ -38,11 +38,13 @@ export function ShowLoadingExportModal({ visible, items, business_id, template_i
   const { color } = useTheme();
   const dispatch = useAppDispatch();
 
-  useWatchedEffect(() => {
-    if (!visible) return;
+  const start = useEffectEvent(() => {
     // The app has no screen yet that shows the exported file.
     const callback = { onSuccess: close, onFailure };
     dispatch(exportListTemplateQr({ request: { items, business_id, template_id }, callback }));
+  });
+  useEffect(() => {
+    if (visible) start();
   }, [visible]);
 
   return (

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { permissions } from '@/core/platform/permissions';
 import { PERMISSION_RESULTS } from '@/core/platform/permissions/types';
 import { checkCameraStatus, requestCameraPermission } from '@/core/utils/actions/permissions';
 import { useIsForeground } from '@/core/utils/hooks/useIsForeground';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
 /** Asks for the camera whenever the screen becomes active, and says whether the camera may run now. */
 export function useCameraPermission({ onActive, onInactive }: { onActive: () => void; onInactive: () => void }) {
@@ -19,14 +18,14 @@ export function useCameraPermission({ onActive, onInactive }: { onActive: () => 
     onActive();
   };
 
-  useWatchedEffect(() => {
-    if (!isActive) return undefined;
+  const start = useEffectEvent(() => {
     // Android's permission dialog itself takes the app out of the foreground, so asking at each return would never end.
     if (hasAsked.current) void permissions.check('CAMERA').then(result => take(result === PERMISSION_RESULTS.GRANTED));
     else void requestCameraPermission(true, true, take);
     hasAsked.current = true;
     return onInactive;
-  }, [isActive]);
+  });
+  useEffect(() => (isActive ? start() : undefined), [isActive]);
 
   const [isUnavailable, setIsUnavailable] = useState(false);
   return {

@@ -82,9 +82,7 @@ function SearchPages({ textSearch, found, isOnlyPeople, ...rest }: SearchPagesPr
   const select = (type?: ShownKind) => type && setShown({ key, type });
 
   const isInFront = useIsInFront();
-  useEmitter(FOCUS_TAB, ({ tabId }) => isInFront() && select(filterTabs.find(({ type }) => type === tabId)?.type), [
-    key,
-  ]);
+  useEmitter(FOCUS_TAB, ({ tabId }) => isInFront() && select(filterTabs.find(({ type }) => type === tabId)?.type));
   useBackHandlerWhenFocused(() => {
     if (position > 0) select(SEARCH_TAB.ALL);
     return position > 0;

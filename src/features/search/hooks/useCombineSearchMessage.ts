@@ -1,10 +1,9 @@
 import { inArray } from 'drizzle-orm';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { withCreators, type ChatMessage } from '@/features/chat/data/members/observePeople';
 import { catchUpMessages, lastPulls } from '@/features/chat/data/messages/fetchMessages';
 import { queryFoundMessages } from '../data/foundMessages';
@@ -22,7 +21,9 @@ function useCaughtUp(messages: readonly ChatMessage[]) {
   const pulls = useStore(lastPulls);
   const isCaughtUp = ({ group_id }: ChatMessage) => ['done', 'failed'].includes(pulls[group_id ?? ''] ?? '');
   const awaited = new Set(messages.flatMap(message => (isCaughtUp(message) ? [] : (message.group_id ?? []))));
-  useWatchedEffect(() => catchUpMessages(awaited), [[...awaited].join()]);
+  const catchUp = useEffectEvent(() => catchUpMessages(awaited));
+  const awaitedIds = [...awaited].join();
+  useEffect(() => catchUp(), [awaitedIds]);
   return awaited.size > 0 ? messages.filter(isCaughtUp) : messages;
 }
 

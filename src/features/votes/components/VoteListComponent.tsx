@@ -20,7 +20,7 @@ export function VoteListComponent({ groupId }: { groupId: string }) {
   const { t } = useTranslation();
   const members = useMembers(groupId);
   const { volteList, hasFailed, fetchVoteList } = useFetchVoteList(groupId);
-  useEmitter(EmitEventConstant.REFRESH_VOTE, () => void fetchVoteList(), [groupId]);
+  useEmitter(EmitEventConstant.REFRESH_VOTE, () => void fetchVoteList());
 
   if (!volteList) return <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteList} />;
   return (

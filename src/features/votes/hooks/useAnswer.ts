@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { asFailure, type RequestFailure } from '@/core/network/failure';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 
 interface AnswerOptions {
   needLoading?: boolean;
@@ -28,17 +27,20 @@ export function useAnswer<Answer>(
     newest.current += 1;
     const turn = newest.current;
     if (needLoading) showLoading();
-    const result = await ask(key).then(
-      answer => ({ answer, failure: undefined }),
-      (error: unknown) => ({ failure: asFailure(error) }),
+    const settle = (result: Pick<typeof state, 'answer' | 'failure'>) => {
+      if (turn !== newest.current) return;
+      if (needLoading) hideLoading();
+      if (!isSameUser()) return;
+      if (result.failure && !isExpected?.(result.failure)) showError(result.failure.message);
+      setState(before => ({ ...(before.key === key && before), key, ...result }));
+    };
+    await ask(key).then(
+      answer => settle({ answer, failure: undefined }),
+      (error: unknown) => settle({ failure: asFailure(error) }),
     );
-    if (turn !== newest.current) return;
-    if (needLoading) hideLoading();
-    if (!isSameUser()) return;
-    if (result.failure && !isExpected?.(result.failure)) showError(result.failure.message);
-    setState(before => ({ ...(before.key === key && before), key, ...result }));
   };
-  useWatchedEffect(fetchAgain, [key]);
+  const fetchFirst = useEffectEvent(fetchAgain);
+  useEffect(() => void fetchFirst(), [key]);
 
   const { answer, failure } = state.key === key ? state : ({} as typeof state);
   return { answer, failure, fetchAgain, setAnswer: (given: Answer) => setState({ key, answer: given }) };

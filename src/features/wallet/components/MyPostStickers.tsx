@@ -4,7 +4,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { HeldSticker } from '@/core/network/answers/wallet';
 import { Carousel, type CarouselHandle } from '@/core/ui/carousel/Carousel';
 import { normalize, SCREEN_WIDTH } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { circularCount } from '../functions/circularCount';
 import { MyPostStickerItem } from './MyPostStickerItem';
 
@@ -34,13 +33,15 @@ export function MyPostStickers({ ref, items = NO_ITEMS, defaultIndex = 0, ...pro
   const [selectedId, setSelectedId] = useState(idOf(items[defaultIndex]));
   useImperativeHandle(ref, () => ({ getStickerIdSelected: () => selectedId }));
 
-  useWatchedEffect(() => {
-    const index = Math.max(
-      items.findIndex(item => idOf(item) === selectedId),
-      0,
-    );
-    setSelectedId(idOf(items[index]));
-    const timer = setTimeout(() => carousel.current?.scrollTo(index, false));
+  const selectedIndex = Math.max(
+    items.findIndex(item => idOf(item) === selectedId),
+    0,
+  );
+  // The selected tag has been used up.
+  if (idOf(items[selectedIndex]) !== selectedId) setSelectedId(idOf(items[selectedIndex]));
+  const showSelected = useEffectEvent(() => carousel.current?.scrollTo(selectedIndex, false));
+  useEffect(() => {
+    const timer = setTimeout(() => showSelected());
     return () => clearTimeout(timer);
   }, [items]);
   const report = useEffectEvent((id: string) => onStickerIdChanged?.(id));

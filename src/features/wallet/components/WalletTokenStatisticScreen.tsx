@@ -11,7 +11,7 @@ export function WalletTokenStatisticScreen() {
   const { wallet, error, fetchWalletDetail } = useWalletToken();
   const isFocused = useIsFocused();
   // Coming back from another screen fetches anyway, and the whole history is long.
-  useEmitter(EmitEventConstant.REFRESH_WALLET, () => (isFocused ? void fetchWalletDetail() : undefined), [isFocused]);
+  useEmitter(EmitEventConstant.REFRESH_WALLET, () => (isFocused ? void fetchWalletDetail() : undefined));
   return (
     <WalletManagerComponent
       wallet={wallet}

@@ -15,7 +15,6 @@ import { MyText } from '@/core/ui/text/MyText';
 import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useChatSearch, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { useBarFont } from '../../hooks/useBarFont';
 import { useMessageDays, useSearchResults } from '../../hooks/useRoomSearch';
@@ -55,7 +54,7 @@ function ResultNavigator({ results }: { results: number[] }) {
   const [step, setStep] = useState({ index: 0 });
   const index = Math.min(step.index, results.length - 1);
   const shown = results[index];
-  useWatchedEffect(() => myEmitter.emit('SCROLL_TO_MESSAGE', shown), [shown, step]);
+  useEffect(() => void myEmitter.emit('SCROLL_TO_MESSAGE', shown), [shown, step]);
   const move = (by: number) => setStep({ index: (index + by + results.length) % results.length });
   // Up the count is down the list: the first result is the oldest.
   const onPressSearchUp = () => move(1);

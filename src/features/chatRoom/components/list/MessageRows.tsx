@@ -1,6 +1,6 @@
 // oxlint-disable-next-line no-restricted-imports -- the rows are wrapped in guardRows here
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { interactions } from '@/core/platform/interactions';
@@ -9,7 +9,6 @@ import { guardRows } from '@/core/ui/errors/guardRows';
 import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useChatMessage, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { MyMessageContainer } from '@/features/messages/components/MyMessageContainer';
 import { QuotedContext } from '@/features/messages/components/quotes/quotedContext';
@@ -93,8 +92,9 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   };
   const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
   const highestRef = useRef(newest);
-  useWatchedEffect(() => {
-    if (newest > highestRef.current) follow();
+  const followNew = useEffectEvent(follow);
+  useEffect(() => {
+    if (newest > highestRef.current) followNew();
     highestRef.current = Math.max(newest, highestRef.current);
   }, [newest]);
 

@@ -14,7 +14,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { PopIn } from './PopIn';
@@ -33,12 +32,14 @@ export function PreviousReadingButtonComponent() {
   const { previousReadingId: previousReadingRef } = useChatUI();
   const { focusMessage, focusMessageFromOutside: gallery, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [isShown, setIsShown] = useState(false);
+  const jump = focusMessage && gallery ? [focusMessage, gallery, jumpId].join() : undefined;
+  const [lastJump, setLastJump] = useState<string>();
+  if (lastJump !== jump) {
+    setLastJump(jump);
+    if (jump) setIsShown(true);
+  }
   const hide = () => setIsShown(false);
   useImperativeHandle(previousReadingButtonRef, () => ({ show: () => setIsShown(true), hide }));
-
-  useWatchedEffect(() => {
-    if (focusMessage && gallery) setIsShown(true);
-  }, [focusMessage, gallery, jumpId]);
 
   const goBack = () => {
     hide();

@@ -24,14 +24,10 @@ import { CardButton, CloseButton, MapCard } from './MapCard';
 export function MapBusinessImagesComponents({ businessId }: { businessId: string }) {
   const { imageList, remainingTotal, onRefresh, onViewMore, onAddImageFile } = useFetchBusinessImages(businessId);
 
-  useEmitter(
-    EmitEventConstant.MAP_POST_CREATE_UPDATE,
-    ({ post }) => {
-      if (post.id && post.files && post.business_id === businessId) onAddImageFile(post.id, post.files);
-    },
-    [businessId],
-  );
-  useEmitter(EmitEventConstant.MAP_POST_DELETED, ({ postId }) => postId && onAddImageFile(postId), [businessId]);
+  useEmitter(EmitEventConstant.MAP_POST_CREATE_UPDATE, ({ post }) => {
+    if (post.id && post.files && post.business_id === businessId) onAddImageFile(post.id, post.files);
+  });
+  useEmitter(EmitEventConstant.MAP_POST_DELETED, ({ postId }) => postId && onAddImageFile(postId));
 
   if (!imageList?.length) return null;
   return (

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { I18nManager, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -9,7 +9,6 @@ import { stepKeys } from '@/core/ui/controls/stepKeys';
 import { MyContainerCenter } from '@/core/ui/layout/containers';
 import { isVideo } from '@/core/utils/files/kinds';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { clamp, getPosition, renderWindow } from '../../functions/galleryGeometry';
 import { FeedVideoItem } from '../FeedVideoItem';
@@ -99,19 +98,23 @@ export function GalleryComponent<T>({
     [currentIndex, changeIndex],
   );
 
-  const setIndex = (wanted: number, isAnimated = false) => {
-    const index = inList(wanted);
+  const moveTo = (index: number, isAnimated: boolean) => {
     const zoom = zooms.get(shownIndex);
     if (zoom) resetValues(zoom, false);
-    setShownIndex(index);
     currentIndex.set(index);
     translateX.set(isAnimated ? withSpring(getPosition(index, step), springConfig) : getPosition(index, step));
+  };
+  const setIndex = (wanted: number, isAnimated = false) => {
+    setShownIndex(inList(wanted));
+    moveTo(inList(wanted), isAnimated);
   };
   useImperativeHandle(ref, () => ({
     setIndex,
     reset: (isAnimated = false) => zooms.forEach(zoom => resetValues(zoom, isAnimated)),
   }));
-  useWatchedEffect(() => setIndex(shownIndex), [step, shownIndex >= length]);
+  const isBeyondEnd = shownIndex >= length;
+  const stayInPlace = useEffectEvent(() => moveTo(inList(shownIndex), false));
+  useEffect(() => stayInPlace(), [step, isBeyondEnd]);
 
   const setRef = (index: number, zoom: Zoom) => {
     zooms.set(index, zoom);

@@ -8,7 +8,6 @@ import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showErrorValidate, showLoading, showSuccess } from '@/core/utils/feedback';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { SourceScreenFrom } from '@/features/shops/business/constants/businessScreens';
 import {
   createProduct,
@@ -83,7 +82,7 @@ export function useProductForm(params: ProductFormParams) {
   const screen = useMultipleStateHook(() => setAttempt(attempt + 1), {
     type: mode === ProductFormMode.CREATE ? 'LOADING' : 'CONTENT',
   });
-  useWatchedEffect(() => {
+  const generateCode = useEffectEvent(() => {
     if (mode !== ProductFormMode.CREATE) return;
     screen.setLoadingState();
     dispatch(
@@ -98,7 +97,8 @@ export function useProductForm(params: ProductFormParams) {
         },
       }),
     );
-  }, [attempt]);
+  });
+  useEffect(() => generateCode(), [attempt]);
 
   const { capacity, start_time, end_time, working_time } = params;
   const fill = useEffectEvent(set);
@@ -110,12 +110,14 @@ export function useProductForm(params: ProductFormParams) {
   /** Each is suggested once: one that the owner has removed must not come back. */
   const suggested = useRef(new Set<string>());
   const suggestions = suggestPriceAdjustments.map(({ id }) => id);
-  useWatchedEffect(() => {
+  const suggestionIds = suggestions.join();
+  const suggest = useEffectEvent(() => {
     if (productUpdate) return;
     const fresh = suggestions.filter(id => !suggested.current.has(id));
     fresh.forEach(id => suggested.current.add(id));
     if (fresh.length > 0) set({ price_adjustments: [...new Set([...values.price_adjustments, ...fresh])] });
-  }, [suggestions.join()]);
+  });
+  useEffect(() => suggest(), [suggestionIds]);
 
   const hasCategory = values.category_ids.length > 0;
   const fillCategory = useEffectEvent((first: ProductCategory) => set(withFirstCategory(values, first)));

@@ -1,6 +1,6 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
@@ -12,7 +12,6 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DatePickerType } from '@/core/utils/datePickerType';
 import { formatDateDefaultServer, formatDateMMDDYYYY, type DateInput } from '@/core/utils/dates';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { DateRangeType } from '../constants/dateRangeType';
 import { getDefaultRange, getNextRange, getPreviousRange, type OpenRange } from '../functions/dateRanges';
 
@@ -50,10 +49,9 @@ export function MyDateRange({ type, dateRange, onDateRangeChanged, style }: MyDa
   if (state.given !== given) setState(start(state.range));
   const { range } = state;
 
-  useWatchedEffect(
-    () => onDateRangeChanged?.(range, state.type),
-    [formatDateDefaultServer(range.fromDate), formatDateDefaultServer(range.toDate)],
-  );
+  const days = [formatDateDefaultServer(range.fromDate), formatDateDefaultServer(range.toDate)].join();
+  const report = useEffectEvent(() => onDateRangeChanged?.(range, state.type));
+  useEffect(() => report(), [days]);
 
   const show = (next: OpenRange, nextType = state.type) => setState({ given, type: nextType, range: next });
   const pick = () =>

@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { closeModal } from '@/core/ui/modals/modalRegistry';
 import { normalize } from '@/core/ui/sizes';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import type { AreaValue } from '../functions/filterSearch';
 import { FilterSearchContainerModal } from './FilterSearchContainerModal';
 import { MyDistrictSelection, type DistrictSelectionHandle } from './MyDistrictSelection';
@@ -29,10 +28,16 @@ export function AreaFilterSearchModal({ visible, data, onApply }: AreaFilterProp
   const [chosen, setChosen] = useState(data);
   const [isEmpty, setIsEmpty] = useState(true);
 
-  useWatchedEffect(() => {
-    if (data?.children?.length) setChosen(data);
-    else chooser.current?.clear();
-  }, [visible]);
+  const hasData = !!data?.children?.length;
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (wasVisible !== visible) {
+    setWasVisible(visible);
+    if (hasData) setChosen(data);
+  }
+  const clearOld = useEffectEvent(() => {
+    if (!hasData) chooser.current?.clear();
+  });
+  useEffect(() => clearOld(), [visible]);
 
   return (
     <FilterSearchContainerModal

@@ -11,7 +11,6 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useUnMount } from '@/core/utils/hooks/useUnMount';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { DefaultSelectAddress, SelectAddressData } from '@/core/utils/regions';
 import type { District, Province } from '@/core/utils/regionTree';
 import { getSelectAddressDisplay, withoutChildren } from '@/features/addresses/functions/selectAddress';
@@ -81,14 +80,19 @@ export function MyDistrictSelection({ ref, ...props }: DistrictSelectionProps) {
     if (nth >= 0) void provinceList.current?.scrollToIndex({ index: nth, animated: true });
     if (first > (isSingleSelect ? -1 : 0)) void districtList.current?.scrollToIndex({ index: first, animated: true });
   }
-  useWatchedEffect(() => {
+  const [given, setGiven] = useState({ province: props.province, district: props.district });
+  if (given.province !== props.province || given.district !== props.district) {
+    setGiven({ province: props.province, district: props.district });
+    setChoice(startOf(props) ?? choice);
+  }
+  const showStart = useEffectEvent(() => {
     const start = startOf(props);
     if (!start) return;
-    setChoice(start);
     if (start.districts.length > 0) report(start);
     clearTimeout(scrolling.current);
     scrolling.current = setTimeout(() => scrollTo(start), SCROLL_DELAY);
-  }, [props.province, props.district]);
+  });
+  useEffect(() => showStart(), [given]);
   useUnMount(() => clearTimeout(scrolling.current));
 
   const tellChange = useEffectEvent((isEmpty: boolean) => onChange?.(isEmpty));

@@ -4,7 +4,7 @@ import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Star from 'lucide-react-native/icons/star';
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
@@ -20,7 +20,6 @@ import { MyDivider, MyVerticalDivider } from '@/core/ui/layout/dividers';
 import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isEmpty } from '@/core/utils/values';
 import { FilterSearchType } from '../constants/filterSearch';
 import { countFilters, isFilterEmptyItem, type FilterSearchOption } from '../functions/filterSearch';
@@ -94,9 +93,10 @@ export function FilterSearchTypeBar({ data, onPress, filterSearchOption, ref }: 
   const [option, setOptionSearch] = useState(filterSearchOption);
   const list = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => ({ setOptionSearch }));
-  useWatchedEffect(() => {
+  const showFirst = useEffectEvent(() => {
     if (isEmpty(option)) list.current?.scrollTo({ x: 0, animated: true });
-  }, [data]);
+  });
+  useEffect(() => showFirst(), [data]);
 
   const count = countFilters(option);
   const [all, ...types] = data;

@@ -1,6 +1,6 @@
+import { useEffect } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { useWatchedEffect } from '@/core/utils/hooks/useWatchedEffect';
 import { isNeedFetchBusinessCategories } from '@/features/shops/business/data/categoryFetches';
 import { getBusinessCategories } from '@/features/shops/business/data/selectors';
 import { requestCategories } from '../data/requestCategories';
@@ -13,10 +13,13 @@ export function useBusinessCategories(isCompanyExcluded = true) {
   const categories = useAppSelector(getBusinessCategories(isCompanyExcluded));
 
   // By content: each answer brings a new list, and an empty one would be asked for again forever.
-  useWatchedEffect(() => {
-    if (categories.length === 0 || isNeedFetchBusinessCategories()) return requestCategories(dispatch);
-  }, [JSON.stringify(categories)]);
-  useWatchedEffect(() => requestCategories(dispatch), [language]);
+  const content = JSON.stringify(categories);
+  const isEmpty = categories.length === 0;
+  useEffect(
+    () => (isEmpty || isNeedFetchBusinessCategories() ? requestCategories(dispatch) : undefined),
+    [dispatch, content, isEmpty],
+  );
+  useEffect(() => requestCategories(dispatch), [dispatch, language]);
 
   return { categories, businessCategoryList: makeCategoryList(categories, t('menu_post_filter_community')) };
 }
