@@ -3,7 +3,7 @@ import { showAlertDialog } from '@/core/utils/feedback';
 import { recallMessage } from '@/features/chat/data/messages/changeMessage';
 
 /**
- * Asks, and then recalls the note for everybody. A note that isn't sent yet is named by its row's id. Nothing blocks
+ * Asks, and then recalls the note for everybody. A note that hasn't gone out yet is named by its row's id. Nothing blocks
  * the screen meanwhile, so the person may have left it when `onDeleted` is called.
  */
 export const confirmDeleteNote = (groupId: string, messageId: number | string, onDeleted: () => void) =>

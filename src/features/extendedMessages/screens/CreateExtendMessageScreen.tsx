@@ -18,6 +18,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useIsInFront } from '@/core/ui/useIsInFront';
 import { onViewFileAttach } from '@/core/utils/actions/viewFiles';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
+import { handleOf } from '@/features/chat/data/messages/changeMessage';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { HorizontalUploadFileComponent } from '@/features/posts/components/HorizontalUploadFileComponent';
 import { pickDocuments } from '@/features/posts/data/pickDocuments';
@@ -87,7 +88,11 @@ export function CreateExtendMessageScreen() {
       );
     });
   };
-  const remove = () => editedId && confirmDeleteNote(groupId, editedId, () => isInFront() && leaveDeletedNote());
+  const remove = () => {
+    if (!editedId || !message?.id) return;
+    const target = handleOf({ id: message.id, message_id: editedId });
+    confirmDeleteNote(groupId, target, () => isInFront() && leaveDeletedNote());
+  };
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>

@@ -20,6 +20,7 @@ import { useIsInFront } from '@/core/ui/useIsInFront';
 import { getFileKind } from '@/core/utils/files/kinds';
 import { getImageUrls } from '@/core/utils/files/mediaRecords';
 import { waitHandle } from '@/core/utils/timing';
+import { handleOf } from '@/features/chat/data/messages/changeMessage';
 import { MessageActionType } from '@/features/messages/constants/messageActionType';
 import { useMessageExtendData } from '@/features/messages/hooks/useMessageExtendData';
 import { useWithheldLabel } from '@/features/messages/hooks/useWithheldLabel';
@@ -110,7 +111,7 @@ function Detail({ groupId, messageId }: DetailParams) {
     {
       id: MessageActionType.DELETE,
       name: t('title_message_action_delete'),
-      run: () => confirmDeleteNote(groupId, message?.message_id || messageId, () => isInFront() && goBack()),
+      run: () => confirmDeleteNote(groupId, message ? handleOf(message) : messageId, () => isInFront() && goBack()),
     },
   ];
   const openMenu = () =>

@@ -10,7 +10,12 @@ import { myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { recallMessage, sendScheduleNow, toggleHideMessage } from '@/features/chat/data/messages/changeMessage';
+import {
+  handleOf,
+  recallMessage,
+  sendScheduleNow,
+  toggleHideMessage,
+} from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { MessageModel } from '@/features/chat/functions/messageModel';
 import { showAddTaskPopup } from '@/features/planner/components/showAddTaskPopup';
@@ -20,7 +25,7 @@ import { LineData } from '../functions/contentShapes';
 import { getActionText } from '../functions/translatedTexts';
 import { createBookMark, deleteBookMark } from './bookmarks';
 
-function confirmRecall({ group_id, message_id, id }: ChatMessage) {
+function confirmRecall(message: ChatMessage) {
   showAlertDialog({
     title: i18n.t('title_chat_delete_memo_message_confirm'),
     message: i18n.t('title_chat_delete_memo_message_confirm_desc'),
@@ -28,7 +33,7 @@ function confirmRecall({ group_id, message_id, id }: ChatMessage) {
       { text: i18n.t('btn_chat_leave_folder_confirm_cancel'), style: 'cancel' },
       {
         text: i18n.t('title_app_confirm'),
-        onPress: () => void recallMessage(group_id ?? '', message_id > 0 ? message_id : id),
+        onPress: () => void recallMessage(message.group_id ?? '', handleOf(message)),
       },
     ],
   });

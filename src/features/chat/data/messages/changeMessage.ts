@@ -34,6 +34,10 @@ async function orTell(change: () => Promise<unknown>): Promise<void> {
   }
 }
 
+/** What a message is to be named by. It has its number for good only once it has gone out. */
+export const handleOf = ({ id, message_id }: Pick<MessageModel, 'id' | 'message_id'>): MessageId =>
+  message_id > 0 ? message_id : id;
+
 async function findRow(id: string): Promise<MessageModel | undefined> {
   const [message] = await database.query(messageSchema, eq(messageSchema.id, id)).fetch();
   return message;
