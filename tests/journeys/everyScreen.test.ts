@@ -8,6 +8,7 @@ import { vi } from '@/core/i18n/tables/vi';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Backend } from '@server/kernel/calls';
 import { Device } from '@server/tests/device';
+import { routes } from '../phone/routes';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
 import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
@@ -164,12 +165,13 @@ for (const [who, where, device] of [
   });
 }
 
-const { MAIN, FRIEND_SEARCH_SCREEN, CHAT_TAB_SCREEN, SELECT_ADDRESS } = ScreenConstant;
+const { MAIN, FRIEND_SEARCH_SCREEN, CHAT_TAB_SCREEN, SELECT_ADDRESS, WORKING_TIME_SCREEN } = ScreenConstant;
 
 for (const [language, name, params, text] of [
   ['vi', MAIN, { screen: FRIEND_SEARCH_SCREEN }, vi.title_contact_friend_list_birthday],
   ['vi', MAIN, { screen: CHAT_TAB_SCREEN }, vi.title_folder_chat_myself],
   ['eg', SELECT_ADDRESS, {}, eg.title_address_province],
+  ['eg', WORKING_TIME_SCREEN, routes[WORKING_TIME_SCREEN].params, eg.title_app_date_day_names_short_4],
 ] as const) {
   test(`where there is the least room for it, "${text}" is whole`, async ({ openAppAs, server }) => {
     server.backend.db.run('UPDATE people SET target_language = ?', language);

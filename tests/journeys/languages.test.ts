@@ -1,12 +1,14 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { countryRows } from '@/core/i18n/countryRows';
 import { offeredLanguages } from '@/core/i18n/languageRows';
 import { LanguageResources, type TextKey, type TextTable } from '@/core/i18n/tables';
 import { en } from '@/core/i18n/tables/en';
 import { ko } from '@/core/i18n/tables/ko';
 import { vi } from '@/core/i18n/tables/vi';
+import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import { expect, goOffline, pressUntil, test, usedBefore } from './app';
+import { expect, goOffline, mainTab, pressUntil, test, usedBefore } from './app';
+import { openChat } from './room';
 
 /** English last, as the app starts with it. */
 const languages = [...offeredLanguages().filter(language => language !== 'en'), 'en'] as const;
@@ -123,4 +125,48 @@ test('a start brings the texts of its own language and of no other', async ({ op
   });
   // English stands in for what a table lacks.
   expect(tables).toBe(2);
+});
+
+/** The left edge of the word in an element that may show it in a part of its own, as a search hit is. */
+const leftOf = (element: Locator, word: string) =>
+  element.evaluate((node, sought) => {
+    const texts = document.createTreeWalker(node, NodeFilter.SHOW_TEXT);
+    for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+      const at = text.nodeValue!.indexOf(sought);
+      if (at < 0) continue;
+      const range = document.createRange();
+      range.setStart(text, at);
+      range.setEnd(text, at + sought.length);
+      return range.getBoundingClientRect().left;
+    }
+    throw new Error(`"${sought}" isn't there`);
+  }, word);
+
+test('an Arabic name stays in front of what stands beside it', async ({ openAppAs, server }) => {
+  const { db } = server.backend;
+  const name = 'عمر حسن';
+  db.run('UPDATE people SET name = ? WHERE id = ?', name, personByKey('omar').id);
+  const omar = await new Device(server).signInAs('omar');
+  const { id: group_id } = db.one<{ id: string }>("SELECT id FROM groups WHERE name = 'Brunswick Rovers'")!;
+  const kickoff = { group_id, type: 'TEXT', content: { message: 'Kickoff at 7' } };
+  const { message_id } = await omar.call('chat/message/send', kickoff);
+  await omar.call('chat/message/pin', { group_id, message_id });
+  await omar.call('chat/event/create', { group_id, title: 'Lineup', content_list: [{ content: 'Soon' }] });
+
+  const page = await openAppAs('emma');
+  const expectNameFirst = async (text: string, word: string) => {
+    const row = page.getByText(text).last();
+    await expect(row).toBeVisible();
+    expect(await leftOf(row, name), text).toBeLessThan(await leftOf(row, word));
+  };
+  await openChat(page, 'Brunswick Rovers');
+  await expectNameFirst(`${name}: Kickoff at 7`, 'Kickoff');
+  await page.getByRole('tab', { name: 'Blog' }).last().click();
+  await expectNameFirst(`${name} • General`, 'General');
+
+  await page.goto(server.url);
+  await mainTab(page, en.menu_bottom_tab_message).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).last().click();
+  await page.getByRole('textbox', { name: 'Search' }).last().fill('kickoff');
+  await expectNameFirst(`${name}: Kickoff at 7`, 'Kickoff');
 });

@@ -4,6 +4,7 @@ import Headset from 'lucide-react-native/icons/headset';
 import Lock from 'lucide-react-native/icons/lock';
 import Pin from 'lucide-react-native/icons/pin';
 import { StyleSheet, View } from 'react-native';
+import { inReadingOrder } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { isMe } from '@/core/storage/signInKeys';
 import type { GroupModel } from '@/core/storage/tables/groups';
@@ -134,7 +135,7 @@ function DetailText(props: GroupListItemProps & { isNew: boolean }) {
   if (isSearchMessage && group.is_lock) return renderNoDetail();
   const newest = group.is_lock ? getLockedText(group, t) : getLastMessageText(group.latest_message, t);
   const said = message?.message_id
-    ? `${getUserDisplayName(message.creator)}: ${message.content?.message ?? ''}`
+    ? inReadingOrder([getUserDisplayName(message.creator), message.content?.message ?? ''], ': ')
     : newest;
   return (
     <MyTextSm

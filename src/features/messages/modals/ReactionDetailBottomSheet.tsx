@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { inReadingOrder } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { isMe } from '@/core/storage/signInKeys';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -47,7 +48,7 @@ function ReactionDetailComponent({ row, groupId }: { row: ReactionRow; groupId: 
       <MyAvatar source={getImageUrl(user?.avatar)} size={normalize(40)} />
       <View style={globalStyles.fill}>
         <MyTextBoldSm autolink={false} numberOfLines={1}>
-          {isMe(user?.original_id ?? row.userId) ? `${name} (${t('title_friend_me')})` : name}
+          {isMe(user?.original_id ?? row.userId) ? inReadingOrder([name, `(${t('title_friend_me')})`], ' ') : name}
         </MyTextBoldSm>
         <MyTextSmGray autolink={false} numberOfLines={1}>
           {`${inColor(row.emojis.join(''))} ${row.total}`}

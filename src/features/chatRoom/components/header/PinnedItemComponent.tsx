@@ -4,6 +4,7 @@ import Pin from 'lucide-react-native/icons/pin';
 import Vote from 'lucide-react-native/icons/vote';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { inReadingOrder } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -69,7 +70,7 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
           <MyText autolink={false} numberOfLines={isExpanded ? 3 : 1} style={[globalStyles.fill, font]}>
             {kind === 'message' && (
               <MyTextBold autolink={false} style={font}>
-                {`${name}: `}
+                {inReadingOrder([name, ''], ': ')}
               </MyTextBold>
             )}
             {withheld ?? text}
