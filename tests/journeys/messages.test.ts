@@ -232,6 +232,11 @@ test('a message is forwarded to three chats, and the locked one opens only with 
     page.getByRole('checkbox', { name: 'Jack Clarke', checked: false }),
   );
   await expect(button(page, 'Send')).toBeDisabled();
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
+  await tab('Chat').click();
+  await expect(target('The Clarkes')).toContainText(original);
+  await expect(target('김민지')).not.toContainText(original);
+  await tab('Friends').click();
   await page.getByRole('textbox', { name: 'Search' }).fill('linh');
   await expect(page.getByRole('checkbox')).toHaveCount(1);
   await target('Linh').click();

@@ -1,4 +1,7 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page, Route } from '@playwright/test';
+import sharp from 'sharp';
 import type { MessageRow } from '@server/features/messageRecords';
 import { removePerson } from '@server/features/removedPeople';
 import { personByKey } from '@server/seed/people';
@@ -276,13 +279,16 @@ test('files and replies go out, also after being offline, and typing during an u
   await expect(emma.getByRole('button', { name: 'Resend' })).toHaveCount(0);
 });
 
-test('pictures that are sent singly go up one by one, and stand in the order in which they were chosen', async ({
+test('pictures that are sent singly go up one by one in their order, and don’t tell where they were taken', async ({
   server,
   openAppAs,
 }) => {
   const emma = await openAppAs('emma');
   await openChat(emma, 'Daniel Okafor');
   const pictures = await testPictures(3);
+  const IFD3 = { GPSLatitudeRef: 'S', GPSLatitude: '37/1 46/1 0/1', GPSMapDatum: 'Brunswick' };
+  for (const picture of pictures) picture.buffer = await sharp(picture.buffer).withExif({ IFD3 }).toBuffer();
+  expect(pictures[0]?.buffer.includes('Brunswick')).toBe(true);
   const uploads: Route[] = [];
   await emma.route('**/upload', route => void uploads.push(route));
   await button(emma, 'Gallery').click();
@@ -297,8 +303,13 @@ test('pictures that are sent singly go up one by one, and stand in the order in 
   const sent = () =>
     server.backend.db
       .all<MessageRow>(`SELECT * FROM messages WHERE group_id = ? AND type = 'MEDIA' ORDER BY message_id`, group_id)
-      .map(({ content }) => JSON.parse(content).files[0].origin_name);
-  await expect.poll(() => sent().slice(-3)).toEqual(pictures.map(({ name }) => name));
+      .slice(-3)
+      .map(({ content }) => JSON.parse(content).files[0]);
+  await expect.poll(() => sent().map(file => file.origin_name)).toEqual(pictures.map(({ name }) => name));
+  const kept = sent().map(({ url }) => readFileSync(join(server.backend.media.folder, url)));
+  expect(kept.map(file => [file.includes('Exif'), file.includes('Brunswick')])).toEqual(
+    pictures.map(() => [true, false]),
+  );
 });
 
 test('a message counts as read only once the app is in front again, and then however tall it is', async ({

@@ -17,6 +17,7 @@ const LONGEST_PART = 1024 * 1024;
 const WINDOW = 64 * 1024;
 
 const textOf = (bytes: Uint8Array) => Array.from(bytes, byte => String.fromCharCode(byte)).join('');
+const bytesOf = (text: string) => Array.from(text, letter => letter.charCodeAt(0));
 
 const viewOf = ({ buffer, byteOffset, length }: Uint8Array<ArrayBuffer>) => new DataView(buffer, byteOffset, length);
 
@@ -150,6 +151,7 @@ const partsOfBoxes: FindParts = async (read, size) => {
   const [ofPicture, ofVideo] = [await insideOf('meta', 4), await insideOf('moov', 0)];
   const [names, places] = ['iinf', 'iloc'].map(name => ofPicture.find(box => box.name === name));
   return [
+    ...boxes.filter(({ name }) => name === 'uuid'),
     ...ofVideo.filter(({ name }) => name === 'udta' || name === 'meta'),
     ...(names && places ? await placesOfItems(read, places, await metadataItems(read, names)) : []),
   ];
@@ -194,8 +196,17 @@ const POSITIONS = [
   /([+-]\d{2,}(?:\.\d+)?[+-]\d{3,}(?:\.\d+)?(?:[+-]\d+(?:\.\d+)?)?)\//g,
 ];
 
-function emptyText(bytes: Uint8Array): void {
+/** A video's position in binary form. */
+const LOCATION_BOX = /(?<=[^]{4})loci(?=\0{4})/g;
+
+function emptyText(bytes: Uint8Array<ArrayBuffer>): void {
   const text = textOf(bytes);
+  for (const { index } of text.matchAll(LOCATION_BOX)) {
+    const end = index - 4 + viewOf(bytes).getUint32(index - 4);
+    // Players skip such a box.
+    bytes.set(bytesOf('free'), index);
+    bytes.fill(0, index + 4, end);
+  }
   for (const match of POSITIONS.flatMap(pattern => Array.from(text.matchAll(pattern)))) {
     const end = match.index + match[0].length - 1;
     bytes.fill(32, end - match[1]!.length, end);
@@ -218,7 +229,7 @@ const PACKED = /^(?:tEXt|[iz]TXt)(?:XML:com.adobe.xmp|Raw profile type \w+)\0(?!
 function emptyPngPart(bytes: Uint8Array<ArrayBuffer>): void {
   const packed = PACKED.exec(textOf(bytes));
   if (!packed) return empty(bytes);
-  bytes.set([...'tEXt'].map(letter => letter.charCodeAt(0)));
+  bytes.set(bytesOf('tEXt'));
   bytes.fill(32, packed[0].length, -4);
 }
 

@@ -57,13 +57,21 @@ const box = (name: string, ...content: Buffer[]) => {
 };
 
 test('nor does a video', async () => {
-  const filmed = (place: string) =>
+  const filmed = (place: string, latitude: string, binary: Buffer) =>
     Buffer.concat([
       box('ftyp', Buffer.from('isom')),
       box('mdat', Buffer.alloc(300_000, '+37.5665+126.9780/')),
-      box('moov', box('mvhd', Buffer.alloc(100)), box('udta', box('\xa9xyz', Buffer.from(`\0\x12\x15\xc7${place}`)))),
+      box(
+        'moov',
+        box('mvhd', Buffer.alloc(100)),
+        box('udta', binary, box('\xa9xyz', Buffer.from(`\0\x12\x15\xc7${place}`))),
+      ),
+      box('uuid', Buffer.alloc(16, 7), Buffer.from(`<exif:GPSLatitude>${latitude}</exif:GPSLatitude>`)),
     ]);
-  expect((await sent(filmed('+37.5665+126.9780/'))).equals(filmed(`${' '.repeat(17)}/`))).toBe(true);
+  const home = Buffer.from('\0\0\0\0\x15\xc7Home\0\0\x00\x7e\xfa\x5e\x00\x25\x91\x06\0\0\0\0earth\0\0', 'latin1');
+  const told = filmed('+37.5665+126.9780/', '37,33.9N', box('loci', home));
+  const silent = filmed(`${' '.repeat(17)}/`, ' '.repeat(8), box('free', Buffer.alloc(home.length)));
+  expect((await sent(told)).equals(silent)).toBe(true);
 });
 
 test.each([
