@@ -40,6 +40,18 @@ test('a friend is ticked, and a room’s page and a profile open', async ({ open
   await expectFocus(page, page.getByRole('heading', { name: '김민지' }).last());
 });
 
+test('the planner’s month and the photo picker say where somebody is', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', computer);
+  await mainTab(page, 'My Vemo').click();
+  await button(page, 'Planner').press('Enter');
+  await expectFocus(page, page.getByRole('heading', { name: /^\d+\/\d{4}$/ }));
+  await button(page, 'Back').press('Enter');
+  await button(page, 'Settings').press('Enter');
+  await button(page, 'My Profile').press('Enter');
+  await button(page, 'Photo').press('Enter');
+  await expectFocus(page, page.getByRole('heading', { name: 'All' }));
+});
+
 test('a wrong code can be typed again, and a new one can be asked for', async ({ openApp, server }) => {
   const page = await openApp(computer);
   const { phone, name } = personByKey('ruth');

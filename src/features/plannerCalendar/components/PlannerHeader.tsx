@@ -95,12 +95,14 @@ export function PlannerHeader({ month, onPickMonth, onChangeMonth, onToday }: Pl
           hasDebounce={false}
           onPress={() => onChangeMonth(-1)}
         />
-        <MyTouchableOpacity onPress={chooseMonth} style={styles.title}>
-          <MyTextBold autolink={false} numberOfLines={1} style={styles.titleText}>
-            {formatDateMMYYYY(month)}
-          </MyTextBold>
-          <ChevronDown size={normalize(14)} color={color.text[80]} />
-        </MyTouchableOpacity>
+        <View role="heading">
+          <MyTouchableOpacity onPress={chooseMonth} style={styles.title}>
+            <MyTextBold autolink={false} numberOfLines={1} style={styles.titleText}>
+              {formatDateMMYYYY(month)}
+            </MyTextBold>
+            <ChevronDown size={normalize(14)} color={color.text[80]} />
+          </MyTouchableOpacity>
+        </View>
         <HeaderButton
           label={t('label_picker_next_month')}
           Icon={ChevronRight}

@@ -78,14 +78,16 @@ export function PickerHeader(props: PickerHeaderProps) {
   const { color } = useTheme();
   const hasSendButtons = isFromChat || photoPickerType === PhotoPickerType.SEND_TO_ALBUM;
   const title = (
-    <MyTouchableOpacity aria-expanded={isAlbumShowing} onPress={props.onToggleAlbums} style={styles.title}>
-      <MyTextMedium autolink={false} numberOfLines={1} style={styles.label}>
-        {albumLabel}
-      </MyTextMedium>
-      <View style={isAlbumShowing && styles.upsideDown}>
-        <ChevronDown size={normalize(18)} color={color.interface[80]} />
-      </View>
-    </MyTouchableOpacity>
+    <View role="heading" style={styles.title}>
+      <MyTouchableOpacity aria-expanded={isAlbumShowing} onPress={props.onToggleAlbums} style={styles.album}>
+        <MyTextMedium autolink={false} numberOfLines={1} style={styles.label}>
+          {albumLabel}
+        </MyTextMedium>
+        <View style={isAlbumShowing && styles.upsideDown}>
+          <ChevronDown size={normalize(18)} color={color.interface[80]} />
+        </View>
+      </MyTouchableOpacity>
+    </View>
   );
   return (
     <View>
@@ -102,7 +104,8 @@ export function PickerHeader(props: PickerHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs, height: '100%', maxWidth: '30%' },
+  title: { height: '100%', maxWidth: '30%' },
+  album: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxs, height: '100%' },
   label: { flexShrink: 1 },
   upsideDown: { transform: [{ rotate: '180deg' }] },
   buttons: { position: 'absolute', end: Spacing.xs, height: HeaderSize, flexDirection: 'row', gap: Spacing.xxs },
