@@ -8,15 +8,17 @@ import type { OutgoingMessage } from '@/features/chat/functions/messageModel';
 const isStorageFull = (error: unknown) => error instanceof DatabaseError && error.problem === 'full';
 
 interface InputOptions {
+  onSaved?: () => void;
   onNotSaved?: () => void;
   /** The message is posted once this has ended. */
   after?: Promise<unknown>;
 }
 
 /** Submits a message. One that can't even be saved would leave no trace in the room, so the person is told. */
-export const submitFromInput = (message: OutgoingMessage, { onNotSaved, after }: InputOptions = {}) =>
+export const submitFromInput = (message: OutgoingMessage, { onSaved, onNotSaved, after }: InputOptions = {}) =>
   submitMessage(message, {
     after,
+    onSaved,
     onNotSaved(error) {
       onNotSaved?.();
       if (!isStorageFull(error)) showError(i18n.t('error_view_file_error'));

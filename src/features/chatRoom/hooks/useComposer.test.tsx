@@ -1,6 +1,7 @@
 import { act, useLayoutEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import { getKeptDraft } from '@/core/storage/useKeptDraft';
 import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
@@ -59,6 +60,17 @@ test('a reply that cannot be saved comes back as a reply', async () => {
   await act(async () => composer.onSubmitText());
   expect(submitMessage).toHaveBeenCalled();
   expect(written()).toEqual(['Yes', 7]);
+});
+
+test('a text that has left the field is kept until it is stored as a message', async () => {
+  let store = () => {};
+  vi.mocked(submitMessage).mockImplementationOnce(async (_, callbacks) => void (store = () => callbacks?.onSaved?.()));
+  await type('Yes');
+  await act(async () => composer.onSubmitText());
+  await type('And');
+  expect(getKeptDraft('here')).toMatchObject({ text: 'Yes\nAnd' });
+  await act(async () => store());
+  expect(getKeptDraft('here')).toMatchObject({ text: 'And' });
 });
 
 test.each([

@@ -18,7 +18,7 @@ import { useMessage } from '@/features/messages/hooks/useMessage';
 import { submitFromInput } from '../data/submitFromInput';
 import { addMention, editDraft, getStanding, toSentText, type Draft } from '../functions/draftMentions';
 import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions/scheduling';
-import { useDraft } from './useDraft';
+import { joined, useDraft } from './useDraft';
 
 /** The new text of a message that was sent before. */
 interface Edit extends Draft {
@@ -57,11 +57,18 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const [answered, setAnswered] = useState<ChatMessage>();
   const [scheduleAt, setScheduleAt] = useState(kept.scheduleAt);
   const [edit, setEdit] = useState(kept.edit);
+  /** What has left the field, but isn't stored as a message yet. */
+  const [leaving, setLeaving] = useState<Draft[]>([]);
   const latestRef = useShadowValue({ text, answered, edit });
 
   const draft = { text, mentions };
-  const written: Written = { text, mentions, scheduleAt, edit };
-  useKeptDraft(groupId, text || edit ? written : undefined);
+  const written: Written = {
+    text: joined(...leaving.map(sent => sent.text), text),
+    mentions: [...leaving.flatMap(getStanding), ...mentions],
+    scheduleAt,
+    edit,
+  };
+  useKeptDraft(groupId, written.text || edit ? written : undefined);
   const shown: Draft = edit ?? draft;
   // The message may be edited, recalled or hidden while the reply is being written.
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;
@@ -143,6 +150,8 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   async function send() {
     if (hasPassed(scheduleAt)) return showError(t('invalid_schedule_message'));
     const sent = toSentText(draft);
+    const noteArrival = () => setLeaving(all => all.filter(one => one !== draft));
+    setLeaving(all => [...all, draft]);
     resetFormState();
     const link = await fetchLinksData(sent.text);
     const message = MessageModel.generateTextMessage(
@@ -155,7 +164,9 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       replyTo?.message_id,
     );
     await submitFromInput(message, {
+      onSaved: noteArrival,
       onNotSaved() {
+        noteArrival();
         putBack(draft);
         setAnswered(answeredSince => answeredSince ?? answered);
       },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-const joined = (...lines: string[]) => lines.filter(Boolean).join('\n');
+export const joined = (...lines: string[]) => lines.filter(Boolean).join('\n');
 
 /** The text of a message field. `restore` puts back a text that was taken out for sending, ahead of what was typed since. */
 export function useDraft(initialText = '') {

@@ -43,6 +43,8 @@ import { cancelUpload, getUploadControllers } from './uploadProgress';
 
 /** None is called for a message that failed because the device is offline or a file wasn't uploaded. */
 export interface SendCallbacks {
+  /** Called as soon as the message is stored on this device. From then on, it can't get lost. */
+  onSaved?: () => void;
   onSuccess?: (isSent: true) => void;
   onFailure?: (error: unknown) => void;
   /** Called before `onFailure` if the message couldn't even be saved: it is in no chat and will never be resent. */
@@ -136,6 +138,7 @@ class Sending {
     let status: RowStatus | undefined;
     try {
       status = await saveRow(message, { isReadyToPost: isNetworkConnected() && !hasFiles(message) });
+      callbacks.onSaved?.();
       if (status === 'gone') return;
       await this.deliver(status);
       await this.finish();
