@@ -229,6 +229,26 @@ test('when a group ends, its open pages close', async ({ openAppAs, server }) =>
   }
 });
 
+test('the largest letters keep clear of the border of the narrowest button', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma', { ...cramped, remembers: { ...usedBefore, FONT_SIZE: 8 } });
+  await hasWorkshop(page);
+  await openPlace(
+    page,
+    places.find(({ name }) => name === 'SendLocationModal')!,
+    server.url,
+  );
+  const title = page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).getByText('Cancel');
+  await expect(title).toBeVisible();
+  const room = () =>
+    title.evaluate(node => {
+      const letters = document.createRange();
+      letters.selectNodeContents(node);
+      const [inner, outer] = [letters.getBoundingClientRect(), node.closest('button')!.getBoundingClientRect()];
+      return Math.min(inner.left - outer.left, outer.right - inner.right);
+    });
+  await expect.poll(room).toBeGreaterThan(4);
+});
+
 test('slips of the code are found in every text', async ({ page }) => {
   await page.setContent(`
     <p>Hello undefined, you owe NaN. Nullified</p>
