@@ -13,6 +13,7 @@ async function startClient() {
     ...(await import('../folders/fetchFolders')),
     ...(await import('../messages/fetchMessages')),
     ...(await import('../messages/deletedMessages')),
+    ...(await import('../live/socketEvents')),
     ...(await import('../messages/receipts')),
     ...(await import('./unread')),
     ...(await import('../store/chatStore')),
@@ -165,6 +166,20 @@ test('nothing of one person reaches the next one on this device', async () => {
   await pull;
   expect(await app.getChatStore2().getGroups().fetch()).toEqual([]);
   expect(app.getLastFetchGroup()).toBeUndefined();
+});
+
+test('a message to the next person doesn’t wait for the pull of the one before', async () => {
+  const held = holdAnswer(app.chatApi, 'fetchGroups');
+  const pull = app.fetchGroupList();
+  await held.isAnswered;
+  app.clearStorageWhenLogout();
+  await app.clearDatabase();
+  app.saveAuthValidateResponse({ token: minji.token, uid: minji.uid });
+  const text = { group_id: groupId, type: 'TEXT', content: { message: 'Welcome' } };
+  await app.handleMessage(await emma.call('chat/message/send', text));
+  expect(await texts()).toEqual(['Welcome']);
+  held.release();
+  await pull;
 });
 
 test('somebody who isn’t signed in asks for nothing and has the fixed tabs', async () => {

@@ -56,8 +56,13 @@ async function pullAll(isWanted: () => boolean) {
   }
 }
 
-/** Resolves once the pull of all chats that is under way, if there is one, has ended in one way or another. */
-export const endOfFirstPull = async (): Promise<unknown> => underWay?.pull.catch(() => {});
+/**
+ * Resolves once the pull of all chats that is under way, if there is one, has ended in one way or another. Nobody waits
+ * for the pull of a person who has signed out.
+ */
+export async function endOfFirstPull(): Promise<void> {
+  if (underWay?.isUseful()) await underWay.pull.catch(() => {});
+}
 
 /** `fetchGroupList` for callers that must know the outcome: it rejects if the request or the write fails. */
 export async function pullGroupList(): Promise<void> {

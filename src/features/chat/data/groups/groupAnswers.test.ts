@@ -108,6 +108,23 @@ test('a change that the server put into an earlier request is not lost to a late
   expect((await chat())?.is_lock).toBe(true);
 });
 
+test.each([
+  ['a line in the chat', () => pushLine('GROUP_UPDATED')],
+  ['an event', () => push('GroupNewHistoryNoLog', { action: 'GROUP_UPDATED', data: { group: { id: group_id } } })],
+  ['somebody who asks to join', () => push('GroupNewPendingMembers', { group: { id: group_id } })],
+])('a new device that hears of a change by %s while it fetches all chats does so once', async (_, tell) => {
+  ann.app.forgetFetchMarks();
+  const held = holdAnswer(ann.app.chatApi, 'fetchGroups');
+  const pull = ann.app.fetchGroupList();
+  await held.isAnswered;
+  await bo.app.chatApi.updateGroup({ group_id, name: 'Coffee' });
+  await tell();
+  held.release();
+  await pull;
+  expect(ann.app.getLastFetchGroup()).toBeTruthy();
+  await vi.waitUntil(async () => (await chat())?.name === 'Coffee');
+});
+
 test('a list whose `groups` is null still deletes chats and moves the mark', async () => {
   await ann.app.fetchGroupList();
   const mark = ann.app.getLastFetchGroup();

@@ -44,11 +44,21 @@ function fetchArriving(groupId: string): Promise<void> {
   return fetching;
 }
 
+/**
+ * For a chat that has changed. A new device asks once all chats are there: a question beside that pull would make it ask
+ * for all of them once more.
+ */
+async function fetchChanged(groupId: string | undefined) {
+  const isWanted = latest();
+  await endOfFirstPull();
+  if (isWanted()) await fetchGroupDetail(groupId);
+}
+
 /** A chat may begin with a message, or come back with one, and no other event need tell of it. */
 async function storeWithChat(message: MessageRecord): Promise<boolean> {
   if (isDeleted(message)) return false;
   const isWanted = latest();
-  // A pull of all chats brings this one too, and a question beside it would make it ask for all of them once more.
+  // A pull of all chats brings this one too.
   await endOfFirstPull();
   if (!isWanted()) return false;
   if (await storeArrived(message)) return true;
@@ -92,7 +102,7 @@ async function handleGroupHistory(line: MessageRecord) {
   if (content?.action === GroupTopic.GROUP_FINISHED) {
     await getChatStore2().createOrUpdateGroups([{ id: group_id, is_hidden: true }]);
   } else {
-    await fetchGroupDetail(group_id);
+    await fetchChanged(group_id);
     // The person was added again: the line could not be stored before the chat was back.
     if (wasOut && isWanted()) await storeChanged(line);
     if (isWanted()) pullOpenRoom(group_id);
@@ -103,7 +113,7 @@ async function handleGroupHistory(line: MessageRecord) {
 async function handleDeletion(deletion: SocketPushes['GroupDeletedMessages']) {
   // A response in flight may still preview a deleted message. It is then requested again.
   if (deletion.gid) groupAnswerOrder.noteChange(deletion.gid);
-  if (await handleDeleteMessage(deletion)) await fetchGroupDetail(deletion.gid);
+  if (await handleDeleteMessage(deletion)) await fetchChanged(deletion.gid);
 }
 
 const changesOfDetail = new Set<string>([
@@ -115,14 +125,14 @@ const changesOfDetail = new Set<string>([
 async function handleGroupChange({ action, data }: SocketPushes['GroupNewHistoryNoLog']) {
   const isWanted = latest();
   if (changesOfDetail.has(action)) {
-    await fetchGroupDetail(data?.group?.id);
+    await fetchChanged(data?.group?.id);
     if (isWanted()) pullOpenRoom(data?.group?.id);
   } else if (action === GroupTopic.GROUP_RECALL_MESSAGE) {
     await getChatStore2().recallMessage(data?.group?.id, data?.message_id);
   }
 }
 
-const handlePendingMembers = ({ group }: { group?: { id?: string } }) => fetchGroupDetail(group?.id);
+const handlePendingMembers = ({ group }: { group?: { id?: string } }) => fetchChanged(group?.id);
 
 /** Other members' receipts change nothing on this device, so none are queued. */
 export function resetChatQueue() {}
