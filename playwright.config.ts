@@ -28,8 +28,7 @@ export default defineConfig({
   globalSetup: './tests/journeys/buildApp.ts',
   outputDir: 'test-results/journeys',
   fullyParallel: true,
-  // Six took as long on eight cores.
-  workers: 4,
+  workers: 6,
   // As in `vitest.config.ts`: look into what needed its second try, since the cause may be the app.
   retries: process.env.CI ? 1 : 0,
   // Generous: they only end what hangs, and a busy machine must not look like that.

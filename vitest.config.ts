@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import LongestFirst from './scripts/longestFirst';
@@ -34,6 +35,8 @@ export default defineConfig({
     // A rare race must not stop everything else from landing. `npm test` lists what needed its second try.
     retry: process.env.CI ? 1 : 0,
     sequence: { sequencer: LongestFirst },
+    // Half of a simulation's time is waiting, so more of them run at once than there are cores.
+    maxWorkers: Math.ceil(availableParallelism() * 1.5),
     // A second run doesn't transform again what is as it was.
     experimental: { fsModuleCache: true },
     projects: [
