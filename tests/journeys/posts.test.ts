@@ -322,8 +322,10 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     const card = seoul.locator('[tabindex="-1"]', { hasText: 'Which kit?' }).last();
     const options = card.getByRole('button', { name: 'Options' });
     await Promise.all([seoul.waitForResponse('**/poll/detail'), choose(seoul, options, 'Edit vote')]);
-    await fill(seoul, { Title: 'Oops', 'Option 1': 'a', 'Option 2': 'b' });
-    await pressFor(seoul, 'Save', 'poll/detail');
+    // What was typed into an empty form would be lost once the vote is there.
+    await expect(button(seoul, 'Refresh')).toBeVisible();
+    await expect(field(seoul, 'Title')).toHaveCount(0);
+    await pressFor(seoul, 'Refresh', 'poll/detail');
     await expect(field(seoul, 'Title')).toHaveValue('Which day?');
     await fill(seoul, { 'Option 2': 'Hoops' });
     // Meanwhile Daniel adds a day to the second poll.

@@ -125,7 +125,7 @@ test.each([
   expect(shown).toHaveBeenLastCalledWith('+82');
 });
 
-test('a record fills the form once, without overwriting what was typed, and `reset` fills it again', async () => {
+test('a record fills the form once, without overwriting what was typed', async () => {
   const { form, update, doing } = await open();
   await doing(({ change, leave }) => [change('name')('Typed early'), leave('name')()]);
   await update({ ...valid, isOpen: null, greetings: [{ text: 'Hello' }] });
@@ -138,11 +138,6 @@ test('a record fills the form once, without overwriting what was typed, and `res
 
   await doing(({ change }) => change('name')(''));
   expect(form().errorOf('name'), 'touched before the record came').toBe('Required');
-
-  await doing(({ leave }) => leave('place.city')());
-  await doing(({ reset }) => reset({ name: 'Anew' }));
-  expect(form()).toMatchObject({ values: { ...empty, name: 'Anew' }, isChanged: false, greetings: { keys: [] } });
-  expect(form().errorOf('place.city')).toBeUndefined();
 });
 
 const asNew = (start?: Folder) => ({ start, keptAs: 'SHOP' });

@@ -230,14 +230,5 @@ export function useCheckedForm<Values extends FieldValues>(
 
     /** For a form that stays open after saving: `changes` is counted from these values on. */
     markSaved: (sent: Values) => setSaved(sent),
-
-    /** Starts over from a record, or empty. What was typed and the touched marks are dropped. */
-    reset(next?: Stored<Values> | null) {
-      const filled = fill(empty, next);
-      isFilled.current = true;
-      lastSent.current = undefined;
-      setSaved(filled);
-      form.reset(filled);
-    },
   };
 }

@@ -30,9 +30,6 @@ export const newVote = (): VoteValues => ({
   polls: [newPoll()],
 });
 
-/** Stands in until the vote to edit is there. */
-export const UNKNOWN_VOTE: VoteValues = { is_pinned: false, close_time: '', polls: [newPoll()] };
-
 /** Keeps every field and id, which go back with the update. */
 export const valuesToEdit = ({ is_pinned, close_time, polls }: Vote): VoteValues => ({
   is_pinned: !!is_pinned,

@@ -1,9 +1,9 @@
 import Clock from 'lucide-react-native/icons/clock';
 import Plus from 'lucide-react-native/icons/plus';
-import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
+import type { Vote } from '@/core/network/answers/votes';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MyCheckbox } from '@/core/ui/controls/MyCheckbox';
@@ -11,6 +11,7 @@ import { CheckBoxContainer } from '@/core/ui/forms/formKit';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
@@ -22,15 +23,7 @@ import { useConst } from '@/core/utils/hooks/useConst';
 import { PollActionType } from '@/features/messages/constants/poll';
 import { VoteFormComponent } from '../components/VoteFormComponent';
 import { fetchValues, refreshVotes } from '../data/changeVotes';
-import {
-  MAX_POLLS,
-  newPoll,
-  newVote,
-  UNKNOWN_VOTE,
-  valuesToCopy,
-  valuesToEdit,
-  voteRules,
-} from '../functions/voteForm';
+import { MAX_POLLS, newPoll, newVote, valuesToCopy, valuesToEdit, voteRules } from '../functions/voteForm';
 import { useFetchVoteDetail } from '../hooks/useFetchVotes';
 import { useCreateVote, useUpdateVote } from '../hooks/useVoteOperations';
 
@@ -72,37 +65,33 @@ function CloseTimeField({ value, onChange }: { value: string; onChange: (time: s
   );
 }
 
-function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
+interface VoteFormProps {
+  groupId: string;
+  /** The vote to edit or to copy. */
+  vote?: Vote;
+  editedId?: string;
+}
+
+function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const editedId = actionType === PollActionType.UPDATE ? voteId : undefined;
-  const { voteDetail, fetchVoteDetail } = useFetchVoteDetail(voteId);
-  const start = useConst(newVote);
+  const start = useConst(() => (vote ? (editedId ? valuesToEdit : valuesToCopy)(vote) : newVote()));
   const form = useCheckedForm(
-    UNKNOWN_VOTE,
+    start,
     voteRules,
-    editedId ? { record: voteDetail && valuesToEdit(voteDetail), fetchNewest: () => fetchValues(editedId) } : { start },
+    editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : {},
   );
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
   const { is_pinned, close_time, polls } = form.values;
   const setPolls = form.change('polls');
 
-  const isLoaded = !!voteDetail;
-  const fill = useEffectEvent(() => voteDetail && form.reset((editedId ? valuesToEdit : valuesToCopy)(voteDetail)));
-  useEffect(() => {
-    if (isLoaded) fill();
-  }, [isLoaded]);
-
-  const save = () => {
-    // Saving an empty form would overwrite the vote that it failed to load.
-    if (editedId && !voteDetail) return void fetchVoteDetail();
+  const save = () =>
     void form.submit(async values => {
       const request = { ...values, group_id: groupId };
       await (editedId ? updateVote({ ...request, event_id: editedId }) : createVote(request));
       refreshVotes();
     }, showErrorValidate);
-  };
 
   const removePoll = (position: number) => {
     if (polls.length === 1) return showError(t('error_create_vote_minimum_one_poll'));
@@ -118,35 +107,49 @@ function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
 
   const isFull = polls.length >= MAX_POLLS;
   return (
-    <TitledScreen title={t(editedId ? 'title_create_vote_edit' : 'title_create_vote_create')}>
-      <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
-        <CheckBoxContainer>
-          <MyCheckbox
-            isChecked={is_pinned}
-            rightText={t('title_create_vote_pin_vote')}
-            onClick={form.change('is_pinned')}
-          />
-        </CheckBoxContainer>
-        <CloseTimeField value={close_time} onChange={form.change('close_time')} />
-        {polls.map((poll, i) => (
-          <VoteFormComponent
-            // oxlint-disable-next-line react/no-array-index-key -- new polls have no ids, and their fields are controlled
-            key={i}
-            poll={poll}
-            number={i + 1}
-            errorOf={field => form.errorOf(`polls.${i}.${field}`)}
-            onChange={changed => setPolls(polls.map((each, place) => (place === i ? changed : each)))}
-            onRemove={() => removePoll(i)}
-          />
-        ))}
-        <MySecondaryButton
-          title={t('btn_create_vote_add_vote')}
-          icon={<Plus size={normalize(18)} color={color.text[isFull ? 60 : 80]} />}
-          disable={isFull}
-          style={{ marginVertical: Spacing.xl }}
-          onPress={() => setPolls([...polls, newPoll()])}
+    <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
+      <CheckBoxContainer>
+        <MyCheckbox
+          isChecked={is_pinned}
+          rightText={t('title_create_vote_pin_vote')}
+          onClick={form.change('is_pinned')}
         />
-      </MyKeyboardAvoidingView>
+      </CheckBoxContainer>
+      <CloseTimeField value={close_time} onChange={form.change('close_time')} />
+      {polls.map((poll, i) => (
+        <VoteFormComponent
+          // oxlint-disable-next-line react/no-array-index-key -- new polls have no ids, and their fields are controlled
+          key={i}
+          poll={poll}
+          number={i + 1}
+          errorOf={field => form.errorOf(`polls.${i}.${field}`)}
+          onChange={changed => setPolls(polls.map((each, place) => (place === i ? changed : each)))}
+          onRemove={() => removePoll(i)}
+        />
+      ))}
+      <MySecondaryButton
+        title={t('btn_create_vote_add_vote')}
+        icon={<Plus size={normalize(18)} color={color.text[isFull ? 60 : 80]} />}
+        disable={isFull}
+        style={{ marginVertical: Spacing.xl }}
+        onPress={() => setPolls([...polls, newPoll()])}
+      />
+    </MyKeyboardAvoidingView>
+  );
+}
+
+function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
+  const { t } = useTranslation();
+  const { voteDetail, hasFailed, fetchVoteDetail } = useFetchVoteDetail(voteId);
+  const editedId = actionType === PollActionType.UPDATE ? voteId : undefined;
+  return (
+    <TitledScreen title={t(editedId ? 'title_create_vote_edit' : 'title_create_vote_create')}>
+      {voteId && !voteDetail ? (
+        // Nobody should fill in a form that the vote then replaces.
+        <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteDetail} />
+      ) : (
+        <VoteForm groupId={groupId} vote={voteDetail} editedId={editedId} />
+      )}
     </TitledScreen>
   );
 }
