@@ -11,10 +11,10 @@ import { findPerson, isBlockedBy } from './people';
  * post, stays there for all of them, but isn't brought to those who have blocked its author.
  */
 
-/** A deleted account keeps its row, but no way to sign in. */
+/** A deleted account keeps its row, but neither a name nor a way to sign in. */
 function isDeleted(db: Database, id: string): boolean {
   const person = findPerson(db, id);
-  return person?.acc_type === 'normal' && person.phone === null && person.email === null;
+  return person?.acc_type === 'normal' && !person.name && person.phone === null && person.email === null;
 }
 
 /** Nobody reaches somebody who has blocked them. An anonymous profile has been blocked by nobody. */

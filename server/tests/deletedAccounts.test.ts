@@ -121,4 +121,10 @@ test('nobody writes to a deleted person as if they read it', async () => {
     emma.call('chat/group/create', { group_type: 'NORMAL', name: 'Team', members: [noor.uid] }),
   ])
     await expect(attempt).rejects.toThrow(/no account any more/);
+
+  // The demo's neighbours have no number, but aren't deleted for that.
+  const neighbour = server.backend.db.one<{ uid: string }>(
+    `SELECT id uid FROM people WHERE acc_type = 'normal' AND phone IS NULL AND name <> '' LIMIT 1`,
+  );
+  await emma.call('social/friend/request', neighbour);
 });
