@@ -79,6 +79,8 @@ const forbidden: Case[] = [
   ['src/app/*.tsx', watchedEffect('@/core/utils/hooks/useWatchedEffect')],
   ['src/core/utils/actions/*.ts', watchedEffect('../hooks/useWatchedEffect')],
   ['src/features/chat/hooks/*.ts', watchedEffect('@/core/utils/hooks/useWatchedEffect')],
+  ['src/features/chat/components/*.tsx', `import { memo } from 'react'; export const b = memo;`],
+  ['src/core/ui/*.tsx', `import { forwardRef } from 'react'; export const b = forwardRef;`],
 ];
 
 const allowed: Case[] = [

@@ -107,6 +107,13 @@ const hiddenDependencies = {
   message:
     'It hides missing dependencies from the lint: use useEffect, with useEffectEvent for what must not restart it.',
 };
+const staleEvents = {
+  regex: '^react$',
+  importNames: ['memo', 'forwardRef'],
+  message:
+    'In these, a useEffectEvent, and so a useEmitter, keeps the function of the first render. Neither is needed.',
+};
+const hooks = [hiddenDependencies, staleEvents];
 const effects = {
   group: [
     'react-native',
@@ -162,11 +169,11 @@ const inFeatures = [
   bareText,
   unheardTouchable,
   blurringKeyboard,
-  hiddenDependencies,
+  ...hooks,
   ...unguardedLists,
   ...device,
 ];
-const inCore = [testCode, wholePackages, app, features, screens, hiddenDependencies];
+const inCore = [testCode, wholePackages, app, features, screens, ...hooks];
 /** A folder inside another layer's folder has to come after that layer. */
 const layersByDepth = [...CORE_LAYERS].sort((a, b) => a.split('/').length - b.split('/').length);
 
@@ -185,7 +192,7 @@ export const importRules = {
       ),
     ),
     forbid(['src/core/ui/lists/**'], [...inCore, ...device]),
-    forbid(['src/app/**'], [testCode, wholePackages, hiddenDependencies, ...unguardedLists, ...deviceLibraries]),
+    forbid(['src/app/**'], [testCode, wholePackages, ...hooks, ...unguardedLists, ...deviceLibraries]),
     forbid(['./index.ts'], deviceLibraries),
     forbidElements(['src/**'], animatedLists),
     forbidElements(['src/features/**'], [...animatedLists, ...animated(bareText, 'Text')]),
