@@ -3,7 +3,7 @@ import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 import { announcer } from '@/core/platform/announcer';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { hasArrived, mergeChanges, type Together } from '@/core/utils/mergeChanges';
@@ -221,7 +221,7 @@ export function useCheckedForm<Values extends FieldValues>(
         if (!fetchNewest || errorsOf(checked).size > 0) return void (await sendValid(checked));
         let merged = checked;
         const take = (newest: Stored<Values> | null | undefined) => newest && (merged = follow(newest));
-        if (await underOverlay(fetchNewest, take, showFormError)) await sendValid(merged);
+        if (await underOverlay(fetchNewest, take)) await sendValid(merged);
       });
       await run().finally(() => (isBusy.current = false));
     },

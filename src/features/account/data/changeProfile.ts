@@ -4,7 +4,7 @@ import { RequestFailure } from '@/core/network/failure';
 import { socialApi, uploadApi } from '@/core/network/services/registry';
 import { FileSource, localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import { getUid, setUserName } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 
@@ -46,7 +46,6 @@ export const updateUserProfile = ({ avatarLocal, ...changes }: ProfileChanges, c
       await SocialStoreImpl.insertOrUpdateProfiles([profile]);
       callback?.onSuccess?.(profile);
     },
-    showFormError,
   );
 
 export const updateStatus = (request: { content: string }) =>
@@ -54,12 +53,11 @@ export const updateStatus = (request: { content: string }) =>
     () => socialApi.updateStatus(request),
     ({ profile_status_overview }) =>
       SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', profile_status_overview }]),
-    showFormError,
   );
 
 /** Takes the settings to change, and gets all of them back. */
 export const accountSettingUpdate = (settings: AccountSettings) =>
-  underOverlay(() => socialApi.accountSettingUpdate(settings), SocialStoreImpl.updateSetting, showFormError);
+  underOverlay(() => socialApi.accountSettingUpdate(settings), SocialStoreImpl.updateSetting);
 
 /** A country goes by its language's code. */
 export const updateCountry = (request: { country: string }) =>
@@ -69,5 +67,4 @@ export const updateCountry = (request: { country: string }) =>
       await SocialStoreImpl.insertOrUpdateProfiles([profile]);
       goBack();
     },
-    showFormError,
   );

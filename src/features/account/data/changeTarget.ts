@@ -4,22 +4,19 @@ import type { VerifyCodeAnswer } from '@/core/network/answers/account';
 import { changeOnce } from '@/core/network/createOnce';
 import { authApi, socialApi } from '@/core/network/services/registry';
 import { getSalt, getUid, getUserName } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { createPassword } from '@/core/utils/passwordHash';
 import { removeFirstPlus } from '@/core/utils/phone';
 import { VerifyCodeType } from '../constants/accountTypes';
 
 /** The password opens the way; a code that is sent to the new number or address then proves that it is the person's. */
 const requestChange = (type: VerifyCodeType, target: string, ask: () => Promise<VerifyCodeAnswer>) =>
-  underOverlay(
-    ask,
-    answer =>
-      navigate(ScreenConstant.VERIFY_NEW_OTP_SCREEN, {
-        type,
-        target,
-        payload: { name: getUserName() ?? undefined, verify_code: answer?.verify_code ?? '' },
-      }),
-    showFormError,
+  underOverlay(ask, answer =>
+    navigate(ScreenConstant.VERIFY_NEW_OTP_SCREEN, {
+      type,
+      target,
+      payload: { name: getUserName() ?? undefined, verify_code: answer?.verify_code ?? '' },
+    }),
   );
 
 /** The number in international form, with or without its "+". */

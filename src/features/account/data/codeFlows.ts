@@ -49,7 +49,6 @@ export function register({ password, ...request }: Registration) {
           request: { ...request, verify_code, password: createPassword(password, salt) },
         },
       }),
-    showFormError,
   );
 }
 
@@ -59,7 +58,6 @@ export const forgotPassword = (target: string, name: string, _channel?: VerifyCo
     () => authApi.forgotPasswordV2({ target, name }),
     ({ verify_code }) =>
       openCodeScreen({ type: VerifyCodeType.FORGOT_PASSWORD, target, payload: { name, verify_code } }),
-    showFormError,
   );
 
 // --- Last steps: `token` proves that the code was right ---
@@ -85,7 +83,6 @@ export const validateForgotPassword = (verify_code: string, token: string, accou
       setTokenTemp(data.token);
       replace(ScreenConstant.RESET_PWD, { data, phone: account });
     },
-    showFormError,
   );
 
 /** Back past the code screen and the one that opened it, where the new value shows at once. */
@@ -95,18 +92,10 @@ async function leaveWith(change: NewTarget) {
 }
 
 export const changePhoneValidate = (verify_code: string, token: string, phone: string) =>
-  underOverlay(
-    () => confirmTarget({ phone }, () => authApi.changePhoneValidate({ verify_code, token })),
-    leaveWith,
-    showFormError,
-  );
+  underOverlay(() => confirmTarget({ phone }, () => authApi.changePhoneValidate({ verify_code, token })), leaveWith);
 
 export const changeEmailValidate = (verify_code: string, token: string, email: string) =>
-  underOverlay(
-    () => confirmTarget({ email }, () => authApi.changeEmailValidate({ verify_code, token })),
-    leaveWith,
-    showFormError,
-  );
+  underOverlay(() => confirmTarget({ email }, () => authApi.changeEmailValidate({ verify_code, token })), leaveWith);
 
 // --- Reports ---
 

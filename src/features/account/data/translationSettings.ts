@@ -1,7 +1,7 @@
 import type { GroupSettings } from '@/core/network/answers/groups';
 import { reasonOf, RequestFailure } from '@/core/network/failure';
 import { chatApi, socialApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
 import { mergeChanges } from '@/core/utils/mergeChanges';
 import { isPlainRecord } from '@/core/utils/values';
@@ -54,5 +54,4 @@ export const updateTranslateSetting = (
       return { ...newest.settings, translate_setting: merged };
     },
     settings => getChatStore2().createOrUpdateGroups([{ id: group_id, settings }]),
-    showFormError,
   );

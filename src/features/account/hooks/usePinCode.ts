@@ -5,15 +5,14 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PinReset } from '@/core/network/services/auth';
 import { authApi } from '@/core/network/services/registry';
 import { getSalt } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { createPassword } from '@/core/utils/passwordHash';
 import { changePin, noteThatPinExists, resetPin, setFirstPin } from '../data/pinCode';
 
 // Every PIN in here is a digest already: the digits stay on the screen where they are typed.
 
-const ask = <Answer>(request: () => Promise<Answer>, done: (answer: Answer) => unknown) =>
-  underOverlay(request, done, showFormError);
+const ask = <Answer>(request: () => Promise<Answer>, done: (answer: Answer) => unknown) => underOverlay(request, done);
 
 /** Sets the first PIN. */
 export const usePinCodeSetup = (_screenType?: PinCodeSetupType, callback?: () => void) => ({

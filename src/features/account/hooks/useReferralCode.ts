@@ -1,5 +1,5 @@
 import { socialApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 
 /** Tells the server who has invited the person. */
@@ -7,7 +7,6 @@ const updateReferralCode = (refer_code: string) =>
   underOverlay(
     () => socialApi.referralCode({ refer_code }),
     () => void fetchProfile(),
-    showFormError,
   );
 
 export const useReferralCode = () => ({ updateReferralCode });

@@ -83,7 +83,6 @@ export const createAddress = (address: AddressFields) =>
       order.noteChange(BOOK);
       if (created) store.dispatch(createAddressSuccess(created));
     },
-    showFormError,
   );
 
 export const updateAddress = (address: AddressFields & { address_id: UserAddress['id'] }) =>

@@ -6,7 +6,7 @@ import { unlessGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import { isMe } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
@@ -82,15 +82,11 @@ export function createAlbum(
         return album && { album };
       },
     });
-  const creation = underOverlay(
-    create,
-    ({ album }) => {
-      onCreated?.(album.id);
-      getChatStore().createOrUpdateAlbums(group_id, [album]);
-      showSuccess(i18n.t('msg_create_album_success'));
-    },
-    showFormError,
-  );
+  const creation = underOverlay(create, ({ album }) => {
+    onCreated?.(album.id);
+    getChatStore().createOrUpdateAlbums(group_id, [album]);
+    showSuccess(i18n.t('msg_create_album_success'));
+  });
   return thenGoBack(goBackAfter, creation);
 }
 
@@ -98,7 +94,6 @@ export function updateAlbum(groupId: string, request: InAlbum & { name: string }
   const update = underOverlay(
     () => chatApi.updateAlbum(request),
     ({ album }) => getChatStore().createOrUpdateAlbums(groupId, [album]),
-    showFormError,
   );
   return thenGoBack(goBackAfter, update);
 }
@@ -107,7 +102,6 @@ export function deleteAlbum(groupId: string, albumId: string, goBackAfter = fals
   const deletion = underOverlay(
     () => unlessGone(chatApi.deleteAlbum({ album_id: albumId })),
     () => deleteAlbumInStore(groupId, albumId),
-    showFormError,
   );
   return thenGoBack(goBackAfter, deletion);
 }
@@ -116,7 +110,6 @@ export function deleteImagesInAlbum(groupId: string, request: InAlbum & { image_
   const deletion = underOverlay(
     () => chatApi.deleteImagesInAlbum(request),
     () => getChatStore().deleteImagesInAlbum(groupId, request.album_id, request.image_ids),
-    showFormError,
   );
   return thenGoBack(goBackAfter, deletion);
 }

@@ -81,7 +81,6 @@ export const createAccount = (account: SettlementAccountFields) =>
       order.noteChange(BOOK);
       if (created) store.dispatch(createSettlementAccountSuccess(created));
     },
-    showFormError,
   );
 
 export const updateAccount = (account: SettlementAccountFields & AccountKey) =>

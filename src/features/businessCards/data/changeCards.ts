@@ -2,7 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { createOnce } from '@/core/network/createOnce';
 import { unlessGone } from '@/core/network/failure';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { getBusinessCardStore } from './businessCardStore';
@@ -31,7 +31,6 @@ const renew = (request: CardKey) =>
       noteCardChange(request.card_id);
       if (card) getBusinessCardStore().createOrUpdateCardList([card]);
     },
-    showFormError,
   );
 
 const remove = ({ card_id }: CardKey) =>
@@ -43,7 +42,6 @@ const remove = ({ card_id }: CardKey) =>
       myEmitter.emit(EmitEventConstant.BUSINESS_CARD_CHANGED, { action: 'DELETED', businessCardId: card_id });
       getBusinessCardStore().deleteCardItem(card_id);
     },
-    showFormError,
   );
 
 /** Asks first, since it costs points. */

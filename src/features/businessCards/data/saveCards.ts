@@ -9,7 +9,7 @@ import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import { MyAlertIconType } from '@/core/ui/modals/alertOptions';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showMyAlert } from '@/core/utils/feedback';
 import { filledFields, type CardDraft } from '../functions/cardForm';
@@ -87,7 +87,6 @@ export async function createCard(draft: CardDraft) {
   const isCreated = await underOverlay(
     async () => createCardOnce(await uploadPictures(draft)),
     card => card && store(card, 'CREATED'),
-    showFormError,
   );
   if (isCreated) offerAnotherCard();
   return isCreated;
@@ -97,7 +96,6 @@ export async function updateCard(cardId: string, changes: CardDraft) {
   const isUpdated = await underOverlay(
     async () => businessCardApis.updateBusinessCard({ ...(await uploadPictures(changes)), card_id: cardId }),
     card => store(card, 'UPDATED'),
-    showFormError,
   );
   if (isUpdated) pop(2);
   return isUpdated;

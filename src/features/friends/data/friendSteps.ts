@@ -1,6 +1,6 @@
 import { changeOnce } from '@/core/network/createOnce';
 import { socialApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { SocialStoreImpl } from './databaseSocialStore';
 
@@ -48,7 +48,6 @@ export const friendStep =
     underOverlay(
       () => takeStep(send, request, after),
       relation => SocialStoreImpl.updateFriendRelationships(request.uid, relation),
-      showFormError,
     );
 
 export const acceptRequestAddFriend = friendStep(socialApi.acceptRequestAddFriend, ProfileType.FRIEND);

@@ -2,7 +2,7 @@ import type { VisitorMessage } from '@/core/network/answers/profiles';
 import { createOnce } from '@/core/network/createOnce';
 import { socialApi } from '@/core/network/services/registry';
 import { isMe } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { SocialStoreImpl } from './databaseSocialStore';
 
@@ -35,5 +35,4 @@ export const createVisitorMessage = (request: NewEntry) =>
     () => writeOnce(request),
     ({ profile_status_overview }) =>
       SocialStoreImpl.insertOrUpdateProfiles([{ id: request.to_user_id, profile_status_overview }]),
-    showFormError,
   );

@@ -1,7 +1,7 @@
 import { goBack } from '@/core/navigation/navigation';
 import type { MemberRecord } from '@/core/network/answers/groups';
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 
@@ -28,7 +28,6 @@ async function addMembers(request: { group_id: string; members: readonly string[
       void getChatStore2().createOrUpdateGroups([{ id: request.group_id, members, display_name: group?.display_name }]);
       goBack();
     },
-    showFormError,
   );
 }
 

@@ -2,7 +2,7 @@ import type { GroupRecord } from '@/core/network/answers/groups';
 import type { GroupUpdate } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { uploadPicture } from '../data/uploadPicture';
 
@@ -15,15 +15,11 @@ export interface GroupUpdateRequest extends GroupUpdate {
 /** Resolves to the updated group, or to undefined after a failure, which it shows. */
 async function updateGroup({ avatarLocal, coverLocal, ...request }: GroupUpdateRequest) {
   let group: GroupRecord | undefined;
-  await underOverlay(
-    async isWanted => {
-      if (avatarLocal) request.avatar = await uploadPicture(avatarLocal);
-      if (coverLocal && isWanted()) request.cover = await uploadPicture({ ...coverLocal, cropUri: undefined });
-      if (isWanted()) group = await requestGroup(() => chatApi.updateGroup(request));
-    },
-    undefined,
-    showFormError,
-  );
+  await underOverlay(async isWanted => {
+    if (avatarLocal) request.avatar = await uploadPicture(avatarLocal);
+    if (coverLocal && isWanted()) request.cover = await uploadPicture({ ...coverLocal, cropUri: undefined });
+    if (isWanted()) group = await requestGroup(() => chatApi.updateGroup(request));
+  });
   return group;
 }
 

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { MemberRecord } from '@/core/network/answers/groups';
 import type { IsolationRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { setIsolation } from '../data/isolation';
 
 async function updateMemberIsolation(request: IsolationRequest): Promise<void> {
-  await underOverlay(isWanted => setIsolation(request, isWanted), undefined, showFormError);
+  await underOverlay(isWanted => setIsolation(request, isWanted));
 }
 
 export function useMemberIsolation() {
@@ -16,7 +16,6 @@ export function useMemberIsolation() {
     await underOverlay(
       () => chatApi.fetchIsolatedMember(request),
       ({ isolated_members }) => setMemberIsolatons(isolated_members),
-      showFormError,
     );
   }
 

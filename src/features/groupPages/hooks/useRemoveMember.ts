@@ -1,5 +1,5 @@
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { fetchGroupById } from '@/features/chat/data/groups/observeGroups';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { getGroupMemberId } from '@/features/chat/functions/memberRoles';
@@ -22,7 +22,6 @@ async function removeMember(group: { id: string }, members: readonly string[]): 
   await underOverlay(
     () => chatApi.removeMember({ group_id: group.id, members }),
     () => forgetMembers(group.id, members),
-    showFormError,
   );
 }
 

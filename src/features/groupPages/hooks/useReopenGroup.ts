@@ -1,9 +1,9 @@
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 
 /** Changes nothing locally: the server announces the group's new status. */
 async function reopenGroup(group_id: string): Promise<void> {
-  await underOverlay(() => chatApi.reopenGroup({ group_id }), undefined, showFormError);
+  await underOverlay(() => chatApi.reopenGroup({ group_id }));
 }
 
 export const useReopenGroup = () => ({ reopenGroup });

@@ -1,5 +1,5 @@
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { GroupMemberRole } from '@/features/chat/constants/groupTypes';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { setIsolation } from '../data/isolation';
@@ -27,7 +27,7 @@ async function changeRole(group_id: string, member: Member, role: GroupMemberRol
 
 /** Gives a member another role, or isolates them. A failure is shown. */
 async function updateEmpower(group: { id: string }, member: Member, role: GroupMemberRole): Promise<void> {
-  await underOverlay(isWanted => changeRole(group.id, member, role, isWanted), undefined, showFormError);
+  await underOverlay(isWanted => changeRole(group.id, member, role, isWanted));
 }
 
 export const useUpdateEmpower = () => ({ updateEmpower });

@@ -4,7 +4,7 @@ import { createOnce } from '@/core/network/createOnce';
 import type { NewGroup } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
@@ -54,5 +54,4 @@ export const createGroup = (
       if (goesBack) return goBack();
       return onCreated ? onCreated(group) : navigateToChat({ groupId: group.id, group }, true, showsLoading);
     },
-    showFormError,
   );

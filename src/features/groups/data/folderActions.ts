@@ -7,7 +7,7 @@ import type { FolderRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import { hasGaps } from '@/core/network/shapes';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
@@ -17,17 +17,13 @@ import { uploadPicture } from './uploadPicture';
 
 /** Saves the order of the folder tabs. */
 export const updatePinFolder = (folders: readonly string[]) =>
-  underOverlay(
-    async () => {
-      await chatApi.updatePinGroupFolder({ folders });
-      // Also outdates a list that was requested before the save.
-      const isNewest = latest('folders');
-      const { groups } = await chatApi.fetchGroupFolders();
-      if (isNewest()) getChatStore().createOrUpdateFolders(groups, !hasGaps(groups));
-    },
-    undefined,
-    showFormError,
-  );
+  underOverlay(async () => {
+    await chatApi.updatePinGroupFolder({ folders });
+    // Also outdates a list that was requested before the save.
+    const isNewest = latest('folders');
+    const { groups } = await chatApi.fetchGroupFolders();
+    if (isNewest()) getChatStore().createOrUpdateFolders(groups, !hasGaps(groups));
+  });
 
 /** `assignee` is the user who takes over as the folder's admin. */
 export const leaveGroupFolder = (group_id: string, assignee?: string) =>
@@ -37,7 +33,6 @@ export const leaveGroupFolder = (group_id: string, assignee?: string) =>
       getChatStore().deleteFolders([group_id]);
       showSuccess(i18n.t('msg_leave_folder_success'));
     },
-    showFormError,
   );
 
 export const deleteFolder = (group_id: string) =>
@@ -48,7 +43,6 @@ export const deleteFolder = (group_id: string) =>
       showSuccess(i18n.t('msg_delete_group_chat_success'));
       goBack();
     },
-    showFormError,
   );
 
 /** What there is to edit in a folder now. */
@@ -80,7 +74,6 @@ async function save({ avatarLocal, ...request }: FolderForm, send: (request: Fol
       if (folder) getChatStore().createOrUpdateFolders([folder]);
       goBack();
     },
-    showFormError,
   );
   return saved;
 }

@@ -3,7 +3,7 @@ import type { GroupSettings } from '@/core/network/answers/groups';
 import { unlessGone } from '@/core/network/failure';
 import type { LockRequest, PinRequest } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showSuccess } from '@/core/utils/feedback';
 import { isEmpty } from '@/core/utils/values';
 import type { MuteType } from '@/features/chat/constants/groupTypes';
@@ -13,8 +13,7 @@ import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 
 // Each action shows its own failure, also a missing connection, and resolves to whether it succeeded.
 
-const ask = <Answer>(request: () => Promise<Answer>, done?: (answer: Answer) => unknown) =>
-  underOverlay(request, done, showFormError);
+const ask = <Answer>(request: () => Promise<Answer>, done?: (answer: Answer) => unknown) => underOverlay(request, done);
 
 const storedGroup = (groupId: string) => fetchGroupById(groupId).catch(() => undefined);
 

@@ -3,7 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
 import { asFailure, isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { myEmitter } from '@/core/utils/emitter';
 import { OPEN_CHAT_GONE } from '@/features/chat/constants/openChatGone';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
@@ -36,5 +36,5 @@ export function joinOpenChat(
     }
   }
 
-  return underOverlay(joinOrAskForPassword, group => group && navigateToChat({ groupId }), showFormError);
+  return underOverlay(joinOrAskForPassword, group => group && navigateToChat({ groupId }));
 }

@@ -2,7 +2,7 @@ import type { AnonymousProfileAnswer } from '@/core/network/answers/anonymousPro
 import { createOnce } from '@/core/network/createOnce';
 import { socialApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { uploadPicture } from '@/features/groups/data/uploadPicture';
 
 export interface ProfileRequest {
@@ -34,7 +34,6 @@ export async function createAnonymousProfile({ name, avatarLocal }: ProfileReque
       return isWanted() ? postOnce(name, avatar) : undefined;
     },
     answer => (created = answer),
-    showFormError,
   );
   return created;
 }

@@ -1,5 +1,5 @@
 import { chatApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 
 /** Changes the profile under which the person takes part in a room. Resolves to whether it did; a failure is shown. */
@@ -7,7 +7,6 @@ const updateMemberProfile = ({ group_id, profile_id }: { group_id: string; profi
   underOverlay(
     () => chatApi.updateMemberProfile({ group_id, profile_id }),
     ({ member }) => getChatStore2().createOrUpdateMember([{ ...member, group_id }]),
-    showFormError,
   );
 
 export const useMemberUpdateProfile = () => ({ updateMemberProfile });

@@ -1,6 +1,6 @@
 import { socialApi, uploadApi } from '@/core/network/services/registry';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { addressOfUpload, asUpload } from '@/features/groupPages/data/uploadPicture';
 import type { ProfileRequest } from './useCreateAnonymousProfile';
 
@@ -17,13 +17,9 @@ export async function fetchOwnProfile(id: string) {
 
 /** Resolves to whether the profile was saved. It shows a failure. */
 const updateAnonymousProfile = ({ id, name, avatarLocal = [] }: ProfileRequest & { id: string }) =>
-  underOverlay(
-    async isWanted => {
-      const avatar = await uploadAvatar(avatarLocal);
-      if (isWanted()) await socialApi.updateProfileAnonymous({ id, name, avatar });
-    },
-    undefined,
-    showFormError,
-  );
+  underOverlay(async isWanted => {
+    const avatar = await uploadAvatar(avatarLocal);
+    if (isWanted()) await socialApi.updateProfileAnonymous({ id, name, avatar });
+  });
 
 export const useUpdateAnonymousProfile = () => ({ updateAnonymousProfile });

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import type { BookingTableTimes } from '@/core/network/answers/booking';
 import { orderApi } from '@/core/network/services/laterRegistry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { latest } from '@/core/utils/generation';
 
 const NO_TIMES: BookingTableTimes = { booking_times: [], table_use_time: 0 };
@@ -22,7 +22,6 @@ export function useBookingTableTimes() {
     await underOverlay(
       () => orderApi.fetchBookingTableTimes({ table_id, business_id, arrival_date }),
       answer => (times = answer),
-      showFormError,
     );
     if (!isWanted()) return undefined;
     setResponse(times ?? NO_TIMES);

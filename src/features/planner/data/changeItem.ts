@@ -4,7 +4,7 @@ import { unlessGone } from '@/core/network/failure';
 import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { EventWatcherAction } from '@/core/storage/tables/tasks';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
@@ -93,7 +93,6 @@ export async function deleteEventTask(request: PlannerTargetRequest, _storedItem
   const isDeleted = await underOverlay(
     () => deleteItem(request),
     answer => answer && applyDeletion(answer),
-    showFormError,
   );
   if (isDeleted) goBack();
   return isDeleted;

@@ -1,7 +1,7 @@
 import type { CalendarLinkAnswer } from '@/core/network/answers/planner';
 import type { CalendarLinkRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 
 /** Links the planner with a Google calendar. The settings don't offer it yet. */
 export function useVereriziSyncGoogle() {
@@ -11,7 +11,6 @@ export function useVereriziSyncGoogle() {
     await underOverlay(
       () => vereriziApi.vereriziSyncGoogleEvent(body),
       linked => void (answer = linked),
-      showFormError,
     );
     return answer;
   }

@@ -1,6 +1,6 @@
 import type { PlannerPriority } from '@/core/network/answers/planner';
 import { vereriziApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 
 /**
@@ -20,6 +20,5 @@ export async function updateEventPriorities({ priorities }: { priorities: readon
       return { colors, event_priorities: saved.event_priorities };
     },
     priorityList => getVereriziStore().setPriorityList(priorityList),
-    showFormError,
   );
 }

@@ -9,7 +9,7 @@ import { database } from '@/core/storage/database/database';
 import { remove } from '@/core/storage/database/operations';
 import { personal } from '@/core/storage/personal';
 import { categorySchema } from '@/core/storage/tables/posts';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { fetchGroupPosts } from './fetchPosts';
@@ -62,22 +62,18 @@ export function createCategory(request: CategoryFields & { group_id: string }) {
         return categories.find(category => isNew(category) && category.title?.trim() === title.trim());
       },
     });
-  return underOverlay(create, storeWritten, showFormError);
+  return underOverlay(create, storeWritten);
 }
 
 export const updateCategory = (request: CategoryFields & { id: string }) =>
-  underOverlay(() => chatApi.updateCategory(request), storeWritten, showFormError);
+  underOverlay(() => chatApi.updateCategory(request), storeWritten);
 
 /** Gives it another name, and keeps its icon as it is by now. */
 export const renameCategory = (category: Pick<CategoryRecord, 'id' | 'icon_url'>, title: string) =>
-  underOverlay(
-    async () => {
-      const { id, icon_url } = (await fetchCategory(category.id)) ?? category;
-      return chatApi.updateCategory({ id, title, icon_url });
-    },
-    storeWritten,
-    showFormError,
-  );
+  underOverlay(async () => {
+    const { id, icon_url } = (await fetchCategory(category.id)) ?? category;
+    return chatApi.updateCategory({ id, title, icon_url });
+  }, storeWritten);
 
 /** Also deletes the category's posts. */
 export const deleteCategory = ({ id }: { id: string }) =>
@@ -87,5 +83,4 @@ export const deleteCategory = ({ id }: { id: string }) =>
       order.noteChange(id);
       return getChatStore2().deleteCategories([id]);
     },
-    showFormError,
   );

@@ -4,7 +4,7 @@ import { unlessGone } from '@/core/network/failure';
 import type { CommentKey, CreateCommentRequest, UpdateCommentRequest } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import type { StoredList } from '@/core/storage/tables/posts';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { asList } from '../functions/postDisplay';
 import { storeReactions } from './postAnswers';
 
@@ -38,12 +38,12 @@ export function commentEvent(request: CreateCommentRequest, { comments, fetch, i
     });
   const store = (post: Awaited<ReturnType<typeof create>>) =>
     post && storeReactions({ id: post.id, comment_count: post.comment_count, comments: post.comments });
-  return underOverlay(create, store, showFormError);
+  return underOverlay(create, store);
 }
 
 export const updateComment = (request: UpdateCommentRequest) =>
-  underOverlay(() => chatApi.updateCommentEvent(request), storeReactions, showFormError);
+  underOverlay(() => chatApi.updateCommentEvent(request), storeReactions);
 
 /** The caller fetches the post or vote again, which also takes away a comment that was gone already. */
 export const deleteComment = (request: CommentKey) =>
-  underOverlay(() => unlessGone(chatApi.deleteCommentEvent(request)), storeReactions, showFormError);
+  underOverlay(() => unlessGone(chatApi.deleteCommentEvent(request)), storeReactions);

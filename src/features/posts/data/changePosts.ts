@@ -9,7 +9,7 @@ import { chatApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { showError, showSuccess } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { navigateToEventList } from '@/features/chat/data/opening/openChat';
@@ -39,7 +39,7 @@ async function savePost(ask: () => Promise<PostRecord | undefined>, done: (post:
     isSaved = !!post;
     if (post) await done(post);
   };
-  return (await underOverlay(ask, store, showFormError)) && isSaved;
+  return (await underOverlay(ask, store)) && isSaved;
 }
 
 async function readOwnPostIds(groupId: string) {
@@ -93,7 +93,7 @@ export async function createMultipleGroupEvent(draft: PostDraft, groupIds: reado
     creations = Promise.allSettled([last, ...others].map(groupId => createIn(groupId, request)));
   };
   // The overlay goes when the requests are sent, not when they are answered.
-  const areSent = await underOverlay(() => withUploads(draft), send, showFormError);
+  const areSent = await underOverlay(() => withUploads(draft), send);
   await creations;
   const left = groupIds.filter(groupId => groupId && !reached.has(groupId));
   if (areSent && left.length > 0 && isWanted()) showError(i18n.t('error_post_not_in_every_group'));
@@ -123,7 +123,6 @@ export const removeEvent = ({ id, groupId }: { id: string; groupId: string }) =>
       if ((await forgetPost(id)) && stored.length > 0) await getChatStore2().updateTotalEvent(groupId, false);
       showSuccess(i18n.t('msg_delete_newfeeds_post_completed'));
     },
-    showFormError,
   );
 
 export const likeEvent = (request: { id: string }) => underOverlay(() => chatApi.likeEvent(request), storeReactions);

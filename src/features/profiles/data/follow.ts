@@ -1,6 +1,6 @@
 import type { FollowAnswer } from '@/core/network/answers/friends';
 import { socialApi } from '@/core/network/services/registry';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getInt } from '@/core/utils/values';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { followOrder } from '@/features/people/data/storeProfiles';
@@ -35,7 +35,6 @@ async function change(
         { id, is_following, total_follower },
       ]);
     },
-    showFormError,
   );
 }
 

@@ -2,7 +2,7 @@ import { goBack } from '@/core/navigation/navigation';
 import type { ShoppingMallAdvert } from '@/core/network/answers/shoppingMall';
 import { chatApi, socialApi } from '@/core/network/services/registry';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { AdvertiseShoppingMallType } from '../constants/advertiseShoppingMall';
 import { getSelectedAdvert, getStoredChoice, isVisible } from '../functions/advertChoice';
@@ -22,7 +22,7 @@ async function saveGroup(request: ShoppingMallChange & { group_id: string }) {
 
 /** Goes back once it is saved. The server charges what it costs. */
 export const updateAdvertiseShoppingMall = (request: ShoppingMallChange) =>
-  underOverlay(() => socialApi.updateShoppingMallSetting(request), goBack, showFormError);
+  underOverlay(() => socialApi.updateShoppingMallSetting(request), goBack);
 
 /** Goes back once it is saved, and changes the header of the chat. */
 export const updateGroupShoppingMall = (request: ShoppingMallChange & { group_id: string }) =>
@@ -32,5 +32,4 @@ export const updateGroupShoppingMall = (request: ShoppingMallChange & { group_id
       void getChatStore2().createOrUpdateGroups([{ id: request.group_id, shopping_mall }]);
       goBack();
     },
-    showFormError,
   );

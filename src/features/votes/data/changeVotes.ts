@@ -11,7 +11,7 @@ import type {
 } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
 import { isMe } from '@/core/storage/signInKeys';
-import { showFormError, underOverlay } from '@/core/utils/actions/underOverlay';
+import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showSuccess } from '@/core/utils/feedback';
 import { getOptionTitle, hasOption } from '@/features/messages/functions/pollOptions';
@@ -43,7 +43,7 @@ const withPictures = async <Holder extends Pick<PollRequest, 'options'>>(holder:
 /** An empty answer is no success. */
 async function saveVote(ask: () => Promise<boolean>, successKey: string, goesBack: boolean) {
   let isSaved = false;
-  await underOverlay(ask, isAnswered => (isSaved = isAnswered), showFormError);
+  await underOverlay(ask, isAnswered => (isSaved = isAnswered));
   if (!isSaved) return false;
   showSuccess(i18n.t(successKey));
   if (goesBack) goBack();
@@ -85,7 +85,7 @@ export const updateVote = ({ polls, ...request }: UpdateVoteRequest, goesBack = 
   );
 
 /** Replaces the person's earlier choice. */
-export const voting = (request: VotingRequest) => underOverlay(() => chatApi.voting(request), undefined, showFormError);
+export const voting = (request: VotingRequest) => underOverlay(() => chatApi.voting(request));
 
 /** The caller makes sure that the poll has no such option yet. */
 function addOptionOnce(request: AddOptionRequest) {
@@ -102,4 +102,4 @@ function addOptionOnce(request: AddOptionRequest) {
 }
 
 export const addVoteOption = (request: AddOptionRequest) =>
-  underOverlay(async () => addOptionOnce(await withPictures(request)), undefined, showFormError);
+  underOverlay(async () => addOptionOnce(await withPictures(request)));
