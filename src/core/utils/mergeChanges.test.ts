@@ -104,6 +104,7 @@ const photo = { uri: 'file:///a b.jpg', name: 'a b.jpg' };
 
 test.each<[string, unknown, unknown, unknown, boolean]>([
   ['an option that is there by now', [tea], [tea, { text: 'Milk' }], [tea, milk], true],
+  ['one that had an id of this device’s own', [tea], [tea, option('new', 'Milk')], [tea, milk], true],
   ['a photo that has been uploaded', [], [photo], [{ id: 4, url: 'x.jpg', origin_name: 'a%20b.jpg' }], true],
   ['another option, added elsewhere', [tea], [tea, { text: 'Milk' }], [tea, coffee], false],
   ['one of two options', [tea], [tea, { text: 'Milk' }, { text: 'Rum' }], [tea, milk], false],

@@ -120,12 +120,16 @@ function decoded(text: string) {
   }
 }
 
-/** All texts in a value. Of a file that is still on the device, only its name will be found on the server. */
+/**
+ * All texts in a value, but for ids: something new gets another one on the server. Of a file that is still on the device,
+ * only its name will be found there.
+ */
 function textsOf(value: unknown): string[] {
   if (typeof value === 'string') return [decoded(value)].filter(Boolean);
   if (Array.isArray(value)) return value.flatMap(textsOf);
   if (!isPlainRecord(value)) return [];
-  return 'uri' in value && !hasId(value) ? textsOf(value.name) : Object.values(value).flatMap(textsOf);
+  if ('uri' in value && !hasId(value)) return textsOf(value.name);
+  return Object.entries(value).flatMap(([field, each]) => (field === 'id' ? [] : textsOf(each)));
 }
 
 /**
