@@ -8,6 +8,8 @@ const disabledFeatures = [
   // Every window loads two pages for the suggestions of its address bar, which takes longer than the app's own start.
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
+  // It starts a process for each page that may be opened next.
+  'SpareRendererForSitePerProcess',
   'AimEnabled',
   'AvoidCorsURLLoaderRestartOnRedirect',
   'AvoidUnnecessaryBeforeUnloadCheckSync',

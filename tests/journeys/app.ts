@@ -141,6 +141,9 @@ const takeFocus = (target: Locator) =>
 
 /** Makes every press and every text wait for what a person would wait for. */
 function actLikeAPerson(page: Page) {
+  const { getByText } = page;
+  // What only a screen reader says, as a second time what stands there, isn't seen.
+  page.getByText = (...text) => getByText.apply(page, text).and(page.locator(':not([aria-live] > p)'));
   const locators = Object.getPrototypeOf(page.locator('html')) as Locator & { isPatient?: boolean };
   if (locators.isPatient) return;
   locators.isPatient = true;
