@@ -23,7 +23,15 @@ import { useConst } from '@/core/utils/hooks/useConst';
 import { PollActionType } from '@/features/messages/constants/poll';
 import { VoteFormComponent } from '../components/VoteFormComponent';
 import { fetchValues, refreshVotes } from '../data/changeVotes';
-import { MAX_POLLS, newPoll, newVote, valuesToCopy, valuesToEdit, voteRules } from '../functions/voteForm';
+import {
+  MAX_POLLS,
+  newPoll,
+  newVote,
+  valuesToCopy,
+  valuesToEdit,
+  voteRules,
+  type VoteValues,
+} from '../functions/voteForm';
 import { useFetchVoteDetail } from '../hooks/useFetchVotes';
 import { useCreateVote, useUpdateVote } from '../hooks/useVoteOperations';
 
@@ -65,6 +73,8 @@ function CloseTimeField({ value, onChange }: { value: string; onChange: (time: s
   );
 }
 
+const EMPTY: VoteValues = { is_pinned: false, close_time: '', polls: [] };
+
 interface VoteFormProps {
   groupId: string;
   /** The vote to edit or to copy. */
@@ -77,9 +87,9 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
   const { color } = useTheme();
   const start = useConst(() => (vote ? (editedId ? valuesToEdit : valuesToCopy)(vote) : newVote()));
   const form = useCheckedForm(
-    start,
+    EMPTY,
     voteRules,
-    editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : {},
+    editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : { start },
   );
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
