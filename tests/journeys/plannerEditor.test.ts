@@ -29,7 +29,7 @@ async function openDay(page: Page, day: number) {
     return !!box && box.x >= 0 && box.x < width;
   };
   await expect(async () => {
-    const cells = await page.getByRole('button', { name: cellName(day), exact: true }).all();
+    const cells = await page.getByRole('button', { name: new RegExp(`^${cellName(day)}`) }).all();
     for (const cell of cells) {
       if (!(await list.isVisible()) && (await isInView(cell))) await cell.click({ timeout: 3000 });
     }
