@@ -36,6 +36,12 @@ export function touchSeries(backend: Backend, seriesId: string): void {
   for (const part of editedParts(db, seriesId)) touch(backend, part);
 }
 
+/** The items bring their creator's statuses along, which have other names in another language. */
+export function touchItemsOf(backend: Backend, creatorId: string): void {
+  const own = backend.db.all<{ id: string }>('SELECT id FROM planner_series WHERE creator_id = ?', creatorId);
+  for (const { id } of own) touchSeries(backend, id);
+}
+
 export function tellItem(call: Call, people: string[], action: Action, recordFor: (id: string) => PlannerItem): void {
   for (const id of people)
     call.live.tell(id, 'CalendarEvent', { action: `CALENDAR_EVENT_${action}`, data: recordFor(id) });

@@ -23,15 +23,21 @@ const MOST_STATUSES = 5;
 
 const isFixed = ({ type }: PlannerStatus) => type === 'READY' || type === 'DONE';
 
+const languageOf = (db: Database, personId: string) => findPerson(db, personId)?.target_language ?? '';
+
 /** What its owner hasn't named, or can't, has a name in their language. */
 function nameOf(status: PlannerStatus, language: string): string {
   const first = FIRST_NAMES[status.type ?? ''];
   return first && (isFixed(status) || !status.name) ? say(first, language) : (status.name ?? '');
 }
 
+/** A device sends back the names that it has been told, which mustn't stay when the language changes. */
+const namedByOwner = (status: PlannerStatus, language: string) =>
+  status.name === nameOf({ ...status, name: '' }, language) ? '' : status.name;
+
 /** A person's statuses; the first look at them makes the usual ones. */
 export function statusesOf(db: Database, personId: string): PlannerStatus[] {
-  const language = findPerson(db, personId)?.target_language ?? '';
+  const language = languageOf(db, personId);
   const read = () =>
     db
       .all<PlannerStatus>(
@@ -69,8 +75,12 @@ function arrange(call: Call, between: PlannerStatus[]): PlannerStatus[] {
   const known = statusesOf(call.db, call.me);
   const all = [known[0]!, ...between, known.at(-1)!];
   if (all.length > MOST_STATUSES) throw badRequest();
+  const language = languageOf(call.db, call.me);
   call.db.run('DELETE FROM planner_statuses WHERE person_id = ?', call.me);
-  all.forEach((status, position) => call.db.put('planner_statuses', { ...status, person_id: call.me, position }, 'id'));
+  all.forEach((status, position) => {
+    const name = namedByOwner(status, language);
+    call.db.put('planner_statuses', { ...status, name, person_id: call.me, position }, 'id');
+  });
   return statusesOf(call.db, call.me);
 }
 

@@ -33,6 +33,7 @@ import {
   userRecord,
   type Person,
 } from './people';
+import { touchItemsOf } from './plannerNews';
 import { checkMayReach, mayReach } from './reach';
 import { shownAdvert } from './shoppingMallAdverts';
 
@@ -175,6 +176,7 @@ const ownProfile = (call: Call): ProfileRecord => profileRecord(call.db, require
 function change(call: Call, columns: Partial<Person>): ProfileRecord {
   call.db.update('people', { ...columns, updated_at: Date.now() }, 'id = ?', call.me);
   if (columns.name !== undefined || columns.avatar !== undefined) touchChatsOf(call, call.me);
+  if (columns.target_language !== undefined) touchItemsOf(call, call.me);
   return ownProfile(call);
 }
 

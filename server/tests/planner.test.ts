@@ -313,7 +313,19 @@ test('the first statuses of tasks are named in their owner’s language, and wha
   expect(await names()).toEqual(['할 일', '진행 중', '완료']);
   await speak('es');
   expect(await names()).toEqual(['Pendiente', 'En curso', 'Hecha']);
+
+  // A device that adds one sends all the others back as it knows them.
+  const waiting = { name: 'Waiting', color: '#60C5BD' };
+  await noor.call(planner('event-status/save-statuses'), { statuses: [...(await statuses()), waiting] });
+  const days = { from_date: '2090-01-01', to_date: '2090-01-02' };
+  await noor.call(planner('event/create'), { title: 'Knead', ...days });
+  const { updated_at } = await noor.call(planner('event/list-by-date-v2'), days);
+  await speak('de');
+  expect(await names()).toEqual(['Zu erledigen', 'In Arbeit', 'Waiting', 'Erledigt']);
+  const { datas } = await noor.call(planner('event/list-by-date-v2'), { ...days, updated_at });
+  expect(datas).toMatchObject([{ title: 'Knead', status: { name: 'Zu erledigen' } }]);
+
   const [, { id: status_id, color }] = await statuses();
   await noor.call(planner('event-status/update'), { status_id, name: 'Baking', color });
-  expect(await names()).toEqual(['Pendiente', 'Baking', 'Hecha']);
+  expect(await names()).toEqual(['Zu erledigen', 'Baking', 'Waiting', 'Erledigt']);
 });
