@@ -58,4 +58,6 @@ test('from the friends tab only people are searched', async ({ openAppAs }) => {
   await expect(tab(emma, 'Friends').last()).toBeVisible();
   await expect(tab(emma, 'Messages')).toHaveCount(0);
   await expect(tab(emma, 'Planner')).toHaveCount(0);
+  await field(emma, 'Search friends').fill('  ');
+  await expect(tab(emma, 'All'), 'blanks would find everybody').toHaveCount(0);
 });

@@ -23,7 +23,7 @@ test('the search in a room skips recalled messages', () => {
   ];
   expect(searchMessages(messages, 'lunch')).toEqual([1]);
   expect(searchMessages(messages, 'lunch', true)).toEqual([messages[0]]);
-  expect(searchMessages(messages, '')).toEqual([]);
+  for (const nothing of ['', '  ']) expect(searchMessages(messages, nothing)).toEqual([]);
   expect(searchMessagesOld(messages, 'lunch')).toEqual([1, 4, 5]);
   expect(searchMessagesOld(messages)).toEqual([1, 4, 5]);
 });

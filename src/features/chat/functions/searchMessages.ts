@@ -31,7 +31,7 @@ export function searchMessages<Message extends SearchedMessage>(
   keyword: string | null | undefined,
   needsMessages = false,
 ): Found<Message> {
-  if (!keyword) return [];
+  if (!keyword?.trim()) return [];
   const isFound = ({ is_recalled, type, content }: Message) =>
     !is_recalled && !!traitsOf(type)?.isSearched && includeText(content?.message, keyword);
   return give((messages ?? []).filter(isFound), needsMessages);

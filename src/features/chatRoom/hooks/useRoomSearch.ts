@@ -26,7 +26,7 @@ export function useSearchResults(groupId: string, keyword: string): number[] {
     contains(messageSchema.search_origin_message, sanitizeText(keyword)),
   );
   const candidates = useLiveQuery(
-    keyword ? { key: query.key, observe: () => withCreators(query.observe()) } : undefined,
+    keyword.trim() ? { key: query.key, observe: () => withCreators(query.observe()) } : undefined,
   );
   const readable = (candidates ?? []).filter(message => !getWithheldKey(message, isOwner));
   return searchMessages(readable.sort(byMessageOrder), keyword);

@@ -1,5 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import type { UploadedFile } from '@/core/network/answers/files';
+import { tryDecode } from '@/core/network/shapes';
 import { clipboard } from '@/core/platform/clipboard';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
@@ -10,7 +11,9 @@ import { FileType } from '@/core/utils/files/fileType';
 import { getFileKind, getMimeType, isVideo } from '@/core/utils/files/kinds';
 import { getFileUrl, getPhotoUrl, getVideoUrl, isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { getSavedFileName } from '@/core/utils/files/names';
+import { formatPhone } from '@/core/utils/phone';
 import { traitsOf } from '@/features/chat/functions/messageTraits';
+import { Contact, Profile } from '@/features/messages/functions/contentShapes';
 import { contentOf, type SharedMessage } from '../functions/sharedCopies';
 
 /** Most desktop browsers have no share sheet. There a text is copied and a file is downloaded. */
@@ -55,7 +58,10 @@ function handOver(message: SharedMessage | undefined, link: string | undefined):
       if (text || !file) return shareText(text);
       return getFileKind(file) === FileType.FILE ? shareDocument(file) : shareMedia(file);
     }
-    case 'person':
+    case 'person': {
+      const { name, phone } = tryDecode(Profile, content.contact)?.user ?? tryDecode(Contact, content.contact) ?? {};
+      return shareText([name, formatPhone(phone)].filter(Boolean).join('\n'));
+    }
     case 'data':
     case undefined:
       return true;

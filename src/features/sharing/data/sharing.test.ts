@@ -149,9 +149,15 @@ test.each([
   expect(toasts).toEqual(['Failed to share the message.']);
 });
 
-test('a note goes to another app as its title and its text', async () => {
+const market = { name: 'Market office', phone: '+61491570110' };
+
+test.each([
+  ['a note', 'EXTEND_MESSAGE', { title: 'Chutney', message: 'Apples', files: photos }, 'Chutney\nApples'],
+  ['a contact', 'CONTACT_MESSAGE', { contact: market }, 'Market office\n(+61) 491-570-110'],
+  ['a profile', 'PROFILE_MESSAGE', { contact: { user: market } }, 'Market office\n(+61) 491-570-110'],
+  ['a profile that hides its number', 'PROFILE_MESSAGE', { contact: { user: { name: 'Jack' } } }, 'Jack'],
+])('%s goes to another app as what can be read in it', async (_, type, content, message) => {
   const shareText = vi.spyOn(shareSheet, 'shareText').mockResolvedValue('shared');
-  const content = { title: 'Chutney', message: 'Apples and onions', files: photos };
-  expect(await shareToOtherApp({ type: 'EXTEND_MESSAGE', content })).toBe(true);
-  expect(shareText).toHaveBeenCalledExactlyOnceWith({ message: 'Chutney\nApples and onions' });
+  expect(await shareToOtherApp({ type, content })).toBe(true);
+  expect(shareText).toHaveBeenCalledExactlyOnceWith({ message });
 });
