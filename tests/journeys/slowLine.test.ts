@@ -45,8 +45,11 @@ test('one’s own page shows no flag and no numbers before the profile has come'
   const followers = page.getByRole('button', { name: /Followers$/ }).last();
   await profile.isAnswered;
   await expect(followers).not.toContainText(/\d/);
+  const visits = page.getByText(/^Visit today/).last();
+  await expect(visits).not.toContainText(/\d/);
   expect(flags).toEqual([]);
   profile.release();
   await expect(followers).toContainText(/\d/);
+  await expect(visits).toContainText(/\d/);
   await expect.poll(() => flags).toHaveLength(1);
 });

@@ -23,7 +23,8 @@ const MESSAGES_SHOWN = 3;
 const LONGEST_PREVIEW = 40;
 const LONGEST_MESSAGE = 100;
 
-function Visits({ count, isMine }: { count: number; isMine: boolean }) {
+/** Before the profile has come, `count` is empty. */
+function Visits({ count, isMine }: { count: number | ''; isMine: boolean }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const text = <MyTextXs markup={t('title_profile_visit_count_today').format(makeRedHighlight(plainText(count)))} />;
@@ -85,7 +86,7 @@ export function GuestBoard({ userId, overview, isMine, canWrite, onCreateMessage
 
   return (
     <View style={[styles.board, { backgroundColor: color.interface[0], borderColor: color.primary }]}>
-      <Visits count={getInt(overview?.total_profile_view)} isMine={isMine} />
+      <Visits count={userId ? getInt(overview?.total_profile_view) : ''} isMine={isMine} />
       <View style={[styles.line, { backgroundColor: color.interface[30] }]} />
       <MyTouchableOpacity
         style={styles.messages}

@@ -1,14 +1,18 @@
 import { act, createRef, useImperativeHandle } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { regionAt } from '@/core/platform/map/geometry';
 import type { MapViewProps } from '@/core/platform/map/types';
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/core/ui/sizes';
 import { mount } from '@tests/helpers/mount';
+import type { FetchMarkers } from '../hooks/useClusterDataManager';
 import { ClusterMapView, type ClusterMapHandle } from './ClusterMapView';
 
-const map = vi.hoisted(() => ({ moveCamera: vi.fn(), drag: () => {} }));
+const map = vi.hoisted(() => ({ moveCamera: vi.fn(), drag: () => {}, settle: undefined as MapViewProps['onSettle'] }));
 vi.mock('./MapView', () => ({
-  MapView({ ref, onDrag }: MapViewProps) {
+  MapView({ ref, onDrag, onSettle }: MapViewProps) {
     useImperativeHandle(ref, () => ({ moveCamera: map.moveCamera }) as never);
     map.drag = () => onDrag?.();
+    map.settle = onSettle;
     return null;
   },
   MapMarkerView: () => null,
@@ -20,10 +24,10 @@ beforeEach(() => void map.moveCamera.mockClear());
 const seoul = { latitude: 37.5, longitude: 127 };
 const melbourne = { latitude: -37.8, longitude: 145 };
 
-async function openMap() {
+async function openMap(fetchData: FetchMarkers = () => []) {
   const handle = createRef<ClusterMapHandle>();
   const draw = (initLocation: typeof seoul) => (
-    <ClusterMapView ref={handle} fetchData={() => []} initLocation={initLocation} onMarkerPressed={() => {}} />
+    <ClusterMapView ref={handle} fetchData={fetchData} initLocation={initLocation} onMarkerPressed={() => {}} />
   );
   const view = await mount(draw(seoul));
   map.moveCamera.mockClear();
@@ -50,4 +54,21 @@ test('a large cluster comes to stand above the middle, where no panel covers it'
   expect(latitude).toBeLessThan(seoul.latitude);
   expect(longitude).toBe(seoul.longitude);
   await close();
+});
+
+test.each([
+  ['above a bar of tabs', SCREEN_HEIGHT - 60],
+  ['on the whole screen', SCREEN_HEIGHT],
+])('the map asks once for what it shows when it opens: %s', async (_, height) => {
+  vi.useFakeTimers();
+  const fetchData = vi.fn(() => []);
+  const { close } = await openMap(fetchData);
+  await act(() => vi.advanceTimersByTimeAsync(400));
+  const size = { width: SCREEN_WIDTH, height };
+  const centre = { ...seoul, longitude: seoul.longitude - 1e-10 };
+  await act(async () => map.settle?.({ region: regionAt(centre, 12, size), zoom: 12, heading: 0, ...size }));
+  await act(() => vi.advanceTimersByTimeAsync(400));
+  expect(fetchData).toHaveBeenCalledTimes(1);
+  await close();
+  vi.useRealTimers();
 });

@@ -2,7 +2,7 @@ import MapPin from 'lucide-react-native/icons/map-pin';
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { isOnMap } from '@/core/platform/map/geometry';
+import { isOnMap, regionAt } from '@/core/platform/map/geometry';
 import type { MapHandle, MapViewport } from '@/core/platform/map/types';
 import type { Position } from '@/core/platform/position/types';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -10,7 +10,7 @@ import { normalize, SCREEN_HEIGHT, SCREEN_WIDTH, Spacing } from '@/core/ui/sizes
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { useDebounce } from '@/core/utils/hooks/useDebounce';
 import type { MapMarker, MapMarkerFeature, MapMarkerItem } from '../constants/markers';
-import { getInitialRegion, getRadiusFromRegion } from '../functions/region';
+import { getRadiusFromRegion } from '../functions/region';
 import { clampZoom, turnCompass } from '../functions/zoomTrack';
 import { useClusterData } from '../hooks/useClusterData';
 import type { FetchMarkers } from '../hooks/useClusterDataManager';
@@ -79,13 +79,11 @@ export function ClusterMapView(props: ClusterMapViewProps) {
   const rotation = useSharedValue(0);
   const scaleShared = useSharedValue(1);
   const [selected, setSelected] = useState<SelectedPosition>();
-  const [viewport, setViewport] = useState<MapViewport>(() => ({
-    region: getInitialRegion(initLocation, initialZoom),
-    zoom: initialZoom,
-    heading: 0,
-    width: SCREEN_WIDTH,
-    height: SCREEN_HEIGHT,
-  }));
+  const [viewport, setViewport] = useState<MapViewport>(() => {
+    const size = { width: SCREEN_WIDTH, height: SCREEN_HEIGHT };
+    // All that the map can show when it opens, so that nothing has to be asked for again then.
+    return { region: regionAt(initLocation, initialZoom, size), zoom: initialZoom, heading: 0, ...size };
+  });
   const { markerList, getChildrenMarkerList, setClusterData, forgetFetchedArea } = useClusterData(
     viewport,
     fetchData,

@@ -20,9 +20,13 @@ interface Circle {
   radius: number;
 }
 
+/** A map that nobody has moved tells its centre a little differently. In kilometres. */
+const ROUNDING = 0.001;
+
 export const isWithin = (inner: Circle, outer: Circle | undefined) =>
   outer !== undefined &&
-  haversineDistanceKm(inner.latitude, inner.longitude, outer.latitude, outer.longitude) + inner.radius <= outer.radius;
+  haversineDistanceKm(inner.latitude, inner.longitude, outer.latitude, outer.longitude) + inner.radius <=
+    outer.radius + ROUNDING;
 
 interface ClusterDataManagerOptions {
   region: MapRegion | undefined;
