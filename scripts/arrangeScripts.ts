@@ -18,6 +18,16 @@ const FIRST_SCRIPT_PIECES = 4;
 const MODULE_START = /^(?=__d\()/m;
 const TABLES = new URL('../src/core/i18n/tables/', import.meta.url);
 
+/**
+ * A browser keeps a whole script in two bytes a character if one of them needs two. Only the languages' tables, which
+ * stay files of their own, have enough of those to be smaller as they are.
+ */
+const inAscii = (code: string) =>
+  code.replace(/\\[\s\S]|[\u0080-\uffff]/g, found => {
+    const last = found.at(-1)!;
+    return last < '\x80' ? found : `\\u${last.charCodeAt(0).toString(16).padStart(4, '0')}`;
+  });
+
 /** `ko-1a2b.js` is `ko`. */
 const stemOf = (file: string) => file.replace(/-[0-9a-f]+\.js$/, '');
 const scriptsNamedIn = (text: string) => [
@@ -102,7 +112,8 @@ const earlyStart = ({ worker, tables, screens }: EarlyFiles) => `<script>
 export function arrangeScripts(site: string) {
   const folder = join(site, SCRIPTS);
   const read = (file: string) => readFileSync(join(folder, file), 'utf8');
-  const write = (stem: string, code: string, ending = 'js') => {
+  const write = (stem: string, content: string, ending = 'js') => {
+    const code = ending === 'js' ? inAscii(content) : content;
     const file = `${stem}-${createHash('md5').update(code).digest('hex')}.${ending}`;
     writeFileSync(join(folder, file), code);
     return SCRIPTS + file;
