@@ -25,6 +25,9 @@ const disabledFeatures = [
   'Translate',
 ];
 
+/** A journey is over before it pays to compile the app's code a second and third time. */
+const compileOnce = '--js-flags=--no-opt,--no-maglev,--liftoff-only';
+
 export default defineConfig({
   testDir: 'tests/journeys',
   globalSetup: './tests/journeys/buildApp.ts',
@@ -40,11 +43,10 @@ export default defineConfig({
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
   use: {
     viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'en-US',
     timezoneId: 'Asia/Seoul',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath, args: ['--no-sandbox', `--disable-features=${disabledFeatures}`] },
+    launchOptions: { executablePath, args: ['--no-sandbox', compileOnce, `--disable-features=${disabledFeatures}`] },
   },
 });

@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { checks, runTool } from './checks';
+import { checks } from './checks';
 import { toolFile } from './tools.mjs';
 import { root } from './webBuild';
 
@@ -18,24 +18,40 @@ interface Counts {
   failed: string[];
 }
 
-/** Builds one of the apps that the tests run, beside the others. What it says comes at its end, so that lines don't mix. */
-function build(app: string) {
-  const tool = spawn(process.execPath, [toolFile('tsx'), 'scripts/buildForTests.ts', app], { cwd: root });
+/** Runs one of the project's tools. What runs beside others speaks only at its end, so that lines don't mix. */
+function run(tool: string, args: string[], output: 'inherit' | 'pipe', env: Record<string, string> = {}) {
+  const started = spawn(process.execPath, [toolFile(tool), ...args], {
+    cwd: root,
+    stdio: ['ignore', output, output],
+    env: { ...process.env, ...env },
+  });
   const said: Buffer[] = [];
-  for (const stream of [tool.stdout, tool.stderr]) stream.on('data', (piece: Buffer) => said.push(piece));
+  for (const stream of [started.stdout, started.stderr]) stream?.on('data', (piece: Buffer) => said.push(piece));
   return new Promise<boolean>(resolve => {
-    tool.once('close', status => {
+    started.once('close', status => {
       process.stdout.write(Buffer.concat(said));
       resolve(status === 0);
     });
   });
 }
 
+/** Builds one of the apps that the tests run. */
+async function build(app: string) {
+  if (!(await run('tsx', ['scripts/buildForTests.ts', app], 'pipe'))) failures.push(`Build: ${app}`);
+}
+
+async function check() {
+  for (const { name, command, args } of checks) {
+    const isWell = await run(command, args, 'pipe');
+    console.log(`${name}: ${isWell ? 'well' : 'failed'}`);
+    if (isWell) passed += 1;
+    else failures.push(name);
+  }
+}
+
 /** A runner that broke off before it wrote its counts has failed, whatever it printed. */
-function suite(name: string, file: string, start: () => boolean, read: (report: any) => Counts) {
-  console.log(`\n${name}`);
-  const report = join(results, file);
-  const ended = start();
+async function suite(name: string, report: string, read: (report: any) => Counts, runner: Promise<boolean>) {
+  const ended = await runner;
   const counts = existsSync(report) ? read(JSON.parse(readFileSync(report, 'utf8'))) : undefined;
   passed += counts?.passed ?? 0;
   skipped += counts?.skipped ?? 0;
@@ -69,35 +85,32 @@ const unitCounts = (report: any): Counts => ({
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
-const builds = ['android', 'browser', 'workshop'].map(build);
-for (const { name, command, args } of checks) {
-  console.log(`\n${name}`);
-  if (runTool(command, args)) passed += 1;
-  else failures.push(name);
+function unitTests(name: string, output: 'inherit' | 'pipe', ...options: string[]) {
+  const report = join(results, `${name}.json`);
+  const reporters = ['default', 'json', './scripts/secondTries.ts'].map(reporter => `--reporter=${reporter}`);
+  const runner = run('vitest', ['run', ...reporters, `--outputFile.json=${report}`, ...options], output);
+  return suite(name, report, unitCounts, runner);
 }
 
-if ((await Promise.all(builds)).includes(false)) failures.push('Builds');
+function journeys() {
+  const report = join(results, 'journeys.json');
+  const runner = run('playwright', ['test'], 'inherit', { PLAYWRIGHT_JSON_OUTPUT_NAME: report });
+  return suite('journeys', report, journeyCounts, runner);
+}
 
-suite(
-  'Unit tests and simulated clients',
-  'unit.json',
-  () =>
-    runTool('vitest', [
-      'run',
-      ...['default', 'json', './scripts/secondTries.ts'].map(reporter => `--reporter=${reporter}`),
-      '--outputFile.json=test-results/unit.json',
-    ]),
-  unitCounts,
-);
-const secondTries = join(results, 'secondTries.json');
-if (existsSync(secondTries)) retried.push(...JSON.parse(readFileSync(secondTries, 'utf8')));
-
-suite(
-  'Journeys in a browser',
-  'journeys.json',
-  () => runTool('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_NAME: join(results, 'journeys.json') }),
-  journeyCounts,
-);
+// Everything begins as soon as what it needs is there.
+console.log('Unit tests and simulated clients; beside them checks, builds, and the Android bundle as on a phone');
+const checked = check();
+// The second takes over what the first has compiled.
+const sites = build('browser').then(() => build('workshop'));
+const phone = build('android').then(() => unitTests('phone', 'pipe', '--project=phone', '--maxWorkers=5'));
+await unitTests('units', 'inherit', '--project=!phone');
+await Promise.all([checked, sites]);
+console.log('\nJourneys in a browser');
+await journeys();
+await phone;
+const secondTries = join(results, 'secondTries.txt');
+if (existsSync(secondTries)) retried.push(...readFileSync(secondTries, 'utf8').trim().split('\n'));
 
 const printList = (title: string, names: string[]) =>
   names.length && console.log(`\n${title}:\n${names.map(name => `  ${name}`).join('\n')}`);

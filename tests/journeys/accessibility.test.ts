@@ -2,8 +2,12 @@
 import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
+import type { OpenAnything } from '@/app/devGallery/openAnything';
 import { lightTheme } from '@/core/ui/theme/theme';
-import { expect, test, today, usedBefore } from './app';
+import { expect, today, usedBefore } from './app';
+import { test } from './workshop';
+
+declare const openAnything: OpenAnything;
 
 type Role = Parameters<Page['getByRole']>[0];
 type Element = [role: Role, name?: string | RegExp, press?: 'right' | 'long'];
@@ -310,8 +314,19 @@ async function open(page: Page, { way, types, shows }: Place) {
   await expect(find(page, shows)).toBeVisible();
 }
 
+/** Closes all that is open. Where the app asks about that, and before the sign-in, only a new start leads back. */
+async function startOver(page: Page, place: Place) {
+  const isBack =
+    isAtHome(place) &&
+    (await page.evaluate(() => {
+      openAnything.closeAll();
+      return openAnything.open().depth === 0;
+    }));
+  if (!isBack) await page.reload();
+}
+
 const isAtHome = ({ who }: Place) => who !== 'newcomer' && who !== 'guest';
-/** Places that are opened one after the other on one device, which starts the app anew for each. */
+/** Places that are opened one after the other on one device. */
 const rounds = people.flatMap(person => {
   const own = places.filter(({ who }) => who === person);
   return Array.from({ length: Math.ceil(own.length / 8) }, (_, i) => own.slice(8 * i, 8 * i + 8));
@@ -326,7 +341,7 @@ for (const round of rounds) {
       : openApp({ remembers: first.who === 'guest' ? usedBefore : {} }));
     for (const place of round) {
       await test.step(place.name, async () => {
-        if (place !== first) await page.reload();
+        if (place !== first) await startOver(page, place);
         await page.context().setGeolocation(place.at ?? null);
         await open(page, place);
         // A pressed button takes a moment to get its full colour back.

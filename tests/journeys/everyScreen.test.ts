@@ -119,9 +119,6 @@ async function faultsOnTheWay(page: Page, url: string) {
   return faults;
 }
 
-// Nobody looks at the pictures.
-test.use({ deviceScaleFactor: 1 });
-
 /** Little room, long words and the largest letters. */
 const cramped = {
   viewport: { width: 320, height: 640 },

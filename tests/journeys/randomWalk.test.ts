@@ -212,8 +212,6 @@ const isReload = (error: unknown) =>
 
 // A walk has no end of its own: only a step can hang, and that has.
 test.setTimeout(1_800_000);
-test.use({ deviceScaleFactor: 1 });
-
 for (const seed of seeds) {
   test(`random walk ${seed} finds a way on from everywhere`, async ({ openAppAs, server }) => {
     const page = await openAppAs('emma', { permissions: ['geolocation', 'notifications'] });
