@@ -69,8 +69,11 @@ export function storeCardsOfMap(found: readonly CardOnMap[]) {
   actions.createOrUpdateCardList(cards, false, false);
 }
 
+/** The person's own cards, as far as they are known. */
+export const ownCardsIn = ({ byId }: Pick<CardList, 'byId'>) =>
+  Object.values(byId).flatMap(card => (card?.user_id && isMe(card.user_id) ? card : []));
+
 /** From the second card on, a card costs points. */
-export const hasOwnCard = ({ byId }: Pick<CardList, 'byId'>) =>
-  Object.values(byId).some(card => !!card?.user_id && isMe(card.user_id));
+export const hasOwnCard = (cardList: Pick<CardList, 'byId'>) => ownCardsIn(cardList).length > 0;
 
 onLocalDataCleared(actions.reset);

@@ -1,11 +1,12 @@
 import type { BusinessCard } from '@/core/network/answers/businessCards';
+import { goneFrom } from '@/core/network/goneFrom';
 import type { CardListRequest } from '@/core/network/services/businessCard';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { personal } from '@/core/storage/personal';
 import { AnswerOrder } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
-import { getBusinessCardStore } from './businessCardStore';
+import { getBusinessCardStore, ownCardsIn } from './businessCardStore';
 
 const order = personal(new AnswerOrder());
 
@@ -38,16 +39,19 @@ export async function fetchCard(card_id: string): Promise<BusinessCard | undefin
   return newest;
 }
 
-/** All cards of the person, whichever list is open. */
+/** All cards of the person, whichever list is open. Those that another device has deleted go. */
 export async function fetchOwnCards(): Promise<BusinessCard[]> {
   const isWanted = latest();
-  const own: BusinessCard[] = [];
-  for (let page_number = DEFAULT_PAGE_NUMBER; own.length === (page_number - 1) * DEFAULT_PAGE_COUNT; page_number++) {
+  const [known, beganAt] = [ownCardsIn(getBusinessCardStore().cardList), order.ask()];
+  const pages: (readonly BusinessCard[])[] = [];
+  do {
     const askedAt = order.ask();
-    const { items } = await businessCardApis.fetchBusinessCardList({ page_number, page_count: DEFAULT_PAGE_COUNT });
+    const page = { page_number: DEFAULT_PAGE_NUMBER + pages.length, page_count: DEFAULT_PAGE_COUNT };
+    const { items } = await businessCardApis.fetchBusinessCardList(page);
     if (!isWanted()) return [];
     getBusinessCardStore().createOrUpdateCardList(withoutOutdated(items, askedAt), false, false);
-    own.push(...items);
-  }
-  return own;
+    pages.push(items);
+  } while (pages.at(-1)!.length === DEFAULT_PAGE_COUNT);
+  for (const id of goneFrom(known, pages, order, beganAt)) getBusinessCardStore().deleteCardItem(id);
+  return pages.flat();
 }

@@ -8,7 +8,7 @@ import { setUid } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { openModals, toastRef } from '@/core/utils/feedback';
 import { nextGeneration } from '@/core/utils/generation';
-import { getBusinessCardStore } from './businessCardStore';
+import { getBusinessCardStore, hasOwnCard } from './businessCardStore';
 import { deleteBusinessCardConfirm, renewBusinessCard } from './changeCards';
 import { fetchCardPage, fetchOwnCards } from './fetchCards';
 import { createCard, updateCard } from './saveCards';
@@ -87,6 +87,14 @@ test('a card that costs points isn’t created before its price could be seen', 
   expect(charged).toBe(0);
   expect(await createCard({ company_name: 'Stall' })).toBe(true);
   expect(charged).toBe(30);
+});
+
+test('a first card is free again after another device has deleted the only one', async () => {
+  cards = [{ id: 'card-1', user_id: 'me', company_name: 'Onda' }];
+  await fetchOwnCards();
+  cards = [];
+  await fetchOwnCards();
+  expect(hasOwnCard(getBusinessCardStore().cardList)).toBe(false);
 });
 
 test('nothing that happens after the server has the card makes it a failure', async () => {
