@@ -56,6 +56,10 @@ const pictures = (...names: string[]) => ({
 const newestPost = async () =>
   (await tablet.call('social/map/post/list', { creator_id: ann.person.uid, page_number: 1, page_count: 1 })).posts[0];
 
+const DAY = '2090-03-01';
+const today = { from_date: `${DAY}T00:00:00.000Z`, to_date: `${DAY}T23:59:59.999Z` };
+const items = async () => (await tablet.call('social/calendar/event/list-by-date-v2', today)).datas;
+
 const cases: Record<string, Case> = {
   'the labels of a friend': {
     before: () => label('FAMILY_FRIEND'),
@@ -113,6 +117,31 @@ const cases: Record<string, Case> = {
       }),
     read: async () => (await newestPost()).files.map((file: { file_data: { url: string } }) => file.file_data.url),
     both: pictures('shore', 'tablet', 'mine').images.map(({ url }) => url),
+  },
+  'the hours of a task': {
+    before: () => tablet.call('social/calendar/event/create', { event_type: 'TASK', title: 'Walk', ...today }),
+    async open() {
+      await ann.app.fetchEventListByDate({ from_date: DAY, to_date: DAY });
+      const [task] = await ann.app.fetchTasks();
+      const shown = { is_alarm: true, reminder_alarm_type: 'TIME_OF_EVENT' };
+      return () =>
+        ann.app.updateEventTime(
+          { event_id: task!.id, times: [{ start_time: '15:00' }], is_delay: false, ...shown },
+          task!.time_data,
+        );
+    },
+    async onTablet() {
+      const [{ id: event_id }] = await items();
+      const more = { is_alarm: false, reminder_alarm_type: 'BEFORE_1_HOUR' };
+      await tablet.call('social/calendar/event-time/update', { event_id, times: [{ start_time: '09:00' }], ...more });
+    },
+    read: async () => (await items())[0].time_data,
+    both: {
+      times: [{ start_time: '09:00' }, { start_time: '15:00' }],
+      is_alarm: false,
+      is_delay: false,
+      reminder_alarm_type: 'BEFORE_1_HOUR',
+    },
   },
   'the settings of the planner': {
     before: () => set({ is_show_holidays: true, holidays_of_countries: { en: true } }),

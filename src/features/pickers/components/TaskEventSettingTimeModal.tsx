@@ -23,8 +23,8 @@ import { ReminderType } from '@/features/planner/constants/plannerTypes';
 import { getEventListByDate, vereriziStorage } from '@/features/planner/data/dayLists';
 import { fetchOnlyTasksById } from '@/features/planner/data/plannerTasks';
 import { seriesIdOf } from '@/features/planner/functions/itemKind';
-import { getReminderTitleByType, readReminderType } from '@/features/planner/functions/reminders';
-import { hourSlots, startTimesOf } from '../functions/hourSlots';
+import { getReminderTitleByType, shownTimes } from '@/features/planner/functions/reminders';
+import { hourSlots } from '../functions/hourSlots';
 import { useEventTimeUpdate } from '../hooks/useEventTimeUpdate';
 import { VereriziFlatListPicker } from './VereriziFlatListPicker';
 
@@ -99,20 +99,21 @@ export function TaskEventSettingTimeModal({ visible, task }: { visible?: boolean
   const { updateEventTime } = useEventTimeUpdate();
   const hour = useByClock(() => getNow().getHours());
   const slots = hourSlots(hour, useTasksOf(useToday()));
-  const [times, setTimes] = useState(startTimesOf(task));
-  const [isAlarm, setIsAlarm] = useState(task.time_data?.is_alarm ?? true);
-  const [reminder, setReminder] = useState<string>(readReminderType(task.time_data?.reminder_alarm_type));
+  const [seen] = useState(task.time_data);
+  const shown = shownTimes(seen);
+  const [times, setTimes] = useState(shown.times.map(({ start_time }) => start_time));
+  const [isAlarm, setIsAlarm] = useState(shown.is_alarm);
+  const [reminder, setReminder] = useState<string>(shown.reminder_alarm_type);
   const [canScroll, setCanScroll] = useState(true);
 
   function save(is_delay: boolean) {
     close();
-    void updateEventTime({
-      event_id: seriesIdOf(task),
+    const chosen = {
       times: times.map(start_time => ({ start_time })),
       is_alarm: isAlarm,
-      is_delay,
       reminder_alarm_type: reminder,
-    });
+    };
+    void updateEventTime({ event_id: seriesIdOf(task), is_delay, ...chosen }, seen);
   }
 
   return (

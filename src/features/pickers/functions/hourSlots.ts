@@ -1,7 +1,7 @@
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { getHours } from './wheelEntries';
 
-export const startTimesOf = ({ time_data }: Pick<TaskModel, 'time_data'>) =>
+const startTimesOf = ({ time_data }: Pick<TaskModel, 'time_data'>) =>
   (time_data?.times ?? []).flatMap(({ start_time }) => start_time ?? []);
 
 /** The hours that are left of today, from the current one on, each with the number of tasks that start then. */

@@ -1,13 +1,20 @@
 import { goBack } from '@/core/navigation/navigation';
-import type { PlannerDeletionAnswer, PlannerItem, PlannerItemAnswer } from '@/core/network/answers/planner';
+import type {
+  PlannerDeletionAnswer,
+  PlannerItem,
+  PlannerItemAnswer,
+  PlannerTimes,
+} from '@/core/network/answers/planner';
 import { unlessGone } from '@/core/network/failure';
 import type { PlannerTargetRequest, PlannerTimesRequest } from '@/core/network/services/plannerRequests';
 import { vereriziApi } from '@/core/network/services/registry';
 import { EventWatcherAction } from '@/core/storage/tables/tasks';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
+import { mergeChanges } from '@/core/utils/mergeChanges';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
+import { shownTimes } from '../functions/reminders';
 import { handleDeleteEvents } from './applyDeletion';
 import { applyItem } from './applyItem';
 import { sentRows } from './attempts';
@@ -66,8 +73,16 @@ export async function eventWatcherAction(
   return isAnswered ? item : undefined;
 }
 
-export const updateEventTime = (request: PlannerTimesRequest) =>
-  changeItem(request.event_id, event_id => vereriziApi.eventTimeUpdate({ ...request, event_id }));
+/**
+ * Saves a task's hours and reminder. `seen` is what they were when the person opened them: only what has been changed in
+ * them is applied to the newest ones.
+ */
+export const updateEventTime = ({ event_id: id, ...times }: PlannerTimesRequest, seen?: PlannerTimes | null) =>
+  changeItem(id, async event_id => {
+    const { time_data } = await vereriziApi.getEventDetail({ event_id });
+    const merged = mergeChanges<PlannerTimes>(shownTimes(seen), times, shownTimes(time_data));
+    return vereriziApi.eventTimeUpdate({ ...merged, event_id });
+  });
 
 async function deleteItem({ event_id: id, action_target }: PlannerTargetRequest) {
   const row = await fetchTaskEventById(id);

@@ -1,5 +1,6 @@
 import type { Translate } from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
+import type { PlannerTimes } from '@/core/network/answers/planner';
 import { ReminderType } from '../constants/plannerTypes';
 
 const TITLES = new Map<unknown, TextKey>([
@@ -19,3 +20,10 @@ export function getReminderTitleByType(type: string | null | undefined, t: Trans
 /** Reads a stored `reminder_alarm_type`, which may also be "NONE" or empty. */
 export const readReminderType = (stored: string | null | undefined) =>
   TITLES.has(stored) ? (stored as ReminderType) : ReminderType.TIME_OF_EVENT;
+
+/** A task's hours and reminder as their form shows them, also if nothing has been set yet. */
+export const shownTimes = (stored: PlannerTimes | null | undefined) => ({
+  times: (stored?.times ?? []).flatMap(({ start_time }) => (start_time ? [{ start_time }] : [])),
+  is_alarm: stored?.is_alarm ?? true,
+  reminder_alarm_type: readReminderType(stored?.reminder_alarm_type),
+});
