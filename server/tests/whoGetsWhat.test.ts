@@ -39,7 +39,10 @@ await sul.call('social/account/profile/update', { name: 'Sul', birthday: '1990-0
 await sul.call('social/account/location/update', { latitude: 37.512345, longitude: 127 });
 await sul.call('social/account/setting/update', { share_phone_mode: 'FRIENDS', share_birthday_mode: 'FRIENDS' });
 const switches = ['post', 'comment', 'like'].map(kind => [`enable_map_${kind}_notifications`, true]);
-await sul.call('social/account/setting/update', Object.fromEntries(switches));
+await sul.call('social/account/setting/update', {
+  ...Object.fromEntries(switches),
+  accept_knock_notification: true,
+});
 await sul.call('noti/device/register', { did: sul.id, pid: 'Sul’s token' });
 
 const card = goodBodyFor('social/account/business-card/update');
@@ -75,6 +78,14 @@ for (const [owner, group_id] of [
 }
 const message_id = await say(sul, own, 'Hello');
 
+// Sul has looked at everybody, likes a post, and follows somebody who follows back.
+for (const profile_owner_user_id of idsOf(['friend', 'stranger', 'blocked', 'blocker', 'removed', 'isolated'])) {
+  await sul.call('social/account/visit', { profile_owner_user_id });
+}
+await sul.call('social/map/post/like', goodBodyFor('social/map/post/like'));
+await sul.call('social/friend/follow', { uid: host.uid });
+await host.call('social/friend/follow', { uid: sul.uid });
+
 // The friends share their planners, and everybody with an account has written to Sul and to Sul's shop.
 const { event_id } = goodBodyFor('social/calendar/event/detail');
 await sul.call('social/calendar/event/update', { event_id, title: 'Picnic', watchers: friends });
@@ -100,7 +111,7 @@ const lane = { address_detail: 'Lane', latitude: 37.512345, longitude: 127 };
 const { id: room } = await sul.call('chat/group/create', {
   group_type: 'OPEN_CHAT',
   name: 'Sul’s room',
-  info: { enable_location: false, origin_location: lane },
+  info: { country: 'en', enable_location: false, origin_location: lane },
 });
 
 const { post } = await host.call('social/map/post/create-v2', { content: 'Fair' });
@@ -133,6 +144,9 @@ function bodyAboutSul(address: string): Body {
   const named = ['uid', 'user_id', 'to_user_id', 'profile_owner_user_id', 'creator_id'];
   for (const field of named) if (body[field]) body[field] = sul.uid;
   if (/search(-by)?.phone$/.test(address)) body.phone = '+821055550001';
+  if (/sync.contact$/.test(address)) body.contacts = [{ phone: '+821055550001', name: 'Mine' }];
+  if (/(follower|following)s?$/.test(address)) body.uid = host.uid;
+  if (address.endsWith('GroupMemberInfo')) body.members = [sul.uid];
   return body.group_id === own ? { ...body, message_id } : body;
 }
 
