@@ -2,6 +2,7 @@ import type {
   GroupKind,
   GroupListAnswer,
   GroupRecord,
+  GroupSettings,
   MemoAvatarsAnswer,
   OpenChatInfo,
 } from '@/core/network/answers/groups';
@@ -31,7 +32,7 @@ import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
 import { requirePerson } from './people';
 import { notingClock } from './plannerZone';
 import { checkMayReach, checkMaySpeak } from './reach';
-import { readWorkingTimes } from './workingTimes';
+import { offsetOf, readWorkingTimes } from './workingTimes';
 
 export function groupFor(call: Call, groupId: string): GroupRecord {
   const group = findGroup(call.db, groupId);
@@ -314,4 +315,23 @@ CREATE TABLE IF NOT EXISTS groups (
 CREATE INDEX IF NOT EXISTS groups_by_parent ON groups (parent_id);
 `;
 
-export const groupsFeature: Feature = { tables, routes: { chat: groupRoutes }, plain, start: mendMemoFolderIds };
+/** Devices keep the active hours that they were given. So a chat also counts as changed once its country's clocks have. */
+export function renewShownHours(backend: Backend): void {
+  const groups = backend.db.all<GroupRow>(`SELECT * FROM groups WHERE settings LIKE '%"country_code"%'`);
+  for (const { id, settings, changed } of groups) {
+    const hours = fromJson<GroupSettings>(settings, {}).working_times?.[0];
+    if (!hours || offsetOf(hours) === offsetOf(hours, changed)) continue;
+    backend.write(() => {
+      touchGroup(backend, id);
+      announceGroup(backend, id, 'GROUP_UPDATED');
+    });
+  }
+}
+
+export const groupsFeature: Feature = {
+  tables,
+  routes: { chat: groupRoutes },
+  plain,
+  start: mendMemoFolderIds,
+  jobs: [{ every: 60_000, run: renewShownHours }],
+};

@@ -44,7 +44,7 @@ const clocks = new Map(
 );
 
 /** Hours from UTC at that moment. The stored offset doesn't follow daylight saving, so it only counts without a country. */
-function offsetOf({ country_code, tz }: WorkingTime, at = Date.now()): number | undefined {
+export function offsetOf({ country_code, tz }: WorkingTime, at = Date.now()): number | undefined {
   const clock = clocks.get(country_code ?? '');
   if (!clock) return tz ?? undefined;
   const minute = Math.floor(at / MINUTE) * MINUTE;

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { renewFreePeriods } from '../features/folders';
+import { renewShownHours } from '../features/groups';
 import { withDisplayTimes } from '../features/workingTimes';
 import { startServer, type RunningServer } from '../start';
 import { Crew, type Device, type Refused } from './device';
@@ -165,4 +166,19 @@ test.each([
   onTestFinished(() => void vi.useRealTimers());
   const bakery = { start_time: '08:00', end_time: '18:00', tz: 10, country_code: 'AU' };
   expect(withDisplayTimes(bakery, 9)).toMatchObject({ display_start_time });
+});
+
+test('a chat’s working times come with the next pull once their country has changed its clocks', async () => {
+  const { owner } = people;
+  const working_times = [{ start_time: '08:00', end_time: '18:00', country_code: 'AU' }];
+  const rooms = [await newRoom({ settings: { working_times } }), await newRoom({ settings: { working_times } })];
+  const lastYear = new Date().getFullYear() - 1;
+  // One was last changed in summer and one in winter.
+  for (const [i, id] of rooms.entries()) {
+    server.backend.db.update('groups', { changed: Date.UTC(lastYear, i * 6, 15) }, 'id = ?', id);
+  }
+  const { last_updated_at: updated_at } = await owner.call('chat/group/list', {});
+  renewShownHours(server.backend);
+  const { groups } = await owner.call('chat/group/list', { updated_at });
+  expect(groups.filter((group: { id: string }) => rooms.includes(group.id))).toHaveLength(1);
 });

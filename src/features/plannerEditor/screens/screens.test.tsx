@@ -160,7 +160,7 @@ test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
   await unmount();
 });
 
-test('leaving the editor asks first if something has been entered', async () => {
+test('leaving the editor asks first if something has been entered, which a reload keeps', async () => {
   params.current = {};
   const { unmount } = await show(<CreateVereriziScreen />);
   await press('[aria-label="Back"]');
@@ -170,5 +170,11 @@ test('leaving the editor asks first if something has been entered', async () => 
   expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true);
   await press('[aria-label="Go to Home"]');
   expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true, onGotoHome);
+
+  // A page that is reloaded unmounts nothing.
+  const reloaded = await show(<CreateVereriziScreen />);
+  const chosen = [...document.querySelectorAll('[role=tab][aria-selected=true]')];
+  expect(chosen.map(({ textContent }) => textContent)).toEqual(['D-Day', 'D-Day']);
+  await reloaded.unmount();
   await unmount();
 });
