@@ -17,6 +17,7 @@ import {
 import { globalVariable } from '@/core/utils/globalVariable';
 import { preloadLaterCode } from '@/core/utils/laterCode';
 import { mount, mountHook } from '@tests/helpers/mount';
+import { ColorFields } from './colors/ColorFields';
 import { MySvgUri } from './images/MySvgUri';
 import { CodeField } from './inputs/CodeField';
 import { MyNumberInput } from './inputs/MyNumberInput';
@@ -325,10 +326,10 @@ test('a large SVG is shown, but not cached', async () => {
 const input = () => document.querySelector('input')!;
 
 /** Like a browser, sets the input's value before firing the event. */
-const type = (text: string) =>
+const type = (text: string, field = input()) =>
   act(async () => {
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input(), text);
-    input().dispatchEvent(new Event('input', { bubbles: true }));
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+    field.dispatchEvent(new Event('input', { bubbles: true }));
   });
 
 test('an amount is grouped while it is typed and reported as a plain number', async () => {
@@ -379,6 +380,16 @@ test('a code can be typed in Arabic digits', async () => {
   const { unmount } = await mount(<CodeField aria-label="Code" value="" onChange={onChange} />);
   await type('١٢');
   expect(onChange).toHaveBeenCalledExactlyOnceWith('12');
+  await unmount();
+});
+
+test('the parts of a colour can be typed in Arabic digits', async () => {
+  const onPick = vi.fn();
+  const { unmount } = await mount(
+    <ColorFields color={{ hue: 0, saturation: 0, value: 0, alpha: 1 }} onPick={onPick} />,
+  );
+  await type('٢٥٥', document.querySelector<HTMLInputElement>('input[aria-label="R"]')!);
+  expect(onPick).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ saturation: 1, value: 1 }));
   await unmount();
 });
 

@@ -124,10 +124,11 @@ describe('typing an amount', () => {
   });
 
   test('percentages and plain numbers', () => {
-    expect(['', '7', '07', '45%', '250', '1000'].map(getCorrectNumberPercent)).toEqual([
+    expect(['', '7', '07', '45%', '٤٥', '250', '1000'].map(getCorrectNumberPercent)).toEqual([
       '0',
       '7',
       '7',
+      '45',
       '45',
       '100',
       '100',

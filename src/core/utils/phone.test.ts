@@ -73,8 +73,8 @@ describe('reading stored numbers', () => {
     expect(isValidPhone(country.dial_code, stored.slice(2))).toBe(true);
   });
 
-  test('a masked number stays as it is', () => {
-    expect(formatPhone('(+84) ******678')).toBe('(+84) ******678');
+  test.each(['(+84) ******678', '113', '000'])('a masked or a short number stays as it is: %s', number => {
+    expect(formatPhone(number)).toBe(number);
   });
 
   test('what is no number', () => {

@@ -64,7 +64,7 @@ test('taking texts apart and putting them together', () => {
 });
 
 test('kinds of characters', () => {
-  expect(['+82-10', '010 1', '+-', ''].map(checkPhoneFormat)).toEqual([true, false, false, false]);
+  expect(['+82-10', '٠١٠', '010 1', '+-', ''].map(checkPhoneFormat)).toEqual([true, true, false, false, false]);
   expect(['12!', '12a', '김', '', undefined].map(isAlphabeticCharacter)).toEqual([false, true, true, false, false]);
   expect(['ㄱ', '가', 'a', '中'].map(isKoreanCharacter)).toEqual([true, true, false, false]);
   expect([getFirstCharacter('😀a'), getFirstCharacter('')]).toEqual(['😀', undefined]);

@@ -81,7 +81,7 @@ export function stringToArrayFromEnd(text: Text, size = 4): string[] {
   return text && first ? [text.slice(0, first), ...rest] : rest;
 }
 
-export const checkPhoneFormat = (text: Text) => /^\d+$/.test((text ?? '').replace(/[+-]/g, ''));
+export const checkPhoneFormat = (text: Text) => /^\p{Nd}+$/u.test((text ?? '').replace(/[+-]/g, ''));
 
 /** Whether the text holds a letter of any script. */
 export const isAlphabeticCharacter = (text: Text) => /\p{L}/u.test(text ?? '');

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { withPlainDigits } from '@/core/utils/digits';
 import { TextInputView } from '../inputs/TextInputView';
 import { MyRow } from '../layout/containers';
 import { Spacing } from '../sizes';
@@ -42,7 +43,8 @@ function ColorField({ label, text, read, onPick, share, isNumber }: ColorFieldPr
 
 const channels = ['R', 'G', 'B'];
 
-function withChannel(rgb: Rgb, index: number, text: string): Rgb | undefined {
+function withChannel(rgb: Rgb, index: number, typed: string): Rgb | undefined {
+  const text = withPlainDigits(typed);
   const part = Number(text);
   if (!/^\d+$/.test(text) || part > 255) return undefined;
   const [red, green, blue] = rgb.map((old, channel) => (channel === index ? part : old));

@@ -17,7 +17,7 @@ export function MyPhoneEmailInput(props: PhoneFieldProps) {
       keyboardType="email-address"
       {...field}
       {...frame}
-      smallIconCountryCode={/^\d*$/.test(typed) && <CountryOfNumber country={country} onPress={chooseCountry} />}
+      smallIconCountryCode={/^\p{Nd}*$/u.test(typed) && <CountryOfNumber country={country} onPress={chooseCountry} />}
       value={typed}
       onTextChanged={setTyped}
     />

@@ -24,6 +24,7 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
     entry('Me', '010-9999-0000'),
     entry('Mum', '010-1234-5678', '+84 91 234 5678'),
     entry('Mum again', '01012345678'),
+    entry('Police', '112'),
   ];
   vi.spyOn(contacts, 'readAll').mockImplementation(async () => book);
   const upload = vi.spyOn(socialApi, 'syncContacts');
@@ -31,6 +32,7 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
   const hers = [
     { name: 'Mum', phone: '+821012345678' },
     { name: 'Mum', phone: '+84912345678' },
+    { name: 'Police', phone: '112' },
   ];
 
   upload.mockRejectedValueOnce(new Error('offline'));
@@ -41,7 +43,7 @@ test('only what the server hasn’t confirmed is uploaded, and accounts found ea
   book.push(entry('Ann', '010 2222 3333'));
   upload.mockResolvedValueOnce({ users: [] });
 
-  expect((await syncContacts())?.map(({ user }) => user)).toEqual([undefined, mum, undefined]);
+  expect((await syncContacts())?.map(({ user }) => user)).toEqual([undefined, mum, undefined, undefined]);
   expect(upload.mock.calls.flat()).toEqual([
     { contacts: hers },
     { contacts: hers },

@@ -10,6 +10,7 @@ test.each([
   ['more weeks than a year has', '60', 'EVERY_WEEK', '52'],
   ['too many months', '15', 'EVERY_MONTH', '12'],
   ['too many years', '11', 'EVERY_YEAR', '10'],
+  ['Arabic digits', '٥', 'EVERY_DAY', '5'],
   ['no number yet', '-', 'EVERY_DAY', ''],
 ])('the interval corrects %s', (_, typed, type, shown) => {
   expect(clampInterval(typed, type)).toBe(shown);
@@ -19,6 +20,7 @@ test.each([
   ['', ''],
   ['0', '1'],
   ['1a2', '12'],
+  ['１２', '12'],
   ['999', '720'],
 ])('the count shows "%s" as "%s"', (typed, shown) => {
   expect(clampCount(typed)).toBe(shown);

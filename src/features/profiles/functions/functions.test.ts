@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { offeredLanguages } from '@/core/i18n/languageRows';
+import { LanguageResources } from '@/core/i18n/tables';
 import { getChatOptionActions, type ChatOptionContext } from './chatOptionActions';
 import { placesOnPage } from './placesOnPage';
 import { putBack } from './putBack';
@@ -12,6 +14,13 @@ test.each([
   ['two labels', 'FAMILY_COLLEAGUE', 'title_profile_relationship_muti'],
 ])('the text for %s', (_, relationship, label) => {
   expect(getRelationshipLabel(relationship)).toBe(label);
+});
+
+test.each(offeredLanguages())('a friend with two labels is called neither, in "%s"', async language => {
+  const { title_profile_relationship_muti: both = '', ...texts } = await LanguageResources[language]!();
+  const { title_profile_relationship_home: family, title_profile_relationship_colleague: colleague } = texts;
+  for (const label of [family, colleague])
+    expect(label && both.toLowerCase().includes(label.toLowerCase())).toBeFalsy();
 });
 
 test.each([
