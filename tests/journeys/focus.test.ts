@@ -2,6 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { button, codeSentTo, expect, field, fill, mainTab, test, usedBefore } from './app';
+import { choose, test as workshop } from './workshop';
 
 const computer = { hasTouch: false, remembers: { ...usedBefore, IS_SHOWED_GUIDELINE_MAP: true } };
 
@@ -109,4 +110,16 @@ test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
   await expect(page.getByText('So early!')).toHaveCount(0);
   // It stands before the comments.
   await expectFocus(page, row(page, /^Liked By/));
+});
+
+workshop('in a dialog, an option that can be taken once keeps the focus, and says its number', async ({ openApp }) => {
+  const page = await openApp({ ...computer, path: '/#workshop' });
+  await choose(page, 'Ordering');
+  const press = (name: string, action: string) =>
+    page.getByRole('group', { name, exact: true }).last().getByRole('button', { name: action }).press('Enter');
+  await press('Latte', 'Increase');
+  await press('Oat', 'Increase');
+  const oat = page.getByRole('group', { name: 'Oat' });
+  await expect(oat.getByRole('status')).toHaveText('1');
+  await expectFocus(page, oat.getByRole('button', { name: 'Decrease' }));
 });

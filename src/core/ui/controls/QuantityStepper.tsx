@@ -82,7 +82,9 @@ export function QuantityStepper(props: QuantityStepperProps) {
             onPress={editNumber}
             style={[globalStyles.center, { width: normalize(46) }, props.inputContainer]}
           >
-            <MyTextMedium style={{ opacity: props.disableNumber ? 0.2 : 1 }}>{shown}</MyTextMedium>
+            <MyTextMedium role="status" style={{ opacity: props.disableNumber ? 0.2 : 1 }}>
+              {shown}
+            </MyTextMedium>
           </TouchableOpacity>
         </>
       )}

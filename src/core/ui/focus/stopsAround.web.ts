@@ -11,8 +11,8 @@ const canHaveFocus = (element: HTMLElement) =>
 /** Notes the stops of the Tab key around an element while it is still there, the nearest before it first. */
 export function stopsAround(element: HTMLElement) {
   // Whatever takes a title's place has one of its own. A button that was just disabled is no stop any more, either.
-  const screen = element.matches(STARTS) ? undefined : element.closest('[data-screen]');
-  const stops = [...(screen?.querySelectorAll<HTMLElement>(STOPS) ?? [])].filter(({ tabIndex }) => tabIndex >= 0);
+  const around = element.matches(STARTS) ? undefined : element.closest('[data-screen], [aria-modal="true"]');
+  const stops = [...(around?.querySelectorAll<HTMLElement>(STOPS) ?? [])].filter(({ tabIndex }) => tabIndex >= 0);
   const isBefore = (stop: HTMLElement) =>
     (stop.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
   const nearest = [...stops.filter(isBefore).reverse(), ...stops.filter(stop => !isBefore(stop))];
