@@ -51,13 +51,19 @@ test('one search finds people, chats, messages and plans, also offline', async (
   });
 });
 
-test('from the friends tab only people are searched', async ({ openAppAs }) => {
+test('from the friends tab only people are searched, also those who have asked, and blanks find nobody', async ({
+  openAppAs,
+}) => {
   const emma = await openAppAs('emma', { remembers: { DARO_LAST_TAB_INDEX: 0 } });
   await button(emma, 'Search').click();
   await field(emma, 'Search friends').fill('a');
   await expect(tab(emma, 'Friends').last()).toBeVisible();
   await expect(tab(emma, 'Messages')).toHaveCount(0);
   await expect(tab(emma, 'Planner')).toHaveCount(0);
+  await field(emma, 'Search friends').fill(personByKey('seojun').name);
+  await expect(tab(emma, 'Received invites')).toBeVisible();
+  await button(emma, 'More').click();
+  await expect(tab(emma, 'Received invites')).toHaveAttribute('aria-selected', 'true');
   await field(emma, 'Search friends').fill('  ');
   await expect(tab(emma, 'All'), 'blanks would find everybody').toHaveCount(0);
 });
