@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -25,13 +24,7 @@ export function ColorPriorityComponent({ level, isOpen, ...props }: ColorPriorit
   const { color } = useTheme();
   const { t } = useTranslation();
   const palette = useStore(vereriziStore, selectEventColors);
-  const [selected, setSelected] = useState(level.color);
   const title = t('title_vererizi_setting_task_priority_level').format(level.level ?? '');
-
-  function choose(pair: ColorPair) {
-    setSelected(pair.color);
-    props.onSelectPriorityColor(level, pair);
-  }
   return (
     <View style={[styles.box, { borderColor: color.interface[30] }]}>
       <View style={styles.row}>
@@ -40,7 +33,7 @@ export function ColorPriorityComponent({ level, isOpen, ...props }: ColorPriorit
           aria-label={`${t('title_vererizi_setting_task_color_header')} ${title}`}
           aria-expanded={isOpen}
           onPress={() => props.onOpenColorList(level)}
-          style={[styles.swatch, { backgroundColor: selected ?? undefined }]}
+          style={[styles.swatch, { backgroundColor: level.color ?? undefined }]}
         />
       </View>
       {isOpen && (
@@ -49,8 +42,8 @@ export function ColorPriorityComponent({ level, isOpen, ...props }: ColorPriorit
             <VereriziColorListItem
               key={pair.color}
               colorItem={pair.color ?? ''}
-              isSelected={pair.color === selected}
-              updateColor={() => choose(pair)}
+              isSelected={pair.color === level.color}
+              updateColor={() => props.onSelectPriorityColor(level, pair)}
               style={styles.chip}
               checkedSize={18}
             />

@@ -55,12 +55,9 @@ export function UpdatePriorityScreen() {
   const { fetchPriorityList } = useFetchPriorityList();
   const { updateEventPriorities } = useUpdateEventPriorities();
   const stored = useStore(vereriziStore, selectEventPriorities);
-  const [opened, setOpened] = useState(stored);
   const [changed, setChanged] = useState<readonly PlannerPriority[]>([]);
   const [openId, setOpenId] = useState<string>();
-  // At the first visit the levels are still on their way.
-  if (opened.length === 0 && stored.length > 0) setOpened(stored);
-  const levels = opened.map(level => changed.find(({ id }) => id === level.id) ?? level);
+  const levels = stored.map(level => changed.find(({ id }) => id === level.id) ?? level);
   useDidMount(() => void fetchPriorityList());
 
   const recolor = (level: PlannerPriority, { color, background_color }: ColorPair) =>

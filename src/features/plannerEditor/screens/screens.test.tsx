@@ -121,6 +121,10 @@ test('a new colour for one priority leaves the others as another device has set 
   const { unmount } = await show(<UpdatePriorityScreen />);
   await press('[aria-label$="Rank A"]');
   await press(`[aria-label="${blue!.color}"]`);
+  // What the screen shows is what it saves.
+  await act(async () => getVereriziStore().setPriorityList(answer(red)));
+  await press('[aria-label$="Rank B"]');
+  expect(document.querySelector('[role=radio][aria-checked=true]')?.getAttribute('aria-label')).toBe(red!.color);
   await press('[aria-label="Save"]');
   const [a, b] = answer(red).event_priorities;
   expect(save).toHaveBeenCalledWith({ priorities: [{ ...a, ...blue }, b] });
