@@ -1,9 +1,11 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { MapPost } from '@/core/network/answers/map';
-import { mapApi } from '@/core/network/services/registry';
+import { mapApi, socialApi } from '@/core/network/services/registry';
 import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { useBlockFriend } from '@/features/friends/hooks/useBlockFriend';
 import { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { getMapStore } from '@/features/map/data/mapStore';
 import { mountHook } from '@tests/helpers/mount';
@@ -76,5 +78,19 @@ test.each([
   expect(current().items).toEqual(afterNew);
   await act(async () => myEmitter.emit(EmitEventConstant.MAP_POST_DELETED, { postId: 'b' }));
   expect(current().items).toEqual(afterDeletion);
+  await unmount();
+});
+
+test('whoever blocks somebody no longer sees their posts', async () => {
+  const posts = [post('a'), { ...post('b'), creator_id: 'bo' }];
+  vi.spyOn(mapApi, 'fetchMapPostList').mockResolvedValue({ posts });
+  vi.spyOn(socialApi, 'blockFriend').mockResolvedValue(undefined);
+  vi.spyOn(SocialStoreImpl, 'updateFriendRelationships').mockResolvedValue();
+  const { current, unmount } = await mountHook(useFetchPostList, feed);
+  const { current: actions, unmount: leave } = await mountHook(useBlockFriend);
+  await vi.waitFor(() => expect(current().items).toEqual(['a', 'b']));
+  await act(() => actions().blockFriend({ uid: 'bo' }));
+  expect(current().items).toEqual(['a']);
+  await leave();
   await unmount();
 });

@@ -77,6 +77,10 @@ export function useFetchPostList({ filter, sort, creatorId }: PostQuery) {
     published.current = [post.id, ...published.current];
     list.changeItems(ids => (ids.includes(post.id) ? ids : [post.id, ...ids]));
   });
+  useEmitter(creatorId ? undefined : EmitEventConstant.ACTION_BLOCK, ({ uid }) => {
+    const { byId } = getMapStore().postList;
+    list.changeItems(ids => ids.filter(id => byId[id]?.creator_id !== uid));
+  });
 
   return list;
 }

@@ -5,6 +5,7 @@ import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { socialApi } from '@/core/network/services/registry';
 import type { Position } from '@/core/platform/position/types';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { mountHook } from '@tests/helpers/mount';
 import { useSearchMemberByLocation } from './useSearchMemberByLocation';
 
@@ -74,5 +75,14 @@ test('without a position the list says so, and the next try keeps the filter', a
   await act(refresh);
   expect(shown()).toEqual(['Bo']);
   expect(ask).toHaveBeenCalledWith(expect.objectContaining({ ...seoul, distance: 5 }));
+  await unmount();
+});
+
+test('whoever is blocked leaves the list', async () => {
+  const { search, shown, unmount } = await openList();
+  ask.mockResolvedValueOnce({ users: [...found('Bo').users, ...found('Di').users] });
+  await act(() => search(5));
+  await act(async () => myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' }));
+  expect(shown()).toEqual(['Di']);
   await unmount();
 });

@@ -4,8 +4,10 @@ import { asFailure } from '@/core/network/failure';
 import type { PeopleNearbyRequest } from '@/core/network/services/nearbyRequests';
 import { socialApi } from '@/core/network/services/registry';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
+import { EmitEventConstant } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import type { PeopleFilter } from '../constants/peopleFilter';
 import { getPhoneCodeListByCountryCodes } from '../functions/filterChoices';
@@ -24,6 +26,7 @@ export function useSearchMemberByLocation() {
   const [profiles, setProfiles] = useState<readonly ProfileRecord[]>();
   const [problem, setProblem] = useState<NearbyProblem>();
   const [message, setMessage] = useState<string>();
+  useEmitter(EmitEventConstant.ACTION_BLOCK, ({ uid }) => setProfiles(now => now?.filter(({ id }) => id !== uid)));
 
   async function ask(request: PeopleNearbyRequest, isWanted = latest(question)) {
     lastRequest.current = request;
