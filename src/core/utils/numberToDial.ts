@@ -1,7 +1,8 @@
-import { DEFAULT_PHONE_CODE, parsePhoneFromString } from './phone';
+import { DEFAULT_PHONE_CODE, isShortNumber, parsePhoneFromString } from './phone';
 
 /** Korean numbers are dialled in their national form, others in the international one. */
 export function getNumberToDial(text: string): string {
+  if (isShortNumber(text)) return text;
   const { phone, phoneCode, number } = parsePhoneFromString(text);
   // A number in national form has no calling code.
   if (!phoneCode) return phone || text;

@@ -73,7 +73,7 @@ describe('reading stored numbers', () => {
     expect(isValidPhone(country.dial_code, stored.slice(2))).toBe(true);
   });
 
-  test.each(['(+84) ******678', '113', '000'])('a masked or a short number stays as it is: %s', number => {
+  test.each(['(+84) ******678', '113', '000', '116117'])('a masked or a short number stays as it is: %s', number => {
     expect(formatPhone(number)).toBe(number);
   });
 

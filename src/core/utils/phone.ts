@@ -85,7 +85,7 @@ const holdsCallingCode = (phone: string, dialCode: string) =>
   `+${phone}`.startsWith(dialCode) && isValidPhoneNumber(`+${phone}`) && !isValidPhoneNumber(dialCode + phone);
 
 /** Emergency and service numbers are dialled as they are, in the country where one is. */
-export const isShortNumber = (number: string) => /^\d{2,5}$/.test(number);
+export const isShortNumber = (number: string) => /^\d{2,6}$/.test(number);
 
 /** For display: 010-xxxx-xxxx for Korea, else "(+84)" and the digit groups. `isNationalOnly` omits the calling code. */
 export function formatPhone(phone: Text, country?: PhoneCountry | null, isNationalOnly = false): string {

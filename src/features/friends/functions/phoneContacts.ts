@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/core/network/answers/profiles';
 import type { Contact } from '@/core/platform/contacts/types';
 import { withPlainDigits } from '@/core/utils/digits';
-import { formatPhone, getCorrectPhone, isShortNumber, removeFirstPlus } from '@/core/utils/phone';
+import { formatPhone, getCorrectPhone, isShortNumber, isValidPhone, removeFirstPlus } from '@/core/utils/phone';
 import { getFirstCharacter, sanitizeText } from '@/core/utils/text';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { typedForms } from './typedForms';
@@ -27,7 +27,9 @@ export function addToBook(entries: Map<string, PhoneContact>, contact: Contact, 
   const name = (displayName?.trim() || `${familyName} ${givenName}`).trim();
   for (const { number } of phoneNumbers) {
     const saved = withPlainDigits(number).replace(/[^\d+]/g, '');
-    const phone = isShortNumber(saved) ? saved : getCorrectPhone(dialCode, saved);
+    // In a small country, a whole number may be as short.
+    const isShort = isShortNumber(saved) && !isValidPhone(dialCode, saved);
+    const phone = isShort ? saved : getCorrectPhone(dialCode, saved);
     if (phone && !entries.has(phone)) entries.set(phone, { name, avatar: thumbnailPath, phone });
   }
 }
