@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
+import sharp from 'sharp';
 import type { MessageContent } from '@/core/network/answers/messages';
+import { wait } from '@/core/utils/timing';
 import { shownTypes } from '@/features/chat/constants/messageTypes';
 import { addGroup, addMember, addMessage } from '@server/features/chats';
 import { sha256 } from '@server/kernel/accounts';
@@ -256,9 +258,21 @@ test('a message becomes a note in a new memo and a post, a card a picture, and a
   const sheet = page.getByRole('dialog', { name: 'Forward' });
   const original = 'See you all at the stall';
   await openChat(page, 'Saturday Market');
-  const download = page.waitForEvent('download');
-  await rowsWith(page, 'Merri Creek').getByRole('button', { name: 'Download' }).click();
-  expect((await download).suggestedFilename()).toMatch(/^Daniel Okafor.*\.png$/);
+  async function download(card: Locator) {
+    const [saved] = await Promise.all([
+      page.waitForEvent('download'),
+      card.getByRole('button', { name: 'Download' }).click(),
+    ]);
+    return { name: saved.suggestedFilename(), path: await saved.path() };
+  }
+  expect((await download(rowsWith(page, 'Merri Creek'))).name).toMatch(/^Daniel Okafor.*\.png$/);
+
+  const cafe = rowsWith(page, 'hello@example.com');
+  await expect(cafe.locator('img')).toHaveJSProperty('complete', true);
+  // A slow device takes its time even for what it has shown already.
+  await page.route('**/thumbnail_group-onda.png', route => wait(1000).then(() => route.fallback()));
+  const logo = sharp((await download(cafe)).path).extract({ left: 90, top: 40, width: 1, height: 1 });
+  expect([...(await logo.removeAlpha().raw().toBuffer())], 'the logo’s brown').toEqual([0x8a, 0x5a, 0x3c]);
 
   await chooseOption(bubble(page, original), 'Forward');
   await sheet.getByRole('tab', { name: 'Chat myself' }).click();
