@@ -90,3 +90,11 @@ test('nobody stays on the map after a sign-out', async () => {
   expect([idsOf(all), isLocal]).toEqual([['door'], true]);
   await unmount();
 });
+
+test('whoever is blocked leaves the map', async () => {
+  const { search, onChanged, unmount } = await openMap();
+  await search(seoul);
+  myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' });
+  expect(idsOf(onChanged.mock.lastCall?.[1])).toEqual(['door']);
+  await unmount();
+});

@@ -90,6 +90,11 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
     if (businessCardId) void replaceCard(businessCardId, action === 'DELETED');
   });
 
+  useEmitter(EmitEventConstant.ACTION_BLOCK, ({ uid }) => {
+    people.current = people.current.filter(({ properties }) => properties.data.id !== uid);
+    announce(true);
+  });
+
   /** Nobody's position stays on the map for whoever signs in next. */
   const clearUserList = () => {
     latest(question);
