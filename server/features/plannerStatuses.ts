@@ -8,15 +8,15 @@ import { say, type TextKey } from '../kernel/texts';
 import { findPerson } from './people';
 
 const FIRST_STATUSES = [
-  { type: 'READY', color: '#0095FF', character: 'TD' },
-  { type: 'IN_PROGRESS', color: '#FB8500', character: 'DG' },
-  { type: 'DONE', color: '#00A379', character: 'OK' },
+  { type: 'READY', color: '#0095FF' },
+  { type: 'IN_PROGRESS', color: '#FB8500' },
+  { type: 'DONE', color: '#00A379' },
 ] as const;
 
-const FIRST_NAMES: Record<string, TextKey> = {
-  READY: 'task_ready',
-  IN_PROGRESS: 'task_in_progress',
-  DONE: 'task_done',
+const FIRST_TEXTS: Record<string, { name: TextKey; character: TextKey }> = {
+  READY: { name: 'task_ready', character: 'task_ready_short' },
+  IN_PROGRESS: { name: 'task_in_progress', character: 'task_in_progress_short' },
+  DONE: { name: 'task_done', character: 'task_done_short' },
 };
 
 const MOST_STATUSES = 5;
@@ -25,15 +25,24 @@ const isFixed = ({ type }: PlannerStatus) => type === 'READY' || type === 'DONE'
 
 const languageOf = (db: Database, personId: string) => findPerson(db, personId)?.target_language ?? '';
 
-/** What its owner hasn't named, or can't, has a name in their language. */
-function nameOf(status: PlannerStatus, language: string): string {
-  const first = FIRST_NAMES[status.type ?? ''];
-  return first && (isFixed(status) || !status.name) ? say(first, language) : (status.name ?? '');
+function firstTexts({ type }: PlannerStatus, language: string) {
+  const first = FIRST_TEXTS[type ?? ''];
+  return first && { name: say(first.name, language), character: say(first.character, language) };
 }
 
-/** A device sends back the names that it has been told, which mustn't stay when the language changes. */
-const namedByOwner = (status: PlannerStatus, language: string) =>
-  status.name === nameOf({ ...status, name: '' }, language) ? '' : status.name;
+/** What its owner hasn't named, or can't, has its texts in their language. */
+function withTexts(status: PlannerStatus, language: string): PlannerStatus {
+  const first = firstTexts(status, language);
+  if (!first || (status.name && !isFixed(status))) return status;
+  return { ...status, name: first.name, character: (!isFixed(status) && status.character) || first.character };
+}
+
+/** A device sends back the texts that it has been told, which mustn't stay when the language changes. */
+function withoutTexts(status: PlannerStatus, language: string): PlannerStatus {
+  const first = firstTexts(status, language);
+  if (status.name !== first?.name) return status;
+  return { ...status, name: '', character: status.character === first?.character ? '' : status.character };
+}
 
 /** A person's statuses; the first look at them makes the usual ones. */
 export function statusesOf(db: Database, personId: string): PlannerStatus[] {
@@ -44,11 +53,11 @@ export function statusesOf(db: Database, personId: string): PlannerStatus[] {
         'SELECT id, name, type, color, character, position FROM planner_statuses WHERE person_id = ? ORDER BY position',
         personId,
       )
-      .map(status => Object.assign(status, { name: nameOf(status, language) }));
+      .map(status => withTexts(status, language));
   const known = read();
   if (known.length > 0) return known;
   FIRST_STATUSES.forEach((status, position) => {
-    db.put('planner_statuses', { id: randomUUID(), person_id: personId, name: '', ...status, position });
+    db.put('planner_statuses', { id: randomUUID(), person_id: personId, name: '', character: '', ...status, position });
   });
   return read();
 }
@@ -78,8 +87,7 @@ function arrange(call: Call, between: PlannerStatus[]): PlannerStatus[] {
   const language = languageOf(call.db, call.me);
   call.db.run('DELETE FROM planner_statuses WHERE person_id = ?', call.me);
   all.forEach((status, position) => {
-    const name = namedByOwner(status, language);
-    call.db.put('planner_statuses', { ...status, name, person_id: call.me, position }, 'id');
+    call.db.put('planner_statuses', { ...withoutTexts(status, language), person_id: call.me, position }, 'id');
   });
   return statusesOf(call.db, call.me);
 }

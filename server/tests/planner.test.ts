@@ -311,6 +311,7 @@ test('the first statuses of tasks are named in their owner’s language, and wha
   const names = async () => (await statuses()).map(({ name }: { name: string }) => name);
   await speak('ko');
   expect(await names()).toEqual(['할 일', '진행 중', '완료']);
+  expect((await statuses()).map(({ character }: { character: string }) => character)).toEqual(['할일', '진행', '완료']);
   await speak('es');
   expect(await names()).toEqual(['Pendiente', 'En curso', 'Hecha']);
 

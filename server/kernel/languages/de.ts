@@ -19,4 +19,7 @@ export const de: Partial<Sentences> = {
   task_ready: 'Zu erledigen',
   task_in_progress: 'In Arbeit',
   task_done: 'Erledigt',
+  task_ready_short: 'ZE',
+  task_in_progress_short: 'IA',
+  task_done_short: 'OK',
 };

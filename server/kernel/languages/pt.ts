@@ -19,4 +19,7 @@ export const pt: Partial<Sentences> = {
   task_ready: 'A fazer',
   task_in_progress: 'Em andamento',
   task_done: 'Concluída',
+  task_ready_short: 'AF',
+  task_in_progress_short: 'EA',
+  task_done_short: 'OK',
 };
