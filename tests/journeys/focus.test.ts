@@ -34,6 +34,7 @@ test('a friend is ticked, and a room’s page and a profile open', async ({ open
   await expect(button(page, 'Create post')).toBeVisible();
   // This page has no title.
   await expectFocus(page, tab(page, 'Blog'));
+  for (const name of ['Comments 3', '3 views']) await expect(page.getByRole('img', { name })).toBeVisible();
 
   await page.reload();
   await mainTab(page, 'Friends').click();

@@ -2,6 +2,7 @@ import Eye from 'lucide-react-native/icons/eye';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { StyleSheet, View } from 'react-native';
 import { inReadingOrder } from '@/core/i18n/languages';
+import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { EventModel } from '@/core/storage/tables/posts';
@@ -54,6 +55,7 @@ const Thumbnail = ({ url, further }: { url: string; further: number }) => (
 
 /** A post's card in the feed. */
 export function EventListItem({ groupId, event, category, member }: EventListItemProps) {
+  const { t } = useTranslation();
   const { color } = useTheme();
   const toggleLike = useToggleLike();
   const remove = async () => {
@@ -64,6 +66,8 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
     navigate(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: event.id, groupId: event.group_id ?? groupId });
   const time = useTimeAgo(event.created_at);
   const pictures = getImages(event);
+  const comments = getCountText(event.comment_count);
+  const views = getCountText(event.total_views);
   const byline = [getUserDisplayName(member?.user), (category === ALL_CATEGORY && event.category?.title) || ''];
 
   return (
@@ -88,8 +92,18 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
             count={getCountText(event.like_count)}
             onPress={() => void toggleLike(event)}
           />
-          <IconText icon={MessageCircle} iconSize={ICON} text={getCountText(event.comment_count)} />
-          <IconText icon={Eye} iconSize={ICON} text={getCountText(event.total_views)} />
+          <IconText
+            icon={MessageCircle}
+            iconSize={ICON}
+            text={comments}
+            aria-label={`${t('title_post_list_comment')} ${comments}`}
+          />
+          <IconText
+            icon={Eye}
+            iconSize={ICON}
+            text={views}
+            aria-label={t('title_post_list_total_views').format(views)}
+          />
           <MyTextXsGray numberOfLines={1} style={styles.time}>
             {time}
           </MyTextXsGray>

@@ -10,16 +10,24 @@ interface IconTextProps {
   iconSize?: number;
   /** Grey unless given. */
   tint?: string;
+  /** What a number counts, with the number. */
+  'aria-label'?: string;
 }
 
 /** A small fact beside its icon: a time, or a number of comments or views. */
-export function IconText({ icon: Icon, text, iconSize = normalize(14), tint }: IconTextProps) {
+export function IconText({ icon: Icon, text, iconSize = normalize(14), tint, 'aria-label': label }: IconTextProps) {
   const theme = useTheme();
   const color = tint ?? theme.color.text[60];
   return (
     <View style={styles.row}>
       <Icon size={iconSize} color={color} strokeWidth={1.8} />
-      <MyTextXs autolink={false} numberOfLines={1} style={{ color, flexShrink: 1 }}>
+      <MyTextXs
+        role={label ? 'img' : undefined}
+        aria-label={label}
+        autolink={false}
+        numberOfLines={1}
+        style={{ color, flexShrink: 1 }}
+      >
         {text}
       </MyTextXs>
     </View>
