@@ -86,7 +86,12 @@ test("what was typed for a group doesn't come along into the chat with one of it
   const page = await openAppAs('emma');
   await openChat(page, 'Wattle Street');
   await messageField(page).fill('Only for the neighbours');
+  const isUnnamed = page
+    .waitForFunction(() => document.body.innerText.includes('Unknown name'))
+    .then(Boolean, () => false);
   await button(page, 'Profile of Daniel Okafor').click();
+  await expect(page.getByRole('heading', { name: 'Daniel Okafor' })).toBeVisible();
+  expect(await Promise.race([isUnnamed, false]), 'for a moment, the page doesn’t know whose it is').toBe(false);
   await button(page, 'Message').click();
   await expect(bubble(page, 'Captains bring the oranges.').last()).toBeVisible();
   await expect(messageField(page)).toHaveValue('');

@@ -35,11 +35,11 @@ export function useAdmin(groupId: string | null | undefined) {
   };
 }
 
-/** One member, by `member_id`. */
+/** One member, by `member_id`. Undefined until it is read, and null if nobody is stored under it. */
 export const useGroupMember = (
   groupId: string | null | undefined,
   memberId: string | null | undefined,
-): GroupMember | undefined =>
+): GroupMember | null | undefined =>
   useLiveQuery(
     groupId && memberId
       ? { key: `${groupId} ${memberId}`, observe: () => observeMember(groupId, memberId) }

@@ -75,18 +75,18 @@ function PageButtons({ page, onSelect }: { page: number; onSelect: (page: number
   );
 }
 
-function Introduction({ member }: { member: GroupMember | undefined }) {
+function Introduction({ member }: { member: GroupMember | null | undefined }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const phone = formatPhone(member?.user?.phone);
-  const handleClickProfile = member && (() => openMemberProfile(member));
+  const handleClickProfile = member ? () => openMemberProfile(member) : undefined;
   return (
     <View style={styles.introduction}>
       <MyTouchableOpacity aria-hidden focusable={false} onPress={handleClickProfile}>
-        <MemberAvatar member={member} size={normalize(80)} />
+        <MemberAvatar member={member ?? undefined} size={normalize(80)} />
       </MyTouchableOpacity>
       <MyTextBold role="heading" autolink={false} numberOfLines={2} style={styles.name}>
-        {getNameDisplay(member ?? {})}
+        {member === undefined ? ' ' : getNameDisplay(member ?? {})}
       </MyTextBold>
       {phone ? <MyTextSmGray autolink={false}>{phone}</MyTextSmGray> : null}
       <MyPrimaryTextButton

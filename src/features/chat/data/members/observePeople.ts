@@ -95,7 +95,7 @@ export const observeMembers = (groupId: string): Observable<GroupMember[]> =>
 
 export const observeMember = (groupId: string, memberId: string) =>
   observeMemberRows(database.query(groupMemberSchema, and(eq(group_id, groupId), eq(member_id, memberId)))).pipe(
-    map(([member]) => member),
+    map(([member]) => member ?? null),
   );
 
 /** A message with its sender; undefined if that user isn't stored. */
