@@ -11,10 +11,12 @@ import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
 import { mount } from '@tests/helpers/mount';
 import { reportPerson } from '../data/reportPerson';
+import { MutualFriendListScreen } from '../screens/MutualFriendListScreen';
 import { ProfileScreen } from '../screens/ProfileScreen';
 import { AnonymousProfile } from './AnonymousProfile';
 
 vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
+vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
 vi.mock('../data/reportPerson', () => ({ reportPerson: vi.fn() }));
 vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => ({ userId: 'owl' }) }));
 
@@ -79,5 +81,16 @@ test('a mention leads to the anonymous member, and neither the page nor a report
   const report = [...document.querySelectorAll<HTMLElement>('[role=button]')].at(-1);
   await act(async () => report?.click());
   expect(reportPerson).toHaveBeenCalledWith({ user: { id: 'owl' } });
+  await unmount();
+});
+
+test('the page of mutual friends says nothing of somebody who is yet to be read', async () => {
+  vi.spyOn(database, 'query').mockReturnValue({ key: 'profile', observe: () => new Subject() } as never);
+  const { unmount } = await mount(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <MutualFriendListScreen />
+    </SafeAreaProvider>,
+  );
+  expect(document.body.textContent).toBe('Mutual friends');
   await unmount();
 });

@@ -72,14 +72,14 @@ function FriendRow({ friend, canCall }: { friend: MutualFriend; canCall: boolean
 
 function MutualFriendList({ userId }: { userId: string }) {
   const { t } = useTranslation();
-  const { profile } = useProfile(userId, false);
+  const { profile, isLoading } = useProfile(userId, false);
   return (
-    <TitledScreen title={getUserDisplayName(profile?.user)} showTitleIcon={false}>
+    <TitledScreen title={isLoading ? '' : getUserDisplayName(profile?.user)} showTitleIcon={false}>
       <MyTextBold role="heading" numberOfLines={1} style={styles.heading}>
         {t('title_list_mutual_friend')}
       </MyTextBold>
       <MyPagedList
-        data={getMutualFriends(profile).friends}
+        data={isLoading ? undefined : getMutualFriends(profile).friends}
         ItemSeparatorComponent={MyDivider}
         emptyComponent={<NobodyHere text="title_member_profile_mutual_friend_empty" />}
         renderItem={({ item }) => <FriendRow friend={item} canCall={!isMe(userId)} />}
