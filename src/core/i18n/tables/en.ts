@@ -851,7 +851,7 @@ export const en = {
   title_message_action_memo: 'Chat myself',
   title_album_pause_status: 'Pause',
   title_edit_book_mark_name_change_name: 'Rename',
-  title_message_album_total_count: '%s media files added to album',
+  title_message_album_total_count: '%s media {file|files} added to album',
   title_message_album_status_uploading: 'Uploading %s media files',
   title_chat_last_message_album: '[Album]',
   title_message_contact_hide_phone: 'User with private phone number',

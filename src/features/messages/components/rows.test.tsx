@@ -86,6 +86,11 @@ test.each([
   expect(await textOf(<MessageAlbum {...rowOf({ state: 'SENDING', content: { data } })} />)).toBe(shown);
 });
 
+test('one photo in an album is no longer several', async () => {
+  const data = { id: 'a', group_id: 'g', name: 'Trip', total_images: 1 };
+  expect(await textOf(<MessageAlbum {...rowOf({ content: { data } })} />)).toMatch(/^Trip1 media file added/);
+});
+
 test.each([
   ["another's shows its translation", 'ann', false, false, 'Hello'],
   ["another's, expanded, adds the original", 'ann', true, false, 'HelloOriginal: 안녕'],
