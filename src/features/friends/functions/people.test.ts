@@ -11,7 +11,7 @@ import { findFriends } from './findFriends';
 import { friendRows, haveBirthday } from './friendResults';
 import { getDateOfBirthStr } from './getDateOfBirthStr';
 import { getAvatarActionList, getMyUserMenuList, getUserMenuList } from './personMenus';
-import { findContacts, getContactName, knownPeople, strangersIn } from './phoneContacts';
+import { addToBook, findContacts, getContactName, knownPeople, strangersIn } from './phoneContacts';
 import { getProfileActions } from './profileActions';
 import { sortContactListByType, sortFriendsListByType } from './sortPeople';
 
@@ -79,6 +79,15 @@ test.each([
 ])('an entry goes by the name %s', (_, entry, name) =>
   expect(getContactName({ name: '', phone: '+821012345678', ...entry })).toBe(name),
 );
+
+test.each([
+  ['a service number stays as it is saved', '+49', '116117', '116117'],
+  ['a whole number of Andorra, which is as short, gets its code', '+376', '312345', '+376312345'],
+])('in the contact book, %s', (_, dialCode, number, phone) => {
+  const book = new Map();
+  addToBook(book, { phoneNumbers: [{ label: '', number }] }, dialCode);
+  expect([...book.keys()]).toEqual([phone]);
+});
 
 test('whoever has only just been asked leaves the contact book', () => {
   const [mum, ann] = ['mum', 'ann'].map((id, i) => ({ name: id, phone: `+8210${i}`, user: { id, name: id } }));
