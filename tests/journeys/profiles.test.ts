@@ -51,8 +51,11 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     await expect(his.getByText(/^Cannot connect to the server/)).toBeVisible();
     await expect(family).toHaveCount(0);
     await goOnline();
-    await chooseFamily();
-    await expect(family).toBeVisible();
+    // Until the app has found the server again, it refuses at once.
+    await expect(async () => {
+      if (!(await family.isVisible())) await chooseFamily();
+      await expect(family).toBeVisible({ timeout: 5000 });
+    }).toPass();
   });
 
   await test.step('she follows him back', async () => {
