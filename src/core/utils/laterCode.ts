@@ -31,13 +31,19 @@ function piece<T>(importIt: Load<T>) {
       return value;
     } catch (error) {
       state.setState({ hasFailed: true });
-      reloadIfReplaced();
       throw error;
     }
   }
 
+  /** While the code is only being preloaded, a reload would interrupt whatever the person is doing. */
+  const loadForUse = () =>
+    load().catch(error => {
+      reloadIfReplaced();
+      throw error;
+    });
+
   pieces.add(load);
-  return { state, load };
+  return { state, load: loadForUse };
 }
 
 export interface LaterCode<T> {
