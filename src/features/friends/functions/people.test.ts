@@ -67,6 +67,16 @@ test.each([
   expect(findFriends([friend('Zoe', { phone: '84912345678' }), captain], typed)).toEqual([captain]),
 );
 
+test.each([
+  ['an emergency number', '112', '+49', '112'],
+  ['a service number', '116 117', '+49', '116117'],
+  ['a whole number in a small country', '22158', '+290', '+29022158'],
+])('%s of the contact book is stored as it rings', (_, number, dialCode, phone) => {
+  const book = new Map();
+  addToBook(book, { phoneNumbers: [{ label: '', number }] }, dialCode);
+  expect([...book.keys()]).toEqual([phone]);
+});
+
 test.each(['mum', '010 1234', '+8210'])('"%s" finds an entry of the contact book', typed => {
   const mum = { name: 'Mum', phone: '+821012345678' };
   expect(findContacts([{ name: 'Ann', phone: '+84912345678' }, mum], typed)).toEqual([mum]);
