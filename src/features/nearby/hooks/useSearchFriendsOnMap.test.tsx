@@ -82,12 +82,20 @@ test('a card that was deleted during a search doesn’t return with its answer',
   await unmount();
 });
 
-test('nobody stays on the map after a sign-out', async () => {
+test.each<[string, () => void, string[]]>([
+  ['nobody after a sign-out', () => myEmitter.emit(EmitEventConstant.CLEAR_DATA_BASE, {}), ['door']],
+  [
+    'everybody but who was blocked',
+    () => myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' }),
+    ['Di', 'door'],
+  ],
+])('the map keeps %s', async (_, happen, left) => {
   const { search, onChanged, unmount } = await openMap();
+  askForPeople.mockResolvedValue({ users: [person('Bo', at), person('Di', at)] });
   await search(seoul);
-  myEmitter.emit(EmitEventConstant.CLEAR_DATA_BASE, {});
+  happen();
   const [, all, isLocal] = onChanged.mock.lastCall!;
-  expect([idsOf(all), isLocal]).toEqual([['door'], true]);
+  expect([idsOf(all), isLocal]).toEqual([left, true]);
   await unmount();
 });
 
