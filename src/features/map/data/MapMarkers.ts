@@ -171,6 +171,11 @@ export class MapMarkers {
     this.layers = { ...this.layers, images: change(this.layers.images) };
   }
 
+  /** Has the next fetch ask for the posts even if the request is the same. Until then their pictures stay. */
+  renewPosts() {
+    this.changeImages(({ markers }) => ({ markers }));
+  }
+
   removePost(postId: string) {
     this.changeImages(layer => ({
       ...layer,

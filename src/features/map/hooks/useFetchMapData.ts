@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import type { MapDisplayType } from '@/features/mapView/constants/markers';
@@ -12,6 +12,7 @@ export type OnMarkersChanged = (markers: MapMarkers, isUnasked: boolean) => void
 /** A map page's points. */
 export function useFetchMapData(display: MapDisplayType, onChanged: OnMarkersChanged) {
   const [markers] = useState(() => new MapMarkers(display));
+  const lastRequests = useRef<MapRequests>(undefined);
   const followsPosts = display === 'POST_LIST';
 
   useEmitter(followsPosts ? EmitEventConstant.MAP_POST_DELETED : undefined, ({ postId }) => {
@@ -26,11 +27,19 @@ export function useFetchMapData(display: MapDisplayType, onChanged: OnMarkersCha
   });
 
   const fetchData = async (requests: MapRequests) => {
+    lastRequests.current = requests;
     const ask = () => markers.fetch(requests);
     const found = await fetchPoints(`markers of the map ${display}`, ask, () => onChanged(markers, true));
     if (found) onChanged(markers, false);
     return found;
   };
+
+  /** The pictures don't say whose they are, so only the server can leave out those of whoever was blocked. */
+  async function fetchPostsAnew() {
+    markers.renewPosts();
+    if (lastRequests.current && (await fetchData(lastRequests.current))) onChanged(markers, true);
+  }
+  useEmitter(followsPosts ? EmitEventConstant.ACTION_BLOCK : undefined, () => void fetchPostsAnew());
 
   return { fetchData, getBusinessMarkers: markers.getBusinesses };
 }

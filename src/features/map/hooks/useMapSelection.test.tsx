@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
 import { mountHook } from '@tests/helpers/mount';
 import { getMapStore } from '../data/mapStore';
@@ -30,5 +31,7 @@ test('a shop from the search is selected once the map has it, until something el
   onMarkerPressed({ latitude: 37.5, longitude: 127 }, [shop('other').properties]);
   selectSearched([shop('other'), shop('found')]);
   expect(selected()).toEqual(['other']);
+  myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'bo' });
+  expect(selected(), 'it may be whoever was blocked').toBeUndefined();
   await hook.unmount();
 });

@@ -2,6 +2,8 @@ import { useRef } from 'react';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { Position } from '@/core/platform/position/types';
+import { EmitEventConstant } from '@/core/utils/emitter';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import type { ClusterMapHandle } from '@/features/mapView/components/ClusterMapView';
 import type {
   MapDisplayType,
@@ -67,6 +69,12 @@ export function useMapSelection(display: MapDisplayType, manyMarkers: number) {
     searchedId.current = undefined;
     map.current?.setPositionSelected();
   }
+
+  // The panel may show whoever was blocked, or their pictures.
+  useEmitter(EmitEventConstant.ACTION_BLOCK, () => {
+    select();
+    onDismiss();
+  });
 
   return { map, select, selectSearched, onMarkerPressed, openSearch, onDismiss };
 }

@@ -9,8 +9,6 @@ import type { Position } from '@/core/platform/position/types';
 import { useAuth } from '@/core/store/useAuth';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize, Spacing } from '@/core/ui/sizes';
-import { EmitEventConstant } from '@/core/utils/emitter';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { MapButtons } from '@/features/map/components/MapButtons';
 import { InfoMarkerSelected } from '@/features/map/components/panels/InfoMarkerSelected';
 import { useMapSelection } from '@/features/map/hooks/useMapSelection';
@@ -79,12 +77,6 @@ export function MapFriendsNearByComponent({ ref, location, isInView = true }: Pe
     filter.current = chosen;
     void searchAgain();
   }
-
-  // The panel may show the one who was blocked.
-  useEmitter(EmitEventConstant.ACTION_BLOCK, () => {
-    select();
-    onDismiss();
-  });
 
   if (!locationState) return null;
   return (
