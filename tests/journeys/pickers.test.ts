@@ -196,6 +196,10 @@ test('the picker keeps to its limits, and refuses what is incomplete', async ({ 
 
 test('a task is postponed with its hours and the reminder that was last chosen', async ({ open }) => {
   const page = await open('Pickers');
+  const task = { id: 'task', time_data: { times: [{ start_time: '23:00' }] } };
+  await page.route('**/calendar/event/detail', route =>
+    route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: { code: 200, data: task } }),
+  );
   await button(page, 'Hours of a task').click();
   // The only hour that is offered at any time of day.
   await expect(page.getByRole('checkbox', { name: '23:00' })).toBeChecked();

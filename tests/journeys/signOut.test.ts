@@ -100,7 +100,8 @@ const readScripts = () => {
   return readdirSync(folder)
     .filter(name => name.endsWith('.js'))
     .map(name => readFileSync(join(folder, name), 'utf8'))
-    .join('\n');
+    .join('\n')
+    .replace(/\\u([0-9a-f]{4})/g, (_, code: string) => String.fromCharCode(parseInt(code, 16)));
 };
 
 test('who signs out after using everything leaves nothing behind, and no late answer brings it back', async ({
