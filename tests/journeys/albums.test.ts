@@ -59,6 +59,8 @@ test('an album of 60 pictures goes up through a cut connection and a reload, and
   allowed = 45;
   await goOnline();
   await expect(shown(emma, '45/60')).toBeVisible();
+  // The next one must not be on its way while the page goes.
+  await expect.poll(() => waiting.length).toBeGreaterThan(0);
 
   allowed = Infinity;
   await emma.reload();
