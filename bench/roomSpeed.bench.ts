@@ -82,20 +82,19 @@ async function measureOpening(page: Page) {
   const times = { Long: [] as number[], Short: [] as number[], settings: [] as number[] };
   const tools = await page.context().newCDPSession(page);
   await tools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  // In turn, so that a moment at which the machine is slower counts for all of them.
   for (let i = 0; i < ROUNDS; i += 1) {
     for (const name of ['Short', 'Long'] as const) {
       times[name].push(await open(page, name));
       await leave(page);
     }
-  }
-  await page.getByRole('tab', { name: 'My Vemo' }).click();
-  for (let i = 0; i < ROUNDS; i += 1) {
+    await page.getByRole('tab', { name: 'My Vemo' }).click();
     await rest(page);
     times.settings.push((await timeUntilShown(button(page, 'Settings'), '[role="button"]', 'Sign Out')).ms);
     await leave(page);
+    await page.getByRole('tab', { name: /Chat$/ }).last().click();
   }
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  await page.getByRole('tab', { name: /Chat$/ }).last().click();
 
   const [long, short, settings] = Object.values(times).map(list => percentile(list, 0.5)) as [number, number, number];
   const slowed = `Chromium, slowed ${SLOWDOWN} times`;
