@@ -7,8 +7,6 @@ import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
-import { EmitEventConstant } from '@/core/utils/emitter';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { formatNumber } from '@/core/utils/number';
 import type { PeoplePanelProps } from '@/features/map/components/panels/InfoMarkerSelected';
 import { CloseButton, MapCard } from '@/features/map/components/panels/MapCard';
@@ -28,8 +26,6 @@ const isPerson = (found: Found): found is PersonOnMap => !('business_card_id' in
 export function ProfileMapGroupList({ displayType, onHidden }: PeoplePanelProps) {
   const { t } = useTranslation();
   const [showsAll, setShowsAll] = useState(false);
-  // Somebody in the list has been blocked on their profile, and is no longer on the map.
-  useEmitter(EmitEventConstant.ACTION_BLOCK, onHidden);
   const { radomPosList, sortList, otherList, posList } = useMapDataListSelected(displayType);
   // This map has nothing else.
   const all = getArrangeMarkersIntoGrid(radomPosList, sortList, otherList, posList) as Found[];

@@ -98,11 +98,3 @@ test.each<[string, () => void, string[]]>([
   expect([idsOf(all), isLocal]).toEqual([left, true]);
   await unmount();
 });
-
-test('whoever is blocked leaves the map', async () => {
-  const { search, onChanged, unmount } = await openMap();
-  await search(seoul);
-  myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' });
-  expect(idsOf(onChanged.mock.lastCall?.[1])).toEqual(['door']);
-  await unmount();
-});
