@@ -18,6 +18,8 @@ import {
 import { countWork, installProbes, timeUntilShown } from './roomProbes';
 
 const ROUNDS = 7;
+/** One screen's times scatter by a tenth, and the ratio of two must tell less than that. */
+const OPENINGS = 15;
 const SLOWDOWN = 4;
 /** A chat opens only after this time, in milliseconds, so that its new messages are usually there. */
 const HEAD_START = 200;
@@ -82,13 +84,17 @@ async function measureOpening(page: Page) {
   const times = { Long: [] as number[], Short: [] as number[], settings: [] as number[] };
   const tools = await page.context().newCDPSession(page);
   await tools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  // Else the browser clears up after one screen while the next is being measured.
+  const clearUp = () => tools.send('HeapProfiler.collectGarbage');
   // In turn, so that a moment at which the machine is slower counts for all of them.
-  for (let i = 0; i < ROUNDS; i += 1) {
+  for (let i = 0; i < OPENINGS; i += 1) {
     for (const name of ['Short', 'Long'] as const) {
+      await clearUp();
       times[name].push(await open(page, name));
       await leave(page);
     }
     await page.getByRole('tab', { name: 'My Vemo' }).click();
+    await clearUp();
     await rest(page);
     times.settings.push((await timeUntilShown(button(page, 'Settings'), '[role="button"]', 'Sign Out')).ms);
     await leave(page);
