@@ -64,6 +64,13 @@ function hasRoomForText({ view, text }: Box) {
   return !isTooHigh && !isTooWide && !isUnreadable;
 }
 
+/** A line may have more room than the screen, so that the phone needn't measure it. Then its words count. */
+function seenPart(box: Box, free: Rectangle): Rectangle {
+  if (!box.text || box.width <= free.width) return box;
+  const { x, y, height, text } = box;
+  return { x, y, height, width: Math.max(0, ...text.lines.map(({ width }) => width)) };
+}
+
 function faultsOf(box: Box, free: Rectangle): string[] {
   const { view } = box;
   const isUsed = isButton(view) || isField(view) || (view.name === 'RCTText' && nameOf(view).trim() !== '');
@@ -77,10 +84,11 @@ function faultsOf(box: Box, free: Rectangle): string[] {
   const nearest = scroller < 0 ? around : around.slice(0, scroller);
   const clipping = nearest.filter(outer => outer.view.props.overflow === 'hidden' && hasSize(outer));
   const reach = around.filter(isScroll).reduce(growByScrolling, free);
+  const seen = seenPart(box, free);
   return [
     !hasRoomForText(box) && 'has no room for its text',
-    clipping.some(outer => overhang(box, outer) > TOLERANCE) && 'is cut off',
-    box.height < HIGH && overhang(box, reach) > TOLERANCE && "lies under the system's bars or off the screen",
+    clipping.some(outer => overhang(seen, outer) > TOLERANCE) && 'is cut off',
+    box.height < HIGH && overhang(seen, reach) > TOLERANCE && "lies under the system's bars or off the screen",
   ].filter(fault => fault !== false);
 }
 
