@@ -71,14 +71,28 @@ test('the same search is sent again only after it has failed, or for a guest', a
   await unmount();
 });
 
-test('a card that was deleted during a search doesn’t return with its answer', async () => {
+test.each([
+  [
+    'a card that was deleted',
+    () => myEmitter.emit(EmitEventConstant.BUSINESS_CARD_CHANGED, { action: 'DELETED', businessCardId: 'cafe' }),
+    { users: [person('Bo', at)], address_cards: [] },
+    ['Bo'],
+  ],
+  [
+    'whoever was blocked',
+    () => myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' }),
+    { users: [], address_cards: [card('door', at)] },
+    ['door'],
+  ],
+])('%s during a search doesn’t return with its answer', async (_, happen, { users, address_cards }, left) => {
   const { search, unmount } = await openMap();
   let answer!: (late: { address_cards: CardOnMap[] }) => void;
-  askForCards.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValue({ address_cards: [] });
+  askForCards.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValue({ address_cards });
+  askForPeople.mockResolvedValueOnce({ users: [person('Bo', at)] }).mockResolvedValue({ users });
   const searching = search(seoul);
-  myEmitter.emit(EmitEventConstant.BUSINESS_CARD_CHANGED, { action: 'DELETED', businessCardId: 'cafe' });
+  happen();
   answer({ address_cards: [card('door', at)] });
-  expect(idsOf(await searching)).toEqual(['Bo']);
+  expect(idsOf(await searching)).toEqual(left);
   await unmount();
 });
 

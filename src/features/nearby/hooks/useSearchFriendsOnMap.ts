@@ -32,7 +32,7 @@ type OnChanged = (cards: readonly CardMarker[], all: MapMarkerFeature[], isLocal
 export function useSearchFriendsOnMap(onChanged: OnChanged) {
   const question = `people on the map ${useId()}`;
   const lastSearch = useRef('');
-  /** How many cards have changed here. */
+  /** How many cards have changed and people been blocked here. */
   const changes = useRef(0);
   const people = useRef<PersonMarker[]>([]);
   const cards = useRef<CardMarker[]>([]);
@@ -53,7 +53,7 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
       const [users, found] = await Promise.all([askForPeople(request), askForCards(request)]);
       if (!isWanted()) return undefined;
       if (changes.current !== changesBefore) {
-        // The answer may show a card as it was before the change.
+        // The answer may show what was there before the change.
         lastSearch.current = '';
         return await search(request);
       }
@@ -91,6 +91,7 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
   });
 
   useEmitter(EmitEventConstant.ACTION_BLOCK, ({ uid }) => {
+    changes.current += 1;
     people.current = people.current.filter(({ properties }) => properties.data.id !== uid);
     announce(true);
   });
