@@ -8,6 +8,7 @@ import { forbidden, notFound } from '../kernel/refusal';
 import {
   addHistory,
   addMessage,
+  changeMarks,
   checkIsOpen,
   findGroup,
   openPersonalChat,
@@ -123,7 +124,7 @@ export function addEntry(backend: Backend, given: NewEntry, content: MessageCont
 
 export function rewriteMessage(backend: Backend, entry: EntryRow, content: MessageContent): void {
   const where = ['group_id = ? AND message_id = ?', entry.group_id, entry.message_id] as const;
-  const change = { content: asJson(content), changed_at: Date.now(), changed: backend.clock.next() };
+  const change = { content: asJson(content), ...changeMarks(backend) };
   backend.db.update('messages', change, ...where);
   touchGroup(backend, entry.group_id);
   const message = backend.db.one<MessageRow>(`SELECT * FROM messages WHERE ${where[0]}`, where[1], where[2]);

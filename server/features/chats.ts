@@ -155,6 +155,12 @@ function becomeNewest(backend: Backend, row: Pick<MessageRow, 'group_id' | 'mess
   if (putAway > 0) announceGroup(backend, row.group_id, 'GROUP_UPDATED');
 }
 
+/** For a message that is new or has changed. Devices tell its versions apart by both, also after a clock was set back. */
+export function changeMarks(backend: Backend) {
+  const changed = backend.clock.next();
+  return { changed, changed_at: changed };
+}
+
 function newRow(backend: Backend, message: NewMessage, number: number): MessageRow {
   const now = Date.now();
   const author = findMember(backend.db, message.groupId, message.authorId);
@@ -170,13 +176,12 @@ function newRow(backend: Backend, message: NewMessage, number: number): MessageR
     mentions: asJson(message.mentions ?? []),
     created_at: now,
     delivered_at: now,
-    changed_at: now,
     schedule_at: message.scheduleAt ?? null,
     is_edited: 0,
     is_recalled: 0,
     is_hide: 0,
     is_isolated: author?.is_isolated ?? 0,
-    changed: backend.clock.next(),
+    ...changeMarks(backend),
   };
 }
 
@@ -194,11 +199,10 @@ export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow 
   const change = {
     message_id: number,
     delivered_at: now,
-    changed_at: now,
     schedule_at: null,
     // The author may have been isolated since.
     is_isolated: findMember(backend.db, row.group_id, row.author_id)?.is_isolated ?? 0,
-    changed: backend.clock.next(),
+    ...changeMarks(backend),
   };
   backend.db.update('messages', change, 'id = ?', row.id);
   becomeNewest(backend, { ...row, message_id: number });

@@ -28,6 +28,7 @@ import { say } from '../kernel/texts';
 import {
   addHistory,
   addMessage,
+  changeMarks,
   changeMember,
   checkIsOpen,
   deliverScheduled,
@@ -85,7 +86,7 @@ function checkOwn(call: Call, row: MessageRow): MessageRow {
 
 /** The change reaches everybody who has the message, now and with the next list of changes. */
 function changeMessage(backend: Backend, row: MessageRow, change: Partial<MessageRow>): MessageRow {
-  const marks = { changed_at: Date.now(), changed: backend.clock.next() };
+  const marks = changeMarks(backend);
   backend.db.update('messages', { ...change, ...marks }, 'id = ?', row.id);
   touchGroup(backend, row.group_id);
   const changed = { ...row, ...change, ...marks };

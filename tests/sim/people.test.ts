@@ -5,7 +5,7 @@ import { hideableFields, type HideableField } from '@/features/people/constants/
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { ask, Device } from '@server/tests/device';
 import { startClient, type Client } from '@tests/helpers/client';
-import { beQuiet } from '@tests/helpers/picnic';
+import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 
 const BIRTHDAY = '1990-05-06';
@@ -147,18 +147,46 @@ describe.each([
     },
   );
 
-  test('a friend’s new nickname reaches the list of chats after a request for the chat has failed', async () => {
+  test.each([
+    ['the line is back', () => ann.goOnline()],
+    [
+      'the app has started again',
+      async () => {
+        await ann.restart();
+        await ann.app.fetchRelations();
+      },
+    ],
+  ])('a friend’s new nickname reaches the list of chats after a failed request, once %s', async (when, comeBack) => {
     beQuiet();
     await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
     await ann.app.fetchGroupList();
-    const details = vi.spyOn(ann.app.chatApi, 'fetchGroupDetail');
+    const details = vi.spyOn(ann.app.chatApi, 'fetchGroupDetail').mockClear();
     server.turnOn({ name: 'lost_answer', path: 'group/detail', uid: ann.person.uid, times: 1 });
-    await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname: 'Skipper' });
+    const nickname = `Skipper, when ${when}`;
+    await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname });
     await ann.app.fetchProfile(bo.uid);
     await vi.waitUntil(() => details.mock.settledResults.some(({ type }) => type === 'rejected'));
     ann.goOffline();
+    await comeBack();
+    await expect.poll(title).toBe(nickname);
+  });
+
+  test('a friend’s new nickname reaches a chat that was on its way to the device', async () => {
+    const { uid } = server.people.Cy;
+    // No event brings the chat.
+    ann.app.connection.default.disconnect();
+    await ask(server, 'message', { from: uid, to: ann.person.uid, text: 'Hello' });
+    const held = holdAnswer(ann.app.chatApi, 'fetchGroups');
+    const pull = ann.app.fetchGroupList();
+    await held.isAnswered;
+    await ann.app.socialApi.updateFriendShip({ uid, nickname: 'Helmsman' });
+    await ann.app.fetchRelations();
+    held.release();
+    await pull;
+    const titles = async () => (await ann.app.fetchGroupsOnce()).map(({ display_name }) => display_name);
+    await expect.poll(titles).toContain('Helmsman');
+    expect((await nicknames()).filter(name => name === 'Helmsman')).toHaveLength(2);
     await ann.goOnline();
-    await expect.poll(title).toBe('Skipper');
   });
 
   test('the new name of somebody who is no friend any more comes with the next list of chats', async () => {

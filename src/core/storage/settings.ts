@@ -39,6 +39,7 @@ export const LAST_FETCH_GROUP = 'LAST_FETCHED_GROUP';
 export const LAST_FETCH_MESSAGE = 'DARO_LAST_FETCH_MESSAGE';
 export const KEYBOARD_HEIGHT = 'DARO_KEYBOARD_HEIGHT';
 export const NEED_CREATE_CHANNELS = 'NEED_CREATE_CHANNELS';
+export const RENAMED_PEOPLE = 'DARO_RENAMED_PEOPLE';
 
 /** Separates the sync marks of different users on the same device. */
 const uidInKey = () => getUid() || 'guest';
@@ -184,6 +185,9 @@ export function setLastFetchMessage(groupId: string, time?: FetchMark | null, re
 export const getLastFetchGroupMessage = getLastFetchMessage;
 export const setLastFetchGroupMessage = (groupId: string, time?: FetchMark | null) =>
   setLastFetchMessage(groupId, time);
+
+/** People whose old names may still stand in the titles of chats. */
+export const [setRenamedPeople, getRenamedPeople] = accessorsOf<string[]>(RENAMED_PEOPLE);
 
 let resets = 0;
 

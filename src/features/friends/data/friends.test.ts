@@ -19,7 +19,7 @@ const { saveAuthValidateResponse } = await import('@/core/storage/signInKeys');
 const { saveLanguage } = await import('@/core/storage/settings');
 const { getCurrentLanguage } = await import('@/core/i18n/languages');
 const { nextGeneration } = await import('@/core/utils/generation');
-const { noChanges, storeProfiles } = await import('@/features/people/data/storeProfiles');
+const { noChanges, storeProfiles, storeUsers } = await import('@/features/people/data/storeProfiles');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
 const { fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } = await import('./fetchProfiles');
@@ -78,6 +78,14 @@ test('the chats hear of other people’s new names, but not of one’s own, whic
   expect(changes).toEqual(noChanges());
   await database.write(...storeProfiles(named('After'), changes));
   expect([...changes.renamed]).toEqual([mina]);
+});
+
+test('the chats hear of the nickname of a new friend whom only they knew so far', async () => {
+  const changes = noChanges();
+  const user = { id: 'c', name: 'Cho' };
+  await database.write(storeUsers([user]));
+  await database.write(...storeProfiles([{ id: 'c', user, friendship: { nickname: 'Captain' } }], changes));
+  expect([...changes.renamed]).toEqual(['c']);
 });
 
 test('a number is kept wherever a back-end writes it, and whatever stands in the other place', async () => {

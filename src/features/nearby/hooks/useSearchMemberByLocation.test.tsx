@@ -86,3 +86,18 @@ test('whoever is blocked leaves the list', async () => {
   expect(shown()).toEqual(['Di']);
   await unmount();
 });
+
+test('whoever is blocked while the list is being fetched doesn’t come with it', async () => {
+  const { search, shown, unmount } = await openList();
+  let answer!: (late: ReturnType<typeof found>) => void;
+  ask.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValue(found('Di'));
+  await act(async () => {
+    const searching = search(5);
+    await vi.waitFor(() => expect(ask).toHaveBeenCalled());
+    myEmitter.emit(EmitEventConstant.ACTION_BLOCK, { uid: 'Bo' });
+    answer(found('Bo'));
+    await searching;
+  });
+  expect(shown()).toEqual(['Di']);
+  await unmount();
+});

@@ -26,13 +26,21 @@ export function useSearchMemberByLocation() {
   const [profiles, setProfiles] = useState<readonly ProfileRecord[]>();
   const [problem, setProblem] = useState<NearbyProblem>();
   const [message, setMessage] = useState<string>();
-  useEmitter(EmitEventConstant.ACTION_BLOCK, ({ uid }) => setProfiles(now => now?.filter(({ id }) => id !== uid)));
+  /** How many people have been blocked here. */
+  const blocks = useRef(0);
+  useEmitter(EmitEventConstant.ACTION_BLOCK, ({ uid }) => {
+    blocks.current += 1;
+    setProfiles(now => now?.filter(({ id }) => id !== uid));
+  });
 
   async function ask(request: PeopleNearbyRequest, isWanted = latest(question)) {
     lastRequest.current = request;
     setProblem(undefined);
+    const blocksBefore = blocks.current;
     try {
       const { users } = await socialApi.searchMemberByLocation(request);
+      // The answer may show who has been blocked since.
+      if (isWanted() && blocks.current !== blocksBefore) return await ask(request, isWanted);
       // Each row reads its profile, and would ask the server for one that isn't stored.
       if (isWanted()) await SocialStoreImpl.insertOrUpdateProfiles(users);
       if (isWanted()) setProfiles(users);

@@ -27,12 +27,11 @@ function userOf({ id, user, friendship }: ProfileInput): UserInput[] {
 /** Orders responses that hold the person's own data with what they have changed in it since. */
 export const ownOrder = personal(new AnswerOrder());
 
-/** Brings people into a batch. With `askedAt`, the person's own record must be newer than their last change of it. */
-export const storeUsers = (users: readonly (UserInput | null | undefined)[], askedAt = Infinity): Operation =>
-  upsert(
-    userSchema,
-    users.filter(user => !!user).filter(({ id }) => !isMe(id) || !ownOrder.isOutdated(id, askedAt)),
-  );
+/** By person: orders the names in responses with the new ones that this device has learned of since. */
+export const nameOrder = personal(new AnswerOrder());
+
+const withoutOldName = (user: UserInput, askedAt: number): UserInput =>
+  nameOrder.isOutdated(user.id, askedAt) ? { ...user, name: undefined, nick_name: undefined } : user;
 
 /** Those of whom the chats or the planner must hear once a batch is written. */
 export interface PeopleChanges {
@@ -40,6 +39,41 @@ export interface PeopleChanges {
   withoutBirthday: Set<string>;
 }
 export const noChanges = (): PeopleChanges => ({ renamed: new Set(), withoutBirthday: new Set() });
+
+/** No chat is titled with one's own name, and one is a member of them all. */
+function noteRenamed(id: string, { renamed }: PeopleChanges) {
+  if (isMe(id)) return;
+  nameOrder.noteChange(id);
+  renamed.add(id);
+}
+
+/** The names that a chat knows, too. */
+const hasOtherName = (user: UserInput, stored: UserModel) =>
+  (['name', 'nick_name'] as const).some(
+    field => user[field] !== undefined && (user[field] || '') !== (stored[field] || ''),
+  );
+
+/**
+ * Brings people into a batch. With `askedAt`, the person's own record must be newer than their last change of it, and
+ * newer names of others stay.
+ */
+export const storeUsers = (
+  users: readonly (UserInput | null | undefined)[],
+  askedAt = Infinity,
+  changes?: PeopleChanges,
+): Operation =>
+  upsert(
+    userSchema,
+    users
+      .filter(user => !!user)
+      .filter(({ id }) => !isMe(id) || !ownOrder.isOutdated(id, askedAt))
+      .map(user => withoutOldName(user, askedAt)),
+    {
+      derive(_, user, stored) {
+        if (changes && stored && hasOtherName(user, stored)) noteRenamed(user.id, changes);
+      },
+    },
+  );
 
 type Hideable = { [Field in HideableField]?: string | null };
 
@@ -66,7 +100,7 @@ function withoutFriendsFacts(profile: ProfileInput): ProfileInput {
 }
 
 const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): Operation[] => [
-  storeUsers(profiles.flatMap(userOf)),
+  storeUsers(profiles.flatMap(userOf), undefined, changes),
   upsert(profileSchema, profiles.map(withoutFriendsFacts), {
     skip: ['user_id', 'search_name', 'first_character'],
     derive(draft, profile, stored) {
@@ -80,8 +114,7 @@ const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): O
       // Nicknames may differ only in what a search ignores.
       const hasNewNickname = (friendship?.nickname || '') !== (stored?.friendship?.nickname || '');
       const isRenamed = stored?.search_name && (hasNewNickname || searchName !== stored.search_name);
-      // No chat is titled with one's own name, and one is a member of them all.
-      if (isRenamed && !isMe(profile.id)) changes.renamed.add(profile.id);
+      if (isRenamed) noteRenamed(profile.id, changes);
       draft.search_name = searchName;
       // A new nickname doesn't move a friend to another letter.
       if (!stored?.search_name) draft.first_character = getFirstCharacter(searchName);
@@ -116,8 +149,8 @@ export function clearHidden(profile: ProfileInput): ProfileInput {
  * For people who are about to stop being friends: takes away their nicknames, and what they may have shown to their
  * friends alone. The next whole profile brings back what others may see, too.
  */
-export function forgetFriends(ids: readonly string[], { renamed, withoutBirthday }: PeopleChanges): Operation[] {
-  for (const id of ids) withoutBirthday.add(id);
+export function forgetFriends(ids: readonly string[], changes: PeopleChanges): Operation[] {
+  for (const id of ids) changes.withoutBirthday.add(id);
   const areFriends = and(inArray(profileSchema.id, [...ids]), eq(profileSchema.type, ProfileType.FRIEND))!;
   const theirUsers = sql`${userSchema.id} in (select ${profileSchema.user_id} from ${profileSchema} where ${areFriends})`;
   const nothing = eachHideable(() => null);
@@ -128,7 +161,7 @@ export function forgetFriends(ids: readonly string[], { renamed, withoutBirthday
       searchNames.set(user.id, getSearchName({ user }));
     }),
     update(profileSchema, areFriends, profile => {
-      if (profile.friendship.nickname) renamed.add(profile.id);
+      if (profile.friendship.nickname) noteRenamed(profile.id, changes);
       assignIfExists(profile, { ...nothing, friendship: null });
       profile.search_name = searchNames.get(profile.user_id) ?? '';
     }),

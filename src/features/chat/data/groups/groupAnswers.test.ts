@@ -1,12 +1,14 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { MessageRecord } from '@/core/network/answers/messages';
 import { startClient, type Client } from '@tests/helpers/client';
+import { letTimePass } from '@tests/helpers/clocks';
 import { beQuiet, holdAnswer } from '@tests/helpers/picnic';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 
 /* Responses and pushes that cross, against a back-end whose timestamps tell as little as the protocol allows. */
 
 const PIN = 'a'.repeat(64);
+const HOUR = 3_600_000;
 let server: TestServer<'Ann' | 'Bo'>;
 let ann: Client;
 let bo: Client;
@@ -62,6 +64,17 @@ test("a chat's detail is stored although its time is before that of the list", a
   await lock();
   await ann.app.fetchGroupDetail(group_id);
   expect((await chat())?.is_lock).toBe(true);
+});
+
+test('the newest edit counts, also after the back-end’s clock was set back', async () => {
+  const { message_id } = await say('one');
+  const edit = (message: string) => bo.app.editMessage({ group_id, message_id, content: { message } });
+  await edit('two');
+  await ann.app.fetchGroupMessage(group_id);
+  letTimePass(-HOUR);
+  await edit('three').finally(() => letTimePass(HOUR));
+  await ann.app.fetchGroupMessage(group_id);
+  expect((await messages()).at(-1)?.content.message).toBe('three');
 });
 
 test.each(['fetchGroups', 'fetchGroupDetail'] as const)('a removal is not undone by a slow %s', async call => {

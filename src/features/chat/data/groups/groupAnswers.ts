@@ -4,6 +4,7 @@ import { personal } from '@/core/storage/personal';
 import { AnswerOrder, nextMoment } from '@/core/utils/answerOrder';
 import { latest } from '@/core/utils/generation';
 import { getInt } from '@/core/utils/values';
+import { nameOrder } from '@/features/people/data/storeProfiles';
 import { retireUnlisted } from '../members/retireUnlisted';
 import { renewPreviews } from '../messages/previews';
 import { noteBack } from './leftChats';
@@ -48,10 +49,14 @@ const keepNewerMarks = (askedAt: number, kept: Set<string>): DropOutdated => ({
   },
 });
 
+/** A chat without a name of its own is titled with those of its members, which may have changed since. */
+const hasOldTitle = ({ name, members }: GroupRecord, askedAt: number) =>
+  !name && !!members?.some(({ member_id }) => nameOrder.isOutdated(member_id ?? '', askedAt));
+
 interface StoredAnswer {
   /** Chats that were not stored, because newer data about them is here already. */
   skipped: string[];
-  /** Chats that were stored without a message that arrived before they did. Request them again. */
+  /** Chats that were stored without a message or a title that is newer than the response. Request them again. */
   incomplete: string[];
 }
 
@@ -73,7 +78,9 @@ export async function storeAnsweredGroups(answered: readonly GroupRecord[], aske
     renewPreviews(ids),
     ...groups.flatMap(retireUnlisted),
   );
-  const incomplete = groups.filter(group => !kept.has(group.id) && missesMessage(group, askedAt));
+  const incomplete = groups.filter(
+    group => hasOldTitle(group, askedAt) || (!kept.has(group.id) && missesMessage(group, askedAt)),
+  );
   return { skipped, incomplete: incomplete.map(({ id }) => id) };
 }
 

@@ -1,10 +1,10 @@
 import { eq, inArray, isNull, or, sql } from 'drizzle-orm';
-import { keepTrying } from '@/core/network/keepTrying';
+import { keepTrying, mayPass } from '@/core/network/keepTrying';
 import { database } from '@/core/storage/database/database';
+import { getRenamedPeople, setRenamedPeople } from '@/core/storage/settings';
 import { groupMemberSchema } from '@/core/storage/tables/groupMembers';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { latest } from '@/core/utils/generation';
-import { logFailure } from '../pulls';
 import { pullGroup } from './fetchGroups';
 
 const { group_id, member_id } = groupMemberSchema;
@@ -16,15 +16,23 @@ function queryNameless(memberIds: Iterable<string>) {
   return database.query(groupSchema, [sql`${id} in (${theirs})`, or(isNull(name), eq(name, ''))]);
 }
 
-/** Gives chats their new titles after some people have got new names, which no list of changed chats need mention. */
+/**
+ * Gives chats their new titles after some people have got new names, which no list of changed chats need mention. What
+ * was left when the app ended is done with the next call.
+ */
 export async function refreshTitles(renamed: ReadonlySet<string>): Promise<void> {
-  if (renamed.size === 0) return;
-  const isWanted = latest();
-  try {
-    for (const chat of await queryNameless(renamed).fetch()) {
-      if (isWanted()) await keepTrying(`title of ${chat.id}`, () => pullGroup(chat.id));
+  const people = new Set([...(getRenamedPeople() ?? []), ...renamed]);
+  if (people.size === 0) return;
+  setRenamedPeople([...people]);
+  const isWanted = latest('titles');
+  await keepTrying('titles', async () => {
+    for (const chat of await queryNameless(people).fetch()) {
+      // One that is gone needs no title.
+      await pullGroup(chat.id).catch(error => {
+        if (mayPass(error)) throw error;
+      });
+      if (!isWanted()) return;
     }
-  } catch (error) {
-    logFailure('the chats of renamed people', error);
-  }
+    setRenamedPeople();
+  });
 }
