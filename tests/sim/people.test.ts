@@ -26,7 +26,7 @@ describe.each([
   let facts: Record<HideableField, string>;
 
   beforeAll(async () => {
-    server = await startTestServer({ plain, people: ['Ann', 'Bo', 'Cy'], groups: { Club: ['Ann', 'Bo'] } });
+    server = await startTestServer({ plain, people: ['Ann', 'Bo', 'Cy'], groups: { Club: ['Ann', 'Bo', 'Cy'] } });
     const { phone, password } = server.people.Bo;
     facts = { phone: phone.slice(1), birthday: BIRTHDAY };
     ann = await startClient(server, server.people.Ann);
@@ -134,9 +134,16 @@ describe.each([
     async (_, end) => {
       await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
       await expect.poll(title).toBe('Bo');
-      for (const nickname of ['captain', 'Captain']) {
+      await bo.call('social/friend/follow', { uid: ann.person.uid });
+      const byProfile = () => ann.app.fetchProfile(bo.uid);
+      const byFollowers = () => ann.app.createFollowLoader('followers')(1, 20);
+      for (const [nickname, learn] of [
+        ['captain', byProfile],
+        ['Captain', byProfile],
+        ['Chief', byFollowers],
+      ] as const) {
         await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname });
-        await ann.app.fetchProfile(bo.uid);
+        await learn();
         await expect.poll(title).toBe(nickname);
       }
       // The next list has no reason to name the chat.
@@ -169,6 +176,18 @@ describe.each([
     ann.goOffline();
     await comeBack();
     await expect.poll(title).toBe(nickname);
+  });
+
+  test('a friend’s new nickname outlives the older answer about a chat that has a name of its own', async () => {
+    const { uid } = server.people.Cy;
+    const held = holdAnswer(ann.app.chatApi, 'fetchGroupDetail');
+    const pull = ann.app.fetchGroupDetail(server.groups.Club);
+    await held.isAnswered;
+    await ann.app.socialApi.updateFriendShip({ uid, nickname: 'Cook' });
+    await ann.app.fetchProfile(uid);
+    held.release();
+    await pull;
+    expect((await nicknames()).filter(name => name === 'Cook')).toHaveLength(2);
   });
 
   test('a friend’s new nickname reaches a chat that was on its way to the device', async () => {

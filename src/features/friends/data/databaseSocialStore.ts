@@ -12,12 +12,13 @@ import {
   relationOrder,
   storeProfiles,
   storeUsers,
+  withoutOldFacts,
   type ProfileInput,
   type UserInput,
 } from '@/features/people/data/storeProfiles';
 import { fetchProfile } from './fetchProfiles';
 import { passOn } from './passOn';
-import { writePeople } from './writePeople';
+import { writePeople, writeProfiles } from './writePeople';
 
 function changeOwnProfile(change: Parameters<typeof update<typeof profileSchema>>[2]) {
   const id = getUid() ?? '';
@@ -39,10 +40,11 @@ export const SocialStoreImpl = {
 
   updateHasPinCode: () => changeOwnProfile(profile => void (profile.has_set_pincode = true)),
 
-  async insertOrUpdateProfiles(profiles?: readonly ProfileInput[]): Promise<void> {
+  /** With `askedAt`, from `relationOrder` or `followOrder`, newer relationships and follows stay. */
+  async insertOrUpdateProfiles(profiles?: readonly ProfileInput[], askedAt = Infinity): Promise<void> {
     if (!profiles?.length) return;
     for (const { id } of profiles) if (isMe(id)) ownOrder.noteChange(id);
-    await writePeople(...storeProfiles(profiles));
+    await writeProfiles(profiles.map(profile => withoutOldFacts(profile, askedAt)));
   },
 
   /**

@@ -40,7 +40,7 @@ import { listAge } from './listAge';
 import { observeProfiles } from './observeProfiles';
 import { passOn } from './passOn';
 import { getSocialStore } from './socialStore';
-import { writePeople } from './writePeople';
+import { writeProfiles } from './writePeople';
 
 function keepOwnData({ user, country, dynamic_link, referral_link, refer_code, settings }: ProfileRecord) {
   if (!user || !isMe(user.id)) return;
@@ -56,7 +56,7 @@ function keepOwnData({ user, country, dynamic_link, referral_link, refer_code, s
 async function tellLanguage(target_language: string) {
   const [isWanted, askedAt] = [latest(), ownOrder.ask()];
   const profile = await socialApi.updateTargetLanguage({ target_language });
-  if (isWanted() && !ownOrder.isOutdated(profile.id, askedAt)) void writePeople(...storeProfiles([profile]));
+  if (isWanted() && !ownOrder.isOutdated(profile.id, askedAt)) void writeProfiles([profile]);
 }
 
 /** Brings a person's profile up to date, the own one without an id. Gives nothing when that fails. */
@@ -73,9 +73,7 @@ export async function fetchProfile(
     // The person has changed something meanwhile, which this response may not know yet.
     if (isMe(profile.id) && ownOrder.isOutdated(profile.id, askedAt)) return await fetchProfile(uid, tell);
     keepOwnData(profile);
-    const changes = noChanges();
-    const stored = writePeople(...storeProfiles([withoutOldRelation(clearHidden(profile), askedAt)], changes));
-    void stored.then(() => passOn(changes));
+    void writeProfiles([withoutOldRelation(clearHidden(profile), askedAt)]);
     // A server that doesn't hear the language now is told again with the next profile.
     if (isMe(uid)) await followProfileLanguage(getTargetLanguage(profile), languageMark, tellLanguage).catch(() => {});
     return profile;

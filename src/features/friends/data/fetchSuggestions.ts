@@ -7,10 +7,10 @@ import { profileSchema } from '@/core/storage/tables/profiles';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { ProfileType } from '@/features/people/constants/profileType';
-import { relationOrder, storeProfiles, withoutOldRelation } from '@/features/people/data/storeProfiles';
+import { relationOrder, withoutOldRelation } from '@/features/people/data/storeProfiles';
 import { isRelated } from './fetchProfiles';
 import { listAge } from './listAge';
-import { writePeople } from './writePeople';
+import { writeProfiles } from './writePeople';
 
 const age = listAge();
 
@@ -32,8 +32,8 @@ export async function fetchSuggestions(page_number: number, page_count: number):
   const relatedIds = new Set(related.map(({ id }) => id));
   const strangers = suggestions.filter(({ id }) => !relatedIds.has(id));
   const gone = goneFrom(before, [suggestions], relationOrder, askedAt);
-  await writePeople(
-    ...storeProfiles(strangers.map(profile => withoutOldRelation(profile, askedAt))),
+  await writeProfiles(
+    strangers.map(profile => withoutOldRelation(profile, askedAt)),
     update(profileSchema, gone, profile => void (profile.type = null)),
   );
   if (isFirst) age.noteFetch();

@@ -4,9 +4,13 @@ import type { CardOnMap } from '@/core/network/answers/nearby';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { mapApi } from '@/core/network/services/registry';
+import { database } from '@/core/storage/database/database';
 import { saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { profileSchema } from '@/core/storage/tables/profiles';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
+import { relationOrder } from '@/features/people/data/storeProfiles';
 import { mountHook } from '@tests/helpers/mount';
 import { makeNearbyRequest } from '../functions/nearbyRequest';
 import { useSearchFriendsOnMap } from './useSearchFriendsOnMap';
@@ -110,5 +114,19 @@ test.each<[string, () => void, string[]]>([
   happen();
   const [, all, isLocal] = onChanged.mock.lastCall!;
   expect([idsOf(all), isLocal]).toEqual([left, true]);
+  await unmount();
+});
+
+test('a friend keeps the nickname that they got during a search', async () => {
+  const { search, unmount } = await openMap();
+  askForPeople.mockImplementationOnce(async () => {
+    relationOrder.noteChange('Bo');
+    await SocialStoreImpl.insertOrUpdateProfiles([{ id: 'Bo', friendship: { nickname: 'Captain' } }]);
+    return { users: [{ ...person('Bo', at), friendship: { nickname: 'Bobo' } }, person('Di', at)] };
+  });
+  await search(seoul);
+  const stored = () => database.query(profileSchema).fetch();
+  await expect.poll(async () => (await stored()).map(({ id }) => id)).toContain('Di');
+  expect((await stored()).find(({ id }) => id === 'Bo')?.friendship?.nickname).toBe('Captain');
   await unmount();
 });

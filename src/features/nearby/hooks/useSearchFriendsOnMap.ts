@@ -13,6 +13,7 @@ import { storeCardsOfMap } from '@/features/businessCards/data/businessCardStore
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { fetchPoints } from '@/features/map/data/fetchPoints';
 import type { MapMarkerFeature } from '@/features/mapView/constants/markers';
+import { relationOrder } from '@/features/people/data/storeProfiles';
 import { cardMarker, personMarker } from '../functions/markers';
 
 type CardMarker = MapMarkerFeature<'BUSINESS_CARD'>;
@@ -49,6 +50,7 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
     lastSearch.current = wanted;
     const isWanted = latest(question);
     const changesBefore = changes.current;
+    const askedAt = relationOrder.ask();
     try {
       const [users, found] = await Promise.all([askForPeople(request), askForCards(request)]);
       if (!isWanted()) return undefined;
@@ -59,7 +61,7 @@ export function useSearchFriendsOnMap(onChanged: OnChanged) {
       }
       people.current = users.flatMap(personMarker);
       cards.current = found.flatMap(cardMarker);
-      if (users.length > 0) void SocialStoreImpl.insertOrUpdateProfiles(users);
+      void SocialStoreImpl.insertOrUpdateProfiles(users, askedAt);
       storeCardsOfMap(found);
       announce(false);
       return getDataMakers();

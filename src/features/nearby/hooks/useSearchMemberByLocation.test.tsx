@@ -1,11 +1,16 @@
+import { eq } from 'drizzle-orm';
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import type { ProfileRecord } from '@/core/network/answers/profiles';
 import { socialApi } from '@/core/network/services/registry';
 import type { Position } from '@/core/platform/position/types';
+import { database } from '@/core/storage/database/database';
+import { profileSchema } from '@/core/storage/tables/profiles';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { relationOrder } from '@/features/people/data/storeProfiles';
 import { mountHook } from '@tests/helpers/mount';
 import { useSearchMemberByLocation } from './useSearchMemberByLocation';
 
@@ -99,5 +104,18 @@ test('whoever is blocked while the list is being fetched doesn’t come with it'
     await searching;
   });
   expect(shown()).toEqual(['Di']);
+  await unmount();
+});
+
+test('a friend keeps the nickname that they got while the list was being fetched', async () => {
+  const { search, unmount } = await openList();
+  ask.mockImplementationOnce(async () => {
+    relationOrder.noteChange('Bo');
+    await SocialStoreImpl.insertOrUpdateProfiles([{ id: 'Bo', friendship: { nickname: 'Captain' } }]);
+    return { users: [{ ...found('Bo').users[0]!, friendship: { nickname: 'Bobo' } }] };
+  });
+  await act(() => search(5));
+  const [bo] = await database.query(profileSchema, eq(profileSchema.id, 'Bo')).fetch();
+  expect(bo?.friendship?.nickname).toBe('Captain');
   await unmount();
 });

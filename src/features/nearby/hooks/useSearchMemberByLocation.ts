@@ -9,6 +9,7 @@ import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
+import { relationOrder } from '@/features/people/data/storeProfiles';
 import type { PeopleFilter } from '../constants/peopleFilter';
 import { getPhoneCodeListByCountryCodes } from '../functions/filterChoices';
 
@@ -37,12 +38,13 @@ export function useSearchMemberByLocation() {
     lastRequest.current = request;
     setProblem(undefined);
     const blocksBefore = blocks.current;
+    const askedAt = relationOrder.ask();
     try {
       const { users } = await socialApi.searchMemberByLocation(request);
       // The answer may show who has been blocked since.
       if (isWanted() && blocks.current !== blocksBefore) return await ask(request, isWanted);
       // Each row reads its profile, and would ask the server for one that isn't stored.
-      if (isWanted()) await SocialStoreImpl.insertOrUpdateProfiles(users);
+      if (isWanted()) await SocialStoreImpl.insertOrUpdateProfiles(users, askedAt);
       if (isWanted()) setProfiles(users);
     } catch (error) {
       if (!isWanted()) return;

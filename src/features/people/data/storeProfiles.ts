@@ -30,9 +30,6 @@ export const ownOrder = personal(new AnswerOrder());
 /** By person: orders the names in responses with the new ones that this device has learned of since. */
 export const nameOrder = personal(new AnswerOrder());
 
-const withoutOldName = (user: UserInput, askedAt: number): UserInput =>
-  nameOrder.isOutdated(user.id, askedAt) ? { ...user, name: undefined, nick_name: undefined } : user;
-
 /** Those of whom the chats or the planner must hear once a batch is written. */
 export interface PeopleChanges {
   renamed: Set<string>;
@@ -55,7 +52,7 @@ const hasOtherName = (user: UserInput, stored: UserModel) =>
 
 /**
  * Brings people into a batch. With `askedAt`, the person's own record must be newer than their last change of it, and
- * newer names of others stay.
+ * newer names of others stay: the records then lose theirs.
  */
 export const storeUsers = (
   users: readonly (UserInput | null | undefined)[],
@@ -64,13 +61,13 @@ export const storeUsers = (
 ): Operation =>
   upsert(
     userSchema,
-    users
-      .filter(user => !!user)
-      .filter(({ id }) => !isMe(id) || !ownOrder.isOutdated(id, askedAt))
-      .map(user => withoutOldName(user, askedAt)),
+    users.filter(user => !!user).filter(({ id }) => !isMe(id) || !ownOrder.isOutdated(id, askedAt)),
     {
       derive(_, user, stored) {
-        if (changes && stored && hasOtherName(user, stored)) noteRenamed(user.id, changes);
+        if (!stored) return;
+        // Asked only here, since what is written just before may bring the newer name.
+        if (nameOrder.isOutdated(user.id, askedAt)) Object.assign(user, { name: undefined, nick_name: undefined });
+        if (changes && hasOtherName(user, stored)) noteRenamed(user.id, changes);
       },
     },
   );
@@ -177,17 +174,26 @@ export const relationOrder = personal(new AnswerOrder());
 /** By person: orders what responses say about following with what the person has changed since. */
 export const followOrder = personal(new AnswerOrder());
 
-/** The profile without its relationship and without the follow, if those have changed since it was requested. */
-export const withoutOldRelation = (profile: ProfileInput, askedAt: number): ProfileInput => ({
-  ...(relationOrder.accept(profile.id, askedAt)
-    ? profile
-    : {
-        ...inBoth(
-          profile,
-          eachHideable(() => undefined),
-        ),
-        type: undefined,
-        friendship: undefined,
-      }),
-  ...(followOrder.isOutdated(profile.id, askedAt) && { is_following: undefined, total_follower: undefined }),
+const withoutRelation = (profile: ProfileInput): ProfileInput => ({
+  ...inBoth(
+    profile,
+    eachHideable(() => undefined),
+  ),
+  type: undefined,
+  friendship: undefined,
 });
+
+/** The profile without its relationship and without the follow, if those have changed since it was requested. */
+export function withoutOldFacts(profile: ProfileInput, askedAt: number): ProfileInput {
+  const known = relationOrder.isOutdated(profile.id, askedAt) ? withoutRelation(profile) : profile;
+  return followOrder.isOutdated(profile.id, askedAt)
+    ? { ...known, is_following: undefined, total_follower: undefined }
+    : known;
+}
+
+/** The same for a whole profile, after which older responses have nothing to say about the relationship. */
+export function withoutOldRelation(profile: ProfileInput, askedAt: number): ProfileInput {
+  const known = withoutOldFacts(profile, askedAt);
+  relationOrder.accept(profile.id, askedAt);
+  return known;
+}

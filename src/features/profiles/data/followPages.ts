@@ -51,7 +51,7 @@ export function createFollowLoader(list: FollowList) {
     const news = people.filter(({ id }) => followOrder.accept(id, askedAt));
     // Friendships have lists of their own, which know of later changes.
     const stored = news.map(profile => Object.assign({}, profile, { type: undefined, [flag]: true }));
-    await SocialStoreImpl.insertOrUpdateProfiles(stored);
+    await SocialStoreImpl.insertOrUpdateProfiles(stored, askedAt);
     for (const { id } of people) current.unlisted.delete(id);
     current.isComplete &&= !hasGaps(people);
     if (current.isComplete && people.length < page_count) {
