@@ -208,6 +208,43 @@ describe.each([
     await ann.goOnline();
   });
 
+  test('a chat that can’t be fetched keeps no other from its new title', async () => {
+    beQuiet();
+    const { uid } = server.people.Cy;
+    for (const from of [bo.uid, uid]) await ask(server, 'message', { from, to: ann.person.uid, text: 'Hello' });
+    await ann.app.fetchGroupList();
+    const { fetchGroupDetail } = ann.app.chatApi;
+    let broken: string | undefined;
+    const details = vi.spyOn(ann.app.chatApi, 'fetchGroupDetail').mockImplementation(request => {
+      broken ??= request.group_id;
+      const isBroken = request.group_id === broken;
+      if (isBroken) server.turnOn({ name: 'lost_answer', path: 'group/detail', uid: ann.person.uid, times: 1 });
+      return fetchGroupDetail(request);
+    });
+    for (const other of [bo.uid, uid]) await ann.app.socialApi.updateFriendShip({ uid: other, nickname: 'Mate' });
+    await ann.app.fetchRelations();
+    const titles = async () => (await ann.app.fetchGroupsOnce()).map(({ display_name }) => display_name);
+    await expect.poll(titles).toContain('Mate');
+    details.mockRestore();
+    ann.goOffline();
+    await ann.goOnline();
+    await expect.poll(async () => (await titles()).filter(name => name === 'Mate')).toHaveLength(2);
+  });
+
+  test('titles that are on their way are not asked for again with every list of people', async () => {
+    await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
+    await ann.app.fetchGroupList();
+    const details = vi.spyOn(ann.app.chatApi, 'fetchGroupDetail').mockClear();
+    const held = holdAnswer(ann.app.chatApi, 'fetchGroupDetail');
+    await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname: 'Purser' });
+    await ann.app.fetchRelations();
+    await held.isAnswered;
+    await ann.app.fetchRelations();
+    held.release();
+    await expect.poll(title).toBe('Purser');
+    expect(details).toHaveBeenCalledTimes(1);
+  });
+
   test('the new name of somebody who is no friend any more comes with the next list of chats', async () => {
     await endFriendship();
     await ann.app.fetchGroupList();
