@@ -107,7 +107,7 @@ export async function toldTo(world: World, { uid }: Device): Promise<Held> {
   const raw = world.raw(uid);
   const { groups } = await raw.call('chat/group/list', {});
   putAll('groups', groups);
-  for (const { id: group_id, group_type } of groups) {
+  for (const { id: group_id, group_type } of groups ?? []) {
     putAll('messages', (await raw.call('chat/message/list', { group_id })).messages);
     if (group_type !== 'NORMAL') continue;
     const { events } = await raw.call('chat/event/list', { group_id });
