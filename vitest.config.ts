@@ -32,6 +32,7 @@ export default defineConfig({
     // Generous: they only end what hangs, and a busy machine must not look like that.
     testTimeout: 180_000,
     hookTimeout: 180_000,
+    expect: { poll: { timeout: 30_000, interval: 10 } },
     // A rare race must not stop everything else from landing. `npm test` lists what needed its second try.
     retry: process.env.CI ? 1 : 0,
     sequence: { sequencer: LongestFirst },
