@@ -2,11 +2,13 @@
 import { AccessHandlePoolVFS as LibraryFiles } from '../../../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS';
 import { FacadeVFS } from '../../../../node_modules/expo-sqlite/web/wa-sqlite/FacadeVFS';
 
+const SQLITE_OK = 0;
 const SQLITE_BUSY = 5;
 const SQLITE_IOERR = 10;
 const SQLITE_NOTFOUND = 12;
 const SQLITE_FULL = 13;
 const SQLITE_FCNTL_PRAGMA = 14;
+const SQLITE_FCNTL_COMMIT_PHASETWO = 22;
 const SQLITE_OPEN_MAIN_DB = 0x100;
 
 /** As many as the library makes at the first visit. */
@@ -75,6 +77,43 @@ for (const call of ['read', 'write', 'getSize']) {
   };
 }
 
+/** In the log, a header of this length stands before each page. Only that of a transaction's last page has a size here. */
+const PAGE_HEADER = 24;
+const SIZE_IN_HEADER = [4, 8];
+const MOST_HELD = 2 ** 20;
+
+/**
+ * Holds writes that follow on from each other, and does them as one. In a private window each write asks another process,
+ * which takes longer than all else that a small transaction does. A transaction is in its file before it is said to be.
+ */
+class HeldWrites {
+  bytes = new Uint8Array(MOST_HELD);
+  size = 0;
+
+  /** `write` takes the file, the bytes and their place, and returns a result code. */
+  constructor(write) {
+    this.write = write;
+  }
+
+  add(file, bytes, at) {
+    const isNext = file === this.file && at === this.at + this.size && this.size + bytes.length <= MOST_HELD;
+    const problem = isNext ? SQLITE_OK : this.finish();
+    if (problem) return problem;
+    if (!isNext) [this.file, this.at] = [file, at];
+    this.bytes.set(bytes, this.size);
+    this.size += bytes.length;
+    const { endsTransaction } = this;
+    this.endsTransaction = bytes.length === PAGE_HEADER && bytes.subarray(...SIZE_IN_HEADER).some(Boolean);
+    return endsTransaction ? this.finish() : SQLITE_OK;
+  }
+
+  finish() {
+    const held = this.bytes.subarray(0, this.size);
+    this.size = 0;
+    return held.length ? this.write(this.file, held, this.at) : SQLITE_OK;
+  }
+}
+
 export class AccessHandlePoolVFS extends FacadeVFS {
   static async create(name, module) {
     // Firefox and Safari refuse the folder in a private window.
@@ -111,27 +150,36 @@ export class AccessHandlePoolVFS extends FacadeVFS {
     return this.pool.jOpen(name, file, flags, outFlags);
   }
 
+  held = new HeldWrites((...input) => resultOf(() => this.pool.jWrite(...input)));
+
+  jWrite(file, data, at) {
+    return this.held.add(file, data.subarray(), at);
+  }
+
+  /** What is read from the log to be written into the main file doesn't need what was written there before. */
+  jRead(file, ...input) {
+    const problem = file === this.held.file && this.held.finish();
+    return problem || resultOf(() => this.pool.jRead(file, ...input));
+  }
+
   /** Every pragma comes by here first. The app sends one each minute, which keeps all files alive, or finds them lost. */
   jFileControl(file, operation) {
+    // After a very large transaction, headers in the log are written anew, without their pages.
+    if (operation === SQLITE_FCNTL_COMMIT_PHASETWO) return this.held.finish() || SQLITE_NOTFOUND;
     if (operation !== SQLITE_FCNTL_PRAGMA) return SQLITE_NOTFOUND;
     return this.jFileSize(file, new DataView(new ArrayBuffer(8))) || SQLITE_NOTFOUND;
   }
 }
 
-const passedOn = [
-  'jClose',
-  'jRead',
-  'jWrite',
-  'jTruncate',
-  'jSync',
-  'jFileSize',
-  'jSectorSize',
-  'jDeviceCharacteristics',
-  'jAccess',
-  'jDelete',
-];
-for (const call of passedOn) {
+for (const call of ['jSectorSize', 'jDeviceCharacteristics', 'jAccess']) {
   AccessHandlePoolVFS.prototype[call] = function (...input) {
     return resultOf(() => this.pool[call](...input));
+  };
+}
+
+/** Before these, all that was written must be in its file. */
+for (const call of ['jClose', 'jTruncate', 'jSync', 'jFileSize', 'jDelete']) {
+  AccessHandlePoolVFS.prototype[call] = function (...input) {
+    return this.held.finish() || resultOf(() => this.pool[call](...input));
   };
 }

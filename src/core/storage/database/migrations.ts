@@ -25,10 +25,14 @@ export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Pro
   if (stored > schema.version) {
     throw new DatabaseError('newerVersion', `The database has version ${stored}, this app knows ${schema.version}`);
   }
-  if (stored === 0) await toVersion(driver, schema.version, schema.tables.map(createTable));
-  else if (stored < schema.version) await migrate(driver, schema, stored);
-  await driver.execute(schema.tables.flatMap(createIndexes).join(';'));
-  return stored === 0;
+  const indexes = schema.tables.flatMap(createIndexes);
+  if (stored === 0) {
+    await toVersion(driver, schema.version, [...schema.tables.map(createTable), ...indexes]);
+    return true;
+  }
+  if (stored < schema.version) await migrate(driver, schema, stored);
+  await driver.execute(indexes.join(';'));
+  return false;
 }
 
 async function migrate(driver: DatabaseDriver, { version, migrations = [] }: Schema, stored: number) {
