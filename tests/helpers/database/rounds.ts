@@ -15,7 +15,7 @@ export const MARKS = 2000;
 export const openMarks = (name: string, openDriver: OpenDatabase) =>
   createDatabase({ name, openDriver, newId: String, schema: { version: 1, tables: [marks] } });
 
-/** More than the engine holds in memory: a part of it is in the files before it is committed. */
+/** More than the engine's cache holds: outside a browser, a part of it is in the files before it is committed. */
 export function batchOf(round: number, rowSize = 5000): Operation {
   const filling = String(round % 10).repeat(rowSize);
   return upsert(

@@ -8,7 +8,6 @@ const SQLITE_IOERR = 10;
 const SQLITE_NOTFOUND = 12;
 const SQLITE_FULL = 13;
 const SQLITE_FCNTL_PRAGMA = 14;
-const SQLITE_FCNTL_COMMIT_PHASETWO = 22;
 const SQLITE_OPEN_MAIN_DB = 0x100;
 
 /** As many as the library makes at the first visit. */
@@ -85,6 +84,9 @@ const MOST_HELD = 2 ** 20;
 /**
  * Holds writes that follow on from each other, and does them as one. In a private window each write asks another process,
  * which takes longer than all else that a small transaction does. A transaction is in its file before it is said to be.
+ *
+ * This needs `cache_spill = false`. The engine would otherwise write pages long before the commit. It would rely on them,
+ * though they may only be held, and there may be no room for them.
  */
 class HeldWrites {
   bytes = new Uint8Array(MOST_HELD);
@@ -164,8 +166,6 @@ export class AccessHandlePoolVFS extends FacadeVFS {
 
   /** Every pragma comes by here first. The app sends one each minute, which keeps all files alive, or finds them lost. */
   jFileControl(file, operation) {
-    // After a very large transaction, headers in the log are written anew, without their pages.
-    if (operation === SQLITE_FCNTL_COMMIT_PHASETWO) return this.held.finish() || SQLITE_NOTFOUND;
     if (operation !== SQLITE_FCNTL_PRAGMA) return SQLITE_NOTFOUND;
     return this.jFileSize(file, new DataView(new ArrayBuffer(8))) || SQLITE_NOTFOUND;
   }

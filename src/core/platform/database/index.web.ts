@@ -1,7 +1,7 @@
 import { atMost } from '../atMost';
 import { openExpoDriver } from './expoDriver';
 import { typed } from './problems';
-import { COMMON_SETTINGS } from './settings';
+import { BROWSER_SETTINGS } from './settings';
 import { DatabaseError, type OpenDatabase } from './types';
 
 /** The lock held by the tab that has this origin's databases open. They all share one file store. */
@@ -10,14 +10,6 @@ const PATIENCE = 5000;
 
 /** A private window deletes the files ten minutes after their last use. */
 const USE_EVERY = 60_000;
-
-const SETTINGS = [
-  // With a single owner, WAL works without shared memory. It is five times faster than a rollback journal.
-  'pragma locking_mode = exclusive',
-  COMMON_SETTINGS,
-  // The library has a pool of only six files, so temporary tables must not use any.
-  'pragma temp_store = memory',
-].join('; ');
 
 let owned = false;
 /** For each open database, by name: a function that waits for its pending writes. */
@@ -33,7 +25,7 @@ export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrite
       // A second tab must not try to open: after a failed open the library stays broken until the page reloads.
       if (!owned) await becomeOwner(takeOver);
       if (finishWrites) writers.set(name, finishWrites);
-      const driver = await openExpoDriver(`${name}.db`, SETTINGS);
+      const driver = await openExpoDriver(`${name}.db`, BROWSER_SETTINGS);
       const timer = setInterval(() => lookAfterFiles?.().catch(() => undefined), USE_EVERY);
       return {
         ...driver,
