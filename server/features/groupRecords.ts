@@ -7,6 +7,7 @@ import type {
   MemberRole,
   OpenChatInfo,
 } from '@/core/network/answers/groups';
+import type { MessageRecord } from '@/core/network/answers/messages';
 import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
@@ -131,6 +132,7 @@ export const membersOf = (db: Database, groupIds: string[]): MemberRow[] =>
   );
 
 function latestMessage(db: Database, member: MemberRow): MessageRow | undefined {
+  if (member.is_active === 0) return undefined;
   const { condition, values } = visibleTo(member);
   return db.one<MessageRow>(
     `SELECT * FROM messages WHERE ${condition} AND message_id > 0 ORDER BY message_id DESC LIMIT 1`,
@@ -144,28 +146,38 @@ const postCount = (db: Database, groupId: string): number =>
     groupId,
   )?.n ?? 0;
 
+interface Contents {
+  /** The viewer's own place in the group. */
+  mine: MemberRow | undefined;
+  members: SentMember[];
+  latest: MessageRecord | undefined;
+}
+
 /** Groups as one person sees them: the marks, the pin and the mute are theirs. */
 export function groupRecords(db: Database, rows: GroupRow[], viewerId: string, timeZone?: number): GroupRecord[] {
-  const members = groupBy(
-    membersOf(
-      db,
-      rows.map(row => row.id),
-    ),
-    member => member.group_id,
+  const members = membersOf(
+    db,
+    rows.map(row => row.id),
   );
-  return rows.map(row => groupRecord(db, row, members.get(row.id) ?? [], viewerId, timeZone));
+  const mine = members.filter(member => member.person_id === viewerId);
+  const latest = mine.flatMap(member => latestMessage(db, member) ?? []);
+  const places = new Map(mine.map(member => [member.group_id, member]));
+  const messages = new Map(messageRecords(db, latest, viewerId).map(message => [message.group_id, message]));
+  const people = groupBy(memberRecords(db, members, viewerId), member => member.group_id);
+  return rows.map(row => {
+    const contents = { mine: places.get(row.id), members: people.get(row.id) ?? [], latest: messages.get(row.id) };
+    return groupRecord(db, row, contents, viewerId, timeZone);
+  });
 }
 
 function groupRecord(
   db: Database,
   row: GroupRow,
-  members: MemberRow[],
+  { mine, members, latest }: Contents,
   viewerId: string,
   timeZone?: number,
 ): SentGroup {
-  const mine = members.find(member => member.person_id === viewerId);
   const isMember = mine?.is_active === 1;
-  const latest = isMember ? latestMessage(db, mine) : undefined;
   const settings = fromJson<GroupSettings>(row.settings, {});
   const isActive = row.status === 'ACTIVE';
   // A customer sees the business. To those who answer there, all its chats would look the same, so they see the customer.
@@ -180,8 +192,8 @@ function groupRecord(
     avatar: isServed ? '' : row.avatar,
     cover: row.cover,
     status: row.status,
-    members: memberRecords(db, members, viewerId),
-    total_members: members.filter(member => member.is_active === 1).length,
+    members,
+    total_members: members.filter(member => member.is_active).length,
     settings: {
       ...settings,
       working_times: settings.working_times?.map(entry => withDisplayTimes(entry, timeZone)),
@@ -197,9 +209,9 @@ function groupRecord(
     current_message_id: isMember ? (latest?.message_id ?? mine.sees_after) : row.current_message_id,
     latest_seen: mine?.latest_seen ?? 0,
     latest_received: mine?.latest_received ?? 0,
-    latest_message: (latest && messageRecords(db, [latest], viewerId)[0]) ?? null,
+    latest_message: latest ?? null,
     message_count: row.current_message_id,
-    date_sort: serverTime(latest?.delivered_at ?? mine?.joined_at ?? row.created_at),
+    date_sort: latest?.delivered_at ?? serverTime(mine?.joined_at ?? row.created_at),
     // The pin and the mute are the viewer's own, and change with their place in the chat.
     updated_at: serverTime(Math.max(row.changed, mine?.changed ?? 0)),
     pinned: mine?.pinned ?? -1,

@@ -13,13 +13,25 @@ function bindable(value: unknown): Value {
   throw new TypeError(`A ${typeof value} can't be stored as it is`);
 }
 
+/** Rows come as bare values: the driver takes twice as long to name them. */
+interface Prepared {
+  statement: Libsql.Statement;
+  columns: string[];
+}
+
+function named<T>(columns: string[], values: Value[]): T {
+  const row: Row = {};
+  for (const [i, column] of columns.entries()) row[column] = values[i]!;
+  return row as T;
+}
+
 /** Milliseconds that a call waits while another program writes into the database. Everybody else waits with it. */
 export const LOCK_WAIT = 5000;
 
 /** One SQLite file. Every call is done when it returns, so a transaction is an ordinary function. */
 export class Database {
   private readonly file: Libsql.Database;
-  private readonly statements = new Map<string, Libsql.Statement>();
+  private readonly statements = new Map<string, Prepared>();
   private depth = 0;
 
   constructor(path: string, schema: string) {
@@ -31,11 +43,15 @@ export class Database {
   }
 
   all<T = Row>(sql: string, ...values: unknown[]): T[] {
-    return this.prepared(sql).all(values.map(bindable)) as T[];
+    const { statement, columns } = this.prepared(sql);
+    return statement.all(values.map(bindable)).map(row => named<T>(columns, row as Value[]));
   }
 
+  /** The first row. */
   one<T = Row>(sql: string, ...values: unknown[]): T | undefined {
-    return this.all<T>(sql, ...values)[0];
+    const { statement, columns } = this.prepared(sql);
+    const row = statement.get(values.map(bindable)) as Value[] | undefined;
+    return row && named<T>(columns, row);
   }
 
   /**
@@ -43,7 +59,7 @@ export class Database {
    * itself, and no later transaction could be committed.
    */
   run(sql: string, ...values: unknown[]): number {
-    return this.transaction(() => this.prepared(sql).run(values.map(bindable)).changes);
+    return this.transaction(() => this.prepared(sql).statement.run(values.map(bindable)).changes);
   }
 
   /** How many rows have changed since the start. */
@@ -118,13 +134,15 @@ export class Database {
     this.file.close();
   }
 
-  private prepared(sql: string): Libsql.Statement {
-    let statement = this.statements.get(sql);
-    if (!statement) {
-      statement = this.file.prepare(sql);
-      this.statements.set(sql, statement);
+  private prepared(sql: string): Prepared {
+    let prepared = this.statements.get(sql);
+    if (!prepared) {
+      const statement = this.file.prepare(sql);
+      const columns = statement.reader ? statement.raw().columns() : [];
+      prepared = { statement, columns: columns.map(({ name }) => name) };
+      this.statements.set(sql, prepared);
     }
-    return statement;
+    return prepared;
   }
 }
 
