@@ -46,6 +46,7 @@ export default defineConfig({
         resolve: forNode,
         test: {
           name: 'node',
+          setupFiles: [at('./tests/helpers/quickPins.ts')],
           include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tests/sim/**/*.test.ts', 'scripts/**/*.test.ts'],
           exclude: PLAIN,
         },

@@ -71,7 +71,7 @@ export function relationsOf(db: Database, personId: string, others: string[]): M
 }
 
 export const relationBetween = (db: Database, personId: string, otherId: string): Relation | undefined =>
-  relationsOf(db, personId, [otherId]).get(otherId);
+  db.one<Relation>('SELECT * FROM relations WHERE person_id = ? AND other_id = ?', personId, otherId);
 
 /** Changes one side's view; what isn't named stays. */
 export function relate(db: Database, personId: string, otherId: string, change: Partial<Relation>): void {

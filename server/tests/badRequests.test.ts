@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 import { features } from '../featureList';
 import type { Call, Route } from '../kernel/calls';
 import { routesOf } from '../kernel/feature';
@@ -15,12 +15,6 @@ import { alwaysRefused, makeGoodBodies } from './goodBodies';
  * Every route gets a good request, and then the same request with one field spoilt at a time. Which fields a route reads
  * is found by watching it, so a new route or field is covered without a change here.
  */
-
-// The PIN's hash is slow on purpose, and is taken hundreds of times here.
-vi.mock(import('node:crypto'), async original => {
-  const crypto = await original();
-  return { ...crypto, scryptSync: (pin, salt, length) => crypto.scryptSync(pin, salt, length, { N: 2 }) };
-});
 
 const server = await startServer({ quiet: true, seed: false });
 const crew = new Crew(server);
