@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium } from './scripts/chromium.mjs';
+import { findChromiumForJourneys } from './scripts/chromium.mjs';
 
-const executablePath = findChromium();
+const executablePath = findChromiumForJourneys();
 
 /** Chromium heeds only the last list that it gets, so what matters of Playwright's own stands here again. */
 const disabledFeatures = [

@@ -6,6 +6,8 @@ import { delimiter, join } from 'node:path';
 import { toolFile } from './tools.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The same engine without windows, tabs and menus, which saves journeys an eighth of their time. */
+const WITHOUT_WINDOWS = 'chromium-headless-shell';
 
 function isProgram(path) {
   try {
@@ -16,9 +18,9 @@ function isProgram(path) {
   }
 }
 
-function onPath() {
+function onPath(names = NAMES) {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return folders.flatMap(folder => NAMES.map(name => join(folder, name))).find(isProgram);
+  return folders.flatMap(folder => names.map(name => join(folder, name))).find(isProgram);
 }
 
 function playwrightsOwn() {
@@ -33,6 +35,10 @@ export function findChromium() {
   if (chosen) return isProgram(chosen) ? chosen : undefined;
   return onPath() ?? playwrightsOwn();
 }
+
+/** What the journeys run in. Benchmarks measure the whole browser, as people have it. */
+export const findChromiumForJourneys = () =>
+  (process.env.CHROMIUM_PATH ? undefined : onPath([WITHOUT_WINDOWS])) ?? findChromium();
 
 const run = (command, args) =>
   spawnSync(command, args, {
@@ -56,6 +62,8 @@ export function installChromium() {
       'fonts-noto-cjk',
       'fonts-noto-color-emoji',
     ]);
+    // Only Debian has it.
+    run('apt-get', ['install', '-y', '--no-install-recommends', WITHOUT_WINDOWS]);
     if (onPath()) return onPath();
   }
   console.log('Downloading Chromium ...');
