@@ -47,6 +47,10 @@ export default defineConfig({
     locale: 'en-US',
     timezoneId: 'Asia/Seoul',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath, args: ['--no-sandbox', compileOnce, `--disable-features=${disabledFeatures}`] },
+    launchOptions: {
+      executablePath,
+      // Without hinting, letters are as wide in a Chromium without windows as in one that has them.
+      args: ['--no-sandbox', '--font-render-hinting=none', compileOnce, `--disable-features=${disabledFeatures}`],
+    },
   },
 });

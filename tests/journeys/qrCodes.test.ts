@@ -6,6 +6,7 @@ import type { Page } from '@playwright/test';
 import { personalGroupId } from '@server/features/people';
 import { personByKey } from '@server/seed/people';
 import { ask } from '@server/tests/device';
+import { findChromium } from '../../scripts/chromium.mjs';
 import { button, expect, pressUntil, test } from './app';
 import { answer, openOptions } from './groupPages';
 import { drawCode, pickPictures, pictureOf, testPicture } from './pictures';
@@ -33,7 +34,9 @@ const withCamera = test.extend({
       const film = join(folder, 'code.mjpeg');
       writeFileSync(film, await drawCode(chatLink));
       const camera = ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`];
-      await use({ ...launchOptions, args: [...(launchOptions.args ?? []), ...camera] });
+      // One without windows has no camera either.
+      const executablePath = findChromium();
+      await use({ ...launchOptions, executablePath, args: [...(launchOptions.args ?? []), ...camera] });
       rmSync(folder, { recursive: true });
     },
     { scope: 'worker' },
