@@ -41,9 +41,10 @@ export function installProbes(row = '[data-testid="message"]') {
   Object.assign(window, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook, databaseRequests: 0 });
 
   const post = Worker.prototype.postMessage;
-  Worker.prototype.postMessage = function (this: Worker, ...args: unknown[]) {
-    window.databaseRequests += 1;
-    Reflect.apply(post, this, args);
+  Worker.prototype.postMessage = function (this: Worker, message: { data?: { source?: string } }, ...rest: unknown[]) {
+    // The app sends this once a minute, whatever else happens.
+    if (message.data?.source !== 'pragma user_version') window.databaseRequests += 1;
+    Reflect.apply(post, this, [message, ...rest]);
   };
 }
 
