@@ -79,6 +79,9 @@ export default defineConfig({
         test: {
           name: 'phone',
           include: ['tests/phone/**/*.test.ts'],
+          // `npm test` runs them beside the journeys, which leave two cores idle.
+          maxWorkers: 3,
+          sequence: { groupOrder: 1 },
           globalSetup: at('./tests/phone/buildBundle.ts'),
           // A phone ends each of its waits itself, and then says what it waited for.
           testTimeout: 1_200_000,

@@ -99,14 +99,15 @@ function journeys() {
 }
 
 // Everything begins as soon as what it needs is there.
-console.log('Unit tests and simulated clients; beside them checks, builds, and the Android bundle as on a phone');
+console.log('Unit tests and simulated clients; beside them checks and builds');
 const checked = check();
 // The second takes over what the first has compiled.
 const sites = build('browser').then(() => build('workshop'));
-const phone = build('android').then(() => unitTests('phone', 'pipe', '--project=phone', '--maxWorkers=5'));
+const bundle = sites.then(() => build('android'));
 await unitTests('units', 'inherit', '--project=!phone');
 await Promise.all([checked, sites]);
-console.log('\nJourneys in a browser');
+console.log('\nJourneys in a browser; beside them the Android bundle as on a phone');
+const phone = bundle.then(() => unitTests('phone', 'pipe', '--project=phone'));
 await journeys();
 await phone;
 const secondTries = join(results, 'secondTries.txt');

@@ -16,7 +16,7 @@ if (BACKEND && BACKEND !== 'plain' && BACKEND !== 'full') throw new Error('BACKE
 const modeOf = (seed: number) => BACKEND || (seed % 2 === 1 ? 'plain' : 'full');
 
 /** Only files run side by side, so the seeds are dealt out to this many. */
-const FILES = 4;
+const FILES = 8;
 
 /** The chats that a device holds, and those that the server says the person has. It may have missed these deletions. */
 async function compare({ setting, ledger }: World, client: Client, mayBeMissed = ledger.deleted) {

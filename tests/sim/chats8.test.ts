@@ -1,0 +1,3 @@
+import { simulateChats } from './simulate';
+
+simulateChats(8);
