@@ -1,4 +1,4 @@
-// Builds one of the apps that the tests need: "android", "browser" or "workshop". `npm test` runs all three at once.
+// Builds one of the apps that the tests need: "android", "browser" or "workshop". `npm test` builds them beside the unit tests.
 import { buildWorkshop } from '../tests/journeys/buildApp';
 import buildBundle from '../tests/phone/buildBundle';
 import { buildWebApp } from './webBuild';

@@ -91,6 +91,8 @@ async function expectAgreementByPushes(world: World, mayBeMissed: MessageRow[]) 
 export function simulateChats(file: number) {
   const all = Array.from({ length: Number(SEEDS) }, (_, i) => i + 1);
   const seeds = SEED ? [Number(SEED)] : all.filter(seed => seed % FILES === file % FILES);
+  // Vitest fails a file that has no test at all.
+  if (seeds.length === 0) test.skip('there are fewer seeds than files', () => {});
 
   beforeEach(beQuiet);
   afterEach(() => vi.restoreAllMocks());
