@@ -1,4 +1,4 @@
-// Builds one of the apps that the tests need: "android", "browser" or "workshop". `npm test` builds them beside the unit tests.
+// Builds one of the apps that the tests need: "android", "browser" or "workshop". `npm test` builds them one by one.
 import { buildWorkshop } from '../tests/journeys/buildApp';
 import buildBundle from '../tests/phone/buildBundle';
 import { buildWebApp } from './webBuild';
