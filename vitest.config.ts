@@ -13,13 +13,33 @@ const ours = [
 const endings = ['.ts', '.tsx', '.mjs', '.js', '.json'];
 const before = (kind: string) => endings.slice(0, 2).map(ending => kind + ending);
 
+const forBrowser = {
+  alias: [
+    // A real browser's database needs a worker and files of its own.
+    { find: /^@\/core\/platform\/database$/, replacement: at('./src/core/platform/database/index.node.ts') },
+    { find: /^react-native$/, replacement: 'react-native-web' },
+    ...ours,
+  ],
+  extensions: [...before('.web'), '.web.js', ...endings],
+  mainFields: ['browser', 'module', 'main'],
+};
+const inBrowser = {
+  environment: 'happy-dom',
+  // Requests without an address go to the page's own, where nothing answers on any machine.
+  environmentOptions: { happyDOM: { url: 'http://127.0.0.1:1' } },
+  server: { deps: { inline: true as const } },
+};
 const forNode = { alias: ours, extensions: [...before('.node'), ...before('.web'), ...endings] };
 
-/** Tests of features' plain functions. Those that replace a module need modules of their own. */
-const PLAIN = readdirSync(at('./src/features'), { recursive: true, encoding: 'utf8' })
-  .filter(file => /\/functions\/.*\.test\.ts$/.test(file))
-  .map(file => `src/features/${file}`)
-  .filter(file => !readFileSync(at(`./${file}`), 'utf8').includes('vi.mock('));
+/** Tests that replace no module can share theirs. Most of their time would be importing. */
+const sharing = (name: RegExp) =>
+  readdirSync(at('./src'), { recursive: true, encoding: 'utf8' })
+    .filter(file => name.test(file))
+    .map(file => `src/${file}`)
+    .filter(file => !/\bvi\.(mock|doMock|resetModules)\(/.test(readFileSync(at(`./${file}`), 'utf8')));
+
+const FUNCTIONS = sharing(/^features\/.*\/functions\/.*\.test\.ts$/);
+const COMPONENTS = sharing(/\.test\.tsx$/);
 
 /** Node's own `localStorage` would keep out the one that a test brings. Older versions of Node don't know the flag. */
 const NO_STORAGE = '--no-experimental-webstorage';
@@ -48,29 +68,28 @@ export default defineConfig({
           name: 'node',
           setupFiles: [at('./tests/helpers/quickPins.ts')],
           include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tests/sim/**/*.test.ts', 'scripts/**/*.test.ts'],
-          exclude: PLAIN,
+          exclude: FUNCTIONS,
         },
       },
       {
         extends: true,
         resolve: forNode,
-        // They keep nothing, so they can share their modules. Most of their time would be importing.
-        test: { name: 'functions', include: PLAIN, isolate: false },
+        test: { name: 'functions', include: FUNCTIONS, isolate: false },
       },
       {
         extends: true,
-        resolve: {
-          alias: [...ours, { find: /^react-native$/, replacement: 'react-native-web' }],
-          extensions: [...before('.web'), '.web.js', ...endings],
-          mainFields: ['browser', 'module', 'main'],
-        },
+        resolve: forBrowser,
+        test: { name: 'components', include: ['src/**/*.test.tsx'], exclude: COMPONENTS, ...inBrowser },
+      },
+      {
+        extends: true,
+        resolve: forBrowser,
         test: {
-          name: 'components',
-          include: ['src/**/*.test.tsx'],
-          environment: 'happy-dom',
-          // Requests without an address go to the page's own, where nothing answers on any machine.
-          environmentOptions: { happyDOM: { url: 'http://127.0.0.1:1' } },
-          server: { deps: { inline: true } },
+          name: 'plainComponents',
+          include: COMPONENTS,
+          ...inBrowser,
+          isolate: false,
+          setupFiles: [at('./tests/helpers/cleanSlate.ts')],
         },
       },
       {

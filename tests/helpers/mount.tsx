@@ -4,12 +4,25 @@ import { createRoot } from 'react-dom/client';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
+const mounted = new Set<() => Promise<void>>();
+
 /** Draws for a test. Every call returns once React has nothing left to do. */
 export async function mount(node: ReactNode) {
-  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  const place = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(place);
   const render = (next: ReactNode) => act(async () => root.render(next));
+  const unmount = async () => {
+    mounted.delete(unmount);
+    await act(async () => root.unmount());
+    place.remove();
+  };
+  mounted.add(unmount);
   await render(node);
-  return { render, unmount: () => act(async () => root.unmount()) };
+  return { render, unmount };
+}
+
+export async function unmountAll() {
+  for (const unmount of mounted) await unmount();
 }
 
 /** Calls a hook from a component, again with other arguments by `update`. `current()` is what it gave last. */

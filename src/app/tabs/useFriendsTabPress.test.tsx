@@ -6,7 +6,6 @@ import { showAlertDialog } from '@/core/utils/feedback';
 import { mountHook } from '@tests/helpers/mount';
 import { useFriendsTabPress } from './useFriendsTabPress';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/platform/contacts', () => ({ contacts: { available: false } }));
 vi.mock('@/core/utils/feedback', async load => ({ ...(await load<object>()), showAlertDialog: vi.fn() }));
 

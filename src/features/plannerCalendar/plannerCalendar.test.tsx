@@ -20,7 +20,6 @@ import { useVereriziSetting } from './hooks/useVereriziSetting';
 import { useVereriziSyncGoogle } from './hooks/useVereriziSyncGoogle';
 
 vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermission: vi.fn() }));
 
 const now = vi.hoisted(() => ({ isSignedIn: true, isFocused: true }));

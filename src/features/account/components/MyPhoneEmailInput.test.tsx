@@ -3,7 +3,6 @@ import '@/core/storage/tables/schema';
 import { mount } from '@tests/helpers/mount';
 import { MyPhoneEmailInput } from './MyPhoneEmailInput';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 // Its flag would be fetched.
 vi.mock('./CountryOfNumber', () => ({ CountryOfNumber: () => 'Country' }));
 

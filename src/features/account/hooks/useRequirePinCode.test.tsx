@@ -16,7 +16,6 @@ import { mount, mountHook } from '@tests/helpers/mount';
 import { usePinCodeSetup, usePinCodeValidate } from './usePinCode';
 import { useRequirePinCode } from './useRequirePinCode';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/navigation/navigation', { spy: true });
 
 beforeEach(async () => {

@@ -16,8 +16,6 @@ import { useTickedAddress } from '../hooks/useTickedAddress';
 import { useUserAddressList } from '../hooks/useUserAddressList';
 import { createAddress, deleteAddress, fetchAddressList, updateAddress } from './addressBook';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const home: UserAddress = { id: 'home', name: 'Wattle Street', is_default: true };
 const work: UserAddress = { id: 'work', name: 'Lygon Street', is_default: false };
 /** As the server has them. */

@@ -15,8 +15,6 @@ import { useChosenAccount } from '../hooks/useChosenAccount';
 import { useUserSettlementAccountList } from '../hooks/useUserSettlementAccountList';
 import { createAccount, deleteAccount, fetchSettlementAccounts, updateAccount } from './accountBook';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const account = (id: string, is_default = false): SettlementAccount => ({
   id,
   bank: { id: 'bank-1' },

@@ -1,8 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { mount } from '@tests/helpers/mount';
 import { CardDetails } from './CardDetails';
-
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 const card = { user_id: 'ann', phone_numbers: ['+61491570110', '+84912345678'], email: 'ann@example.com' };
 

@@ -7,8 +7,6 @@ import { mount } from '@tests/helpers/mount';
 import { getChatStore2 } from '../data/store/databaseChatStore';
 import { ChatPage } from './ChatPage';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

@@ -14,7 +14,6 @@ import { useChatContext } from '../hooks/useChatContext';
 import { ChatProvider } from './ChatProvider';
 import { getFontSize } from './fontSize';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 const route = vi.hoisted(() => ({ params: {} }));
 vi.mock('@react-navigation/native', () => ({
   useRoute: () => route,

@@ -24,7 +24,6 @@ import { useMainBadge, type Badges } from './useMainBadge';
 import { useAdmin } from './useMembers';
 import { useMessagesByGroupId } from './useMessagesByGroupId';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 const device = vi.hoisted(() => ({ state: 'active', tell: (_state: string) => {} }));
 vi.mock('@/core/platform/appState', () => ({
   appState: {

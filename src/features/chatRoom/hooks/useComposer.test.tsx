@@ -10,7 +10,6 @@ import { ChatStaticContext, type ChatStatic } from '@/features/chat/hooks/useCha
 import { mount } from '@tests/helpers/mount';
 import { useComposer, type Composer } from './useComposer';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/features/chat/data/messages/changeMessage');
 vi.mock('@/features/chat/data/sending/sendMessage');
 

@@ -1,10 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import '@/core/storage/tables/schema';
 import { mount } from '@tests/helpers/mount';
 import { getMapStore } from '../data/mapStore';
 import { ImageLikeView } from './ImageLikeView';
-
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 test.each([
   ['its own record, as long as nothing else is known', true, undefined, true],

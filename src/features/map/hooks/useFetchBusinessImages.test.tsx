@@ -6,8 +6,6 @@ import { mapApi } from '@/core/network/services/registry';
 import { mountHook } from '@tests/helpers/mount';
 import { useFetchBusinessImages } from './useFetchBusinessImages';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const TOTAL = 45;
 const pictures = (from: number, to: number, post_id = 'old') =>
   Array.from({ length: to - from }, (_, i): MapImage => ({ id: `${post_id}-${from + i}`, post_id }));

@@ -6,8 +6,6 @@ import { mountHook } from '@tests/helpers/mount';
 import type { MapMarkers } from '../data/MapMarkers';
 import { useFetchMapData } from './useFetchMapData';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const picture = (id: string) => ({ id, post_id: id, latitude: 37.5, longitude: 127 });
 
 test('the pictures of whoever is blocked leave the map, although it rests', async () => {

@@ -7,7 +7,6 @@ import { getMapStore } from '../data/mapStore';
 import { convertDataToMarker } from '../functions/markers';
 import { useMapSelection } from './useMapSelection';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 const search = vi.hoisted(() => ({
   onPlaceSelected: undefined as unknown as (place: { lat?: number; long?: number; id?: string }) => void,
 }));

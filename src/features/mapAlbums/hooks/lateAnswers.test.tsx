@@ -10,8 +10,6 @@ import { useFetchImagesMapUser } from './ownMapMedia';
 import { useSearchNearBySuggestion } from './useSearchNearBySuggestion';
 import { useWholeList } from './useWholeList';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 beforeEach(() => void vi.restoreAllMocks());
 
 interface Question<Answer> {

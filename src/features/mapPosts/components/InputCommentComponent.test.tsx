@@ -8,8 +8,6 @@ import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { mount } from '@tests/helpers/mount';
 import { InputCommentComponent } from './InputCommentComponent';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const bo = { id: 'bo', name: 'Bo' };
 const reply = (post_id: string, id: string) =>
   act(async () =>

@@ -3,7 +3,6 @@ import { expect, test, vi } from 'vitest';
 import { mount } from '@tests/helpers/mount';
 import { MapFilterComponent } from './MapFilterComponent';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/store/useAuth', () => ({ useAuthLoggedIn: () => ({ isLoggedIn: false }) }));
 
 const chip = (name: string) =>

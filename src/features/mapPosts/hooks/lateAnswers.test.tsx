@@ -15,7 +15,6 @@ import { countHiddenReplies } from '../functions/countHiddenReplies';
 import { useFetchPostList } from './useFetchPostList';
 import { usePostThread } from './usePostThread';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/utils/feedback', async load => ({
   ...(await load<object>()),
   showAlertDialog: ({ buttons }: AlertOptions) => buttons?.at(-1)?.onPress?.(),

@@ -11,8 +11,6 @@ import { getMapStore } from '@/features/map/data/mapStore';
 import { mountHook } from '@tests/helpers/mount';
 import { useFetchPostList, type PostQuery } from './useFetchPostList';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const { MINE, FRIENDS } = MapPostPrivacyType;
 const post = (id: string) => ({ id }) as MapPost;
 const feed: PostQuery = { filter: [MINE, FRIENDS], sort: 'created_at' };

@@ -17,7 +17,6 @@ import { MessageVote } from './bubbles/MessageVote';
 import { BusinessCardBaseInfoItem } from './BusinessCardBaseInfoItem';
 import { MessageContent } from './MessageContent';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock(import('@/features/chat/data/sending/sendMessage'), { spy: true });
 vi.mock(import('@/core/store/store'), { spy: true });
 vi.mock(import('../hooks/useJumpToMessage'));

@@ -15,8 +15,6 @@ import { mountHook } from '@tests/helpers/mount';
 import { makeNearbyRequest } from '../functions/nearbyRequest';
 import { useSearchFriendsOnMap } from './useSearchFriendsOnMap';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 const at = { latitude: 37.5, longitude: 127 };
 const person = (id: string, location?: object) => ({ id, user: { id, name: id }, location }) as ProfileRecord;
 const card = (id: string, address?: object) => ({ id, business_card_id: 'cafe', address }) as CardOnMap;

@@ -14,7 +14,6 @@ import { relationOrder } from '@/features/people/data/storeProfiles';
 import { mountHook } from '@tests/helpers/mount';
 import { useSearchMemberByLocation } from './useSearchMemberByLocation';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/utils/actions/location', () => ({ getCurrentLocationWithPermission: vi.fn() }));
 
 const seoul = { latitude: 37.5, longitude: 127 };

@@ -11,8 +11,6 @@ import { useEvent } from '../hooks/useEvent';
 import { useEventStatusList } from '../hooks/useEventStatusList';
 import { StatusListEditor } from './StatusListEditor';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 afterEach(() => vi.restoreAllMocks());
 
 /** Updates come from timers and from the database here, outside any `act`. */

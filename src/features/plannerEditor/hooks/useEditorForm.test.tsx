@@ -1,13 +1,11 @@
 import { act } from 'react';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import '@/core/storage/tables/schema';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { createOrUpdateCalendarTasks } from '@/features/planner/data/plannerTasks';
 import { mountHook } from '@tests/helpers/mount';
 import { useEditorForm } from './useEditorForm';
-
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 
 const row = (title: string): TaskModel => ({ ...codecOf(eventsSchema).blank.row, id: 'walk', title });
 

@@ -23,8 +23,6 @@ import { TaskDetailScreen } from './TaskDetailScreen';
 import { UpdatePriorityScreen } from './UpdatePriorityScreen';
 import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
-
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
 vi.mock('@/core/navigation/discardEditing', () => ({ handleDiscardEditingPress: vi.fn() }));
 

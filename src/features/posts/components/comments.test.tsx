@@ -13,7 +13,6 @@ import { updateComment } from '../data/changeComments';
 import { CommentListComponent } from './CommentListComponent';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
 vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
 vi.mock(import('@/core/navigation/navigation'), { spy: true });

@@ -15,7 +15,6 @@ import { MutualFriendListScreen } from '../screens/MutualFriendListScreen';
 import { ProfileScreen } from '../screens/ProfileScreen';
 import { AnonymousProfile } from './AnonymousProfile';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
 vi.mock('../data/reportPerson', () => ({ reportPerson: vi.fn() }));
 vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => ({ userId: 'owl' }) }));

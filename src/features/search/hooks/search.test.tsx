@@ -17,7 +17,6 @@ import { useFoundPages } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
 import { useOwnerOfNumber } from './useOwnerOfNumber';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@/core/navigation/navigation', { spy: true });
 
 test('found messages come by the page, a new text begins anew, and a blank one doesn’t find everything', async () => {

@@ -7,7 +7,6 @@ import { mount } from '@tests/helpers/mount';
 import { getMapStore } from '../../data/mapStore';
 import { InfoMarkerSelected } from './InfoMarkerSelected';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
 
 vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));

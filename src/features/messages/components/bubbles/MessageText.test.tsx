@@ -12,7 +12,6 @@ import { mount } from '@tests/helpers/mount';
 import { RoomMembersContext } from '../../hooks/useRoomTraits';
 import { MessageText } from './MessageText';
 
-vi.mock('@/core/platform/database', () => import('@/core/platform/database/index.node'));
 vi.mock(import('@/core/navigation/navigation'), { spy: true });
 vi.mock(import('@/core/utils/actions/links'), { spy: true });
 
