@@ -74,7 +74,12 @@ export default defineConfig({
       {
         extends: true,
         resolve: forNode,
-        test: { name: 'functions', include: FUNCTIONS, isolate: false },
+        test: {
+          name: 'functions',
+          include: FUNCTIONS,
+          isolate: false,
+          setupFiles: [at('./tests/helpers/standIns.ts')],
+        },
       },
       {
         extends: true,

@@ -1,7 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act } from 'react';
 import { Provider } from 'react-redux';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { clientGetBusinessDetailSuccess, clientReducer } from '@/features/shops/commerce/data/clientSlice';
 import { mount } from '@tests/helpers/mount';
 import type { GridItem } from '../functions/gridItem';
@@ -19,12 +19,12 @@ test.each([
   ['a photo that has a shop’s id', { id: 'shop', ...file('cat.jpg') }, { avatar: 'new.jpg' }, 'cat.jpg'],
 ])('a tile shows %s', async (_, item, detail, address) => {
   const store = configureStore({ reducer: { client: clientReducer } });
-  document.body.textContent = '';
-  await mount(
+  const { unmount } = await mount(
     <Provider store={store}>
       <Address item={item} />
     </Provider>,
   );
+  onTestFinished(unmount);
   await act(async () => store.dispatch(clientGetBusinessDetailSuccess({ id: 'shop', ...detail })));
   expect(document.body.textContent).toBe(address);
 });

@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { Provider } from 'react-redux';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { registerStore } from '@/core/store/store';
 import { mount } from '@tests/helpers/mount';
 import { clientReducer, updateFranchiseFollowing, updateFranchiseSelected } from '../data/clientSlice';
@@ -22,11 +22,11 @@ test.each([
   const soup = { id: 'soup', name: 'Soup', is_tovik: false };
   store.dispatch(updateFranchiseFollowing([soup, { id: 'old', name: 'Old' }, { ...soup, name: 'Twice' }]));
   store.dispatch(updateFranchiseSelected(chosen));
-  document.body.textContent = '';
-  await mount(
+  const { unmount } = await mount(
     <Provider store={store}>
       <Brand />
     </Provider>,
   );
+  onTestFinished(unmount);
   expect(document.body.textContent).toBe(expected);
 });
