@@ -255,7 +255,8 @@ async function ask(viewer: Viewer, { address, bodyFor }: Question) {
 const ofSul = {
   name: /Sul/,
   phone: /821055550001/,
-  birthday: /05-06/,
+  // Also without its year, but not the digits of an id.
+  birthday: /\b05-06/,
   place: /37\.512345/,
   words: /"Hello"|Picnic|Lunch/,
   pictures: /a\.png/,
