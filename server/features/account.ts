@@ -187,6 +187,7 @@ function validateForgotPasswordByPhone(body: Body, call: Call): SignInAnswer {
   return startSession(call.db, id, 'reset', deviceOf(body));
 }
 
+/** Whoever got in with the old password is out afterwards. */
 function endOtherSessions(call: Call): void {
   const others = call.db.all<{ id: string }>(
     'SELECT id FROM sessions WHERE person_id = ? AND id <> ?',
@@ -199,7 +200,6 @@ function endOtherSessions(call: Call): void {
   }
 }
 
-/** Whoever got in with the old password is out afterwards. */
 function setUpPassword(body: Body, call: Call) {
   const session = call.caller?.session;
   // A sign-in can be refreshed for ever, and a reset that was given up must not stay a way in.
@@ -216,6 +216,7 @@ function setUpPassword(body: Body, call: Call) {
 function changePassword(body: Body, call: Call) {
   requirePassword(call, body.password);
   call.db.run('UPDATE people SET password = ? WHERE id = ?', sha256(digest(body.new_password)), call.me);
+  endOtherSessions(call);
   return { is_changed: true };
 }
 
@@ -254,23 +255,17 @@ const confirmChange = (column: keyof typeof changes, spendProof: SpendProof) => 
   return { [column]: target };
 };
 
-const checkDeletion = (_: Body, call: Call): DeletionCheckAnswer => ({
+/** Nothing holds an account here: the folders and shops that it owns are handed on or end with it. */
+const checkDeletion = (): DeletionCheckAnswer => ({
   have_active_kiosk_groups: false,
   have_waiting_bookings: false,
-  have_user_businesses: Boolean(
-    call.db.one(
-      `SELECT 1 FROM folder_members JOIN folders ON folders.id = folder_id
-        WHERE person_id = ? AND role = 'OWNER' AND status <> 'DELETED'`,
-      call.me,
-    ),
-  ),
+  have_user_businesses: false,
 });
 
 /** The calling device signs out by itself; the others lose their sign-in here. */
 function deleteAccount(body: Body, call: Call): DeletionAnswer {
   const code = text(body.code);
   if (call.codes.resume<{ id: string }>(`action ${Purpose.DELETE_ACCOUNT}`, code).id !== call.me) throw forbidden();
-  if (checkDeletion(body, call).have_user_businesses) throw badRequest('business_open');
   const at = Date.now() + DELETION_DAYS * DAY;
   call.db.run('UPDATE people SET delete_at = ? WHERE id = ?', at, call.me);
   endOtherSessions(call);

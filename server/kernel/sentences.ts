@@ -26,7 +26,6 @@ export const sentences = {
   code_expired: 'This code has expired. Please ask for a new one.',
   code_wrong: 'The code isn’t right. Please check it and try again.',
   flow_expired: 'That took too long. Please start again.',
-  business_open: 'You still run a business here. Hand it over first.',
   sibling_app_unknown: 'Signing in through the other app isn’t possible here.',
   pin_missing: 'Please set a PIN code first.',
   pin_wrong: 'The PIN code isn’t right.',

@@ -57,6 +57,14 @@ describe('signing in', () => {
   });
 });
 
+test('a new password ends every other sign-in', async () => {
+  const { device, salt, password } = await newcomer('+821055550011');
+  const lost = await newDevice().signIn('+821055550011');
+  await device.call('auth/password/change', { password, new_password: createPassword('New-88-Tree', salt) });
+  await expect(lost.call('chat/group/list', {})).rejects.toMatchObject({ status: 401 });
+  await device.call('chat/group/list', {});
+});
+
 describe('an expired sign-in', () => {
   test('is refreshed; an answer that got lost doesn’t cost the sign-in', async () => {
     const device = await newDevice().signInAs('minji');
@@ -205,22 +213,26 @@ describe('the way back into an account', () => {
   });
 });
 
-test('who has closed their business may leave, and what they showed others goes with them', async () => {
+test('whoever has once offered something for sale may leave, and what they showed others goes with them', async () => {
   const { device, password } = await newcomer('+821055550010');
-  const folder = await device.call('chat/group-folder/create', { name: 'Bakery' });
+  await device.call('social/map/post/create-v2', {
+    content: 'My bike',
+    privacy_settings: [100],
+    enable_type_tag: true,
+  });
+  expect((await device.call('chat/group-folder/list')).groups).toContainEqual(
+    expect.objectContaining({ name: 'Noor' }),
+  );
+  const reasonsAgainst = Object.values(await device.call('auth/account/check-can-delete-account'));
+  expect(reasonsAgainst).not.toContain(true);
   const { post } = await device.call('social/map/post/create-v2', { content: 'My home', privacy_settings: [100] });
   const { profile_anonymous: owl } = await device.call('social/profile-anonymous/create', { name: 'Owl' });
   await device.call('social/account/profile/update', { gender: 2 });
-  const leave = async () => {
-    const { verify_code } = await device.call('auth/password/validate', { password, action: Purpose.DELETE_ACCOUNT });
-    await device.call('auth/account/delete', { code: verify_code });
-  };
-  await expect(leave()).rejects.toMatchObject({ code: 400 });
-  await device.call('chat/group-folder/delete', { group_id: folder.id });
   const other = await newDevice().signInAs('emma');
   const group_id = personalGroupId(device.uid, other.uid);
   await device.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Goodbye' } });
-  await leave();
+  const { verify_code } = await device.call('auth/password/validate', { password, action: Purpose.DELETE_ACCOUNT });
+  await device.call('auth/account/delete', { code: verify_code });
 
   const { db } = server.backend;
   const { last_updated_at } = await other.call('chat/group/list', {});

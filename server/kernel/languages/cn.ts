@@ -27,7 +27,6 @@ export const cn: Sentences = {
   code_expired: '验证码已过期，请重新获取。',
   code_wrong: '验证码不正确，请检查后重试。',
   flow_expired: '操作超时，请重新开始。',
-  business_open: '您在这里仍有正在经营的商家，请先转交给他人。',
   sibling_app_unknown: '此处无法通过另一个应用登录。',
   pin_missing: '请先设置 PIN 码。',
   pin_wrong: 'PIN 码不正确。',

@@ -27,7 +27,6 @@ export const es: Sentences = {
   code_expired: 'El código ha caducado. Pida uno nuevo.',
   code_wrong: 'El código no es correcto. Compruébelo e inténtelo de nuevo.',
   flow_expired: 'Ha pasado demasiado tiempo. Empiece de nuevo.',
-  business_open: 'Todavía tiene un negocio aquí. Traspáselo antes a otra persona.',
   sibling_app_unknown: 'Aquí no se puede iniciar sesión con la otra aplicación.',
   pin_missing: 'Cree primero un código PIN.',
   pin_wrong: 'El código PIN no es correcto.',

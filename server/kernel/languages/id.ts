@@ -27,7 +27,6 @@ export const id: Sentences = {
   code_expired: 'Kode sudah kedaluwarsa. Minta kode baru.',
   code_wrong: 'Kode salah. Periksa dan coba lagi.',
   flow_expired: 'Waktunya habis. Silakan mulai lagi.',
-  business_open: 'Anda masih mengelola bisnis di sini. Serahkan dahulu kepada orang lain.',
   sibling_app_unknown: 'Di sini Anda tidak dapat masuk melalui aplikasi lain.',
   pin_missing: 'Atur kode PIN dahulu.',
   pin_wrong: 'Kode PIN salah.',

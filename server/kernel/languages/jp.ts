@@ -27,7 +27,6 @@ export const jp: Sentences = {
   code_expired: '認証コードの有効期限が切れました。新しいコードを取得してください。',
   code_wrong: '認証コードが正しくありません。確認して、もう一度お試しください。',
   flow_expired: '時間切れです。最初からやり直してください。',
-  business_open: '運営中のビジネスがあります。先にほかの人に引き継いでください。',
   sibling_app_unknown: 'ここでは、ほかのアプリを使ったログインはできません。',
   pin_missing: '先にPINコードを設定してください。',
   pin_wrong: 'PINコードが正しくありません。',

@@ -27,7 +27,6 @@ export const ko: Sentences = {
   code_expired: '인증번호가 만료되었어요. 새로 받아 주세요.',
   code_wrong: '인증번호가 맞지 않아요. 다시 확인해 주세요.',
   flow_expired: '시간이 지났어요. 처음부터 다시 해 주세요.',
-  business_open: '아직 운영 중인 비즈니스가 있어요. 먼저 다른 사람에게 넘겨주세요.',
   sibling_app_unknown: '여기에서는 다른 앱으로 로그인할 수 없어요.',
   pin_missing: '먼저 PIN 번호를 설정해 주세요.',
   pin_wrong: 'PIN 번호가 맞지 않아요.',

@@ -27,7 +27,6 @@ export const vi: Sentences = {
   code_expired: 'Mã đã hết hạn. Hãy yêu cầu mã mới.',
   code_wrong: 'Mã không đúng. Bạn kiểm tra lại nhé.',
   flow_expired: 'Đã quá thời gian. Vui lòng làm lại từ đầu.',
-  business_open: 'Bạn vẫn đang điều hành một doanh nghiệp tại đây. Hãy bàn giao cho người khác trước.',
   sibling_app_unknown: 'Ở đây bạn không thể đăng nhập qua ứng dụng kia.',
   pin_missing: 'Hãy đặt mã PIN trước.',
   pin_wrong: 'Mã PIN không đúng.',
