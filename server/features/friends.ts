@@ -22,8 +22,7 @@ import { endBlockedInvitations } from './plannerInvitations';
 import { profileRecord } from './profiles';
 import { checkMayReach, reachable } from './reach';
 
-const profilesOf = (call: Call, people: Person[]): ProfileRecord[] =>
-  people.map(person => profileRecord(call.db, person, call.me));
+const profilesOf = (call: Call, people: Person[]): ProfileRecord[] => people.map(person => profileRecord(call, person));
 
 function related(call: Call, type: ProfileRelation): Person[] {
   return call.db.all<Person>(
@@ -79,7 +78,7 @@ function request(body: Body, call: Call): ProfileRecord {
     tellBoth(call, other.id, 'FRIEND_ADD_REQUEST');
     announce(call, other.id, 'FRIEND_REQUEST', 'friend_asked');
   }
-  return profileRecord(call.db, other, call.me);
+  return profileRecord(call, other);
 }
 
 /** A friendship takes along what the two have called each other. */
@@ -96,7 +95,7 @@ const step = (from: ProfileRelation, action: string) => (body: Body, call: Call)
     relate(call.db, other.id, call.me, nothing);
     tellBoth(call, other.id, action);
   }
-  return profileRecord(call.db, other, call.me);
+  return profileRecord(call, other);
 };
 
 function block(body: Body, call: Call): ProfileRecord {
@@ -109,7 +108,7 @@ function block(body: Body, call: Call): ProfileRecord {
     tell(call, other.id, 'FRIEND_DELETE_RELATIONSHIP');
   }
   endBlockedInvitations(call);
-  return profileRecord(call.db, other, call.me);
+  return profileRecord(call, other);
 }
 
 function unblock(body: Body, call: Call): ProfileRecord {
@@ -118,7 +117,7 @@ function unblock(body: Body, call: Call): ProfileRecord {
     relate(call.db, call.me, other.id, { type: null });
     tell(call, call.me, 'FRIEND_UNBLOCKED_REQUEST');
   }
-  return profileRecord(call.db, other, call.me);
+  return profileRecord(call, other);
 }
 
 const follow =
@@ -128,7 +127,7 @@ const follow =
     if (follows) checkMayReach(call, other.id, 'friend_refused');
     relate(call.db, call.me, other.id, { follows: follows ? 1 : 0 });
     tell(call, other.id, follows ? 'FRIEND_FOLLOW' : 'FRIEND_UNFOLLOW');
-    return { total_follower: profileRecord(call.db, other, call.me).total_follower ?? 0 };
+    return { total_follower: profileRecord(call, other).total_follower ?? 0 };
   };
 
 /** Those who follow a person, or those whom the person follows. */
@@ -175,7 +174,7 @@ function findByPhone(body: Body, call: Call): ProfileRecord {
     phoneDigits(text(body.phone)),
   );
   if (!person || isBlockedBy(call.db, call.me, person.id)) throw notFound('phone_without_account');
-  return profileRecord(call.db, person, call.me);
+  return profileRecord(call, person);
 }
 
 const asList = (value: unknown): string[] | undefined =>
@@ -202,7 +201,7 @@ function nearby(body: Body, call: Call): PeopleNearbyAnswer {
       (languages?.includes(person.target_language) ?? true) &&
       // Not by the number's beginning: with ever longer ones a hidden number could be spelled out.
       (countries?.some(code => phoneDigits(code) === callingCode(person.phone ?? '')) ?? true);
-    return isWanted ? [{ ...profileRecord(call.db, person, call.me), location: at, distance }] : [];
+    return isWanted ? [{ ...profileRecord(call, person), location: at, distance }] : [];
   });
   return { users: found.sort((one, other) => one.distance - other.distance) };
 }
@@ -216,7 +215,7 @@ function updateFriendship(body: Body, call: Call): ProfileRecord {
     const labels = (optionalText(body.relationship) ?? '').split('_').filter(Boolean);
     relate(call.db, call.me, other.id, { labels: asJson(labels) });
   }
-  return profileRecord(call.db, other, call.me);
+  return profileRecord(call, other);
 }
 
 const friendRoutes: Routes = {

@@ -8,6 +8,7 @@ import type {
   OpenChatInfo,
 } from '@/core/network/answers/groups';
 import type { MessageRecord } from '@/core/network/answers/messages';
+import type { Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson, groupBy, type Database } from '../kernel/database';
@@ -153,8 +154,11 @@ interface Contents {
   latest: MessageRecord | undefined;
 }
 
+type Viewer = Pick<Call, 'db' | 'me' | 'timeZone' | 'url'>;
+
 /** Groups as one person sees them: the marks, the pin and the mute are theirs. */
-export function groupRecords(db: Database, rows: GroupRow[], viewerId: string, timeZone?: number): GroupRecord[] {
+export function groupRecords(call: Viewer, rows: GroupRow[]): GroupRecord[] {
+  const { db, me: viewerId } = call;
   const members = membersOf(
     db,
     rows.map(row => row.id),
@@ -166,17 +170,12 @@ export function groupRecords(db: Database, rows: GroupRow[], viewerId: string, t
   const people = groupBy(memberRecords(db, members, viewerId), member => member.group_id);
   return rows.map(row => {
     const contents = { mine: places.get(row.id), members: people.get(row.id) ?? [], latest: messages.get(row.id) };
-    return groupRecord(db, row, contents, viewerId, timeZone);
+    return groupRecord(call, row, contents);
   });
 }
 
-function groupRecord(
-  db: Database,
-  row: GroupRow,
-  { mine, members, latest }: Contents,
-  viewerId: string,
-  timeZone?: number,
-): SentGroup {
+function groupRecord(call: Viewer, row: GroupRow, { mine, members, latest }: Contents): SentGroup {
+  const { db, me: viewerId, timeZone } = call;
   const isMember = mine?.is_active === 1;
   const settings = fromJson<GroupSettings>(row.settings, {});
   const isActive = row.status === 'ACTIVE';
@@ -202,7 +201,7 @@ function groupRecord(
       mute_until: muteUntil(mine),
       translate_setting: fromJson<GroupSettings['translate_setting']>(mine?.translate_setting, null),
     },
-    info: { ...infoFor(row, mine), ...shareLinkOf(row) },
+    info: { ...infoFor(row, mine), ...shareLinkOf(call, row) },
     data: { ...fromJson<Body>(row.data, {}), ...folderOf(db, row, viewerId), ...postOf(db, row) },
     shopping_mall: shownAdvert(db, row.id),
     // What the viewer may not read they can never mark as read.
@@ -233,8 +232,8 @@ function infoFor(row: GroupRow, mine: MemberRow | undefined): OpenChatInfo {
   return info.enable_location === false && !runsChat(mine) ? { ...info, origin_location: undefined } : info;
 }
 
-const shareLinkOf = ({ id, group_type }: GroupRow) =>
-  group_type === 'OPEN_CHAT' ? { share_link: `https://vemochat.example/open_chat/${id}` } : {};
+const shareLinkOf = ({ url }: Viewer, { id, group_type }: GroupRow) =>
+  group_type === 'OPEN_CHAT' ? { share_link: `${url}/open_chat/${id}` } : {};
 
 /** A chat that was begun from a post for sale shows it. */
 function postOf(db: Database, row: GroupRow): Body {

@@ -36,7 +36,7 @@ import { offsetOf, readWorkingTimes } from './workingTimes';
 
 export function groupFor(call: Call, groupId: string): GroupRecord {
   const group = findGroup(call.db, groupId);
-  const [record] = group ? groupRecords(call.db, [group], call.me, call.timeZone) : [];
+  const [record] = group ? groupRecords(call, [group]) : [];
   if (!record) throw notFound('chat_unknown');
   return record;
 }
@@ -58,7 +58,7 @@ function list(body: Body, call: Call): GroupListAnswer {
   );
   const mine = rows.filter(row => row.is_mine === 1);
   return {
-    groups: groupRecords(call.db, mine, call.me, call.timeZone),
+    groups: groupRecords(call, mine),
     delete_group_ids: rows.filter(row => row.is_mine === 0).map(row => row.id),
     last_updated_at: call.clock.mark,
   };

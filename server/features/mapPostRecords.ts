@@ -204,7 +204,7 @@ export function mapPost(call: Call, row: PostRow, reader = readerOf(call)): Comp
     business_id: optionalText(extra.business_id) ?? null,
     business_data: businessOf(db, extra),
     channel_id: optionalText(extra.channel_id) ?? null,
-    dynamic_link: `https://vemochat.example/map_post/${row.id}`,
+    dynamic_link: `${call.url}/map_post/${row.id}`,
   };
 }
 

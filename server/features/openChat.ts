@@ -49,10 +49,8 @@ const awayFrom = (group: GroupRow, centre: ReturnType<typeof place>): number | u
 
 function shown(call: Call, found: { group: GroupRow; away?: number }[]): GroupRecord[] {
   const records = groupRecords(
-    call.db,
+    call,
     found.map(({ group }) => group),
-    call.me,
-    call.timeZone,
   );
   return records.map(withoutFormerMembers).map((record, i) => {
     const away = found[i]?.away;
@@ -77,7 +75,7 @@ function mine(call: Call): OpenChatsAnswer {
       WHERE group_type = 'OPEN_CHAT' AND status <> 'DELETED' AND person_id = ? AND is_active = 1`,
     call.me,
   );
-  return { groups: groupRecords(call.db, rows, call.me, call.timeZone), total: rows.length };
+  return { groups: groupRecords(call, rows), total: rows.length };
 }
 
 const openChatRoutes: Routes = {

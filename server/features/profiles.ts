@@ -108,7 +108,8 @@ type PartFor<Audience extends 'everybody' | 'relation' | 'owner'> = Pick<
 >;
 
 /** A person as the viewer may see them; without a viewer, as anybody may. */
-export function profileRecord(db: Database, person: Person, viewerId: string): ProfileRecord {
+export function profileRecord(call: Call, person: Person): ProfileRecord {
+  const { db, me: viewerId } = call;
   const isOwn = person.id === viewerId;
   const [mine, theirs] = [relationBetween(db, viewerId, person.id), relationBetween(db, person.id, viewerId)];
   // Whom the owner counts as a friend, whatever the viewer does.
@@ -144,7 +145,7 @@ export function profileRecord(db: Database, person: Person, viewerId: string): P
     ...forAll,
     ...shown,
     ...(isOwn
-      ? ownPart(db, person, settings)
+      ? ownPart(call, person, settings)
       : { settings: { accept_knock_notification: settings.accept_knock_notification ?? false } }),
   };
 }
@@ -156,21 +157,21 @@ type NotKept =
   | 'bank_name'
   | 'account_holder';
 
-function ownPart(db: Database, person: Person, settings: AccountSettings): Complete<PartFor<'owner'>, NotKept> {
+function ownPart({ db, url }: Call, person: Person, settings: AccountSettings): Complete<PartFor<'owner'>, NotKept> {
   const referrer = person.referred_by ? findPerson(db, person.referred_by) : undefined;
   return {
     email: person.email ?? '',
     settings,
     address: fromJson<Body>(person.address, {}),
-    dynamic_link: `https://vemochat.example/profile/${person.id}`,
-    referral_link: `https://vemochat.example/referral/${person.refer_code}`,
+    dynamic_link: `${url}/profile/${person.id}`,
+    referral_link: `${url}/referral/${person.refer_code}`,
     refer_code: person.refer_code,
     referral_user: referrer ? userRecord(referrer) : null,
     has_set_pincode: person.pin !== null,
   };
 }
 
-const ownProfile = (call: Call): ProfileRecord => profileRecord(call.db, requirePerson(call.db, call.me), call.me);
+const ownProfile = (call: Call): ProfileRecord => profileRecord(call, requirePerson(call.db, call.me));
 
 /** Only what the request names changes. */
 function change(call: Call, columns: Partial<Person>): ProfileRecord {
@@ -297,7 +298,7 @@ function listVisits(body: Body, call: Call): ProfileVisitsAnswer {
 
 const profileRoutes: Routes = {
   'account/profile': forVisitors((body, call) =>
-    profileRecord(call.db, requirePerson(call.db, optionalText(body.uid) || call.me), call.me),
+    profileRecord(call, requirePerson(call.db, optionalText(body.uid) || call.me)),
   ),
   'account/profile/update': forMembers(updateProfile),
   'account/create-status': forMembers((body, call): StatusAnswer => {

@@ -25,7 +25,7 @@ export interface Backend {
   switches: Switches;
   log: CallLog;
   background: Background;
-  /** Where this server answers, without a "/" at the end. */
+  /** Where this server answers, without a "/" at the end. In a call, the address at which the caller reaches it. */
   url: string;
   /** Does the work whole or not at all, and tells the others only when it is done. */
   write<T>(work: () => T): T;

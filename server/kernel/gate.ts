@@ -11,15 +11,16 @@ export interface Question {
   deviceId?: string;
   requestId?: string;
   timeZone: number;
+  url?: string;
   socketId?: string;
   /** The sign-in that a socket has registered with. It holds through refreshes, which its token doesn't. */
   session?: string;
 }
 
 /** Who is calling, and with what. */
-export function openCall(backend: Backend, { session, ...question }: Question): Call {
+export function openCall(backend: Backend, { session, url = backend.url, ...question }: Question): Call {
   const caller = session ? findCallerOfSession(backend.db, session) : findCaller(backend, question.token);
-  return { ...backend, ...question, caller, me: caller?.id ?? '' };
+  return { ...backend, ...question, url, caller, me: caller?.id ?? '' };
 }
 
 const MAINTENANCE = {

@@ -66,6 +66,7 @@ export const callFrom = (backend: Backend, request: FastifyRequest, path: string
     language: languageOf(request),
     appVersion: Number(headerText(request, 'x-app-ver')) || 1,
     timeZone: timeZoneOf(request),
+    url: request.host ? `${request.protocol}://${request.host}` : undefined,
     deviceId: headerText(request, 'x-device-id'),
     requestId: headerText(request, 'x-request-id').slice(0, 100),
   });

@@ -371,6 +371,21 @@ test('some links have a page of their own in place of the app, which shows what 
     expect((await read(address)).text).toBe('<title>The app</title>');
 });
 
+test('links lead to the address at which the person reaches the back-end', async () => {
+  const url = server.url.replace('127.0.0.1', 'localhost');
+  const device = await new Device({ url }).signInAs('emma');
+  const { dynamic_link, referral_link } = await device.call('social/account/profile', {});
+  const { post } = await device.call('social/map/post/create-v2', { content: 'Here', privacy_settings: [100] });
+  const room = await device.call('chat/group/create', { group_type: 'OPEN_CHAT', name: 'Room', info: {} });
+  const links: string[] = [dynamic_link, referral_link, post.dynamic_link, room.info.share_link];
+  expect(links.map(link => link.split('/').slice(0, -1).join('/'))).toEqual([
+    `${url}/profile`,
+    `${url}/referral`,
+    `${url}/map_post`,
+    `${url}/open_chat`,
+  ]);
+});
+
 test('memos lie in their owner’s folder, also in a data folder that has its id the other way round', async () => {
   const dataDir = path.join(folder, 'reversed');
   const first = await startServer({ quiet: true, dataDir });

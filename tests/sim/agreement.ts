@@ -74,7 +74,7 @@ export function chatsOnServer(client: Client, setting: Setting): Chats {
       WHERE person_id = ? AND is_active = 1 AND status <> 'DELETED'`,
     uid,
   );
-  const chats = groupRecords(db, rows, uid).map((group): [string, Chat] => {
+  const chats = groupRecords({ ...setting.server.backend, me: uid, timeZone: 0 }, rows).map((group): [string, Chat] => {
     const { condition, values } = visibleTo(findMember(db, group.id, uid)!);
     const messages = db.all<MessageRow>(`SELECT * FROM messages WHERE ${condition} ORDER BY message_id`, ...values);
     const members = (group.members ?? []).map(({ member_id, user, is_active, latest_seen }) => [

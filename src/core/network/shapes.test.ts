@@ -108,6 +108,16 @@ test('a received message names no file of this device', () => {
   expect(decode(MessageRecord, message('MEDIA', { files })).content).toEqual({ files: [{ url: 'a.jpg' }] });
 });
 
+test.each([
+  ['http://10.0.0.2:8080/open_chat/g1?a=1', 'https://links.example/open_chat/g1?a=1'],
+  ['https://short.example/aB3', 'https://short.example/aB3'],
+  ['no address', 'no address'],
+])('where the build names an address for links, people share %s as %s', (share_link, shared) => {
+  vi.stubEnv('EXPO_PUBLIC_APP_LINK_URL', 'https://links.example/');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  expect(decode(FolderRecord, { id: 'f1', share_link })).toEqual({ id: 'f1', share_link: shared });
+});
+
 test('a device whose clock is years behind still gets marks, versions and dates', () => {
   vi.useFakeTimers({ now: Date.UTC(2010, 0) });
   onTestFinished(() => void vi.useRealTimers());

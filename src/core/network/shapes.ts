@@ -34,7 +34,7 @@ export function decode<T>(shape: Shape<T>, value: unknown): T {
 // --- Single values ---
 
 /** `convert` normalises the formats that a back-end may send; `isGood` validates the result. */
-const converted = <T>(convert: (value: unknown) => unknown, isGood: (value: unknown) => boolean): Shape<T> =>
+export const converted = <T>(convert: (value: unknown) => unknown, isGood: (value: unknown) => boolean): Shape<T> =>
   v.pipe(v.unknown(), v.transform(convert), v.custom<T>(isGood));
 
 const toText = (value: unknown) => (Number.isSafeInteger(value) ? String(value) : value);

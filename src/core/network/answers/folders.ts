@@ -1,5 +1,6 @@
 import { code, flag, id, label, list, listOrNone, number, record, text, time, type Decoded } from '../shapes';
 import { GroupSettings, memberFields } from './groups';
+import { sharedLink } from './links';
 
 /**
  * A tab of the chat list: a customer-service folder of a business, or "DEFAULT" or "INDEX", which only have `pinned`.
@@ -16,7 +17,7 @@ export const FolderRecord = record(
     fee_type: code,
     expired_at: time,
     created_at: time,
-    share_link: text,
+    share_link: sharedLink,
     settings: GroupSettings,
     suggestions: list(text),
     can_update_member: flag,

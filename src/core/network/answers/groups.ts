@@ -16,6 +16,7 @@ import {
   wholeList,
   type Decoded,
 } from '../shapes';
+import { sharedLink } from './links';
 import { LatestMessage } from './messages';
 import { FriendshipRecord, UserRecord } from './profiles';
 import { ShoppingMallAdvert } from './shoppingMall';
@@ -105,7 +106,7 @@ export const OpenChatInfo = openRecord(
     description: text,
     country: code,
     max_member: number,
-    share_link: text,
+    share_link: sharedLink,
     allow_anonymous_account: flag,
     enable_location: flag,
     /** Longitude, then latitude. */

@@ -15,6 +15,7 @@ import {
   type Decoded,
 } from '../shapes';
 import { deviceFields, fileFields, remoteAddress } from './files';
+import { sharedLink } from './links';
 import { UserRecord } from './profiles';
 
 const total = orElse(number, 0);
@@ -138,7 +139,7 @@ export const MapPost = record(
     business_data: MapPostBusiness,
     /** The folder under which a chat with the author is created. */
     channel_id: code,
-    dynamic_link: text,
+    dynamic_link: sharedLink,
   },
 );
 export type MapPost = Decoded<typeof MapPost>;

@@ -15,6 +15,7 @@ import {
   time,
   type Decoded,
 } from '../shapes';
+import { sharedLink } from './links';
 import { ShoppingMallAdvert } from './shoppingMall';
 
 /** The account as others see it. */
@@ -137,8 +138,8 @@ export const ProfileRecord = record(
     address: anyRecord,
     working_address: anyRecord,
     frequently_visited_addresses: list(anyRecord),
-    dynamic_link: text,
-    referral_link: text,
+    dynamic_link: sharedLink,
+    referral_link: sharedLink,
     refer_code: code,
     referral_user: UserRecord,
     has_set_pincode: flag,
