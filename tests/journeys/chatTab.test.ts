@@ -2,16 +2,17 @@ import type { Page } from '@playwright/test';
 import type { FolderRecord } from '@/core/network/answers/folders';
 import type { GroupRecord } from '@/core/network/answers/groups';
 import { addGroup, addMember } from '@server/features/chats';
+import { demoPassword } from '@server/seed/demo';
 import { demoFolder } from '@server/seed/groups';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, field, pressUntil, test, usedBefore } from './app';
+import { button, expect, field, fill, pressUntil, test, usedBefore } from './app';
 import { chooseForChat, dragOnto, fingerOf, lift, mouseOf, moveInSteps } from './dragging';
 import { answer } from './groupPages';
 import { pickTime } from './pickers';
 import { pickAndCrop } from './pictures';
-import { holdBack } from './room';
+import { holdBack, messageField } from './room';
 
 const onChats = { remembers: { DARO_LAST_TAB_INDEX: 1 } };
 const hands = [
@@ -273,6 +274,14 @@ test('whoever answers customers gets back to their own chats from a link to the 
   await expect(page.getByText('05:00 ~ 13:00')).toBeVisible();
   await folder(page, 'Chat').click();
   await expect(row(page, 'Emma Clarke')).toBeVisible();
+});
+
+test('a guest who follows a business’s link signs in, and is in the chat with it', async ({ openApp }) => {
+  const page = await openApp({ remembers: usedBefore, path: '/channel/folder-bakery' });
+  await fill(page, { 'Phone number': `+${personByKey('emma').phone}`, Password: demoPassword });
+  await button(page, 'Log In').click();
+  await expect(page.getByRole('heading', { name: 'Bakery' })).toBeVisible();
+  await expect(messageField(page)).toBeVisible();
 });
 
 test('a guest has two folders, whose order stays on the device, and is asked to sign in', async ({ openApp }) => {

@@ -1,5 +1,5 @@
 // Where every kind of link and of notification leads, and that nothing from outside gets further than that.
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { routersRef } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { RequestFailure } from '@/core/network/failure';
@@ -7,7 +7,7 @@ import { ConnectionState, setConnectionState } from '@/core/network/socket/conne
 import { setFirstLaunch } from '@/core/storage/settings';
 import { getReferralCode, setToken } from '@/core/storage/signInKeys';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
-import { openModals } from '@/core/utils/feedback';
+import { openModals, toastRef } from '@/core/utils/feedback';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { NotiKeys } from '../constants/notiKeys';
 import { dynamicControl } from './dynamicControl';
@@ -237,9 +237,15 @@ describe('links', () => {
 
   test.each([
     [3000, ['main', { screen: ScreenConstant.CHAT_TAB_SCREEN, params: { folderId: 'folder' } }]],
+    [3001, ['navigate', ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN]],
     [404, ['navigate', ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN]],
-  ])('a customer chat that is refused with %i', async (code, expected) => {
-    createGroup.mockRejectedValue(Object.assign(new RequestFailure('cancelled'), { code }));
+    // Only what has ended is said to have ended.
+    [403, ['toast', 'Not now.']],
+    [undefined, ['toast', 'Not now.']],
+  ])('a customer chat that fails with %s', async (code, expected) => {
+    toastRef.current = { show: ({ title }) => void opened.push(['toast', title]), hide() {} };
+    onTestFinished(() => void (toastRef.current = null));
+    createGroup.mockRejectedValue(new RequestFailure(code ? 'refused' : 'offline', { code, message: 'Not now.' }));
     expect(await follow(link('channel/folder'))).toEqual([expected]);
   });
 });

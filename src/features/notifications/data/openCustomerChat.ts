@@ -1,8 +1,11 @@
+import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate, onGotoMain } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ResponseCode } from '@/core/network/envelope';
-import { asFailure } from '@/core/network/failure';
+import { asFailure, isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
+import { isLoggedApp } from '@/core/storage/signInKeys';
+import { showFormError } from '@/core/utils/actions/underOverlay';
 import type { PathData } from '@/core/utils/appLinks/pathData';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { getBusinessCardStore } from '@/features/businessCards/data/businessCardStore';
@@ -10,8 +13,11 @@ import { GroupType } from '@/features/chat/constants/groupTypes';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
 
-/** Opens the chat in which a business answers its customers, and begins it when there is none. */
-export async function openCustomerChat(folderId: string, { business_card_id, type }: PathData['data']) {
+/** Opens the chat in which a business answers its customers, and begins it when there is none. A guest signs in first. */
+export const openCustomerChat = (folderId: string, data: PathData['data']) =>
+  isLoggedApp() ? open(folderId, data) : requireLoginAndRun(() => open(folderId, data), true);
+
+async function open(folderId: string, { business_card_id, type }: PathData['data']) {
   const card = getBusinessCardStore().getCardItem(business_card_id);
   try {
     const group = await requestGroup(() =>
@@ -29,8 +35,11 @@ export async function openCustomerChat(folderId: string, { business_card_id, typ
     await navigateToChat({ groupId: group.id, needFetchGroupDetail: false, ignoreLastUpdate: true });
   } catch (error) {
     // Whoever answers these customers has no chat to begin: theirs are in the folder.
-    if (asFailure(error).code === ResponseCode.ERROR_CREATE_SUPPORT_FOLDER_CUSTOMER)
+    const { code, message } = asFailure(error);
+    if (code === ResponseCode.ERROR_CREATE_SUPPORT_FOLDER_CUSTOMER)
       onGotoMain({ screen: ScreenConstant.CHAT_TAB_SCREEN, params: { folderId } });
-    else navigate(ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN);
+    else if (code === ResponseCode.ERROR_CREATE_SUPPORT_FOLDER_EXPIRED || isGone(error))
+      navigate(ScreenConstant.CUSTOMER_GROUP_FOLDER_EXPIRED_SCREEN);
+    else showFormError(message);
   }
 }
