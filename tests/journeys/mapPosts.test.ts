@@ -84,6 +84,8 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   const [emma, daniel] = await Promise.all([openAppAs('emma', device), openAppAs('daniel', device)]);
   await Promise.all([openFeed(emma), openFeed(daniel)]);
 
+  await text(emma, TEXT).click();
+  await expect(field(emma, 'Write a comment')).toBeVisible();
   await text(daniel, TEXT).click();
   await button(daniel, 'Like').click();
   await expect(button(daniel, 'Like')).toHaveAttribute('aria-pressed', 'true');
@@ -92,7 +94,6 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   await expect(field(daniel, 'Write a comment')).toHaveValue('');
   await expect(text(daniel, 'So early!')).toBeVisible();
 
-  await text(emma, TEXT).click();
   await expect(text(emma, 'So early!')).toBeVisible();
   await button(emma, 'Comments').click();
   await expect(text(emma, 'Comment to Daniel Okafor')).toBeVisible();

@@ -14,7 +14,7 @@ import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { getMapStore } from '@/features/map/data/mapStore';
-import { notePostChange } from '@/features/map/data/postAnswers';
+import { askForPosts, hasChangedSince, notePostChange } from '@/features/map/data/postAnswers';
 
 const listOf = (parentId: string) => getMapStore().commentList.byParentId[parentId]?.allIds ?? [];
 
@@ -73,12 +73,26 @@ export const commentPost = (request: MapCommentRequest, onState: (state: Message
 /** Those deleted here. A page that was asked for before that may still bring them. */
 const deleted = personal(new Set<string>());
 
-export function storeComments(parentId: string, comments: readonly MapPostComment[], total?: number) {
+export function storeComments(parentId: string, comments: readonly MapPostComment[], total?: number, isNew?: boolean) {
   getMapStore().createOrUpdateComment(
     parentId,
     comments.filter(({ id }) => !deleted.has(id)),
     total,
+    isNew,
   );
+}
+
+/** Adds what others have written since the post was opened. Whatever has been read on to stays. */
+export async function fetchNewComments(post_id: string): Promise<void> {
+  const [askedAt, isSamePerson] = [askForPosts(), latest()];
+  const { post } = await mapApi.fetchPostDetail({ post_id });
+  if (!isSamePerson()) return;
+  const total = hasChangedSince(post_id, askedAt) ? undefined : (post.total_comments ?? undefined);
+  // Each goes to the top, so the newest comes last.
+  for (const { replies, ...comment } of [...(post.comments ?? [])].reverse()) {
+    storeComments(post_id, [comment], total, true);
+    storeComments(comment.id, replies ?? []);
+  }
 }
 
 /** One page of a post's top-level comments, newest first. */

@@ -17,6 +17,7 @@ import { PostCommentItem } from '../components/PostCommentItem';
 import { PostInFull } from '../components/PostInFull';
 import { openPostMenu } from '../data/openPostMenu';
 import { useCommentList } from '../hooks/useComments';
+import { useNewComments } from '../hooks/useNewComments';
 import { usePostThread } from '../hooks/usePostThread';
 
 interface MapPostDetailParams {
@@ -38,6 +39,7 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
   const post = usePost(postId);
   const commentIds = useCommentList(postId);
   const thread = usePostThread(postId);
+  useNewComments(postId);
   const refresh = () => void thread.refresh();
 
   const instead = () => {

@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react';
+import { keepTrying } from '@/core/network/keepTrying';
+import { useAppSelector } from '@/core/store/store';
+import { notificationsSelector } from '@/features/chat/hooks/useMainBadge';
+import { getRecordId, isAboutMapPost } from '@/features/notifications/functions/destination';
+import { fetchNewComments } from '../data/comments';
+
+/** Each notification about an open post brings the comments that are new, so that a tap on it finds them there. */
+export function useNewComments(postId: string) {
+  const newest = useAppSelector(notificationsSelector).find(
+    ({ message }) => isAboutMapPost(message) && getRecordId(message.post) === postId,
+  )?.id;
+  const followed = useRef(newest);
+
+  useEffect(() => {
+    if (newest === followed.current) return;
+    followed.current = newest;
+    void keepTrying(`new comments on ${postId}`, () => fetchNewComments(postId));
+  }, [postId, newest]);
+}
