@@ -9,7 +9,7 @@ import type {
 import { sha256 } from '../kernel/accounts';
 import { forGuests, forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
-import { asJson, fromJson } from '../kernel/database';
+import { asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, type PlainRules } from '../kernel/plain';
 import { ids, optionalText, place, recordOr, text, type Body } from '../kernel/reading';
@@ -265,6 +265,20 @@ const groupRoutes: Routes = {
 /** Lists and details need not take a group's time from the same source. */
 const datedByLastMessage = (group: Body) => ({ ...group, updated_at: group.date_sort });
 
+/** A device keeps what a record leaves out, so a chat that it may have stored as hidden has to say that it no longer is. */
+const mayBeStoredAsHidden = ({ id, group_type }: Body, db: Database): boolean =>
+  group_type === 'SUPPORT_FOLDER' ||
+  (group_type === 'PERSONAL' && !!db.one('SELECT 1 FROM members WHERE group_id = ? AND sees_after > 0', String(id)));
+
+function withoutUnsaid(group: Body, db: Database): Body {
+  const { is_hidden, is_staff, ...rest } = group;
+  return {
+    ...rest,
+    ...((is_hidden === true || mayBeStoredAsHidden(group, db)) && { is_hidden }),
+    ...((is_staff === true || group.group_type === 'OPEN_CHAT') && { is_staff }),
+  };
+}
+
 const plain: PlainRules = {
   calls: {
     'group/list': {
@@ -279,7 +293,10 @@ const plain: PlainRules = {
     {
       has: ['group_type', 'current_message_id'],
       // The time says nothing about what has changed for the caller.
-      becomes: (group, db) => ({ ...group, updated_at: serverTime(findGroup(db, String(group.id))?.created_at ?? 0) }),
+      becomes: (group, db) => ({
+        ...withoutUnsaid(group, db),
+        updated_at: serverTime(findGroup(db, String(group.id))?.created_at ?? 0),
+      }),
     },
   ],
 };

@@ -65,3 +65,13 @@ test('a list without news has null for its lists', async () => {
   const answer = await emma.call('chat/group/list', { updated_at: last_updated_at });
   expect(answer).toEqual({ groups: null, delete_group_ids: null, last_updated_at });
 });
+
+test('a chat leaves out that it isn’t hidden, unless a device may have it stored as such', async () => {
+  const group_id = await newGroup();
+  expect(await minji.call('chat/group/detail', { group_id })).not.toHaveProperty('is_hidden');
+  const personal = [emma.uid, minji.uid].sort().join('&');
+  await say(personal);
+  await minji.call('chat/member/leave', { group_id: personal });
+  await say(personal);
+  expect(await minji.call('chat/group/detail', { group_id: personal })).toHaveProperty('is_hidden', false);
+});

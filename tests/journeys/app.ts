@@ -53,7 +53,7 @@ export const entriesOf = (store: string, values: Record<string, unknown>) =>
 export const test = base.extend<Journey & { openDevice: (options: DeviceOptions, secrets?: object) => Promise<Page> }>({
   // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what the fixture needs
   server: async ({}, use) => {
-    const server = await startServer({ port: 0, quiet: true, siteDir: site });
+    const server = await startServer({ port: 0, quiet: true, siteDir: site, plain: process.env.BACKEND === 'plain' });
     await use(server);
     await server.close();
   },

@@ -1,11 +1,14 @@
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
+import type { Draft } from '@/core/storage/database/columns';
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
 import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
 import { sanitizeText } from '@/core/utils/text';
 import { storeUsers } from '@/features/people/data/storeProfiles';
 import { getPictureMembers } from '../../functions/groupAvatar';
+import { isOpenChatGroup } from '../../functions/groupKind';
 import { getGroupNameDisplay } from '../../functions/names';
+import { isRoomMember } from '../../functions/roomMembers';
 
 /** A group or member record, or part of one. Fields that it lacks stay as stored. */
 export type GroupInput = { id: string } & { [Field in Exclude<keyof GroupRecord, 'id' | 'members'>]?: unknown } & {
@@ -59,6 +62,16 @@ const inGroup =
   (groupId: string) =>
   (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
 
+/** The lists of chats ask for false. A whole record may leave out what isn't so, or have null there. */
+function takeUnsaidForFalse(draft: Draft<typeof groupSchema>, group: GroupRecord) {
+  for (const name of ['is_staff', 'is_hidden'] as const) {
+    draft[name] ??= false;
+    if (group[name] === null) group[name] = false;
+  }
+  // An open chat at which the person had only looked is hidden. They may have joined it on another device.
+  if (isOpenChatGroup(group) && isRoomMember(group)) draft.is_hidden = false;
+}
+
 /** The database operations that store groups and their members. */
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
   const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
@@ -79,6 +92,7 @@ export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOu
           const faces = getPictureMembers((known ?? []) as MemberRecord[]);
           if (faces.length > 0) draft.avatar_members = faces;
           draft.updated_at = new Date();
+          if (group.group_type) takeUnsaidForFalse(draft, group as GroupRecord);
           if (!stored) return;
           // The `members` column is written only when the row is created. Current members are in their own table.
           delete group.members;

@@ -11,6 +11,7 @@ import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { userSchema } from '@/core/storage/tables/profiles';
 import { fakeGroup, fakeMember, fakeMessage } from '@tests/helpers/factories';
 import type { GroupInput, MemberInput } from '../groups/storeGroups';
+import { queryGroupsFiltered } from '../search/queries';
 import { getChatStore2 } from './databaseChatStore';
 
 const store = getChatStore2();
@@ -72,6 +73,21 @@ describe('groups', () => {
     await store.deleteGroups(['g', 'unknown']);
     expect((await database.query(messageSchema).fetch()).map(({ id }) => id)).toEqual(['m2']);
     expect(getLastFetchGroupMessage('g')).toBeUndefined();
+  });
+
+  test('are listed unless a record has said that they are hidden', async () => {
+    const shown = async () => (await database.query(groupSchema, queryGroupsFiltered()).fetch()).map(({ id }) => id);
+    const group = (id: string, more: object) => ({ id, group_type: 'NORMAL', ...more });
+    await store.createOrUpdateGroups([
+      group('unsaid', {}),
+      group('null', { is_hidden: null }),
+      group('away', { is_hidden: true }),
+    ]);
+    expect((await shown()).sort()).toEqual(['null', 'unsaid']);
+    await store.createOrUpdateGroups([group('away', { name: 'Tea' })]);
+    expect(await shown()).not.toContain('away');
+    await store.createOrUpdateGroups([group('away', { is_hidden: null })]);
+    expect(await shown()).toContain('away');
   });
 
   test('count their posts, also below 0', async () => {
