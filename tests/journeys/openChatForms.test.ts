@@ -155,6 +155,11 @@ test('an admin finds their own profile in the settings, and saving keeps it', as
   await showOptions(jack);
   await button(jack, 'Chat Room Settings').click();
   await expect(choice(jack, 'Wren')).toBeChecked();
+  const isAllowed = toggle(jack, 'Allow multi-profile');
+  await isAllowed.click();
+  await expect(choice(jack, personByKey('jack').name)).toBeChecked();
+  await isAllowed.click();
+  await expect(choice(jack, 'Wren'), 'switched off and on again, it would reveal him').toBeChecked();
   await fill(jack, { 'Chat room name': 'Bird Talks' });
   await save(jack);
   await expect(button(jack, 'Members')).toBeVisible();

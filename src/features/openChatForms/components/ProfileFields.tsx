@@ -1,4 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
@@ -55,10 +56,13 @@ export function ProfileFields({ form, label, profiles }: FormProps & { label: st
   const { color } = useTheme();
   const isAllowed = form.values.allow_anonymous_account;
   const offered = profiles.profileList?.filter(({ is_default }) => isAllowed || is_default);
+  const [chosenBefore, setChosenBefore] = useState(form.values.profile_id);
 
+  /** Whoever switches it off and on again stays as anonymous as before. */
   function allow(isOn: boolean) {
     form.change('allow_anonymous_account')(isOn);
-    if (!isOn) form.change('profile_id')(profiles.defaultProfile?.id ?? '');
+    if (!isOn) setChosenBefore(form.values.profile_id);
+    form.change('profile_id')(isOn ? chosenBefore : (profiles.defaultProfile?.id ?? ''));
   }
 
   return (
