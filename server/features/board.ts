@@ -10,6 +10,7 @@ import {
   addMessage,
   changeMarks,
   checkIsOpen,
+  checkMayPin,
   findGroup,
   openPersonalChat,
   readersOf,
@@ -142,13 +143,19 @@ export const isPinned = (db: Database, entry: EntryRow) =>
 
 export function setPinned(call: Call, entry: EntryRow, pins: boolean): void {
   if (isPinned(call.db, entry) === pins) return;
+  const { group, member } = requireChat(call, entry.group_id);
+  checkMayPin(group, member);
+  pin(call, entry, pins);
+}
+
+function pin(call: Call, entry: EntryRow, pins: boolean): void {
   touchGroup(call, entry.group_id, { pinned_message_id: pins ? entry.message_id : null });
   addHistory(call, entry.group_id, call.me, pins ? 'GROUP_PIN_MESSAGE' : 'GROUP_UNPIN_MESSAGE');
 }
 
 /** The row stays, so that whoever opens the entry's message learns that it was deleted. What it said goes. */
 export function deleteEntry(call: Call, entry: EntryRow): void {
-  setPinned(call, entry, false);
+  if (isPinned(call.db, entry)) pin(call, entry, false);
   changeEntry(call, entry, { is_deleted: 1, title: '', body: asJson(null), category_id: null });
   for (const table of ['board_likes', 'board_comments', 'board_views', 'ballots']) {
     call.db.run(`DELETE FROM ${table} WHERE entry_id = ?`, entry.id);

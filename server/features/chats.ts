@@ -38,6 +38,12 @@ export function requireChatRunner(call: Call, groupId: string) {
   return chat;
 }
 
+/** What is pinned stands above the whole chat. In an open chat only those who run it choose it. */
+export function checkMayPin(group: GroupRow, member: MemberRow): void {
+  if (member.is_isolated) throw forbidden();
+  if (group.group_type === 'OPEN_CHAT' && !runsChat(member)) throw forbidden('chat_admins_only');
+}
+
 /** A customer's chat ends with the folder in which they were answered. */
 export const isOpen = (db: Database, { status, parent_id }: GroupRow): boolean =>
   status === 'ACTIVE' && !db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'DELETED'`, parent_id);

@@ -31,6 +31,7 @@ import {
   changeMarks,
   changeMember,
   checkIsOpen,
+  checkMayPin,
   deliverScheduled,
   findGroup,
   findMember,
@@ -42,7 +43,7 @@ import {
   tellMessage,
   touchGroup,
 } from './chats';
-import { idFor, runsChat, visibleTo, type GroupRow } from './groupRecords';
+import { idFor, visibleTo, type GroupRow } from './groupRecords';
 import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
 import { checkMaySpeak, maySpeak } from './reach';
 import { heldUntil } from './workingTimes';
@@ -207,8 +208,7 @@ function react(body: Body, call: Call): MessageRecord {
 
 const pin = (isPinned: boolean) => (body: Body, call: Call) => {
   const { row, group, member } = requireOpenMessage(call, body);
-  if (member.is_isolated) throw forbidden();
-  if (group.group_type === 'OPEN_CHAT' && !runsChat(member)) throw forbidden('chat_admins_only');
+  checkMayPin(group, member);
   if (!isPinned && group.pinned_message_id !== row.message_id) return { pinned_message_id: group.pinned_message_id };
   const pinned = isPinned ? row.message_id : null;
   touchGroup(call, row.group_id, { pinned_message_id: pinned });

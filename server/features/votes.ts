@@ -155,7 +155,7 @@ function requireOpenVote(call: Call, id: unknown) {
   return { vote, signed };
 }
 
-/** Any member may pin. Only the creator edits, and only until somebody has voted. */
+/** Not only the creator may pin. Only the creator edits, and only until somebody has voted. */
 function update(body: Body, call: Call): VoteAnswer {
   let { vote } = requireOpenVote(call, body.event_id);
   if (body.polls !== undefined) {

@@ -93,6 +93,31 @@ test('a pin leaves the post as it is and pins its message, and a deletion takes 
   expect(JSON.stringify(left)).not.toMatch(/At seven|plan\.pdf/);
 });
 
+test('in an open chat, only those who run it change what is pinned, but anybody deletes a pinned post of theirs', async () => {
+  const { profile_anonymous: profile } = await ann.call('social/profile-anonymous/create', { name: 'Mint' });
+  const group_id = newGroup(profile.id);
+  const pinned = async () => (await bo.call('chat/group/detail', { group_id })).pinned_message_id;
+  await owner.call('chat/event/create', { group_id, ...written, is_pinned: true });
+  const rules = await pinned();
+
+  const { id } = await ann.call('chat/event/create', { group_id, ...written });
+  const { event: vote } = await ann.call('chat/poll/create', { group_id, ...asked(poll('Soup?')) });
+  const refused: [string, object][] = [
+    ['event/create', { group_id, ...written, is_pinned: true }],
+    ['event/update', { id, is_pinned: true }],
+    ['poll/create', { group_id, ...asked(poll('Cake?')), is_pinned: true }],
+    ['poll/update', { event_id: vote.id, is_pinned: true }],
+    ['message/unpin', { group_id, message_id: rules }],
+  ];
+  for (const [path, body] of refused) expect([path, await codeOf(ann, path, body)]).toEqual([path, 403]);
+  expect(await pinned()).toBe(rules);
+
+  await owner.call('chat/poll/update', { event_id: vote.id, is_pinned: true });
+  expect(await pinned()).not.toBe(rules);
+  await ann.call('chat/event/delete', { id: vote.id });
+  expect(await pinned()).toBeNull();
+});
+
 test('a vote’s message tells each reader whether they have voted, and when the vote has ended', async () => {
   const group_id = newGroup();
   const { event: vote } = await owner.call('chat/poll/create', { group_id, ...asked(poll('Soup?')) });

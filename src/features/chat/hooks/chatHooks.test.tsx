@@ -21,7 +21,7 @@ import { useChatStore } from './useChatStore';
 import { useGroup } from './useGroup';
 import { useGroups } from './useGroups';
 import { useMainBadge, type Badges } from './useMainBadge';
-import { useAdmin } from './useMembers';
+import { useAdmin, useMayPin } from './useMembers';
 import { useMessagesByGroupId } from './useMessagesByGroupId';
 
 const device = vi.hoisted(() => ({ state: 'active', tell: (_state: string) => {} }));
@@ -184,9 +184,9 @@ test('a history is read from its end, grows by pages, and shows each message onc
 });
 
 test('what a person may do follows from their own membership, under whatever name', async () => {
-  let rights: ReturnType<typeof useAdmin> | undefined;
+  let rights: (ReturnType<typeof useAdmin> & { mayPin: boolean }) | undefined;
   const Rights = ({ groupId }: { groupId: string }) => {
-    rights = useAdmin(groupId);
+    rights = { ...useAdmin(groupId), mayPin: useMayPin(groupId) };
     return null;
   };
   const member = (group_id: string, member_id: string, role: string, is_active = true) => {
@@ -209,6 +209,19 @@ test('what a person may do follows from their own membership, under whatever nam
   await render(withStore(<Rights groupId="left" />));
   await eventually(() => expect(rights).toMatchObject({ isAdmin: false, isOwner: false, isStaff: undefined }));
   expect(rights!.isRoleGreater('MEMBER')).toBe(false);
+
+  const pinning = [
+    ['NORMAL', 'MEMBER', true],
+    ['OPEN_CHAT', 'MEMBER', false],
+    ['OPEN_CHAT', 'ADMIN', true],
+  ] as const;
+  for (const [group_type, role, mayPin] of pinning) {
+    const groupId = `${group_type} ${role}`;
+    await store.createOrUpdateGroups([chat(groupId, 0, { group_type })]);
+    await store.createOrUpdateMember([member(groupId, 'me', role)]);
+    await render(withStore(<Rights groupId={groupId} />));
+    await eventually(() => expect(rights).toMatchObject({ isMember: true, mayPin }));
+  }
 
   await store.createOrUpdateGroups([chat('g', 0, { total_members: 2 })]);
   const group = await mountHook(useGroup, 'g');

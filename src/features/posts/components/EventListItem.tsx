@@ -16,6 +16,7 @@ import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
+import { useMayPin } from '@/features/chat/hooks/useMembers';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { removeEvent } from '../data/changePosts';
 import { fetchGroupPosts } from '../data/fetchPosts';
@@ -58,6 +59,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
   const { t } = useTranslation();
   const { color } = useTheme();
   const toggleLike = useToggleLike();
+  const mayPin = useMayPin(groupId);
   const remove = async () => {
     await removeEvent({ id: event.id, groupId });
     await fetchGroupPosts(groupId, true, event.category_id ?? undefined);
@@ -80,7 +82,7 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
               {event.title}
             </MyTextMedium>
           </MyPressable>
-          <MoreButton onPress={() => openPostOptions(event, remove)} />
+          <MoreButton onPress={() => openPostOptions(event, mayPin, remove)} />
         </View>
         <MyTextXsGray autolink={false} numberOfLines={1}>
           {inReadingOrder(byline.filter(Boolean), ' • ')}

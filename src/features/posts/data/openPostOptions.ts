@@ -13,7 +13,8 @@ import { getEventAction } from '../functions/eventMenus';
 import { pinEvent } from './changePosts';
 
 /** Opens a post's option sheet. `onDelete` runs once the person has confirmed. */
-export function openPostOptions({ id, group_id, creator_id, content, is_pinned }: EventModel, onDelete: () => unknown) {
+export function openPostOptions(event: EventModel, mayPin: boolean, onDelete: () => unknown) {
+  const { id, group_id, creator_id, content, is_pinned } = event;
   const actions: Record<EventActionType, () => unknown> = {
     [EventActionType.PIN]: () => pinEvent({ id, content: content?.content, is_pinned: !is_pinned }),
     [EventActionType.EDIT]: () =>
@@ -32,7 +33,7 @@ export function openPostOptions({ id, group_id, creator_id, content, is_pinned }
   };
   openActionSheet({
     title: ' ',
-    datas: getMenuEntries(getEventAction(isMe(creator_id), !!is_pinned)),
+    datas: getMenuEntries(getEventAction(isMe(creator_id), !!is_pinned, mayPin)),
     onPress: entry => entry && actions[entry.id](),
   });
 }

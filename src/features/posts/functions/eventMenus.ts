@@ -4,13 +4,15 @@ import { EventActionType, EventCommentActionType } from '../constants/eventActio
 const entry = <Id>(id: Id, key: string) => ({ id, name: i18n.t(key) });
 
 /** The entries of a post's option sheet. */
-export function getEventAction(isAuthor: boolean, isPinned: boolean): { id: EventActionType; name: string }[] {
+export function getEventAction(
+  isAuthor: boolean,
+  isPinned: boolean,
+  mayPin: boolean,
+): { id: EventActionType; name: string }[] {
   if (!isAuthor) return [entry(EventActionType.REPORT, 'title_announcement_post_option_report')];
+  const pin = isPinned ? 'title_newfeeds_post_option_unpin_in_chat' : 'title_newfeeds_post_option_pin_in_chat';
   return [
-    entry(
-      EventActionType.PIN,
-      isPinned ? 'title_newfeeds_post_option_unpin_in_chat' : 'title_newfeeds_post_option_pin_in_chat',
-    ),
+    ...(mayPin ? [entry(EventActionType.PIN, pin)] : []),
     entry(EventActionType.EDIT, 'title_newfeeds_post_option_edit_event'),
     entry(EventActionType.DELETE, 'title_newfeeds_post_option_delete_event'),
   ];

@@ -7,6 +7,7 @@ import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { useGroup } from '@/features/chat/hooks/useGroup';
+import { useMayPin } from '@/features/chat/hooks/useMembers';
 import { CommentInputComponent } from '../components/CommentInputComponent';
 import { CommentListComponent } from '../components/CommentListComponent';
 import { EventComponent } from '../components/EventComponent';
@@ -51,6 +52,7 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
   const { seenEvent } = useSeenEvent();
   const { deleteEvent } = useDeleteEvent(true);
   const toggleLike = useToggleLike();
+  const mayPin = useMayPin(groupId);
   const isThere = !!event;
 
   const markSeen = useEffectEvent(() => void seenEvent({ id: eventId }));
@@ -76,7 +78,7 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
       </HeaderedPage>
     );
   }
-  const openOptions = () => openPostOptions(event, () => deleteEvent({ id: eventId, groupId: groupId ?? '' }));
+  const openOptions = () => openPostOptions(event, mayPin, () => deleteEvent({ id: eventId, groupId: groupId ?? '' }));
   const bar = !isClosed && (
     <CommentInputComponent
       ref={barRef}

@@ -16,12 +16,13 @@ interface VoteFacts {
   isPinned: boolean;
   isClosed: boolean;
   canEdit: boolean;
+  mayPin: boolean;
 }
 
 /** The entries of a vote's menu. */
-export function getVoteAction({ isCreator, isPinned, isClosed, canEdit }: VoteFacts, theme: Theme) {
+export function getVoteAction({ isCreator, isPinned, isClosed, canEdit, mayPin }: VoteFacts, theme: Theme) {
   const entries: [VoteActionType, key: string, isOffered: boolean][] = [
-    [VoteActionType.PIN, isPinned ? 'title_vote_action_unpin_vote' : 'title_vote_action_pin_vote', !isClosed],
+    [VoteActionType.PIN, isPinned ? 'title_vote_action_unpin_vote' : 'title_vote_action_pin_vote', mayPin && !isClosed],
     [VoteActionType.COPY, 'title_vote_action_copy_vote', true],
     [VoteActionType.EDIT, 'title_vote_action_edit_vote', canEdit && !isClosed],
     [VoteActionType.REPORT, 'title_vote_action_report_vote', !isCreator],

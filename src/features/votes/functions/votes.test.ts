@@ -33,8 +33,9 @@ test.each([
   ['the creator after that', { isCreator: true }, ['PIN', 'COPY', 'DELETE']],
   ['a member', {}, ['PIN', 'COPY', 'REPORT']],
   ['the creator of a closed vote', { isCreator: true, canEdit: true, isClosed: true }, ['COPY', 'DELETE']],
+  ['a creator who may not pin', { isCreator: true, canEdit: true, mayPin: false }, ['COPY', 'EDIT', 'DELETE']],
 ])('the menu of %s', (_, facts, ids) => {
-  const none = { isCreator: false, isPinned: false, isClosed: false, canEdit: false };
+  const none = { isCreator: false, isPinned: false, isClosed: false, canEdit: false, mayPin: true };
   expect(getVoteAction({ ...none, ...facts }, lightTheme).map(({ id }) => id)).toEqual(ids);
 });
 

@@ -5,6 +5,7 @@ import { isMe } from '@/core/storage/signInKeys';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openActionSheet, openModal } from '@/core/ui/modals/modalRegistry';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useMayPin } from '@/features/chat/hooks/useMembers';
 import { PollActionType, PollStatus } from '@/features/messages/constants/poll';
 import { getMenuEntries } from '@/features/posts/components/menuEntries';
 import { useDeleteEvent } from '@/features/posts/hooks/useEventOperations';
@@ -17,6 +18,7 @@ import { useUpdateVote } from './useVoteOperations';
 /** Returns a function that opens the vote's menu. */
 export function useVoteMenu({ id, creator, is_pinned, poll_status, total_voters }: Vote, groupId: string) {
   const theme = useTheme();
+  const mayPin = useMayPin(groupId);
   const { updateVote } = useUpdateVote();
   const { deleteEvent } = useDeleteEvent();
   const openEditor = (actionType: PollActionType) =>
@@ -38,6 +40,7 @@ export function useVoteMenu({ id, creator, is_pinned, poll_status, total_voters 
       isPinned: !!is_pinned,
       isClosed: poll_status === PollStatus.CLOSED,
       canEdit: isCreator && !total_voters,
+      mayPin,
     };
     openActionSheet({
       title: ' ',

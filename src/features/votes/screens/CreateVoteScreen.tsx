@@ -20,6 +20,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm, getISOString, getMilliseconds, getNow } from '@/core/utils/dates';
 import { showAlertDialog, showError, showErrorValidate } from '@/core/utils/feedback';
 import { useConst } from '@/core/utils/hooks/useConst';
+import { useMayPin } from '@/features/chat/hooks/useMembers';
 import { PollActionType } from '@/features/messages/constants/poll';
 import { VoteFormComponent } from '../components/VoteFormComponent';
 import { fetchValues, refreshVotes } from '../data/changeVotes';
@@ -91,6 +92,7 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
     voteRules,
     editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : { start },
   );
+  const mayPin = useMayPin(groupId);
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
   const { is_pinned, close_time, polls } = form.values;
@@ -99,7 +101,9 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
   const save = () =>
     void form.submit(async values => {
       const request = { ...values, group_id: groupId };
-      await (editedId ? updateVote({ ...request, event_id: editedId }) : createVote(request));
+      await (editedId
+        ? updateVote({ ...request, event_id: editedId })
+        : createVote({ ...request, is_pinned: mayPin && values.is_pinned }));
       refreshVotes();
     }, showErrorValidate);
 
@@ -118,13 +122,15 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
   const isFull = polls.length >= MAX_POLLS;
   return (
     <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
-      <CheckBoxContainer>
-        <MyCheckbox
-          isChecked={is_pinned}
-          rightText={t('title_create_vote_pin_vote')}
-          onClick={form.change('is_pinned')}
-        />
-      </CheckBoxContainer>
+      {mayPin && (
+        <CheckBoxContainer>
+          <MyCheckbox
+            isChecked={is_pinned}
+            rightText={t('title_create_vote_pin_vote')}
+            onClick={form.change('is_pinned')}
+          />
+        </CheckBoxContainer>
+      )}
       <CloseTimeField value={close_time} onChange={form.change('close_time')} />
       {polls.map((poll, i) => (
         <VoteFormComponent

@@ -18,7 +18,7 @@ import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { unpinMessage } from '@/features/chat/data/messages/changeMessage';
 import { getNameDisplay } from '@/features/chat/functions/names';
-import { useGroupMember } from '@/features/chat/hooks/useMembers';
+import { useGroupMember, useMayPin } from '@/features/chat/hooks/useMembers';
 import { useWithheldLabel } from '@/features/messages/hooks/useWithheldLabel';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { readPinned } from '../../functions/pinnedText';
@@ -35,6 +35,7 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
   const font = useBarFont();
   const sender = useGroupMember(groupId, messagePined?.creator_id);
   const withheld = useWithheldLabel(messagePined);
+  const mayPin = useMayPin(groupId);
   const [isExpanded, setIsExpanded] = useState(false);
   const [isHidden, setIsHidden] = useState(false);
   if (!messagePined) return <CustomerComponent groupId={groupId} />;
@@ -90,9 +91,14 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
           <MyTouchableOpacity onPress={() => setIsHidden(true)} style={[styles.action, styles.lineAfter, line]}>
             <MyTextSm>{t('btn_pin_message_hide')}</MyTextSm>
           </MyTouchableOpacity>
-          <MyTouchableOpacity onPress={() => void unpinMessage(groupId, messagePined.message_id)} style={styles.action}>
-            <MyTextSm>{t('btn_pin_message_unpin')}</MyTextSm>
-          </MyTouchableOpacity>
+          {mayPin && (
+            <MyTouchableOpacity
+              onPress={() => void unpinMessage(groupId, messagePined.message_id)}
+              style={styles.action}
+            >
+              <MyTextSm>{t('btn_pin_message_unpin')}</MyTextSm>
+            </MyTouchableOpacity>
+          )}
         </View>
       )}
       <CustomerComponent groupId={groupId} />
