@@ -19,6 +19,7 @@ import {
   tellSeries,
   touch,
   touchSeries,
+  type Action,
 } from './plannerNews';
 import {
   fieldsOf,
@@ -47,7 +48,7 @@ function readSpan(body: Body, known?: Span): Span {
   return { from_date, to_date: Math.min(Math.max(end, from_date), LATEST) };
 }
 
-function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Call): PlannerActionTarget {
+export function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Call): PlannerActionTarget {
   const target = optionalText(body.action_target) || 'EVENT_AND_CHILDREN';
   if (target === 'EVENT_AND_FUTURE') return row.id === series.head_id ? 'EVENT_AND_CHILDREN' : target;
   if (target === 'ONLY_THIS_EVENT') return occurrencesOf(call.db, series.id).length > 1 ? target : 'EVENT_AND_CHILDREN';
@@ -208,24 +209,35 @@ function passHeadOn(call: Call, series: SeriesRow, leaving: OccurrenceRow) {
   return { id };
 }
 
-/** The occurrence becomes an item of its own. */
-function editOnly(call: Call, edit: Edit): PlannerItem {
-  const { row, series } = edit;
+/** The occurrence becomes an item of its own, with its series' guests, hours and progress. */
+export function leaveSeries(call: Call, { row, series, fields, span }: Omit<Edit, 'watchers'>) {
   const own = { ...series, id: randomUUID(), head_id: row.id, temporary_id: null };
   call.db.put('planner_series', own);
   for (const invitation of invitationsOf(call.db, series.id)) {
     call.db.put('planner_invitations', { ...invitation, series_id: own.id });
   }
-  const check_list = edit.fields.check_list.map(check => ({ ...check, id: randomUUID() }));
-  expand(call, own, { id: row.id, ...edit.span }, { ...edit.fields, check_list, rule: NO_REPEAT });
-
+  expand(call, own, { id: row.id, ...span }, { ...fields, rule: NO_REPEAT });
   const scope = { action_target: 'ONLY_THIS_EVENT', related: passHeadOn(call, series, row) } as const;
-  saveInvitations(call, own, edit.watchers, { deleted_event_id: row.id, ...scope });
-  noteEdit(call, own.id, edit);
+  return { own, scope };
+}
+
+/** `seriesChanged` for an occurrence that has just left its series. */
+export function occurrenceChanged(
+  call: Call,
+  { own, scope }: ReturnType<typeof leaveSeries>,
+  action: Action,
+): PlannerItem {
   touchSeries(call, own.id);
   const recordFor = (id: string) => ({ ...itemWithRepeats(call, splitSeries(call.db, own.id).head, [], id), ...scope });
-  tellItem(call, viewersOf(call.db, own), 'UPDATED', recordFor);
+  tellItem(call, viewersOf(call.db, own), action, recordFor);
   return recordFor(call.me);
+}
+
+function editOnly(call: Call, edit: Edit): PlannerItem {
+  const left = leaveSeries(call, edit);
+  saveInvitations(call, left.own, edit.watchers, { deleted_event_id: edit.row.id, ...left.scope });
+  noteEdit(call, left.own.id, edit);
+  return occurrenceChanged(call, left, 'UPDATED');
 }
 
 /** The series ends before this occurrence, which stays as an item of its own. */

@@ -9,6 +9,13 @@ export interface Check {
   status_id?: string;
 }
 
+/**
+ * Each occurrence's entries have ids of their own, so that a change of one names its day. They are made from the
+ * occurrence's id and the stored one, which all occurrences share.
+ */
+export const checkIdOn = (occurrenceId: string, { id }: Check) => `${occurrenceId}.${id}`;
+export const splitCheckId = (id: string) => id.split('.') as [occurrenceId: string, storedId?: string];
+
 const LONGEST_TEXT = 10_000;
 
 const short = (value: unknown) => optionalText(value, 1000) ?? '';
@@ -18,7 +25,7 @@ const files = (value: unknown) => records(value).map(file => recordOr(file, {}, 
 /** An entry keeps its id and its status. Any other id that a request names is not used. */
 const readCheck = (check: Body, known: Check[]): Check => ({
   id: randomUUID(),
-  ...known.find(({ id }) => id === check.id),
+  ...known.find(({ id }) => id === splitCheckId(optionalText(check.id) ?? '')[1]),
   title: text(check.title, 1000),
 });
 

@@ -3,19 +3,13 @@ import type { Call } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { flag, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
+import { leaveSeries, occurrenceChanged, readTarget } from './plannerEdits';
+import { splitCheckId } from './plannerFields';
 import { addHistoryEntry, seriesChanged } from './plannerNews';
-import {
-  fieldsOf,
-  invitationsOf,
-  occurrencesOf,
-  requireItem,
-  VISIBLE,
-  type OccurrenceRow,
-  type SeriesRow,
-} from './plannerRecords';
+import { fieldsOf, invitationsOf, occurrencesOf, requireItem, type SeriesRow } from './plannerRecords';
 import { statusesOf, statusWithId } from './plannerStatuses';
 
-/* Statuses and time slots. Both always change for the whole series. */
+/* Statuses, of a whole series or of one occurrence, and time slots, which always change for the whole series. */
 
 /** Those who were invited may move an item on once they have accepted it. */
 function requireParticipant(call: Call, series: SeriesRow): void {
@@ -25,14 +19,11 @@ function requireParticipant(call: Call, series: SeriesRow): void {
 
 /** The id may also be that of an entry of a check list. */
 function requireItemOrCheck(call: Call, id: string) {
-  const withCheck = call.db.one<OccurrenceRow>(
-    `SELECT * FROM planner_occurrences WHERE ${VISIBLE}
-      AND EXISTS (SELECT 1 FROM json_each(fields, '$.check_list') WHERE value ->> 'id' = ?2)`,
-    call.me,
-    id,
-  );
-  const { row, series } = requireItem(call, withCheck?.id ?? id);
-  return { series, check: fieldsOf(row).check_list.find(check => check.id === id) };
+  const [itemId, checkId] = splitCheckId(id);
+  const { row, series } = requireItem(call, itemId);
+  const check = fieldsOf(row).check_list.find(({ id }) => id === checkId);
+  if (checkId && !check) throw notFound();
+  return { row, series, check };
 }
 
 function setCheckStatus(call: Call, seriesId: string, checkId: string, status_id: string): void {
@@ -49,21 +40,20 @@ function moveTo(
   type: 'CHANGE_STATUS' | 'REOPEN',
   choose: (all: PlannerStatus[]) => PlannerStatus | undefined,
 ) {
-  const { series, check } = requireItemOrCheck(call, text(body.event_id));
+  const { row, series, check } = requireItemOrCheck(call, text(body.event_id));
   requireParticipant(call, series);
   const statuses = statusesOf(call.db, series.creator_id);
   const to_status = choose(statuses);
   if (!to_status) throw notFound();
   const from_status = statusWithId(statuses, (check ?? series).status_id);
-  if (check) setCheckStatus(call, series.id, check.id, to_status.id);
-  else call.db.update('planner_series', { status_id: to_status.id }, 'id = ?', series.id);
-  addHistoryEntry(
-    call,
-    series.id,
-    { type },
-    { from_status, to_status, check_list_item: check && { title: check.title } },
-  );
-  return seriesChanged(call, series.id, type === 'REOPEN' ? 'REOPENED' : type);
+  const isAlone = readTarget(body, row, series, call) === 'ONLY_THIS_EVENT';
+  const left = isAlone ? leaveSeries(call, { row, series, fields: fieldsOf(row), span: row }) : undefined;
+  const { id } = left?.own ?? series;
+  if (check) setCheckStatus(call, id, check.id, to_status.id);
+  else call.db.update('planner_series', { status_id: to_status.id }, 'id = ?', id);
+  addHistoryEntry(call, id, { type }, { from_status, to_status, check_list_item: check && { title: check.title } });
+  const action = type === 'REOPEN' ? 'REOPENED' : type;
+  return left ? occurrenceChanged(call, left, action) : seriesChanged(call, id, action);
 }
 
 export const changeStatus = (body: Body, call: Call): PlannerItem =>

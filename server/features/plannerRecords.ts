@@ -5,7 +5,7 @@ import { fromJson, type Database } from '../kernel/database';
 import { text } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { peopleById, userRecord } from './people';
-import type { Fields } from './plannerFields';
+import { checkIdOn, type Fields } from './plannerFields';
 import type { Span } from './plannerRepeats';
 import { statusesOf, statusWithId } from './plannerStatuses';
 import { dayNumber, dayRangeOf, zoneOf } from './plannerZone';
@@ -129,10 +129,10 @@ export function itemRecorder(call: Call, viewerId = call.me) {
       from_date: serverTime(row.from_date),
       to_date: serverTime(row.to_date),
       overdue_days: canBeOverdue ? Math.max(today - dayRangeOf(row, zone)[1], 0) : 0,
-      check_list: check_list.map(({ id, title, status_id }) => ({
-        id,
-        title,
-        status: statusWithId(shared.statuses, status_id),
+      check_list: check_list.map(check => ({
+        id: checkIdOn(row.id, check),
+        title: check.title,
+        status: statusWithId(shared.statuses, check.status_id),
       })),
       attachment_files: attachment_files as PlannerItem['images'],
       images: images as PlannerItem['images'],
@@ -149,12 +149,12 @@ export function itemWithRepeats(
   later: OccurrenceRow[],
   viewerId = call.me,
 ): PlannerItem {
-  const check_list = fieldsOf(row).check_list.map(({ id }) => id);
+  const checks = fieldsOf(row).check_list;
   const children = later.map(({ id, from_date, to_date }) => ({
     id,
     from: serverTime(from_date),
     to: serverTime(to_date),
-    check_list,
+    check_list: checks.map(check => checkIdOn(id, check)),
   }));
   return { ...itemRecorder(call, viewerId)(row), children };
 }

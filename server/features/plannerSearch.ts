@@ -21,6 +21,7 @@ function oneOfEachSeries(rows: OccurrenceRow[], now: number): OccurrenceRow[] {
   return [...chosen.values()];
 }
 
+const isDone = ({ status }: PlannerItem) => status?.type === 'DONE';
 const isOfType = (type: string) => (item: PlannerItem) => item.event_type === type;
 
 /** Each holiday once, however many days it has: the next one, counted from today. */
@@ -51,6 +52,8 @@ export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
     return isFound(title) || isFound(name);
   });
   const items = oneOfEachSeries(found, Date.now()).map(itemRecorder(call));
+  // Each finished day of a habit is an item of its own, and would leave no room for what is still to come.
+  items.sort((a, b) => Number(isDone(a)) - Number(isDone(b)));
 
   return {
     birthdays: friendsWithBirthday(call)

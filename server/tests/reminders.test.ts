@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
 import type { NotificationListAnswer } from '@/core/network/answers/notifications';
-import type { PlannerItem } from '@/core/network/answers/planner';
+import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { sendDueReminders } from '../features/plannerReminders';
 import { startServer } from '../start';
 import { Device } from './device';
@@ -75,10 +75,20 @@ test('the creator and whoever has accepted are reminded by their own clocks, eac
   expect(await newsAt('06-11T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
   expect(await newsAt('06-11T09:00')).toEqual(['emma: ALARM, Bread, Planned for 09:00']);
 
-  const again = await signIn('emma');
-  const { statuses }: PlannerItem = await again.call(planner('event/detail'), { event_id });
-  await again.call(planner('event/change-status'), { event_id, status_id: statuses!.at(-1)!.id });
+  // What is finished for today comes again tomorrow.
+  const finish = async (id: string, action_target: string) => {
+    const device = await signIn('emma');
+    const { statuses } = await device.call<PlannerItem>(planner('event/detail'), { event_id: id });
+    const done = { event_id: id, action_target, status_id: statuses!.at(-1)!.id };
+    await device.call(planner('event/change-status'), done);
+  };
+  const today = { from_date: '2090-06-11', to_date: '2090-06-11' };
+  const { datas } = await (await signIn('emma')).call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), today);
+  await finish(datas.find(({ title }) => title === 'Bread')!.id, 'ONLY_THIS_EVENT');
   expect(await newsAt('06-11T14:00')).toEqual([]);
+  expect(await newsAt('06-12T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
+  await finish(event_id, 'EVENT_AND_CHILDREN');
+  expect(await newsAt('06-12T14:00')).toEqual([]);
 });
 
 /** Emma makes a task by her clock and sets alarms, and Daniel accepts it by his. Nothing else is left from before. */

@@ -18,7 +18,7 @@ import { shownTimes } from '../functions/reminders';
 import { handleDeleteEvents } from './applyDeletion';
 import { applyItem } from './applyItem';
 import { sentRows } from './attempts';
-import { fetchTaskEventById } from './plannerTasks';
+import { fetchTaskEventById, fetchTasks, isItemOrCheck } from './plannerTasks';
 import { discardUnsent, serverIdOf } from './resend';
 import { syncLastRange } from './syncRange';
 
@@ -34,21 +34,27 @@ export function changeItem(id: string, post: (serverId: string) => Promise<Plann
   );
 }
 
-/** Moves an item, or an entry of a check list. A status belongs to the whole series. */
+/** A day's progress belongs to that day, so an occurrence moves on alone. The id may be that of its check list's entry. */
+async function progressOf(event_id: string): Promise<PlannerTargetRequest> {
+  const [row] = await fetchTasks(isItemOrCheck(event_id));
+  const { ONLY_THIS_EVENT, EVENT_AND_CHILDREN } = VereriziRepeatActionTarget;
+  return { event_id, action_target: row && isRepeating(row) ? ONLY_THIS_EVENT : EVENT_AND_CHILDREN };
+}
+
+/** Moves an item, or an entry of a check list. */
 export const changeEventStatus = (id: string, status_id: string | undefined): Promise<boolean> =>
-  changeItem(id, async event_id => {
-    const action_target = VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
-    return (await vereriziApi.changeEventStatus({ event_id, status_id, action_target })).event;
-  });
+  changeItem(
+    id,
+    async event_id => (await vereriziApi.changeEventStatus({ ...(await progressOf(event_id)), status_id })).event,
+  );
 
 /** Returns a task, or an entry of a check list, to its first status. `callback` gets the answer, or nothing after a failure. */
 export async function reopenTaskEventStatus(
   id: string,
   callback?: (answer?: PlannerItemAnswer) => void,
 ): Promise<void> {
-  const action_target = VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
   const isReopened = await changeItem(id, async event_id => {
-    const answer = await vereriziApi.reopenEventTask({ event_id, action_target });
+    const answer = await vereriziApi.reopenEventTask(await progressOf(event_id));
     callback?.(answer);
     return answer.event;
   });

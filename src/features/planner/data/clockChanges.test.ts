@@ -74,13 +74,15 @@ test.each([
   await expectBoth();
   await syncBoth();
   await expectBoth();
-  const heads = (await tablet.app.fetchTasks()).filter(({ parent_id }) => !parent_id);
-  for (const { id, statuses } of heads) await tablet.app.changeEventStatus(id, statuses[1]!.id);
+  const heads = async () => (await tablet.app.fetchTasks()).filter(({ parent_id }) => !parent_id);
+  for (const { id, statuses } of await heads()) await tablet.app.changeEventStatus(id, statuses[1]!.id);
   await expectBoth();
   await syncBoth();
   await expectBoth();
 
-  for (const { id } of heads) await phone.app.deleteEventTask({ event_id: id, action_target: 'EVENT_AND_CHILDREN' });
+  for (const { id: event_id } of await heads()) {
+    await phone.app.deleteEventTask({ event_id, action_target: 'EVENT_AND_CHILDREN' });
+  }
 });
 
 test.each([

@@ -14,11 +14,14 @@ export type StorableItem = {
     : PlannerItem[Field];
 };
 
-const { id: idColumn, parent_id, event_type, is_offline_status } = eventsSchema;
+const { id: idColumn, parent_id, check_list, event_type, is_offline_status } = eventsSchema;
 
 /** The ids are bound as one JSON text, so a query takes any number of them. */
 export const hasIdIn = (ids: readonly string[]) =>
   sql`${idColumn} in (select value from json_each(${JSON.stringify(ids)}))`;
+
+/** The item with this id, or the one whose check list has an entry with it. */
+export const isItemOrCheck = (id: string) => or(eq(idColumn, id), sql`instr(${check_list}, ${JSON.stringify(id)})`)!;
 
 export const isInSeries = (seriesId: string) => or(eq(idColumn, seriesId), eq(parent_id, seriesId))!;
 

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import type { PersonsField } from '@/core/network/services/plannerFields';
 import type { TaskModel } from '@/core/storage/tables/tasks';
@@ -6,7 +6,7 @@ import { isSameDay } from '@/core/utils/dates';
 import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { relate } from '@server/features/people';
-import type { Client } from '@tests/helpers/client';
+import { startClient, type Client } from '@tests/helpers/client';
 import { setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import type { PlannerForm } from '../functions/saveRequest';
@@ -355,6 +355,28 @@ test.each([
   const alone = (await app.fetchTasks()).find(({ title }) => title === 'Rest')!;
   await app.requestCreateOrUpdateEvent(taskForm('Run', '2090-03-03'), [], [], true, true, alone);
   expect(Object.values(await titlesByDay(picnic.ann)).join(' ')).toBe(expected.replace('Rest', 'Run'));
+});
+
+test('each day of a series, and each step of its check list, is finished for that day alone', async () => {
+  const { app, person } = picnic.ann;
+  await saveOnline(taskForm('Pill', DAY, { ...daily(5), check_list: [{ title: 'Water' }] }));
+  const daysOn = async (device: Client) =>
+    (await device.app.fetchTasks()).sort((a, b) => a.from_date.localeCompare(b.from_date));
+  const progressOn = async (device: Client) =>
+    (await daysOn(device)).map(({ status, check_list }) => `${status.type} ${check_list[0]!.status!.type}`);
+
+  const [first, second, third, fourth] = await daysOn(picnic.ann);
+  const done = first!.statuses.at(-1)!.id;
+  for (const id of [first!.id, second!.id, third!.check_list[0]!.id!, fourth!.id])
+    await app.changeEventStatus(id, done);
+  await app.reopenTaskEventStatus(fourth!.id);
+  const progress = ['DONE READY', 'DONE READY', 'READY DONE', 'READY READY', 'READY READY'];
+  expect(await progressOn(picnic.ann)).toEqual(progress);
+
+  const tablet = await startClient(picnic.server, person);
+  onTestFinished(() => tablet.stop());
+  await tablet.app.syncRange(RANGE);
+  expect(await progressOn(tablet)).toEqual(progress);
 });
 
 test.each<[string, (app: Client['app'], task: TaskModel) => Promise<unknown>]>([
