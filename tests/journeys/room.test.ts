@@ -317,7 +317,7 @@ test('pictures that are sent singly go up one by one in their order, and don’t
   );
 });
 
-test('a message counts as read only once the app is in front again, and then however tall it is', async ({
+test('a message counts as read only once the app and its room are in front, and then however tall it is', async ({
   server,
   openAppAs,
 }) => {
@@ -351,8 +351,19 @@ test('a message counts as read only once the app is in front again, and then how
   await expect.poll(seen).toBe(last.message_id);
 
   // Less than half of it fits on the screen.
-  const tall = await say(daniel, 'A long list\n'.repeat(150));
+  const tallText = 'A long list\n'.repeat(150);
+  const tall = await say(daniel, tallText);
   await expect.poll(seen).toBe(tall.message_id);
+
+  await page.getByRole('tab', { name: 'Option', exact: true }).click();
+  await expect(page.getByRole('button', { name: /^Vote/ })).toBeVisible();
+  reports.length = 0;
+  const covered = await say(daniel, tallText);
+  await expect(page.getByTestId('message').filter({ hasText: 'A long list' })).toHaveCount(2);
+  await page.clock.runFor(2000);
+  expect([reports, seen()]).toEqual([[], tall.message_id]);
+  await button(page, 'Back').click();
+  await expect.poll(seen).toBe(covered.message_id);
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {

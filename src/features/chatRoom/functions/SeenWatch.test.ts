@@ -8,11 +8,11 @@ const OWN = 99;
 const row = (message_id: number) => ({ id: `row ${message_id}`, message_id });
 
 function start() {
-  const room = { isInView: true, isActive: true };
+  const room = { isInView: true, isAtEnd: true };
   const reports: number[] = [];
   const watch = new SeenWatch({
-    isInView: () => room.isInView && room.isActive,
-    isAppActive: () => room.isActive,
+    isInView: () => room.isInView,
+    isAtEnd: () => room.isAtEnd,
     needsReport: ({ message_id }) => message_id !== OWN,
     report: ({ message_id }) => reports.push(message_id),
   });
@@ -39,24 +39,27 @@ test('a row that only scrolls past is not seen, and one that stays is', () => {
   expect(settle()).toEqual([5]);
 });
 
-test('a burst at the end of the list makes one report, also under another screen', () => {
-  const { room, watch, settle } = start();
+test('a burst at the end of the list makes one report', () => {
+  const { watch, settle } = start();
   watch.show([row(3)]);
   for (const number of [1, 3, 2]) watch.arrive(row(number));
   expect(settle()).toEqual([3]);
-  room.isInView = false;
-  watch.arrive(row(4));
-  watch.show([4, 5].map(row));
-  expect(settle()).toEqual([4]);
 });
 
-test('in the background nothing is reported until the person is back', () => {
+test.each([
+  ['is still at the end', true, 9],
+  ['has been led to an older message', false, 8],
+])('nothing is reported until the person is back, and then what is seen: the list %s', (_, isAtEnd, seen) => {
   const { room, watch, settle } = start();
-  room.isActive = false;
-  watch.arrive(row(8));
+  room.isInView = false;
   watch.show([7, 8].map(row));
+  // Too tall to count as visible.
+  watch.arrive(row(9));
   expect(settle()).toEqual([]);
-  room.isActive = true;
+  Object.assign(room, { isInView: true, isAtEnd });
   watch.lookAgain();
-  expect(settle()).toEqual([8]);
+  expect(settle()).toEqual([seen]);
+  room.isAtEnd = true;
+  watch.arrive(row(10));
+  expect(settle()).toEqual([10]);
 });

@@ -7,9 +7,9 @@ interface Seen {
 export const VIEWING_TIME = 300;
 
 interface SeenWatchOptions<Message> {
-  /** Whether the person can see the list: its room is in front, and has made its opening report. */
+  /** Whether the person can see the list: the app and the room are in front, and the room has made its opening report. */
   isInView(): boolean;
-  isAppActive(): boolean;
+  isAtEnd(): boolean;
   needsReport(message: Message): boolean;
   report(message: Message): void;
 }
@@ -38,27 +38,29 @@ export class SeenWatch<Message extends Seen> {
     }, VIEWING_TIME);
   }
 
-  /** A message has arrived while the list is at its end. This counts on a covered screen too. */
+  /** A message has arrived while the list is at its end. There it is seen even if it is too tall to count as visible. */
   arrive(message: Message) {
     const isWaiting = !!this.arrived;
     if (message.message_id > (this.arrived?.message_id ?? 0)) this.arrived = message;
     if (isWaiting) return;
     setTimeout(() => {
-      const { arrived } = this;
-      this.arrived = undefined;
-      if (arrived) this.reportNewest([arrived]);
+      if (this.arrived) this.lookAgain();
     }, VIEWING_TIME);
   }
 
-  /** The person is back. Rows that came into view meanwhile cause no further change. */
+  /** Also call it once the person is back. Rows that came into view meanwhile cause no further change. */
   lookAgain() {
-    if (this.options.isInView()) this.reportNewest([...this.visible.values()].map(row => row.message));
+    const { isInView, isAtEnd } = this.options;
+    if (!isInView()) return;
+    const inView = [...this.visible.values()].map(row => row.message);
+    if (this.arrived && isAtEnd()) inView.push(this.arrived);
+    this.arrived = undefined;
+    this.reportNewest(inView);
   }
 
   /** The server keeps only the highest number, so the newest message stands for all. */
   private reportNewest(messages: Message[]) {
-    const { isAppActive, needsReport, report } = this.options;
-    const [newest] = messages.filter(needsReport).sort((a, b) => b.message_id - a.message_id);
-    if (newest && isAppActive()) report(newest);
+    const [newest] = messages.filter(this.options.needsReport).sort((a, b) => b.message_id - a.message_id);
+    if (newest) this.options.report(newest);
   }
 }

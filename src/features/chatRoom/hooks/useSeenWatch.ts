@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type RefObject } from 'react';
 import { appState } from '@/core/platform/appState';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
@@ -19,8 +19,11 @@ interface Message {
 
 export const isAppActive = () => appState.current() === AppStateType.ACTIVE;
 
-/** The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. */
-export function useSeenWatch() {
+/**
+ * The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. `isAwayRef` says whether the list
+ * has left its end.
+ */
+export function useSeenWatch(isAwayRef: RefObject<boolean>) {
   const { groupId } = useChatStatic();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const groupRef = useShadowValue(useChatGroup().group);
@@ -32,8 +35,9 @@ export function useSeenWatch() {
     // oxlint-disable-next-line react/refs -- the watch reads them only from timers and events
     () =>
       new SeenWatch<Message>({
-        isInView: () => isLookingRef.current && globalVariable.groupActive === groupId && !isFirstScrollRef.current,
-        isAppActive,
+        isInView: () =>
+          isAppActive() && isLookingRef.current && globalVariable.groupActive === groupId && !isFirstScrollRef.current,
+        isAtEnd: () => !isAwayRef.current,
         needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
         report: ({ message_id }) => void sendSeenMessage(groupId, message_id),
       }),

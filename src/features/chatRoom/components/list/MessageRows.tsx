@@ -66,10 +66,10 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   const { previousReadingId: previousReadingRef } = useChatUI();
   const { hasMore, loadMore, keepLoaded, releaseLoaded } = useChatMessage();
   const rows = useMessageRows();
-  const seen = useSeenWatch();
 
   const listRef = useRef<LegendListRef>(null);
   const isAwayRef = useRef(false);
+  const seen = useSeenWatch(isAwayRef);
   const isKeepingRef = useRef(false);
   const [isReady, setIsReady] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
