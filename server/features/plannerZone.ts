@@ -1,4 +1,4 @@
-import { withoutClockChange } from '@/features/planner/functions/clockChange';
+import { daysOnClock } from '@/features/planner/functions/daysOnClock';
 import type { Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
 import type { Body } from '../kernel/reading';
@@ -61,14 +61,8 @@ export function clockWithMidnight(at: number): Clock {
 /** Days since 1970 on the caller's calendar. */
 export const dayNumber = (at: number, zone: Zone) => Math.floor(zone.toWall(at) / DAY);
 
-/** The first and the last day on which an item stands: from its start, one for each 24 hours on the clock. */
-export function dayRangeOf(
-  item: { from_date: number; to_date: number },
-  { toWall }: Zone,
-): [first: number, last: number] {
-  const [from, to] = withoutClockChange(item.from_date, item.to_date).map(toWall) as [number, number];
-  const first = Math.floor(from / DAY);
-  return [first, first + Math.floor((to - from) / DAY)];
-}
+/** The first and the last day on which an item stands. */
+export const dayRangeOf = (item: { from_date: number; to_date: number }, { toWall }: Zone) =>
+  daysOnClock(item.from_date, item.to_date, toWall);
 
 export const dayText = (day: number) => serverTime(day * DAY).slice(0, 10);

@@ -86,10 +86,10 @@ test.each([
 });
 
 test.each([
-  ['Berlin', 'Europe/Berlin', '2027-05-31'],
-  ['New York', 'America/New_York', '2027-05-31'],
-  ['Auckland', 'Pacific/Auckland', '2027-06-01'],
-])('an overdue task from Seoul stands on every day up to today in %s', async (_, zone, first) => {
+  ['Berlin', 'Europe/Berlin'],
+  ['New York', 'America/New_York'],
+  ['Auckland', 'Pacific/Auckland'],
+])('an overdue task from Seoul stands on every day up to today in %s', async (_, zone) => {
   vi.stubEnv('TZ', 'Asia/Seoul');
   vi.setSystemTime(new Date('2027-06-01T12:00'));
   await phone.app.requestCreateOrUpdateEvent(taskForm('Pack', '2027-06-01'), [], [], false);
@@ -98,7 +98,7 @@ test.each([
     vi.setSystemTime(new Date(`${today}T12:00`));
     for (const { app } of [phone, tablet]) await app.syncRange(RANGE);
     for (const client of [phone, tablet]) {
-      expect(Object.keys(await titlesByDay(client)).sort()).toEqual(between(first, today));
+      expect(Object.keys(await titlesByDay(client)).sort()).toEqual(between('2027-06-01', today));
     }
   }
   const [{ id: event_id } = { id: '' }] = await phone.app.fetchTasks();

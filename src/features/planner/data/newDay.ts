@@ -27,13 +27,13 @@ export const moveOverdueTasks = () =>
   inPlannerTurn(async stopIfUnwanted => {
     const midnight = getStartOfDay();
     const today = dayOf(midnight);
-    const isOver = or(lt(to_date, getISOString(midnight)), gt(overdue_days, 0))!;
+    // An item that was made further west ends after its last day here.
+    const isOver = or(lt(to_date, getISOString(addDays(midnight, 1))), gt(overdue_days, 0))!;
     const rows = (await fetchTasks(eq(event_type, CalendarEventType.TASK), isOver)).filter(
       row => !isRepeating(row) && !isDone(row),
     );
-    const overdue = new Map(
-      rows.map(row => [row.id, Math.max(getDiffDayBetween(getStartOfDay(row.to_date), midnight), 0)]),
-    );
+    const lastDays = new Map(rows.map(row => [row.id, dayOf(onOwnDays(row).to_date)]));
+    const overdue = new Map(rows.map(({ id }) => [id, Math.max(getDiffDayBetween(lastDays.get(id), midnight), 0)]));
     const changed = rows.filter(row => row.overdue_days !== overdue.get(row.id));
     stopIfUnwanted();
     await database.write(
@@ -44,7 +44,6 @@ export const moveOverdueTasks = () =>
 
     const days = new DayChanges();
     const longAgo = dayOf(addDays(midnight, -MOST_NIGHTS));
-    const lastDays = new Map(rows.map(row => [row.id, dayOf(onOwnDays(row).to_date)]));
     for (const row of rows) {
       if (overdue.get(row.id) === 0) continue;
       const first = [lastDays.get(row.id)!, longAgo].sort().at(-1)!;

@@ -13,14 +13,23 @@ afterEach(() => {
   vi.unstubAllEnvs();
 });
 
+const [SEOUL, NEW_YORK, LOS_ANGELES] = ['Asia/Seoul', 'America/New_York', 'America/Los_Angeles'];
+const [HONOLULU, AUCKLAND] = ['Pacific/Honolulu', 'Pacific/Auckland'];
+
 test.each([
-  ['at home', '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
-  ['west of here', '2090-03-01T00:00-08:00', '2090-03-01T23:59-08:00'],
-  ['for three days', '2090-03-01T00:00+07:00', '2090-03-03T23:59+07:00'],
-  ['an hour east of here', '2090-03-01T00:00+10:00', '2090-03-01T23:59+10:00'],
-  ['by the hour', '2090-03-01T23:30+09:00', '2090-03-02T00:30+09:00'],
-])('an item that was made %s stands on the same days in its details and in the planner', (_, from_date, to_date) => {
-  vi.stubEnv('TZ', 'Asia/Seoul');
+  ['at home', SEOUL, '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
+  ['in Los Angeles', SEOUL, '2090-03-01T00:00-08:00', '2090-03-01T23:59-08:00'],
+  ['for three days', SEOUL, '2090-03-01T00:00+07:00', '2090-03-03T23:59+07:00'],
+  ['an hour east of here', SEOUL, '2090-03-01T00:00+10:00', '2090-03-01T23:59+10:00'],
+  ['by the hour', SEOUL, '2090-03-01T23:30+09:00', '2090-03-02T00:30+09:00'],
+  ['in London', NEW_YORK, '2090-03-01T00:00+00:00', '2090-03-01T23:59+00:00'],
+  ['in Seoul', LOS_ANGELES, '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
+  ['in Auckland', 'Europe/London', '2090-03-01T00:00+12:00', '2090-03-01T23:59+12:00'],
+  // These two begin their days at nearly the same moment, 23 hours apart.
+  ['at home', HONOLULU, '2090-03-01T00:00-10:00', '2090-03-01T23:59-10:00'],
+  ['at home', AUCKLAND, '2090-03-01T00:00+13:00', '2090-03-01T23:59+13:00'],
+])('an item that was made %s stands on its days for a reader in %s', (_, zone, from_date, to_date) => {
+  vi.stubEnv('TZ', zone);
   const item = { from_date, to_date };
   const shown = onOwnDays(item);
   const days = daysOf(item);

@@ -1,15 +1,7 @@
 import type { PlannerItem } from '@/core/network/answers/planner';
-import {
-  addDays,
-  getDayJs,
-  getDiffDayAmount,
-  getEndOfDay,
-  getISOString,
-  getStartOfDay,
-  type DateInput,
-} from '@/core/utils/dates';
+import { getDayJs, getEndOfDay, getISOString, getStartOfDay, type DateInput } from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
-import { withoutClockChange } from './clockChange';
+import { daysOnClock } from './daysOnClock';
 import { isRepeating, isTaskType } from './itemKind';
 
 /* These run for every row of a sync, so they use `Date` and not the date library. */
@@ -25,64 +17,58 @@ export const listNameOf = (eventType: string | null | undefined): ListName =>
 /** Items also come from other people, and one may end in the year 9999. About twenty years. */
 const MOST_DAYS = 7305;
 
-/** The local day as "YYYY-MM-DD". */
-const dayKeyOf = (date: Date) =>
-  `${date.getFullYear()}-${leadingZero(date.getMonth() + 1)}-${leadingZero(date.getDate())}`;
+const MINUTE = 60 * 1000;
+const DAY = 24 * 60 * MINUTE;
+
+/* Days are counted from 1970, on the clock of this device. */
+
+const toWall = (at: number) => at - new Date(at).getTimezoneOffset() * MINUTE;
+const dayAt = (at: number) => Math.floor(toWall(at) / DAY);
+
+/** A day as "YYYY-MM-DD". */
+function dayKeyOf(day: number) {
+  const date = new Date(day * DAY);
+  return `${date.getUTCFullYear()}-${leadingZero(date.getUTCMonth() + 1)}-${leadingZero(date.getUTCDate())}`;
+}
 
 /** Whether the text names a real day. The days share their storage with the settings, so no other key may be used. */
 export const isDayKey = (key: string) =>
   /^\d{4}-\d\d-\d\d$/.test(key) && new Date(key).getUTCDate() === Number(key.slice(8));
 
-function daysLater(date: Date, days: number) {
-  const later = new Date(date);
-  later.setDate(date.getDate() + days);
-  return later;
-}
-
 const instantOf = (date: Dated['from_date']) => new Date(date ?? NaN).getTime();
+
+const ownDaysOf = ({ from_date, to_date }: Pick<Dated, 'from_date' | 'to_date'>) =>
+  daysOnClock(instantOf(from_date), instantOf(to_date), toWall);
 
 /**
  * The days that an item stands on. An overdue single item stays in the planner after its last one, up to today. A server
  * may count from the day on which the end lies here, which for an item of another time zone can be the next one.
  */
 export function daysOf(item: Dated): string[] {
-  const [from, to] = withoutClockChange(instantOf(item.from_date), instantOf(item.to_date));
-  const start = new Date(from);
-  const days: string[] = [];
-  for (let day = start; day.getTime() <= to && days.length < MOST_DAYS; day = daysLater(start, days.length)) {
-    days.push(dayKeyOf(day));
-  }
-
+  const [first, last] = ownDaysOf(item);
+  let count = Math.min(last - first + 1, MOST_DAYS);
   const overdueDays = isRepeating(item) ? 0 : Math.max(item.overdue_days || 0, 0);
-  if (days.length === 0 || overdueDays === 0) return days;
-  let count = Math.min(days.length + overdueDays, MOST_DAYS);
-  if (dayKeyOf(daysLater(start, count)) === dayKeyOf(new Date())) count += 1;
-  while (days.length < count) days.push(dayKeyOf(daysLater(start, days.length)));
-  return days;
+  if (count > 0 && overdueDays > 0) {
+    count = Math.min(count + overdueDays, MOST_DAYS);
+    if (first + count === dayAt(Date.now())) count += 1;
+  }
+  return Array.from({ length: count > 0 ? count : 0 }, (_, i) => dayKeyOf(first + i));
 }
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Whether the last day of an item, overdue days aside, is over at this midnight. */
-export function isOverAt(midnight: number, item: Pick<Dated, 'from_date' | 'to_date'>): boolean {
-  const [from, to] = withoutClockChange(instantOf(item.from_date), instantOf(item.to_date));
-  return daysLater(new Date(from), Math.floor((to - from) / DAY)).getTime() < midnight;
-}
+export const isOverAt = (midnight: number, item: Pick<Dated, 'from_date' | 'to_date'>) =>
+  ownDaysOf(item)[1] < dayAt(midnight);
 
 interface Dates {
   from_date?: DateInput;
   to_date?: DateInput;
 }
 
-/**
- * The first and the last day of an item, overdue days aside, in place of its dates. A day of somebody in another time
- * zone ends on the next one here. It is still one day, as in the planner.
- */
+/** The first and the last day of an item, overdue days aside, in place of its dates. */
 export function onOwnDays<Item extends Dates>(item: Item): Omit<Item, keyof Dates> & Dates {
   if (!item.from_date || !item.to_date) return item;
-  const [from, to] = withoutClockChange(getDayJs(item.from_date).valueOf(), getDayJs(item.to_date).valueOf());
-  const days = getDiffDayAmount(from, to);
-  return { ...item, from_date: getStartOfDay(from), to_date: getEndOfDay(addDays(from, days)) };
+  const [first, last] = daysOnClock(getDayJs(item.from_date).valueOf(), getDayJs(item.to_date).valueOf(), toWall);
+  return { ...item, from_date: getStartOfDay(dayKeyOf(first)), to_date: getEndOfDay(dayKeyOf(last)) };
 }
 
 const STORED_FORM = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/;

@@ -1,0 +1,31 @@
+const HOUR = 60 * 60 * 1000;
+const DAY = 24 * HOUR;
+
+/**
+ * The day that began with this midnight of somebody else's. Clocks are at most 11 hours behind UTC and 14 ahead of it, so
+ * the midnight tells on which side it was. Only where both are possible, it is taken for the reader's nearest one.
+ */
+function dayBegunAt(midnight: number, toWall: (at: number) => number) {
+  const day = Math.floor(midnight / DAY);
+  const hours = (midnight - day * DAY) / HOUR;
+  if (hours >= 10 && hours <= 11) return Math.round(toWall(midnight) / DAY);
+  return hours < 10 ? day : day + 1;
+}
+
+/**
+ * The first and the last day on which an item stands, counted from 1970. `toWall` turns an instant into what the reader's
+ * clock shows, read as UTC.
+ *
+ * An item covers whole days of its maker, and stands on the same ones for its guests and for travellers. They may be off
+ * by an hour: a server knows only the offset from UTC that the maker's device has today, and not when its clock changes.
+ * An item with hours of its own stands on one day for each 24 of them.
+ */
+export function daysOnClock(from: number, to: number, toWall: (at: number) => number): [first: number, last: number] {
+  const length = Math.round((to - from) / DAY);
+  if (length > 0 && Math.abs(to - from - length * DAY) < 2 * HOUR) {
+    const first = dayBegunAt(from, toWall);
+    return [first, first + length - 1];
+  }
+  const first = Math.floor(toWall(from) / DAY);
+  return [first, first + Math.floor((toWall(to) - toWall(from)) / DAY)];
+}
