@@ -73,6 +73,20 @@ test.each<[string, unknown, unknown, unknown, unknown]>([
     texts('Hello', 'See you', 'Thanks'),
   ],
   [
+    'greetings: one is removed on both devices, and the next one reworded elsewhere',
+    texts('Hi', 'Sale!', 'Open 9 to 5', 'Bye'),
+    texts('Hi', 'Open 9 to 5', 'Bye'),
+    texts('Hi', 'Open 10 to 6', 'Bye'),
+    texts('Hi', 'Open 10 to 6', 'Bye'),
+  ],
+  [
+    'greetings: one is reworded, and elsewhere removed with the next one reworded',
+    texts('Hi', 'Sale!', 'Open 9 to 5', 'Bye'),
+    texts('Hi', 'Sale until May!', 'Open 9 to 5', 'Bye'),
+    texts('Hi', 'Open 10 to 6', 'Bye'),
+    texts('Hi', 'Open 10 to 6', 'Sale until May!', 'Bye'),
+  ],
+  [
     'greetings: one of two equal ones is removed',
     texts('Hi', 'Hi'),
     texts('Hi'),

@@ -18,26 +18,30 @@ function keysOf(list: readonly unknown[]) {
   });
 }
 
-/** The list's entries by key. A text without an id that has been rewritten keeps the key that it has in `before`. */
+const isAnonymous = (entry: unknown) => isPlainRecord(entry) && !hasId(entry);
+
+/** How many keys from this place on are not among the others. */
+function runLength(keys: readonly string[], start: number, others: readonly string[]) {
+  const end = keys.findIndex((key, i) => i >= start && others.includes(key));
+  return (end < 0 ? keys.length : end) - start;
+}
+
+/**
+ * The list's entries by key. Texts without ids that have been rewritten keep the keys that they have in `before`. If more
+ * or fewer stand at their place now, nobody can tell which is which: then all are new, so that none replaces another.
+ */
 function entriesOf<T>(list: readonly T[], before: readonly unknown[]): Map<string, T> {
   const [keys, keysBefore] = [keysOf(list), keysOf(before)];
-  const isAnonymous = (entry: unknown) => isPlainRecord(entry) && !hasId(entry);
-  let position = -1;
-  return new Map(
-    list.map((entry, i) => {
-      const key = keys[i]!;
-      const known = keysBefore.indexOf(key);
-      const next = keysBefore[position + 1];
-      const isRewritten =
-        known < 0 &&
-        next !== undefined &&
-        !keys.includes(next) &&
-        isAnonymous(entry) &&
-        isAnonymous(before[position + 1]);
-      position = isRewritten ? position + 1 : Math.max(known, position);
-      return [isRewritten ? next : key, entry];
-    }),
-  );
+  const named = [...keys];
+  let next = 0;
+  for (let i = 0; i < keys.length; i += 1) {
+    const [added, gone] = [runLength(keys, i, keysBefore), runLength(keysBefore, next, keys)];
+    const concerned = [...list.slice(i, i + added), ...before.slice(next, next + gone)];
+    if (added === gone && concerned.every(isAnonymous)) named.splice(i, added, ...keysBefore.slice(next, next + gone));
+    i += added;
+    next = Math.max(next, keysBefore.indexOf(keys[i] ?? '') + 1);
+  }
+  return new Map(list.map((entry, i) => [named[i]!, entry]));
 }
 
 /** All keys in the order of the first list. What only the second has stands before the same entry as there. */
