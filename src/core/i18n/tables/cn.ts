@@ -1288,7 +1288,7 @@ export const cn: FullTable = {
   btn_vererizi_task_detail_goto_chat: '进入聊天室',
   btn_create_vererizi_add_task_save: '保存',
   btn_vererizi_task_add_planner: '添加到日程',
-  btn_vererizi_task_add_planner_cancel: '关闭',
+  btn_vererizi_task_add_planner_cancel: '拒绝',
   btn_vererizi_add_event_create: '倒数日',
   btn_vererizi_add_task_create: '待办',
   btn_vererizi_create_repeat_save: '保存',

@@ -1292,7 +1292,7 @@ export const eg: FullTable = {
   btn_vererizi_task_detail_goto_chat: 'دخول غرفة الدردشة',
   btn_create_vererizi_add_task_save: 'حفظ',
   btn_vererizi_task_add_planner: 'إضافة إلى المخطط',
-  btn_vererizi_task_add_planner_cancel: 'إغلاق',
+  btn_vererizi_task_add_planner_cancel: 'رفض',
   btn_vererizi_add_event_create: 'موعد',
   btn_vererizi_add_task_create: 'مهمة',
   btn_vererizi_create_repeat_save: 'حفظ',

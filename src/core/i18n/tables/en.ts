@@ -1309,7 +1309,7 @@ export const en = {
   btn_vererizi_task_detail_goto_chat: 'Enter Chat Room',
   btn_create_vererizi_add_task_save: 'Save',
   btn_vererizi_task_add_planner: 'Add to Planner',
-  btn_vererizi_task_add_planner_cancel: 'Close',
+  btn_vererizi_task_add_planner_cancel: 'Decline',
   btn_vererizi_add_event_create: 'D-day',
   btn_vererizi_add_task_create: 'To-do',
   btn_vererizi_create_repeat_save: 'Save',

@@ -1305,7 +1305,7 @@ export const es: FullTable = {
   btn_vererizi_task_detail_goto_chat: 'Ir al chat',
   btn_create_vererizi_add_task_save: 'Guardar',
   btn_vererizi_task_add_planner: 'Agregar al planificador',
-  btn_vererizi_task_add_planner_cancel: 'Cerrar',
+  btn_vererizi_task_add_planner_cancel: 'Rechazar',
   btn_vererizi_add_event_create: 'D-Day',
   btn_vererizi_add_task_create: 'Tarea',
   btn_vererizi_create_repeat_save: 'Guardar',

@@ -1306,7 +1306,7 @@ export const id: FullTable = {
   btn_vererizi_task_detail_goto_chat: 'Masuk ruang chat',
   btn_create_vererizi_add_task_save: 'Simpan',
   btn_vererizi_task_add_planner: 'Tambah ke planner',
-  btn_vererizi_task_add_planner_cancel: 'Tutup',
+  btn_vererizi_task_add_planner_cancel: 'Tolak',
   btn_vererizi_add_event_create: 'Hari H',
   btn_vererizi_add_task_create: 'Tugas',
   btn_vererizi_create_repeat_save: 'Simpan',

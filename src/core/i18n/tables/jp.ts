@@ -1304,7 +1304,7 @@ export const jp: FullTable = {
   btn_vererizi_task_detail_goto_chat: 'チャットルームへ',
   btn_create_vererizi_add_task_save: '保存',
   btn_vererizi_task_add_planner: 'プランナーに追加',
-  btn_vererizi_task_add_planner_cancel: '閉じる',
+  btn_vererizi_task_add_planner_cancel: '辞退する',
   btn_vererizi_add_event_create: 'D-day',
   btn_vererizi_add_task_create: 'To-do',
   btn_vererizi_create_repeat_save: '保存',

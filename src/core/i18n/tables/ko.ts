@@ -1292,7 +1292,7 @@ export const ko: FullTable = {
   btn_vererizi_task_detail_goto_chat: '채팅방 입장',
   btn_create_vererizi_add_task_save: '저장',
   btn_vererizi_task_add_planner: '플래너에 추가',
-  btn_vererizi_task_add_planner_cancel: '닫기',
+  btn_vererizi_task_add_planner_cancel: '거절',
   btn_vererizi_add_event_create: 'D-Day 추가',
   btn_vererizi_add_task_create: 'To-do 추가',
   btn_vererizi_create_repeat_save: '저장',

@@ -1301,7 +1301,7 @@ export const vi: FullTable = {
   btn_vererizi_task_detail_goto_chat: 'Vào phòng chat',
   btn_create_vererizi_add_task_save: 'Lưu',
   btn_vererizi_task_add_planner: 'Add to planner',
-  btn_vererizi_task_add_planner_cancel: 'Đóng',
+  btn_vererizi_task_add_planner_cancel: 'Từ chối',
   btn_vererizi_add_event_create: 'D-day',
   btn_vererizi_add_task_create: 'To-do',
   btn_vererizi_create_repeat_save: 'Lưu',
