@@ -7,7 +7,7 @@ import { optionalText, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 import { ALWAYS, endSeries, noteExpansion } from './plannerExpansion';
 import { readFields, type Fields } from './plannerFields';
-import { saveInvitations } from './plannerInvitations';
+import { saveInvitations, takeInvitationsBack, tellGuests } from './plannerInvitations';
 import {
   addHistoryEntry,
   idsOf,
@@ -35,7 +35,7 @@ import {
   type SeriesRow,
 } from './plannerRecords';
 import { firstHorizon, laterOccurrences, NO_REPEAT, toMidnight, type Span } from './plannerRepeats';
-import { zoneOf } from './plannerZone';
+import { dayRangeOf, zoneOf } from './plannerZone';
 
 /* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
 
@@ -120,6 +120,9 @@ export function createItem(body: Body, call: Call): PlannerItem {
   return seriesChanged(call, id, 'CREATED');
 }
 
+const guestsOf = (call: Call, series: SeriesRow, others: string[] = []) =>
+  viewersOf(call.db, series).filter(id => id !== series.creator_id && !others.includes(id));
+
 interface Edit {
   row: OccurrenceRow;
   series: SeriesRow;
@@ -133,12 +136,17 @@ const isMoved = ({ row, span }: Edit) => span.from_date !== row.from_date || spa
 /** If not, the occurrences stay as they are, and those that were deleted don't come back. */
 const changesDays = (edit: Edit) => isMoved(edit) || asJson(edit.fields.rule) !== asJson(fieldsOf(edit.row).rule);
 
-function noteEdit(call: Call, seriesId: string, edit: Edit): void {
+/** Into the history, and for the guests whom the edit hasn't just invited. `rows` are the occurrences that it has changed. */
+function noteEdit(call: Call, series: SeriesRow, edit: Edit, rows: OccurrenceRow[], invited: string[]): void {
+  const seriesId = series.id;
   const [from_event_type, to_event_type] = [fieldsOf(edit.row).event_type, edit.fields.event_type];
   if (from_event_type !== to_event_type) {
     addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_TYPE', from_event_type, to_event_type });
   }
-  if (isMoved(edit)) addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_DATETIME' });
+  if (!isMoved(edit)) return;
+  addHistoryEntry(call, seriesId, { type: 'UPDATE_EVENT_DATETIME' });
+  const [before, now] = [edit.row, edit.span].map(span => dayRangeOf(span, zoneOf(call.timeZone)).join());
+  if (before !== now) tellGuests(call, guestsOf(call, series, invited), 'CALENDAR_EVENT_UPDATED', rows);
 }
 
 /** The request has the days of the occurrence that was edited; another of its series moves as far as that one. */
@@ -161,8 +169,8 @@ function editAll(call: Call, edit: Edit): PlannerItem {
   } else {
     keepDays(call, [head, ...others], fields);
   }
-  saveInvitations(call, series, edit.watchers);
-  noteEdit(call, series.id, edit);
+  const invited = saveInvitations(call, series, edit.watchers);
+  noteEdit(call, series, edit, occurrencesOf(call.db, series.id), invited);
   return seriesChanged(call, series.id, 'UPDATED');
 }
 
@@ -186,12 +194,12 @@ function editFuture(call: Call, edit: Edit): PlannerItem {
       : keepDays(call, replaced, fields),
   );
   const invited = saveInvitations(call, series, edit.watchers);
-  noteEdit(call, series.id, edit);
 
   function part() {
     const rows = occurrencesOf(call.db, series.id).filter(({ id }) => ids.has(id));
     return [...rows.filter(({ id }) => id === row.id), ...rows.filter(({ id }) => id !== row.id)];
   }
+  noteEdit(call, series, edit, part(), invited);
   touchSeries(call, series.id);
   tellSeries(call, series.id, 'CREATED', invited);
   touch(call, part());
@@ -235,8 +243,9 @@ export function occurrenceChanged(
 
 function editOnly(call: Call, edit: Edit): PlannerItem {
   const left = leaveSeries(call, edit);
-  saveInvitations(call, left.own, edit.watchers, { deleted_event_id: edit.row.id, ...left.scope });
-  noteEdit(call, left.own.id, edit);
+  const deletion = { deleted_event_id: edit.row.id, ...left.scope };
+  const invited = saveInvitations(call, left.own, edit.watchers, deletion);
+  noteEdit(call, left.own, edit, occurrencesOf(call.db, left.own.id), invited);
   return occurrenceChanged(call, left, 'UPDATED');
 }
 
@@ -293,10 +302,15 @@ export function deleteItem(body: Body, call: Call): PlannerDeletionPush {
   const action_target = readTarget(body, row, series, call);
   const viewers = viewersOf(call.db, series);
   const deletion: PlannerDeletionPush = { deleted_event_id: row.id, action_target };
+  const guests = guestsOf(call, series);
   if (action_target === 'EVENT_AND_CHILDREN') {
+    takeInvitationsBack(call, guests, series);
+    tellGuests(call, guests, 'CALENDAR_EVENT_DELETED', occurrencesOf(call.db, series.id));
     deleteSeries(call, series);
   } else {
-    deleteOccurrences(call, series, action_target === 'ONLY_THIS_EVENT' ? [row] : fromHereOn(call, row));
+    const rows = action_target === 'ONLY_THIS_EVENT' ? [row] : fromHereOn(call, row);
+    tellGuests(call, guests, 'CALENDAR_EVENT_DELETED', rows);
+    deleteOccurrences(call, series, rows);
     deletion.related = passHeadOn(call, series, row);
   }
   tellDeleted(call, viewers, deletion);

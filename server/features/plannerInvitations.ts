@@ -1,6 +1,6 @@
 import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
 import type { Backend, Call } from '../kernel/calls';
-import { asJson } from '../kernel/database';
+import { ANY_OF, asJson } from '../kernel/database';
 import { ids, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
@@ -18,6 +18,7 @@ import {
 } from './chats';
 import { groupFor } from './groups';
 import { notifyOfDeed } from './notifications';
+import { localeOf } from './pages';
 import { relationBetween, requirePerson } from './people';
 import { noteGone, seriesChanged, tellDeleted, touchSeries } from './plannerNews';
 import {
@@ -31,8 +32,10 @@ import {
   splitSeries,
   viewersOf,
   type Invitation,
+  type OccurrenceRow,
   type SeriesRow,
 } from './plannerRecords';
+import { DAY, dayNumber, dayRangeOf, zoneOf } from './plannerZone';
 
 /** Takes the series out of these people's planners, and them out of its chat. */
 function takeFrom(backend: Backend, series: SeriesRow, people: string[], deletion: PlannerDeletionPush): void {
@@ -74,6 +77,35 @@ function tellInvited(call: Call, seriesId: string, personId: string): void {
   const words = `${headingOf(fieldsOf(head))}\n${say('push_planner_invited', target_language)}`;
   notifyOfDeed(call, personId, words, { type: 'CALENDAR_EVENT_ADD_WATCHER', event: asJson({ id: head.id }) });
 }
+
+const NEWS = {
+  CALENDAR_EVENT_DELETED: 'push_planner_cancelled',
+  CALENDAR_EVENT_UPDATED: 'push_planner_moved',
+} as const;
+
+/** Tells guests that the caller has cancelled these occurrences, or moved them to these days. What is over is no news. */
+export function tellGuests(call: Call, guests: string[], type: keyof typeof NEWS, rows: OccurrenceRow[]): void {
+  const zone = zoneOf(call.timeZone);
+  const today = dayNumber(Date.now(), zone);
+  const next = rows.find(row => dayRangeOf(row, zone)[1] >= today);
+  if (!next) return;
+  const [day] = dayRangeOf(next, zone);
+  for (const id of guests) {
+    const { target_language } = requirePerson(call.db, id);
+    const date = new Intl.DateTimeFormat(localeOf(target_language), { dateStyle: 'medium', timeZone: 'UTC' });
+    const heading = `${headingOf(fieldsOf(next))}, ${date.format(day * DAY)}${next === rows.at(-1) ? '' : ' – …'}`;
+    notifyOfDeed(call, id, `${heading}\n${say(NEWS[type], target_language)}`, { type, event: asJson({ id: next.id }) });
+  }
+}
+
+/** What is cancelled doesn't go on inviting people in their lists of notifications. */
+export const takeInvitationsBack = ({ db }: Backend, guests: string[], { head_id }: SeriesRow) =>
+  db.run(
+    `DELETE FROM notifications WHERE person_id IN ${ANY_OF} AND data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER'
+      AND data ->> '$.event' = ?`,
+    asJson(guests),
+    asJson({ id: head_id }),
+  );
 
 /** Makes the list of invited people equal to `wanted`, if that is given. Returns those who are new. */
 export function saveInvitations(call: Call, series: SeriesRow, wanted: unknown, deletion = wholeOf(series.head_id)) {

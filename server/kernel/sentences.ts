@@ -121,6 +121,8 @@ export const sentences = {
   push_post_created: 'Has posted something new.',
   push_added_to_chat: 'You were added to a chat.',
   push_planner_invited: 'Invites you to take part.',
+  push_planner_cancelled: 'Has cancelled this.',
+  push_planner_moved: 'Has moved this to another day.',
   push_planner_due: 'Planned for %s',
   friend_knocked: 'Knock, knock!',
   support_greeting: 'Hello! Tell us what we can do for you. We usually answer within a few hours.',

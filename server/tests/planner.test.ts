@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import type { NotificationListAnswer } from '@/core/network/answers/notifications';
 import type { PlannerHoliday, PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { holidaysOf, loadHolidays } from '../features/plannerHolidays';
 import { laterOccurrences, readRule } from '../features/plannerRepeats';
@@ -123,6 +124,30 @@ test('only the creator edits, only those who have accepted move on, and stranger
   await emma.call(planner('event/update'), { event_id, watchers: [] });
   expect((await codes(kenji)).filter(code => code === 200)).toEqual([]);
   await expect(emma.call(planner('event-status/delete'), { status_id })).rejects.toMatchObject({ code: 403 });
+});
+
+test('guests are told of what is cancelled or moved to another day, and no longer invited to it', async () => {
+  const [emma, daniel] = [await signIn('emma'), await signIn('daniel')];
+  const on = (day: number) => ({ from_date: new Date(2092, 2, day), to_date: new Date(2092, 2, day, 23, 59) });
+  const news = async () => {
+    const { messages } = await daniel.call<NotificationListAnswer>('noti/message/get', { limit: 50, offset: 0 });
+    return messages.flatMap(({ body, message }) => (body?.startsWith('Quiz') ? [`${message.type}: ${body}`] : []));
+  };
+  const daily = { title: 'Quiz', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 3 };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...daily, ...on(1), watchers: [daniel.uid] });
+  const [invitation, ...others] = await news();
+  expect([invitation, others]).toEqual(['CALENDAR_EVENT_ADD_WATCHER: Quiz\nInvites you to take part.', []]);
+
+  const second = { event_id: made.children![0]!.id, action_target: 'ONLY_THIS_EVENT' };
+  await emma.call(planner('event/update'), { ...second, content: 'Bring a pen', watchers: [daniel.uid] });
+  expect(await news()).toEqual([invitation]);
+  await emma.call(planner('event/update'), { ...second, ...on(9) });
+  const moved = 'CALENDAR_EVENT_UPDATED: Quiz, Mar 9, 2092\nHas moved this to another day.';
+  expect(await news()).toEqual([moved, invitation]);
+
+  await emma.call(planner('event/delete'), { event_id: made.id, action_target: 'EVENT_AND_CHILDREN' });
+  const cancelled = 'CALENDAR_EVENT_DELETED: Quiz, Mar 1, 2092 – …\nHas cancelled this.';
+  expect(await news()).toEqual([cancelled, moved]);
 });
 
 test('whoever opens an item’s chat first brings it to its guests', async () => {

@@ -122,6 +122,8 @@ export const cn: Sentences = {
   push_post_created: '发布了新帖子。',
   push_added_to_chat: '您已被加入聊天室。',
   push_planner_invited: '邀请您一起参加。',
+  push_planner_cancelled: '取消了这项计划。',
+  push_planner_moved: '把这项计划改到了另一天。',
   push_planner_due: '计划时间：%s',
   friend_knocked: '咚咚！',
   support_greeting: '您好！请问有什么可以帮您？我们通常会在几小时内回复。',

@@ -122,6 +122,8 @@ export const eg: Sentences = {
   push_post_created: 'منشور جديد على الخريطة.',
   push_added_to_chat: 'تمت إضافتك إلى غرفة دردشة.',
   push_planner_invited: 'دعوة للمشاركة.',
+  push_planner_cancelled: 'تم إلغاء هذا الموعد.',
+  push_planner_moved: 'تم نقل هذا الموعد إلى يوم آخر.',
   push_planner_due: 'الموعد: %s',
   friend_knocked: 'طرق على الباب!',
   support_greeting: 'مرحباً! كيف يمكننا مساعدتك؟ نرد عادةً خلال بضع ساعات.',

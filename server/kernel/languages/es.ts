@@ -122,6 +122,8 @@ export const es: Sentences = {
   push_post_created: 'Ha publicado algo nuevo.',
   push_added_to_chat: 'Se le ha agregado a un chat.',
   push_planner_invited: 'Le invita a participar.',
+  push_planner_cancelled: 'Ha cancelado este plan.',
+  push_planner_moved: 'Ha cambiado este plan a otro día.',
   push_planner_due: 'Previsto para las %s',
   friend_knocked: '¡Toc, toc!',
   support_greeting: '¡Hola! Díganos en qué podemos ayudarle. Solemos responder en unas horas.',

@@ -122,6 +122,8 @@ export const id: Sentences = {
   push_post_created: 'Membuat postingan baru.',
   push_added_to_chat: 'Anda ditambahkan ke ruang chat.',
   push_planner_invited: 'Mengundang Anda untuk ikut serta.',
+  push_planner_cancelled: 'Membatalkan rencana ini.',
+  push_planner_moved: 'Memindahkan rencana ini ke hari lain.',
   push_planner_due: 'Dijadwalkan pukul %s',
   friend_knocked: 'Tok, tok!',
   support_greeting: 'Halo! Ada yang bisa kami bantu? Biasanya kami menjawab dalam beberapa jam.',

@@ -122,6 +122,8 @@ export const jp: Sentences = {
   push_post_created: '新しい投稿をしました。',
   push_added_to_chat: 'チャットルームに追加されました。',
   push_planner_invited: 'あなたを招待しています。',
+  push_planner_cancelled: 'この予定を取り消しました。',
+  push_planner_moved: 'この予定を別の日に変更しました。',
   push_planner_due: '%s の予定',
   friend_knocked: 'コンコン！',
   support_greeting: 'こんにちは！どのようなご用件でしょうか？通常、数時間以内にお返事します。',

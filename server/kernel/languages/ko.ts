@@ -122,6 +122,8 @@ export const ko: Sentences = {
   push_post_created: '새 게시물을 올렸어요.',
   push_added_to_chat: '채팅방에 초대되었어요.',
   push_planner_invited: '함께하자고 초대했어요.',
+  push_planner_cancelled: '일정을 취소했어요.',
+  push_planner_moved: '일정을 다른 날로 옮겼어요.',
   push_planner_due: '%s 예정',
   friend_knocked: '똑똑!',
   support_greeting: '안녕하세요! 무엇을 도와드릴까요? 보통 몇 시간 안에 답해 드려요.',

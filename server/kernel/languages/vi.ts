@@ -122,6 +122,8 @@ export const vi: Sentences = {
   push_post_created: 'Vừa đăng bài viết mới.',
   push_added_to_chat: 'Bạn đã được thêm vào một phòng chat.',
   push_planner_invited: 'Mời bạn cùng tham gia.',
+  push_planner_cancelled: 'Đã hủy kế hoạch này.',
+  push_planner_moved: 'Đã chuyển kế hoạch này sang ngày khác.',
   push_planner_due: 'Dự kiến lúc %s',
   friend_knocked: 'Cốc, cốc!',
   support_greeting: 'Xin chào! Chúng tôi có thể giúp gì cho bạn? Thường chúng tôi trả lời trong vài giờ.',

@@ -1162,6 +1162,7 @@ export const cn: FullTable = {
   btn_vererizi_add_task: '添加待办',
   btn_vererizi_date_time_apply: '确定',
   error_vererizi_refused: '此项目未能保存，仅存在于此设备上。请删除后重新添加。',
+  error_vererizi_gone: '此项目已不在您的日程中。',
   error_vererizi_not_sent: '此项目尚未发送。请连接网络后重试。',
   error_vererizi_files_missing: '已保存，但新文件上传失败。请重新添加。',
   label_vererizi_open_chat: '打开聊天',

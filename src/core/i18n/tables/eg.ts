@@ -1166,6 +1166,7 @@ export const eg: FullTable = {
   btn_vererizi_add_task: 'إضافة مهمة',
   btn_vererizi_date_time_apply: 'موافق',
   error_vererizi_refused: 'تعذر حفظ هذا العنصر، وهو موجود على هذا الجهاز فقط. يرجى حذفه وإضافته مرة أخرى.',
+  error_vererizi_gone: 'لم يعد هذا العنصر موجودًا في مخططك.',
   error_vererizi_not_sent: 'لم يتم إرسال هذا العنصر بعد. اتصل بالإنترنت وحاول مرة أخرى.',
   error_vererizi_files_missing: 'تم الحفظ، لكن تعذر رفع الملفات الجديدة. يرجى إضافتها مرة أخرى.',
   label_vererizi_open_chat: 'فتح المحادثة',

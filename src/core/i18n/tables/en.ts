@@ -1183,6 +1183,7 @@ export const en = {
   btn_vererizi_add_task: 'Add To-Do',
   btn_vererizi_date_time_apply: 'Agree',
   error_vererizi_refused: "This entry couldn't be saved and is only on this device. Please delete it and add it again.",
+  error_vererizi_gone: 'This entry is no longer in your planner.',
   error_vererizi_not_sent: "This entry hasn't been sent yet. Connect to the internet and try again.",
   error_vererizi_files_missing: "Saved, but the new files couldn't be uploaded. Please add them again.",
   label_vererizi_open_chat: 'Open chat',

@@ -1179,6 +1179,7 @@ export const es: FullTable = {
   btn_vererizi_date_time_apply: 'Aceptar',
   error_vererizi_refused:
     'No se pudo guardar esta entrada, que solo está en este dispositivo. Elimínela y agréguela de nuevo.',
+  error_vererizi_gone: 'Esta entrada ya no está en su planificador.',
   error_vererizi_not_sent: 'Esta entrada aún no se ha enviado. Conéctese a internet e inténtelo de nuevo.',
   error_vererizi_files_missing: 'Se guardó, pero no se pudieron subir los archivos nuevos. Agréguelos de nuevo.',
   label_vererizi_open_chat: 'Abrir chat',

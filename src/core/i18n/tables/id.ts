@@ -1180,6 +1180,7 @@ export const id: FullTable = {
   btn_vererizi_add_task: 'Tambah tugas',
   btn_vererizi_date_time_apply: 'OK',
   error_vererizi_refused: 'Entri ini gagal disimpan dan hanya ada di perangkat ini. Silakan hapus lalu tambahkan lagi.',
+  error_vererizi_gone: 'Entri ini sudah tidak ada di planner Anda.',
   error_vererizi_not_sent: 'Entri ini belum terkirim. Sambungkan ke internet lalu coba lagi.',
   error_vererizi_files_missing: 'Tersimpan, tetapi file baru gagal diunggah. Silakan tambahkan lagi.',
   label_vererizi_open_chat: 'Buka chat',

@@ -1177,6 +1177,7 @@ export const jp: FullTable = {
   btn_vererizi_add_task: 'To-do',
   btn_vererizi_date_time_apply: 'OK',
   error_vererizi_refused: 'この項目は保存できず、この端末にしかありません。削除してもう一度追加してください。',
+  error_vererizi_gone: 'この項目はもうプランナーにありません。',
   error_vererizi_not_sent: 'この項目はまだ送信されていません。インターネットに接続してもう一度お試しください。',
   error_vererizi_files_missing:
     '保存しましたが、新しいファイルをアップロードできませんでした。もう一度追加してください。',

@@ -1166,6 +1166,7 @@ export const ko: FullTable = {
   btn_vererizi_add_task: 'To-do',
   btn_vererizi_date_time_apply: '확인',
   error_vererizi_refused: '이 항목은 저장하지 못해 이 기기에만 있어요. 삭제한 후 다시 추가해 주세요.',
+  error_vererizi_gone: '이 항목은 더 이상 플래너에 없어요.',
   error_vererizi_not_sent: '아직 전송되지 않은 항목이에요. 인터넷에 연결한 후 다시 시도해 주세요.',
   error_vererizi_files_missing: '저장했지만 새 파일을 업로드하지 못했어요. 다시 추가해 주세요.',
   label_vererizi_open_chat: '채팅 열기',

@@ -1175,6 +1175,7 @@ export const vi: FullTable = {
   btn_vererizi_add_task: 'Thêm To-do',
   btn_vererizi_date_time_apply: 'Đồng ý',
   error_vererizi_refused: 'Không lưu được mục này nên nó chỉ có trên thiết bị này. Vui lòng xóa và thêm lại.',
+  error_vererizi_gone: 'Mục này không còn trong planner của bạn.',
   error_vererizi_not_sent: 'Mục này chưa được gửi. Hãy kết nối internet và thử lại.',
   error_vererizi_files_missing: 'Đã lưu, nhưng không thể tải các file mới lên. Vui lòng thêm lại.',
   label_vererizi_open_chat: 'Mở cuộc trò chuyện',

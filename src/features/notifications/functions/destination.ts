@@ -64,6 +64,9 @@ const destinations = new Map<unknown, FindDestination>([
   [NotiKeys.CALENDAR_EVENT_REMINDER, plannerItem],
   [NotiKeys.CALENDAR_EVENT_REOPENED, plannerItem],
   [NotiKeys.CALENDAR_EVENT_CREATED, plannerItem],
+  [NotiKeys.CALENDAR_EVENT_UPDATED, plannerItem],
+  // Its page says that it is gone.
+  [NotiKeys.CALENDAR_EVENT_DELETED, plannerItem],
   [NotiKeys.CALENDAR_EVENT_ALARM, plannerItem],
   [NotiKeys.CALENDAR_EVENT_ADD_WATCHER, plannerItem],
   [NotiKeys.FRIEND_ACCEPT, person],

@@ -33,7 +33,7 @@ export function useEditor(params: EditorParams) {
   const { color } = useTheme();
   const { getEventPriority } = useEventPriorityData();
   const isNew = !eventId;
-  const { eventDetail, fetchEventTaskDetail, isError: error } = useEvent(eventId);
+  const { eventDetail, fetchEventTaskDetail, isError: error, isMissing } = useEvent(eventId);
   const keptAs = `PLANNER_ITEM_${eventId ?? params.content ?? ''}`;
   const { form, stored, latest, change, startOver, isEdited } = useEditorForm(eventDetail, params, keptAs);
   const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);
@@ -67,6 +67,8 @@ export function useEditor(params: EditorParams) {
     isCreator,
     isTask,
     isReady: isNew || !!stored,
+    /** It has been deleted before it could be shown. */
+    isGone: isMissing && !stored,
     fetchAgain: fetchEventTaskDetail,
     isViewing: mode === VereriziTypeScreenMode.MODE_VIEW || (!!stored && !isCreator),
     /** The colour of the form's icons and buttons. */

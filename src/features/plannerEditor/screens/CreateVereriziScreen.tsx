@@ -10,6 +10,7 @@ import { keyboard } from '@/core/platform/keyboard';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { ScreenStateType, useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -84,16 +85,20 @@ export function CreateVereriziScreen() {
         ]}
       />
       {renderByState(
-        isReady ? { type: ScreenStateType.CONTENT } : loading,
-        <>
-          <MyKeyboardAwareScrollView>
-            <EditorHead editor={editor} />
-            <EditorTexts editor={editor} />
-            <EditorMore editor={editor} />
-            <View style={styles.end} />
-          </MyKeyboardAwareScrollView>
-          <BottomBar editor={editor} />
-        </>,
+        isReady || editor.isGone ? { type: ScreenStateType.CONTENT } : loading,
+        isReady ? (
+          <>
+            <MyKeyboardAwareScrollView>
+              <EditorHead editor={editor} />
+              <EditorTexts editor={editor} />
+              <EditorMore editor={editor} />
+              <View style={styles.end} />
+            </MyKeyboardAwareScrollView>
+            <BottomBar editor={editor} />
+          </>
+        ) : (
+          <FailedRequest message={t('error_vererizi_gone')} />
+        ),
       )}
     </MySafeAreaView>
   );

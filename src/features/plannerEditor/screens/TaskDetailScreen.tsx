@@ -12,12 +12,11 @@ import { EventWatcherAction, VereriziEventStatusType, type TaskModel } from '@/c
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
 import { MyTwoButtonAtBottom } from '@/core/ui/buttons/MyTwoButtonAtBottom';
-import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
-import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
+import { FailedRequest } from '@/core/ui/lists/FailedRequest';
 import { ScreenStateType, useMultipleStateHook } from '@/core/ui/lists/screenStates';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSm, MyTextSmGray } from '@/core/ui/text/textVariants';
@@ -216,7 +215,7 @@ export function TaskDetailScreen() {
             <BottomBar item={item} onAccepted={() => void fetchEventTaskDetail()} />
           </>
         ) : (
-          <EmptyScreen type={EmptyScreenType.DEFAULT} />
+          <FailedRequest message={t('error_vererizi_gone')} />
         ),
       )}
     </MySafeAreaView>

@@ -140,12 +140,23 @@ test('an item that isn’t on the device can be asked for again once there is a 
   await unmount();
 });
 
+const GONE = 'This entry is no longer in your planner.';
+const gone = new RequestFailure('refused', { code: ResponseCode.NOT_FOUND });
+
+test('the notification of a cancelled item leads to a page that says so', async () => {
+  params.current = { eventId: 'party', modeScreen: 'MODE_VIEW', needFetchData: true };
+  vi.spyOn(vereriziApi, 'getEventDetail').mockRejectedValue(gone);
+  const { unmount } = await show(<CreateVereriziScreen />);
+  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain(GONE)));
+  expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
+  await unmount();
+});
+
 test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
   ['is deleted while it is being read', () => act(() => database.write(remove(eventsSchema, 'soup')))],
   [
     'is found to be deleted when it is opened again',
     reopen => {
-      const gone = new RequestFailure('refused', { code: ResponseCode.NOT_FOUND });
       vi.spyOn(vereriziApi, 'getEventDetail').mockRejectedValue(gone);
       return reopen();
     },
@@ -157,7 +168,7 @@ test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
   const says = (text: string) => act(() => vi.waitFor(() => expect(document.body.textContent).toContain(text)));
   await says('Cook soup');
   await learn(() => render(inScreen(<TaskDetailScreen key="again" />)));
-  await says('No data');
+  await says(GONE);
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
   await unmount();
 });
