@@ -2,6 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { button, codeSentTo, expect, field, fill, mainTab, test, usedBefore } from './app';
+import { messageField } from './room';
 import { choose, test as workshop } from './workshop';
 
 const computer = { hasTouch: false, remembers: { ...usedBefore, IS_SHOWED_GUIDELINE_MAP: true } };
@@ -111,6 +112,26 @@ test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
   await expect(page.getByText('So early!')).toHaveCount(0);
   // It stands before the comments.
   await expectFocus(page, row(page, /^Liked By/));
+});
+
+test('whoever types in a room that was opened in a background tab goes on typing', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma', { ...computer, path: '/favicon.ico' });
+  // The tests' browser treats every page as the one in front. A page behind another hears nothing of its focus.
+  await page.addInitScript(() => {
+    let isBehind = true;
+    Object.assign(document, { hasFocus: () => !isBehind });
+    for (const type of ['focus', 'blur', 'focusin', 'focusout']) {
+      window.addEventListener(type, event => isBehind && event.stopImmediatePropagation(), true);
+    }
+    window.addEventListener('brought-to-front', () => (isBehind = false));
+  });
+  const { id } = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name LIKE 'Sunday Hikers%'`)!;
+  await page.goto(`${server.url}/open_chat/${id}?`);
+  await expectFocus(page, page.getByRole('heading', { name: /^Sunday Hikers/ }));
+  await page.evaluate(() => window.dispatchEvent(new Event('brought-to-front')));
+  await messageField(page).click();
+  await page.keyboard.type('Is there shade?', { delay: 50 });
+  await expect(messageField(page)).toHaveValue('Is there shade?');
 });
 
 workshop('in a dialog, an option that can be taken once keeps the focus, and says its number', async ({ openApp }) => {

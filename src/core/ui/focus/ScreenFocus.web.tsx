@@ -44,9 +44,12 @@ function focusStartOf(screen: HTMLElement) {
 
 /** A profile's title is the name, which may have to be fetched. Ends when the person moves on. */
 function focusTitleOnceThere(screen: HTMLElement, start: HTMLElement) {
-  const changes = new MutationObserver(() => firstInReach(screen, TITLE) && focusStartOf(screen));
+  const changes = new MutationObserver(() => {
+    // A page in a background tab gets no event "blur".
+    if (document.activeElement !== start) changes.disconnect();
+    else if (firstInReach(screen, TITLE)) focusStartOf(screen);
+  });
   changes.observe(screen, { childList: true, subtree: true });
-  start.addEventListener('blur', () => changes.disconnect(), { once: true });
 }
 
 function hasFocus() {
