@@ -13,6 +13,7 @@ import { readTime, serverTime } from '../kernel/changeClock';
 import type { Complete } from '../kernel/complete';
 import { ANY_OF, asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
+import type { PlainRules } from '../kernel/plain';
 import { ids, optionalText, records, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { isUnbegunChat, requireWriter } from './board';
@@ -184,4 +185,10 @@ CREATE TABLE IF NOT EXISTS album_images (
 );
 `;
 
-export const albumsFeature: Feature = { tables, routes: { chat: albumRoutes } };
+const plain: PlainRules = {
+  calls: {
+    'album/check-duplicate-photos': { answer: ({ medias }) => ((medias as Body[]).length > 0 ? { medias } : null) },
+  },
+};
+
+export const albumsFeature: Feature = { tables, routes: { chat: albumRoutes }, plain };

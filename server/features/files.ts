@@ -7,6 +7,8 @@ import { serverTime } from '../kernel/changeClock';
 import type { Feature } from '../kernel/feature';
 import type { FormRoute } from '../kernel/http';
 import type { StoredFile } from '../kernel/media';
+import type { PlainRules } from '../kernel/plain';
+import type { Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 
 const flags = new Map(Object.entries(drawnFlags));
@@ -110,4 +112,13 @@ CREATE TABLE IF NOT EXISTS files (
 );
 `;
 
-export const filesFeature: Feature = { tables, forms: fileForms, serve: serveMedia };
+const shortRecord = ({ url, origin_name, search_text }: Body) => ({ url, origin_name, search_text });
+
+const plain: PlainRules = {
+  calls: {
+    'file/upload': { answer: shortRecord },
+    'file/upload-avatar': { answer: ({ files }) => ({ files: (files as Body[]).map(shortRecord) }) },
+  },
+};
+
+export const filesFeature: Feature = { tables, forms: fileForms, plain, serve: serveMedia };

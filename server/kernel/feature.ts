@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Job } from './background';
 import type { Backend, Routes } from './calls';
 import type { FormRoute, Service } from './http';
-import { plainRoute, type PlainRecord, type PlainRules } from './plain';
+import { plainForm, plainRoute, type PlainRecord, type PlainRules } from './plain';
 
 /** Routes by the service that answers them. Requests over the socket go by their event names. */
 export type ServiceRoutes = Partial<Record<Service | 'socket', Routes>>;
@@ -37,8 +37,12 @@ export function plainFeature(feature: Feature, records: readonly PlainRecord[]):
       return plainRoute(route, feature.plain?.calls?.[path], records);
     }),
   );
+  const forms = mapValues(feature.forms ?? {}, (form, path) => {
+    unused.delete(path);
+    return plainForm(form, feature.plain?.calls?.[path]);
+  });
   if (unused.size > 0) throw new Error(`Plain rules without a route: ${[...unused.keys()].join(', ')}`);
-  return { ...feature, routes };
+  return { ...feature, routes, forms };
 }
 
 const mapValues = <Value>(table: Record<string, Value>, change: (value: Value, key: string) => Value) =>

@@ -1,6 +1,7 @@
 import type { Call, Route } from './calls';
 import type { Database } from './database';
-import { isRecord, type Body } from './reading';
+import type { FormRoute } from './http';
+import { asBody, isRecord, type Body } from './reading';
 
 /*
  * In the plain mode this back-end gives only what the protocol promises, in the least convenient form that it allows, so
@@ -63,3 +64,12 @@ export function plainRoute(route: Route, rule: PlainCall | undefined, records: r
   };
   return { ...route, handle };
 }
+
+/** Of a list of records, `answer` gets each. */
+export const plainForm =
+  (form: FormRoute, rule: PlainCall | undefined): FormRoute =>
+  async (...sent) => {
+    const data = await form(...sent);
+    if (!rule?.answer) return data;
+    return Array.isArray(data) ? data.map(rule.answer) : rule.answer(asBody(data));
+  };

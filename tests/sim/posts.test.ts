@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { newDraft, type PostDraft } from '@/features/posts/functions/postForm';
+import { formOf } from '@/features/extendedMessages/functions/noteForm';
+import { newDraft, withoutEmptyEnd, type PostDraft } from '@/features/posts/functions/postForm';
 import { startClient, type Client } from '@tests/helpers/client';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 
@@ -63,6 +64,37 @@ describe.each([
     await ann.app.files.remove(picture.uri);
     expect(await ann.app.createEvent(draft('Gone', { images: [picture] }), false)).toBe(false);
     expect([onServer('Gone'), toasts]).toEqual([[], [expect.stringContaining('choose them again')]]);
+  });
+
+  test('a post and a note keep their photos and documents when only their titles change', async () => {
+    const { app } = ann;
+    const [photo, list] = await Promise.all([
+      app.files.keep(new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>']), 'a.svg'),
+      app.files.keep(new Blob(['Bread']), 'list.txt'),
+    ]);
+    const uploads = () => server.backend.db.all('SELECT name FROM files');
+
+    const written = { content_list: [{ content: '', images: [photo] }], images: [photo], attachment_files: [list] };
+    expect(await app.createEvent(draft('Photos', written), false)).toBe(true);
+    const message = app.MessageModel.generateExtendMessage('Note', club, ann.person.uid, '', null, [list], [photo]);
+    await app.submitMessage(message);
+    await ann.rest();
+    const before = uploads();
+
+    const post = (await app.fetchDraft((await storedAs('Photos'))!.id))!;
+    const content_list = withoutEmptyEnd(post.content_list);
+    expect(await app.editEvent({ ...post, content_list, title: 'Pictures' })).toBe(true);
+    expect(await app.fetchDraft(post.id)).toEqual({ ...post, title: 'Pictures' });
+
+    const readNote = async () =>
+      (await app.databaseChatStore.getMessage(club).fetch()).find(({ type }) => type === message.type)!;
+    const { id, message_id, content } = await readNote();
+    const { medias, files } = formOf({ type: message.type, content });
+    const edited = { id, message_id, group_id: club, content: { title: 'Shopping', files: [...medias, ...files] } };
+    expect(await app.editMessage(edited)).toBe(true);
+    const namesOf = (note: typeof content) => note.files?.map(({ url }) => url).sort();
+    expect(namesOf((await readNote()).content)).toEqual(namesOf(content));
+    expect(uploads()).toEqual(before);
   });
 
   test('a post to several groups reaches the others if one fails, and says so once', async () => {

@@ -69,8 +69,11 @@ test('an answer that can’t be read fails its call', () => {
   }
 });
 
-test('null for a list of changes, or of photos still to add, means that there are none', () => {
-  expect(decode(NewAlbumMediaAnswer, { medias: null })).toEqual({ medias: [] });
+test('a list of changes that is null, or one of photos still to add that is missing, has no entries', () => {
+  for (const none of [{ medias: null }, {}, undefined, 'Success']) {
+    expect(decode(NewAlbumMediaAnswer, none)).toEqual({ medias: [] });
+  }
+  expect(() => decode(NewAlbumMediaAnswer, [{ url: 'a.jpg' }])).toThrow();
   const answer = { groups: null, delete_group_ids: [5], last_updated_at: '2024-05-01T12:00:00Z' };
   expect(decode(GroupListAnswer, answer)).toEqual({ ...answer, groups: [], delete_group_ids: ['5'] });
 });

@@ -169,6 +169,14 @@ export const orMessage = <T>(shape: Shape<T>): Shape<T | string> => v.union([sha
 export const ofChange = <T>(shape: Shape<T>): Shape<T | string> =>
   v.fallback(orMessage(shape), () => reportDropped('the answer to a change') ?? '');
 
+/** For a record of lists: without data, all of them are empty. */
+export const orNoData = <T>(shape: Shape<T>): Shape<T> =>
+  v.pipe(
+    v.unknown(),
+    v.transform(sent => (sent && typeof sent !== 'string' ? sent : {})),
+    shape,
+  );
+
 /** Narrows a shape: a value that fails the check is a bad one. */
 export const where = <T>(shape: Shape<T>, isGood: (value: T) => boolean): Shape<T> => v.pipe(shape, v.check(isGood));
 
@@ -212,8 +220,8 @@ export const listOrMessage = <T>(entry: Shape<T>): Shape<T[]> =>
 /** For a list that is useless with an entry missing: one bad entry makes all of it bad. */
 export const wholeList = <T>(entry: Shape<T>): Shape<T[]> => v.array(entry);
 
-/** The same of a list that is null when it is empty. */
-export const wholeListOrNone = <T>(entry: Shape<T>): Shape<T[]> => v.nullable(wholeList(entry), () => []);
+/** The same of a list that is null, or left out, when it is empty. */
+export const wholeListOrNone = <T>(entry: Shape<T>): Shape<T[]> => v.nullish(wholeList(entry), () => []);
 
 /** Makes a copy, which is much faster than deleting fields: this runs for every record of every response. */
 function withoutAbsent<T>(fields: Record<string, unknown>): T {

@@ -6,6 +6,7 @@ import {
   listOrNone,
   number,
   openRecord,
+  orNoData,
   record,
   text,
   time,
@@ -48,7 +49,7 @@ export type AlbumImagesAnswer = Decoded<typeof AlbumImagesAnswer>;
  * The queried media that aren't in the album yet, so most are still files of this device. A `wholeList`, because a
  * dropped entry would never be uploaded.
  */
-export const NewAlbumMediaAnswer = record({ medias: wholeListOrNone(openRecord({ url: text }, fileFields)) });
+export const NewAlbumMediaAnswer = orNoData(record({ medias: wholeListOrNone(openRecord({ url: text }, fileFields)) }));
 
 export interface NewAlbumMediaAnswer<Media> {
   /** The queried media that aren't in the album yet. */

@@ -1,12 +1,11 @@
 import type { UploadedFile } from '../answers/files';
 import { brokenFailure } from '../failure';
 import { uploadApi } from '../services/registry';
+import { isStored, withStored } from './storedFiles';
 import { uploadInTurn } from './uploadInTurn';
 import { FileSource, type UploadFile } from './vocabulary';
 
 type FileRecord = Partial<UploadedFile>;
-
-const sameId = (a: UploadFile['id'], b: UploadFile['id']) => String(a) === String(b);
 
 async function uploadAlone(file: UploadFile, source: FileSource) {
   const answer = await uploadApi.uploadFiles([file], source);
@@ -19,14 +18,9 @@ async function uploadAlone(file: UploadFile, source: FileSource) {
  * already stored ones at their original positions. Rejects if any upload fails.
  */
 async function mergedList(media: readonly UploadFile[], stored: readonly FileRecord[], source: FileSource) {
-  const added = media.filter(({ id }) => !id);
+  const added = media.filter(file => !isStored(file));
   const uploaded = (await uploadInTurn(`form ${source}`, added, file => uploadAlone(file, source))).flat();
-  const merged: FileRecord[] = [...uploaded];
-  media.forEach(({ id }, position) => {
-    const known = id && stored.find(record => sameId(record.id, id));
-    if (known) merged.splice(position, 0, known);
-  });
-  return { merged, uploaded };
+  return { merged: withStored(uploaded, media, stored), uploaded };
 }
 
 const storedIn = (request: Record<string, unknown>, key: string) =>

@@ -94,6 +94,11 @@ test('new files take their places among those that the server has', async () => 
     title: 'trip',
   });
 
+  // A server may leave out the ids.
+  const short = { images: [{ url: 'A' }, { url: 'B' }] };
+  await app.handleUpdateMediaFile({ media: [{ url: 'B', uri: 'B' }, picked('n1.jpg')], request: short });
+  expect(short.images.map(({ url }) => url)).toEqual(['B', 'stored-n1.jpg']);
+
   const emptied = { images: [], avatar: 'old' };
   await app.handleUpdateMediaFile({ media: [], request: emptied, hasUpdateAvatar: true });
   expect(emptied).toEqual({ images: [], avatar: undefined });

@@ -21,7 +21,7 @@ type Text = string | null;
 
 /** A picked file, or one that is already on the server. */
 export interface UploadFile {
-  /** Present when the server has the file. */
+  /** The server's; a file that is still on the device has none. */
   id?: string | number | null;
   /** A cropped copy, uploaded instead of the original. */
   cropUri?: Text;

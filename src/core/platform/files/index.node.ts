@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, openAsBlob, readdirSync, rmSync } from 'node:fs
 import { copyFile, mkdir, open, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join } from 'node:path';
+import { fetchBlob } from './fetchBlob';
 import { freshAddress } from './freshAddress';
 import type { Files, LocalFile } from './types';
 import { withoutPosition } from './withoutPosition';
@@ -54,7 +55,7 @@ const infoOf = async (uri: string): Promise<LocalFile | undefined> => {
 };
 
 const readBlob = async (uri: string, type?: string): Promise<Blob> =>
-  /^(?:data|blob|https?):/.test(uri) ? (await fetch(uri)).blob() : openAsBlob(pathOf(uri), { type });
+  /^(?:data|blob|https?):/.test(uri) ? fetchBlob(uri) : openAsBlob(pathOf(uri), { type });
 
 const remove = (uri: string) => rm(pathOf(uri), { recursive: true, force: true });
 

@@ -1,3 +1,4 @@
+import { fetchBlob } from './fetchBlob';
 import { fillInWorker } from './fillInWorker';
 import { freshAddress } from './freshAddress';
 import { toBase64 } from './toBase64';
@@ -74,7 +75,7 @@ function viewableUri(uri: string) {
 // --- Reading and writing ---
 
 async function readBlob(uri: string, type?: string): Promise<Blob> {
-  const file = isOwn(uri) ? await openFile(uri) : await (await fetch(uri)).blob();
+  const file = isOwn(uri) ? await openFile(uri) : await fetchBlob(uri);
   return type && type !== file.type ? file.slice(0, file.size, type) : file;
 }
 

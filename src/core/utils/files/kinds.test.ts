@@ -53,6 +53,13 @@ test.each([
   expect(kinds).toEqual(extensions.map(() => kind));
 });
 
+test.each([
+  ['photo', { origin_name: 'Berlin%20trip.JPG', url: 'a7f3' }],
+  ['video', { origin_name: 'Party', url: 'a7f3.mp4' }],
+  ['file', { origin_name: 'notes.pdf', url: 'a7f3.pdf' }],
+  ['file', { file_type: 'file', origin_name: 'sent as a document.jpg' }],
+])('a server that leaves out the type has stored a %s: %j', (kind, file) => expect(getFileKind(file)).toBe(kind));
+
 test('only some documents can become a data address', () => {
   expect(getFileExtensionForm('https://host/a.SVG')).toBe('svg+xml');
   expect(() => getFileExtensionForm('https://host/a.zip')).toThrow('Unsupported file type');

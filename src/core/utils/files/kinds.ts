@@ -30,12 +30,24 @@ export function getMediaType(path: Name): MediaType | null {
   return isVideo(path) ? MediaType.VIDEO : null;
 }
 
-/** The kind of a file record. Until it is uploaded, its `file_type` is the MIME type that the picker gave. */
-export function getFileKind({ file_type }: { file_type?: Name }): FileType {
+export const getMimeType = (name: Name) => MIME_TYPES.get(getFileExtension(name)) ?? '*/*';
+
+interface FileRecord {
+  file_type?: Name;
+  origin_name?: Name;
+  url?: Name;
+}
+
+/**
+ * The kind of a file record. Until it is uploaded, its `file_type` is the MIME type that the picker gave. A server may
+ * leave it out, and then the file's name tells.
+ */
+export function getFileKind({ file_type, origin_name, url }: FileRecord): FileType {
+  const type = file_type || getMimeType(getFileExtension(origin_name) ? origin_name : url);
   // A BMP picture's type begins with "application/".
-  const isBmp = file_type === MIME_TYPES.get('bmp');
-  if (file_type === FileType.PHOTO || file_type?.startsWith('image/') || isBmp) return FileType.PHOTO;
-  return file_type === FileType.VIDEO || file_type?.startsWith('video/') ? FileType.VIDEO : FileType.FILE;
+  const isBmp = type === MIME_TYPES.get('bmp');
+  if (type === FileType.PHOTO || type.startsWith('image/') || isBmp) return FileType.PHOTO;
+  return type === FileType.VIDEO || type.startsWith('video/') ? FileType.VIDEO : FileType.FILE;
 }
 
 /** How the gallery stores a file; undefined for a file that goes to the downloads instead, as a drawing does. */
@@ -43,8 +55,6 @@ export function getSavedKind(url: Name): 'video' | 'photo' | undefined {
   if (isVideo(url)) return 'video';
   return isImage(url) && !hasExtension(url, ['svg']) ? 'photo' : undefined;
 }
-
-export const getMimeType = (name: Name) => MIME_TYPES.get(getFileExtension(name)) ?? '*/*';
 
 const DATA_URL_TYPES = new Map([
   ['pdf', 'pdf'],

@@ -1,5 +1,5 @@
 import { FileType } from './fileType';
-import { isVideo } from './kinds';
+import { getFileKind, isVideo } from './kinds';
 import { getPhotoUrl, getVideoUrl } from './mediaUrls';
 
 type Name = string | null | undefined;
@@ -33,9 +33,10 @@ export const getImageUrl = (image: Name | MediaRecord) =>
 
 /** One URL for each record; empty if the record is neither photo nor video. */
 export const getImageUrls = (records: readonly MediaRecord[] | null | undefined) =>
-  (records ?? []).map(({ file_type, url }) => {
-    if (file_type === FileType.PHOTO) return getImageUrl(url);
-    return file_type === FileType.VIDEO ? getVideoUrl(url) : '';
+  (records ?? []).map(record => {
+    const kind = getFileKind(record);
+    if (kind === FileType.PHOTO) return getImageUrl(record);
+    return kind === FileType.VIDEO ? getVideoUrl(record.url) : '';
   });
 
 /** Prefers the cropped copy, then the local file, then the server's. Returns `media` itself if it has none. */

@@ -5,7 +5,7 @@ import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 const toAttachment = (file: UploadedFile) => ({ ...file, id: isLocalUrl(file.url) ? undefined : file.id || file.url });
 
 /**
- * A message's files for the post editor and the planner, which upload exactly those without an `id`. In a message that
- * rule doesn't hold: a file that is still on the device has an id, and a received one may have none.
+ * A message's files for the post editor and the planner, which take a file with an `id` for a stored one. In a message,
+ * one that is still on the device has an id, too, and a received one may have none.
  */
 export const getAttachments = ({ files }: MessageContent) => (files ?? []).map(toAttachment);

@@ -3,6 +3,7 @@ import { brokenFailure, reasonOf } from '@/core/network/failure';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { hasGaps } from '@/core/network/shapes';
 import { handleUpdateMediaFile, uploadFile } from '@/core/network/upload/mergeUploads';
+import { isStored } from '@/core/network/upload/storedFiles';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 import { preloadPictures } from '@/core/platform/cachedPicture/preload';
 import { addYears, FORMAT_SERVER_DEFAULT } from '@/core/utils/dates';
@@ -22,7 +23,7 @@ export async function uploadNewFiles(request: PlannerSaveRequest, files: Files, 
   const failures: unknown[] = [];
   const keepStored = (list: 'attachment_files' | 'images') => (error: unknown) => {
     console.debug('CheckPlanner: a file was not uploaded', reasonOf(error));
-    request[list] = request[list].filter(({ id }) => id);
+    request[list] = request[list].filter(isStored);
     failures.push(error);
   };
   await Promise.all([

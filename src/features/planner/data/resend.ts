@@ -5,6 +5,7 @@ import { resendQuietly } from '@/core/network/jobs/resendQuietly';
 import { isAnsweredForAll } from '@/core/network/parseBody';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
 import { socialApi, vereriziApi } from '@/core/network/services/registry';
+import { isStored } from '@/core/network/upload/storedFiles';
 import { localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import { files } from '@/core/platform/files';
 import { database } from '@/core/storage/database/database';
@@ -46,7 +47,7 @@ async function hasEqualAttempt(id: string, posted: ItemOutline) {
 /** Meanwhile the person may have deleted a photo from the device. The item must not wait for it for ever. */
 async function withoutLost(list: readonly UploadFile[]) {
   const isThere = async (file: UploadFile) =>
-    !!file.id || !localAddress(file).startsWith('file://') || files.exists(localAddress(file));
+    isStored(file) || !localAddress(file).startsWith('file://') || files.exists(localAddress(file));
   const found = await Promise.all(list.map(isThere));
   return list.filter((_, i) => found[i]);
 }

@@ -19,7 +19,6 @@ import { ruleForStart } from './repeatSettings';
 export interface EditorRecord extends PlannerForm {
   check_list: readonly PlannerCheck[];
   watchers: readonly PlannerWatcher[];
-  /** Files without an `id` are still on the device. */
   attachment_files: readonly FileSelectedModel[];
   images: readonly FileSelectedModel[];
 }

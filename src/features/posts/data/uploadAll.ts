@@ -4,7 +4,7 @@ import { asFailure, RequestFailure } from '@/core/network/failure';
 import { uploadFile } from '@/core/network/upload/mergeUploads';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
 
-/** Uploads the files without an `id`, and returns the records of all in their order. Rejects if any upload fails. */
+/** Uploads the files that are new, and returns the records of all in their order. Rejects if any upload fails. */
 export async function uploadAll(files: readonly UploadFile[]): Promise<UploadedFile[]> {
   const request = { files };
   try {

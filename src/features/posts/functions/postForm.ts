@@ -19,7 +19,7 @@ export interface DraftBlock {
   webContent?: Partial<LinkPreview>;
 }
 
-/** The editor's values. Files without an `id` are still on the device. */
+/** The editor's values. */
 export interface PostDraft {
   id: string;
   group_id?: string;

@@ -5,6 +5,7 @@ import { RequestFailure, unlessGone } from '@/core/network/failure';
 import { supportApi } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import type { SupportRequestFields, SupportRequestKey } from '@/core/network/services/support';
+import { withStored } from '@/core/network/upload/storedFiles';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import type { Watcher } from '@/core/store/watchers';
 import { worker } from '@/core/store/worker';
@@ -35,14 +36,10 @@ import {
 async function attachedFilesOf({ filesAttach = [], originFiles = [] }: SupportRequestDraft): Promise<UploadedFile[]> {
   const isWanted = latest();
   const local = filesAttach.filter(({ uri }) => isLocalUrl(uri));
-  const attached = local.length > 0 ? [...(await uploadApi.uploadFiles(local, FileSource.DEFAULT))] : [];
+  const uploaded = local.length > 0 ? await uploadApi.uploadFiles(local, FileSource.DEFAULT) : [];
   // After a sign-out, the request would be sent as the next user.
   if (!isWanted()) throw new RequestFailure('cancelled');
-  filesAttach.forEach(({ id }, index) => {
-    const kept = id && originFiles.find(file => file.id === id);
-    if (kept) attached.splice(index, 0, kept);
-  });
-  return attached;
+  return withStored(uploaded, filesAttach, originFiles);
 }
 
 /** The editor's files, with what has been attached or removed on another device since it opened. */

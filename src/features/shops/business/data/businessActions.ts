@@ -31,7 +31,7 @@ type Request<Call extends Name> = Parameters<Calls[Call]>[0];
 /** The same, with a request that is sent as it is. */
 type Sends<Call extends Name, Known = unknown> = Asks<Call> & { request: Request<Call> & Known };
 
-/** The pictures in the order of the form: those that are stored have an `id`. */
+/** The pictures in the order of the form. */
 interface Selected {
   imagesSelected?: readonly UploadFile[] | null;
 }

@@ -1,5 +1,6 @@
 import { brokenFailure, RequestFailure } from '@/core/network/failure';
 import { uploadApi } from '@/core/network/services/registry';
+import { isStored, withStored } from '@/core/network/upload/storedFiles';
 import { FileSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { latest } from '@/core/utils/generation';
 
@@ -14,18 +15,10 @@ export async function uploadNew(files: readonly UploadFile[]): Promise<UploadFil
   return uploaded;
 }
 
-/**
- * Uploads the new files of a form, and puts the stored ones back at the places that the form gave them. Files without an
- * `id` are new, whatever their address looks like.
- */
+/** Uploads the new files of a form, and puts the stored ones back at the places that the form gave them. */
 export async function uploadSelected(
   selected: readonly UploadFile[],
   stored: readonly UploadFile[] = [],
 ): Promise<UploadFile[]> {
-  const files = [...(await uploadNew(selected.filter(({ id }) => !id)))];
-  selected.forEach(({ id }, position) => {
-    const kept = id && stored.find(file => String(file.id) === String(id));
-    if (kept) files.splice(position, 0, kept);
-  });
-  return files;
+  return withStored(await uploadNew(selected.filter(file => !isStored(file))), selected, stored);
 }

@@ -179,7 +179,7 @@ export const fetchPaymentMethodList = createAction<Asks<'fetchPaymentMethodList'
 
 // --- Reviews ---
 
-/** `imagesSelected` are the pictures in the order of the form: those that are stored have an `id`. */
+/** `imagesSelected` are the pictures in the order of the form. */
 type EditedReview = Fields & {
   message?: string;
   images?: readonly UploadFile[];

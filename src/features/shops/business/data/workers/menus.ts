@@ -49,8 +49,8 @@ export const watchAdminMenu: readonly Watcher[] = [
   worker(actions.createMenuItem, {
     changes: 'menu',
     async prepare({ request: { imagesSelected, ...request }, ...payload }) {
-      // A copied item's pictures have ids, too, and belong to the other item.
-      const selected = imagesSelected?.map(({ id: _id, ...picture }) => picture);
+      // A copied item's pictures are stored, too, and belong to the other item.
+      const selected = imagesSelected?.map(({ id: _id, url: _url, ...picture }) => picture);
       const images = selected?.length ? await uploadSelected(selected) : undefined;
       return { ...payload, request: { ...request, images, avatar: request.avatar || images?.[0]?.url || '' } };
     },
