@@ -20,12 +20,13 @@ test('the search in a room skips recalled messages', () => {
     text(3, 'lunch.pdf', { type: 'DOCUMENT' }),
     text(4, 'After lunch', { type: 'EVENT' }),
     text(5, '', { type: 'EXTEND_MESSAGE', content: { message: '', extend_title: 'Lunch ideas' } }),
+    text(6, '', { type: 'EXTEND_MESSAGE', content: { title: 'Lunch ideas', message: 'Soup' } }),
   ];
-  expect(searchMessages(messages, 'lunch')).toEqual([1]);
-  expect(searchMessages(messages, 'lunch', true)).toEqual([messages[0]]);
+  expect(searchMessages(messages, 'lunch')).toEqual([1, 6]);
+  expect(searchMessages(messages, 'soup', true)).toEqual([messages[5]]);
   for (const nothing of ['', '  ']) expect(searchMessages(messages, nothing)).toEqual([]);
   expect(searchMessagesOld(messages, 'lunch')).toEqual([1, 4, 5]);
-  expect(searchMessagesOld(messages)).toEqual([1, 4, 5]);
+  expect(searchMessagesOld(messages)).toEqual([1, 4, 5, 6]);
 });
 
 test('the order of a room: delivered, unsent, scheduled', () => {

@@ -25,7 +25,7 @@ const TRAITS: Record<ShownMessageType, MessageTraits> = {
   EVENT: { holds: 'data', quote: 'notice', frame: 'alone', isSearched: false },
   POLL: { holds: 'data', quote: 'content', frame: 'wide', isSearched: false },
   BOT_SUPPORT: { holds: 'data', quote: 'content', frame: 'fitting', isSearched: false },
-  EXTEND_MESSAGE: { holds: 'note', quote: 'extended', frame: 'fitting', isSearched: false },
+  EXTEND_MESSAGE: { holds: 'note', quote: 'extended', frame: 'fitting', isSearched: true },
   ALBUM: { holds: 'data', quote: 'album', frame: 'filling', isSearched: false },
   CONTACT_MESSAGE: { holds: 'person', quote: 'contact', frame: 'filling', isSearched: false },
   PROFILE_MESSAGE: { holds: 'person', quote: 'contact', frame: 'filling', isSearched: false },

@@ -6,8 +6,12 @@ export interface SearchedMessage {
   message_id?: number | string | null;
   type?: string | null;
   is_recalled?: boolean | null;
-  content?: { message?: string | null; extend_title?: unknown } | null;
+  content?: { message?: string | null; title?: string | null; extend_title?: unknown } | null;
 }
+
+/** What the searches look through, and what they show of a hit: a text, after its title if it is a note. */
+export const getSearchedText = (content: { title?: unknown; message?: unknown } | null | undefined) =>
+  [content?.title, content?.message].filter(Boolean).join(' ');
 
 type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[];
 
@@ -15,7 +19,7 @@ type Found<Message extends SearchedMessage> = Message['message_id'][] | Message[
 const give = <Message extends SearchedMessage>(found: Message[], needsMessages: boolean): Found<Message> =>
   needsMessages ? found : found.map(({ message_id }) => message_id);
 
-/** The search inside a room: messages whose text contains the keyword. */
+/** The search inside a room: texts and notes that contain the keyword. */
 export function searchMessages<Message extends SearchedMessage>(
   messages: readonly Message[] | null | undefined,
   keyword: string | null | undefined,
@@ -33,7 +37,7 @@ export function searchMessages<Message extends SearchedMessage>(
 ): Found<Message> {
   if (!keyword?.trim()) return [];
   const isFound = ({ is_recalled, type, content }: Message) =>
-    !is_recalled && !!traitsOf(type)?.isSearched && includeText(content?.message, keyword);
+    !is_recalled && !!traitsOf(type)?.isSearched && includeText(getSearchedText(content), keyword);
   return give((messages ?? []).filter(isFound), needsMessages);
 }
 

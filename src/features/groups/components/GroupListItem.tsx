@@ -24,6 +24,7 @@ import { isGroupShowNoti, isGroupShowPin } from '@/features/chat/functions/group
 import { getGroupIcon } from '@/features/chat/functions/groupMenus';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
+import { getSearchedText } from '@/features/chat/functions/searchMessages';
 import { useChatStore } from '@/features/chat/hooks/useChatStore';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { SOFT_VIOLET } from '../constants/colors';
@@ -34,7 +35,7 @@ import { AvatarGroup } from './AvatarGroup';
 interface FoundMessage {
   message_id?: number | null;
   creator?: NamedUser | null;
-  content?: { message?: string | null } | null;
+  content?: { title?: string | null; message?: string | null } | null;
 }
 
 export interface GroupListItemProps {
@@ -135,7 +136,7 @@ function DetailText(props: GroupListItemProps & { isNew: boolean }) {
   if (isSearchMessage && group.is_lock) return renderNoDetail();
   const newest = group.is_lock ? getLockedText(group, t) : getLastMessageText(group.latest_message, t);
   const said = message?.message_id
-    ? inReadingOrder([getUserDisplayName(message.creator), message.content?.message ?? ''], ': ')
+    ? inReadingOrder([getUserDisplayName(message.creator), getSearchedText(message.content)], ': ')
     : newest;
   return (
     <MyTextSm

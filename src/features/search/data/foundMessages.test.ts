@@ -28,8 +28,9 @@ test('finds the newest readable messages, and nothing that was taken back or hid
     said('hidden own', 4, { is_hide: true, creator_id: 'me' }),
     said('in a hidden chat', 6, { group_id: 'hidden' }),
     said('other text', 7, { content: { message: 'Coffee' } }),
+    said('note', 0, { type: 'EXTEND_MESSAGE', content: { title: 'Trà sữa', message: '1 l' } }),
   ]);
   const found = async (limit: number) => (await queryFoundMessages('tra sua', limit).fetch()).map(({ id }) => id);
-  expect(await found(50)).toEqual(['new', 'hidden own', 'old']);
+  expect(await found(50)).toEqual(['new', 'hidden own', 'old', 'note']);
   expect(await found(1)).toEqual(['new']);
 });

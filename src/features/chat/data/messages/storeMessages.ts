@@ -6,6 +6,7 @@ import { messageSchema, type MessageModel } from '@/core/storage/tables/messages
 import { forgetLinks, setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';
 import { isEarlierVersion } from '../../functions/messageVersions';
+import { getSearchedText } from '../../functions/searchMessages';
 import { settleAttempts } from '../sending/attempts';
 import { isDeleted } from './deletedMessages';
 import { renewPreviews } from './previews';
@@ -16,7 +17,7 @@ interface ReadFields {
   id: string;
   group_id?: string | null;
   creator_id?: string | null;
-  content?: { message?: unknown; webContent?: Partial<LinkPreview> | null } | null;
+  content?: { title?: unknown; message?: unknown; webContent?: Partial<LinkPreview> | null } | null;
   updated_at?: unknown;
   is_edited?: boolean | null;
   is_recalled?: boolean | null;
@@ -44,7 +45,7 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
       draft.creator_id = message.creator_id || draft.creator_id;
       // A partial record without `content` keeps the stored search text and link flag.
       if (stored && message.content === undefined) return;
-      draft.search_origin_message = sanitizeText(String(message.content?.message ?? ''));
+      draft.search_origin_message = sanitizeText(getSearchedText(message.content));
       draft.has_link = !!linkOf(message);
     },
   });

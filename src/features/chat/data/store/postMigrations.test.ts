@@ -21,6 +21,7 @@ test('rows of an older version get what new columns hold, however many there are
     create(groupSchema, { id: 'nameless', group_type: 'OPEN_CHAT', parent_id: 'bo_MYSELF_FOLDER' }),
     create(eventGroupSchema, { id: 'post', title: 'Lễ hội' }),
     create(messageSchema, { id: 'soup', type: 'TEXT', search_origin_message: '오늘 phở 먹자', content: {} }),
+    create(messageSchema, { id: 'note', type: 'EXTEND_MESSAGE', content: { title: 'Einkäufe', message: 'Brot' } }),
     create(profileSchema, { id: 'minji', search_name: '민지'.normalize('NFD') }),
     create(messageSchema, { id: 'picture', type: 'MEDIA', content: link }),
     ...Array.from({ length: 1201 }, (_, i) => create(messageSchema, { type: 'TEXT', content: i % 2 ? link : {} })),
@@ -37,10 +38,11 @@ test('rows of an older version get what new columns hold, however many there are
   expect(groups.map(({ parent_id }) => parent_id)).toEqual(['ann_MYSELF_FOLDER', null, 'bo_MYSELF_FOLDER']);
   expect((await database.find(eventGroupSchema, 'post')).search_origin_event).toBe('le hoi');
   expect((await database.find(messageSchema, 'soup')).search_origin_message).toBe('오늘 pho 먹자');
+  expect((await database.find(messageSchema, 'note')).search_origin_message).toBe('einkaufe brot');
   expect((await database.find(profileSchema, 'minji')).search_name).toBe('민지');
   expect((await database.find(messageSchema, 'picture')).has_link).toBeNull();
   const count = async (holds: string) =>
     (await database.query(messageSchema, sql.raw(`type = 'TEXT' and has_link ${holds}`)).fetch()).length;
   expect([await count('= 1'), await count('= 0'), await count('is null')]).toEqual([600, 602, 0]);
-  expect(getMigrationState()).toBe(6);
+  expect(getMigrationState()).toBe(7);
 });

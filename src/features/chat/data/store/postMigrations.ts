@@ -15,6 +15,7 @@ import { MessageType } from '../../constants/messageTypes';
 import { getPictureMembers } from '../../functions/groupAvatar';
 import { getMemoFolderId } from '../../functions/groupKind';
 import { getGroupNameDisplay } from '../../functions/names';
+import { getSearchedText } from '../../functions/searchMessages';
 
 /** Rows per transaction. Histories are long, and the app is in use meanwhile. */
 const PAGE = 500;
@@ -75,9 +76,18 @@ async function rewriteSearchTexts() {
   }
 }
 
+/** Earlier versions didn't search the titles of notes. */
+const addNoteTitles = () =>
+  changeAll(
+    messageSchema,
+    note => void (note.search_origin_message = sanitizeText(getSearchedText(note.content))),
+    eq(messageSchema.type, MessageType.EXTEND_MESSAGE),
+  );
+
 /** Call it before the app is shown. */
 export function registerChatMigrations() {
   registerPostMigration(Migration20250719190549);
   registerPostMigration({ version: 5, up: mendMemoFolderIds });
   registerPostMigration({ version: 6, up: rewriteSearchTexts });
+  registerPostMigration({ version: 7, up: addNoteTitles });
 }

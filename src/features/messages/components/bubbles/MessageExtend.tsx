@@ -11,6 +11,8 @@ import type { Palette } from '@/core/ui/theme/theme';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { ChatIcon } from '@/features/chat/components/ChatIcon';
+import { hitPattern } from '@/features/chat/functions/searchHits';
+import { useChatSearch } from '@/features/chat/hooks/useChatContext';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { useFriendById } from '@/features/friends/hooks/useFriendList';
 import { getFriendshipName } from '@/features/people/functions/userDisplayName';
@@ -84,12 +86,14 @@ export function MessageExtend(row: RowProps) {
   const { isMemo } = useRoomTraits();
   const { mediaData, fileData, linkData, title, content, isOwner } = useMessageExtendData(message);
   const { webContent } = message.content;
+  const { searchKey } = useChatSearch();
 
   const look = getLook(row, color);
   const ink = isMemo ? color.text[100] : look.ink;
   const paper = { backgroundColor: isMemo ? LILAC : look.ground };
   const textLook = {
     enableScaleFont: true,
+    hits: hitPattern(searchKey),
     colorHighlight: color.primary,
     backgroundColorHighlight: color.text[80],
     highlightStyle: { color: ink },
