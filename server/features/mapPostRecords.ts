@@ -20,11 +20,12 @@ import { stickerCategoryById, stickersById } from './stickers';
 /** Audiences of a post. Every post carries `MINE`: its writer always sees it. */
 export const Audience = { ALL: 100, MINE: 101, FAMILY: 102, COLLEAGUE: 103, WORK: 104, FRIENDS: 105, OTHERS: 129 };
 
-/** These go by the label that a person gave the friendship. */
+/** These go by the label that a person gave the friendship. "WORK" is no longer offered, but friends may still have it. */
 const BY_LABEL = new Map([
-  [Audience.FAMILY, 'FAMILY'],
-  [Audience.COLLEAGUE, 'COLLEAGUE'],
-  [Audience.WORK, 'WORK'],
+  ['FAMILY', Audience.FAMILY],
+  ['COLLEAGUE', Audience.COLLEAGUE],
+  ['COMPANY', Audience.WORK],
+  ['WORK', Audience.WORK],
 ]);
 
 export interface PostRow {
@@ -63,7 +64,7 @@ export interface CommentRow {
 function kindsOf(relation: Relation | undefined): number[] {
   if (relation?.type !== 'FRIEND') return [Audience.OTHERS];
   const labels = fromJson<string[]>(relation.labels, []);
-  return [Audience.FRIENDS, ...[...BY_LABEL].flatMap(([kind, label]) => (labels.includes(label) ? kind : []))];
+  return [Audience.FRIENDS, ...labels.flatMap(label => BY_LABEL.get(label) ?? [])];
 }
 
 /** Reads the caller's relations once, for lists of many posts. */

@@ -145,6 +145,17 @@ test('map posts keep to their audience, and the overview stays the same between 
   expect(await emma.call('social/map/overview')).toEqual(overview);
 });
 
+test('the map’s “Business” means the friends who are labelled so', async () => {
+  const BUSINESS = 104;
+  const [emma, linh, minji] = [await listening('emma'), await listening('linh'), await listening('minji')];
+  const request = { content: 'To colleagues', privacy_settings: [BUSINESS] };
+  const { post } = await emma.call('social/map/post/create-v2', request);
+  expect((await linh.call('social/map/post/detail', { post_id: post.id })).post.id).toBe(post.id);
+  await expect(minji.call('social/map/post/detail', { post_id: post.id })).rejects.toMatchObject({ code: 404 });
+  const { posts } = await emma.call('social/map/post/list', { privacy_settings_filters: [BUSINESS], page_count: 100 });
+  expect(new Set(posts.map(({ creator_id }: any) => creator_id))).toEqual(new Set([linh.uid]));
+});
+
 test('an album takes each picture once, and only from the chat', async () => {
   const [emma, jack, omar] = [await listening('emma'), await listening('jack'), await listening('mai')];
   const { groups } = await emma.call('chat/group/list', {});
