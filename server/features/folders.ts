@@ -9,9 +9,10 @@ import type { PlainRules } from '../kernel/plain';
 import { ids, optionalText, recordOr, text, type Body } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import { say } from '../kernel/texts';
-import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup } from './chats';
+import { addMember, announceGroup, changeMember, findMember, takeAway, touchGroup, type NewMessage } from './chats';
 import { peopleById, requirePerson, userRecord } from './people';
 import { checkMayReach } from './reach';
+import { readWorkingTimes } from './workingTimes';
 
 const DAY = 24 * 60 * 60 * 1000;
 const FREE_PERIOD = 30 * DAY;
@@ -46,6 +47,17 @@ const staffOf = (db: Database, folderId: string): FolderMemberRow[] =>
 export function folderStaff(db: Database, folderId: string): string[] {
   if (!db.one(`SELECT 1 FROM folders WHERE id = ? AND status = 'ACTIVE'`, folderId)) throw notFound();
   return staffOf(db, folderId).map(member => member.person_id);
+}
+
+/** What a customer reads first, whenever they come. It is the owner's word. */
+export function greetingsOf(db: Database, folderId: string): Pick<NewMessage, 'authorId' | 'content'>[] {
+  const owner = staffOf(db, folderId).find(member => member.role === 'OWNER');
+  const folder = db.one<FolderRow>('SELECT * FROM folders WHERE id = ?', folderId);
+  if (!owner || !folder) return [];
+  return fromJson<string[]>(folder.suggestions, []).map(message => ({
+    authorId: owner.person_id,
+    content: { message },
+  }));
 }
 
 function memberRecords(db: Database, members: FolderMemberRow[]): MemberRecord[] {
@@ -164,13 +176,18 @@ function dismiss(backend: Backend, folderId: string, personId: string): void {
   }
 }
 
-/** Its customers keep their chats, which now say that the folder is gone. */
-function deleteFolder(backend: Backend, folderId: string): void {
-  backend.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folderId);
+/** Their chats show the folder's state and hours. */
+function tellCustomers(backend: Backend, folderId: string): void {
   for (const groupId of customerChats(backend.db, folderId)) {
     touchGroup(backend, groupId);
     announceGroup(backend, groupId, 'GROUP_UPDATED');
   }
+}
+
+/** Its customers keep their chats, which now say that the folder is gone. */
+function deleteFolder(backend: Backend, folderId: string): void {
+  backend.db.run(`UPDATE folders SET status = 'DELETED' WHERE id = ?`, folderId);
+  tellCustomers(backend, folderId);
 }
 
 /** For an account that is deleted. A folder that it owned goes to whoever has answered there the longest. */
@@ -196,9 +213,11 @@ function setStaff(call: Call, folderId: string, wanted: string[]): void {
 function columnsOf(body: Body) {
   const suggestions = Array.isArray(body.suggestions) ? body.suggestions.map(entry => text(entry)) : [];
   const avatar = optionalText(body.avatar, 1000);
+  const { working_times, ...settings } = recordOr(body.settings);
+  if (working_times !== undefined) settings.working_times = readWorkingTimes(working_times);
   return {
     name: text(body.name),
-    settings: asJson(recordOr(body.settings)),
+    settings: asJson(settings),
     suggestions: asJson(suggestions),
     ...(avatar === undefined ? {} : { avatar }),
   };
@@ -247,7 +266,9 @@ export function folderFor(call: Call, id: string): string {
 
 function update(body: Body, call: Call): FolderRecord {
   const folder = requireFolder(call, text(body.group_id), true);
-  call.db.update('folders', columnsOf(body), 'id = ?', folder.id);
+  const columns = columnsOf(body);
+  call.db.update('folders', columns, 'id = ?', folder.id);
+  if (columns.settings !== asJson(folder.settings)) tellCustomers(call, folder.id);
   if (body.members !== undefined) setStaff(call, folder.id, ids(body.members));
   tellStaff(call, folder);
   return requireFolder(call, folder.id);
@@ -327,10 +348,11 @@ CREATE TABLE IF NOT EXISTS folder_pins (
 );
 `;
 
-/** Customers learn of a deleted folder with the next list of chats; the owner's other devices and the staff, of a new one. */
+/** Customers learn of a folder's new hours, and that it is deleted, with the next list of chats; the owner's other devices and the staff, of a new one. */
 const plain: PlainRules = {
   calls: {
     'group-folder/create': { withholds: event => event === 'GroupFolderNewHistoryNoLog' },
+    'group-folder/update': { withholds: event => event === 'GroupNewHistoryNoLog' },
     'group-folder/delete': { withholds: event => event === 'GroupNewHistoryNoLog' },
   },
 };

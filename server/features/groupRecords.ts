@@ -68,6 +68,17 @@ export const runsChat = (member: MemberRow | undefined): boolean =>
 /** What those who run a chat get in place of its password. Sent back, it leaves the password as it is. */
 export const KEPT_PASSWORD = 'unchanged';
 
+/** A customer's chat keeps the hours of the folder in which it is answered. */
+export function settingsOf(db: Database, { group_type, parent_id, settings }: GroupRow): GroupSettings {
+  const own = fromJson<GroupSettings>(settings, {});
+  const folder =
+    group_type === 'SUPPORT_FOLDER' &&
+    db.one<{ settings: string }>('SELECT settings FROM folders WHERE id = ?', parent_id);
+  if (!folder) return own;
+  const { has_check_working_time, working_times } = fromJson<GroupSettings>(folder.settings, {});
+  return { ...own, has_check_working_time, working_times };
+}
+
 /** A password that is switched off stays stored, so that it can be switched on again. */
 export const asksForPassword = (group: GroupRow): boolean =>
   group.password !== null && fromJson<GroupSettings>(group.settings, {}).is_has_password !== false;
@@ -177,7 +188,7 @@ export function groupRecords(call: Viewer, rows: GroupRow[]): GroupRecord[] {
 function groupRecord(call: Viewer, row: GroupRow, { mine, members, latest }: Contents): SentGroup {
   const { db, me: viewerId, timeZone } = call;
   const isMember = mine?.is_active === 1;
-  const settings = fromJson<GroupSettings>(row.settings, {});
+  const settings = settingsOf(db, row);
   const isActive = row.status === 'ACTIVE';
   // A customer sees the business. To those who answer there, all its chats would look the same, so they see the customer.
   const isServed = row.group_type === 'SUPPORT_FOLDER' && mine?.is_staff === 1;

@@ -2,7 +2,6 @@ import type {
   GroupKind,
   GroupListAnswer,
   GroupRecord,
-  GroupSettings,
   MemoAvatarsAnswer,
   OpenChatInfo,
 } from '@/core/network/answers/groups';
@@ -20,6 +19,7 @@ import {
   addGroup,
   addHistory,
   addMember,
+  addMessage,
   announceGroup,
   findGroup,
   requireChat,
@@ -27,8 +27,8 @@ import {
   takeAway,
   touchGroup,
 } from './chats';
-import { folderFor, folderStaff } from './folders';
-import { groupRecords, KEPT_PASSWORD, type GroupRow } from './groupRecords';
+import { folderFor, folderStaff, greetingsOf } from './folders';
+import { groupRecords, KEPT_PASSWORD, settingsOf, type GroupRow } from './groupRecords';
 import { requirePerson } from './people';
 import { notingClock } from './plannerZone';
 import { checkMayReach, checkMaySpeak } from './reach';
@@ -172,6 +172,7 @@ function openSupportChat(body: Body, call: Call): GroupRecord {
   const { group, member } = requireChat(call, groupId);
   checkMaySpeak(call, group, member);
   addHistory(call, groupId, call.me, 'GROUP_CREATED');
+  for (const greeting of greetingsOf(call.db, folderId)) addMessage(call, { groupId, type: 'TEXT', ...greeting });
   announceGroup(call, groupId);
   return groupFor(call, groupId);
 }
@@ -334,9 +335,13 @@ CREATE INDEX IF NOT EXISTS groups_by_parent ON groups (parent_id);
 
 /** Devices keep the active hours that they were given. So a chat also counts as changed once its country's clocks have. */
 export function renewShownHours(backend: Backend): void {
-  const groups = backend.db.all<GroupRow>(`SELECT * FROM groups WHERE settings LIKE '%"country_code"%'`);
-  for (const { id, settings, changed } of groups) {
-    const hours = fromJson<GroupSettings>(settings, {}).working_times?.[0];
+  const groups = backend.db.all<GroupRow>(
+    `SELECT * FROM groups WHERE settings LIKE '%"country_code"%'
+       OR parent_id IN (SELECT id FROM folders WHERE settings LIKE '%"country_code"%')`,
+  );
+  for (const group of groups) {
+    const { id, changed } = group;
+    const hours = settingsOf(backend.db, group).working_times?.[0];
     if (!hours || offsetOf(hours) === offsetOf(hours, changed)) continue;
     backend.write(() => {
       touchGroup(backend, id);

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import type { GroupSettings } from '@/core/network/answers/groups';
 import type {
   BookmarkListAnswer,
   BookmarkRecord,
@@ -8,7 +7,7 @@ import type {
 } from '@/core/network/answers/messages';
 import { forMembers, type Backend, type Call, type Routes } from '../kernel/calls';
 import { readTime, serverTime } from '../kernel/changeClock';
-import { asJson, fromJson, type Database } from '../kernel/database';
+import { asJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
 import {
@@ -43,7 +42,7 @@ import {
   tellMessage,
   touchGroup,
 } from './chats';
-import { idFor, visibleTo, type GroupRow } from './groupRecords';
+import { idFor, settingsOf, visibleTo } from './groupRecords';
 import { BOT_SUPPORT_ID, messageRecords, type MessageRow } from './messageRecords';
 import { checkMaySpeak, maySpeak } from './reach';
 import { heldUntil } from './workingTimes';
@@ -126,7 +125,7 @@ function send(body: Body, call: Call): MessageRecord {
     content: contentOf(body),
     mentions: mentionsOf(body),
     temporaryId,
-    scheduleAt: heldUntil(settingsOf(group), scheduleAt ?? Date.now()) ?? scheduleAt,
+    scheduleAt: heldUntil(settingsOf(call.db, group), scheduleAt ?? Date.now()) ?? scheduleAt,
   });
   tellMessage(call, row, 'NewMessage');
   if (group.parent_id === SUPPORT_FOLDER && !member.is_staff && row.message_id > 0) answerForSupport(call, groupId);
@@ -318,11 +317,9 @@ function mayStillWrite(db: Database, { group_id, author_id }: MessageRow): boole
   return !!group && member?.is_active === 1 && isOpen(db, group) && maySpeak(db, group, member);
 }
 
-const settingsOf = ({ settings }: GroupRow) => fromJson<GroupSettings>(settings, {});
-
 /** Outside of the chat's hours it goes on waiting, for their beginning. */
 function deliverOrHold(backend: Backend, row: MessageRow): MessageRow {
-  const schedule_at = heldUntil(settingsOf(findGroup(backend.db, row.group_id)!), Date.now());
+  const schedule_at = heldUntil(settingsOf(backend.db, findGroup(backend.db, row.group_id)!), Date.now());
   return schedule_at ? changeMessage(backend, row, { schedule_at }) : deliverScheduled(backend, row);
 }
 

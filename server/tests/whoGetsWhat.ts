@@ -70,7 +70,7 @@ export const reads: Table = {
   'profile/account/search-by-phone': { 'name words': notBlocked, 'phone birthday': 'friend' },
   'profile/follow-user/followers': { 'name words': accounts, 'phone birthday': 'friend' },
   'profile/follow-user/followings': { 'name words': accounts, 'phone birthday': 'friend' },
-  'chat/group/list': { name: accounts, words: inGroup, 'phone birthday': 'friend' },
+  'chat/group/list': { 'name words': accounts, 'phone birthday': 'friend' },
   'chat/group/detail': { 'name words': inGroup },
   'chat/group/detail-public': { 'name words': inGroup },
   'chat/group/reopen': { 'name words': inGroup },
@@ -107,9 +107,9 @@ export const reads: Table = {
   'business/client/review/product-review-list': { name: everybody },
   'business/client/review/v2/user-reviews': { name: everybody },
   'business/client/news-feed/v2': { name: everybody },
-  'contacting Sul about a business card': { name: notBlocked },
-  'reopening that chat': { name: notBlocked },
-  'renaming that chat': { name: notBlocked },
+  'contacting Sul about a business card': { 'name words': notBlocked },
+  'reopening that chat': { 'name words': notBlocked },
+  'renaming that chat': { 'name words': notBlocked },
   'inviting Sul to a planner item': { name: 'friend' },
   'changing a planner item of which Sul is a guest': { name: speaking },
   'putting Sul on a shop’s staff': { name: notBlocked, phone: 'friend' },
@@ -174,7 +174,9 @@ export const reaches: Table = {
  * where others have written it down: in a profile that was sent, and in old notifications.
  */
 export const remains: Table = {
-  'chat/group/list': { name: 'friend' },
+  'chat/group/list': { 'name words': 'friend' },
+  'reopening that chat': { words: 'friend' },
+  'renaming that chat': { words: 'friend' },
   'chat/message/list': { words: 'friend' },
   'chat/message/react': { words: 'friend' },
   'chat/bookmark/create': { words: 'friend' },

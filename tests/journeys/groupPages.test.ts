@@ -268,6 +268,8 @@ test('a business changes its consultants and ends a chat, which the customer reo
 }) => {
   const customer = await new Device(server).signInAs('sunja');
   await customer.call('social/account/update-target-language', { target_language: 'en' });
+  // Open at any hour.
+  server.backend.db.update('folders', { settings: '{}' }, 'id = ?', 'folder-bakery');
   const request = { group_type: 'SUPPORT_FOLDER', parent_id: 'folder-bakery', name: 'Rye loaf' };
   const { id: group_id } = await customer.call('chat/group/create', request);
   await ask(server, 'message', { from: customer.uid, group_id, text: 'Two for Friday?' });

@@ -450,6 +450,8 @@ test('a room of an expired folder can only be looked at, and one of a deleted fo
   server,
   openAppAs,
 }) => {
+  // Open at any hour.
+  server.backend.db.update('folders', { settings: '{}' }, 'id = ?', 'folder-bakery');
   const [customer, owner] = await Promise.all(['emma', 'daniel'].map(key => new Device(server).signInAs(key)));
   const { id } = await customer!.call('chat/group/create', {
     group_type: 'SUPPORT_FOLDER',

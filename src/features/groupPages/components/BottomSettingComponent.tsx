@@ -77,7 +77,9 @@ function useRowActions({
 
   return {
     workingTime() {
-      if (group && flags.isAdmin) return navigate(ScreenConstant.WORKING_TIME_SCREEN, { group });
+      // A customer runs their chat with a business, but its hours are the business's.
+      if (group && flags.isAdmin && !flags.isGroupSupport)
+        return navigate(ScreenConstant.WORKING_TIME_SCREEN, { group });
       const message = t('title_chat_option_item_working_time_alert');
       showAlertDialog({ message, buttonType: TwoButtonAtBottomType.RIGHT });
     },
