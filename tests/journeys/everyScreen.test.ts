@@ -222,7 +222,7 @@ test('when a group ends, its open pages close', async ({ openAppAs, server }) =>
   }
   await (await new Device(server).signInAs('emma')).call('chat/group/delete', { group_id: group?.id });
   for (const [index, name] of groupPages.entries()) {
-    await expect(screens.nth(open + index), name).toContainText('This chat room no longer exists.');
+    await expect(screens.nth(open + index), name).toContainText(/You’re not in this chat/);
   }
 });
 

@@ -113,7 +113,7 @@ test('an owner renames a group, and changes its pictures, its members and its wo
     await answer(daniel, 'Confirm');
     await expect(person(emma, 'daniel')).toHaveCount(0);
     // The room beneath already knows, but who leaves sees this page as it was until the main screen opens.
-    await expect(daniel.getByText('This chat room no longer exists.')).toHaveCount(1);
+    await expect(daniel.getByText(/You’re not in this chat/)).toHaveCount(1);
     await expect(button(daniel, 'Leave')).toBeVisible();
     release();
     await expect(mainTab(daniel, 'Chat')).toBeVisible();

@@ -183,7 +183,7 @@ test('whoever is removed from a group reads no further in its open posts', async
   await openFeed(daniel);
   const emma = await new Device(server).signInAs('emma');
   await emma.call('chat/member/remove', { group_id: roversId(server), members: [personByKey('daniel').id] });
-  await expect(text(daniel, 'This chat room no longer exists.')).toBeVisible();
+  await expect(text(daniel, /You’re not in this chat/)).toBeVisible();
   await expect(button(daniel, 'Welcome to the Rovers')).toHaveCount(0);
 });
 

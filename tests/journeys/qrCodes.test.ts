@@ -99,6 +99,7 @@ test('a group’s code is saved without overwriting, and the saved picture opens
   });
   async function save() {
     await pressUntil(button(page, 'Share'), button(page, 'Save QR'));
+    await expect(page.getByText(/Others have to be added by a member/)).toBeVisible();
     const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Save QR').click()]);
     await expect(button(page, 'Save QR')).toBeHidden();
     return { name: download.suggestedFilename(), mimeType: 'image/png', buffer: readFileSync(await download.path()) };

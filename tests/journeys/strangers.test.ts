@@ -57,7 +57,7 @@ test('a link from outside opens the chat that it names, and one that names nothi
   await expect(page.getByRole('heading', { name: minji.name })).toBeVisible();
   const notHers = [minji.id, personByKey('kenji').id].sort().join('&');
   await page.goto(new URL(`/chat/${notHers}`, page.url()).href);
-  await expect(page.getByText('This chat room no longer exists.')).toBeVisible();
+  await expect(page.getByText(/You’re not in this chat/)).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await page.goto(new URL('/javascript:alert(1)', page.url()).href);
   await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();

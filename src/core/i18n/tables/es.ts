@@ -798,7 +798,8 @@ export const es: FullTable = {
   btn_call_mute: 'Silenciar',
   btn_group_event_pin_top: 'Fijar arriba',
   btn_group_mark_as_read: 'Marcar leído',
-  error_group_non_exist: 'Este chat ya no existe.',
+  error_group_non_exist:
+    'No participa en este chat o ya no existe. Para entrar en un grupo, pida a un miembro que le añada.',
   title_chat_feature_camera: 'Cámara',
   title_chat_history_pending_member: '%s pidió unirse al chat.',
   title_chat_history_rejected_pending_member: 'Se rechazó la solicitud de %s para unirse.',
@@ -1091,6 +1092,8 @@ export const es: FullTable = {
   title_extend_message_add_media: 'Agregar foto o video',
   title_download_qr: 'Guardar QR',
   title_share_channel_QR_code: 'Escanee el código QR para unirse al chat',
+  title_share_group_QR_code:
+    'Este código QR abre el chat a sus miembros. Los demás necesitan que un miembro los añada antes.',
   title_share_qr: 'Compartir enlace',
   title_create_extend_message_detail: 'Contenido',
   title_share_message_contact: 'Contactos (%s)',

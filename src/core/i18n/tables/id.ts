@@ -801,7 +801,8 @@ export const id: FullTable = {
   btn_call_mute: 'Bisukan',
   btn_group_event_pin_top: 'Sematkan di atas',
   btn_group_mark_as_read: 'Tandai dibaca',
-  error_group_non_exist: 'Ruang chat ini sudah tidak ada.',
+  error_group_non_exist:
+    'Anda tidak ada di ruang chat ini, atau ruangnya sudah tidak ada. Untuk masuk ke grup, minta anggotanya menambahkan Anda.',
   title_chat_feature_camera: 'Kamera',
   title_chat_history_pending_member: '%s meminta bergabung ke ruang chat.',
   title_chat_history_rejected_pending_member: 'Permintaan %s untuk bergabung ditolak.',
@@ -1094,6 +1095,8 @@ export const id: FullTable = {
   title_extend_message_add_media: 'Tambah foto atau video',
   title_download_qr: 'Simpan QR',
   title_share_channel_QR_code: 'Pindai kode QR untuk bergabung ke chat',
+  title_share_group_QR_code:
+    'Kode QR ini membuka chat bagi anggotanya. Orang lain harus ditambahkan dulu oleh seorang anggota.',
   title_share_qr: 'Bagikan tautan',
   title_create_extend_message_detail: 'Isi',
   title_share_message_contact: 'Kontak (%s)',

@@ -799,7 +799,8 @@ export const jp: FullTable = {
   btn_call_mute: '通知オフ',
   btn_group_event_pin_top: '上部に固定',
   btn_group_mark_as_read: '既読にする',
-  error_group_non_exist: 'このチャットルームはもうありません。',
+  error_group_non_exist:
+    'このチャットルームに参加していないか、チャットルームがもうありません。グループに入るには、メンバーに追加してもらってください。',
   title_chat_feature_camera: 'カメラ',
   title_chat_history_pending_member: '%sさんがチャットルームへの参加を申請しました。',
   title_chat_history_rejected_pending_member: '%sさんの参加申請は承認されませんでした。',
@@ -1091,6 +1092,8 @@ export const jp: FullTable = {
   title_extend_message_add_media: '写真・動画を追加',
   title_download_qr: 'QRを保存',
   title_share_channel_QR_code: 'QRコードをスキャンしてチャットに参加',
+  title_share_group_QR_code:
+    'このQRコードでチャットを開けるのはメンバーだけです。ほかの人は、先にメンバーに追加してもらう必要があります。',
   title_share_qr: 'リンクを共有',
   title_create_extend_message_detail: '内容',
   title_share_message_contact: '連絡先 (%s)',

@@ -790,7 +790,8 @@ export const ko: FullTable = {
   btn_call_mute: '알림 끄기',
   btn_group_event_pin_top: '상단 고정',
   btn_group_mark_as_read: '읽음으로 표시',
-  error_group_non_exist: '더 이상 존재하지 않는 채팅방이에요.',
+  error_group_non_exist:
+    '참여하고 있지 않거나 더 이상 존재하지 않는 채팅방이에요. 그룹에 들어가려면 멤버에게 추가해 달라고 해 주세요.',
   title_chat_feature_camera: '카메라',
   title_chat_history_pending_member: '%s님이 채팅방 참여를 요청했습니다.',
   title_chat_history_rejected_pending_member: '%s님의 참여 요청이 거절되었습니다.',
@@ -1080,6 +1081,7 @@ export const ko: FullTable = {
   title_extend_message_add_media: '사진 또는 동영상 추가',
   title_download_qr: 'QR 저장',
   title_share_channel_QR_code: 'QR 코드를 스캔해 채팅에 참여하세요',
+  title_share_group_QR_code: '멤버는 이 QR 코드로 채팅을 열 수 있어요. 다른 사람은 먼저 멤버가 추가해야 해요.',
   title_share_qr: '링크 공유',
   title_create_extend_message_detail: '내용',
   title_share_message_contact: '연락처 (%s)',

@@ -797,7 +797,8 @@ export const vi: FullTable = {
   btn_call_mute: 'Tắt thông báo',
   btn_group_event_pin_top: 'Ghim lên đầu',
   btn_group_mark_as_read: 'Đánh dấu đã đọc',
-  error_group_non_exist: 'Phòng chat này không còn tồn tại.',
+  error_group_non_exist:
+    'Bạn không có trong phòng chat này, hoặc phòng không còn tồn tại. Để vào một nhóm, hãy nhờ một thành viên thêm bạn.',
   title_chat_feature_camera: 'Máy ảnh',
   title_chat_history_pending_member: '%s muốn tham gia nhóm.',
   title_chat_history_rejected_pending_member: 'Yêu cầu tham gia của %s đã bị từ chối.',
@@ -1089,6 +1090,7 @@ export const vi: FullTable = {
   title_extend_message_add_media: 'Thêm ảnh hoặc video',
   title_download_qr: 'Lưu QR',
   title_share_channel_QR_code: 'Quét mã QR để tham gia chat',
+  title_share_group_QR_code: 'Mã QR này mở chat cho các thành viên. Người khác cần được một thành viên thêm vào trước.',
   title_share_qr: 'Chia sẻ link',
   title_create_extend_message_detail: 'Nội dung',
   title_share_message_contact: 'Danh bạ (%s)',

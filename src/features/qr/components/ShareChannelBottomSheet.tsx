@@ -29,8 +29,9 @@ const close = () => closeModal(ModalName.SHARE_CHANNEL_SHEET);
 
 /** The invite link of a folder or a group as a QR code, to save, copy or pass on. */
 export function ShareChannelBottomSheet({ visible, ...props }: ShareChannelProps & { visible?: boolean }) {
-  const { link, folderId, folderName, folderAvatar, otherApp } = props;
+  const { link, folderId, folderName, folderAvatar, otherApp, isForMembers } = props;
   const { t } = useTranslation();
+  const caption = t(isForMembers ? 'title_share_group_QR_code' : 'title_share_channel_QR_code');
   const area = useRef<View>(null);
   const [isCapturing, setIsCapturing] = useState(false);
 
@@ -79,7 +80,7 @@ export function ShareChannelBottomSheet({ visible, ...props }: ShareChannelProps
             </QrCode>
           ) : null}
         </View>
-        <MyTextXsGray style={styles.caption}>{t('title_share_channel_QR_code')}</MyTextXsGray>
+        <MyTextXsGray style={styles.caption}>{caption}</MyTextXsGray>
       </View>
       <QrActionRow>
         <QrAction Icon={Download} label={t('title_download_qr')} onPress={save} />
@@ -92,7 +93,7 @@ export function ShareChannelBottomSheet({ visible, ...props }: ShareChannelProps
     <BaseModalComponent
       visible={visible}
       onClose={close}
-      label={t('title_share_channel_QR_code')}
+      label={caption}
       componentContent={content}
       componentFooter={<MySecondaryBottomButton title={t('btn_qr_code_popup_close')} onPress={close} />}
     />

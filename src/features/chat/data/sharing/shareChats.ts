@@ -16,6 +16,8 @@ export interface ShareChannelProps {
   folderAvatar?: string | null;
   /** Other apps can be chosen, too. */
   otherApp?: boolean;
+  /** Whoever isn't in the chat can't join by the link. */
+  isForMembers?: boolean;
 }
 
 declare module '@/core/ui/modals/modalRegistry' {
@@ -52,7 +54,8 @@ interface Group {
 export async function onShareGroup(group: Group | null | undefined, otherApp?: boolean): Promise<void> {
   if (!group) return showDevelopingAlert();
   const isWanted = latest();
-  const link = group.info?.share_link || (await generateLink({ type: DynamicLinkType.CHAT, id: group.id }));
+  const invitation = group.info?.share_link;
+  const link = invitation || (await generateLink({ type: DynamicLinkType.CHAT, id: group.id }));
   if (!isWanted()) return;
   openModal(ModalName.SHARE_CHANNEL_SHEET, {
     link,
@@ -60,6 +63,7 @@ export async function onShareGroup(group: Group | null | undefined, otherApp?: b
     folderName: group.name,
     folderAvatar: group.avatar,
     otherApp,
+    isForMembers: !invitation,
   });
 }
 

@@ -88,7 +88,10 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
       </View>
       {isExpanded && (
         <View style={[styles.row, styles.lineBelow, line]}>
-          <MyTouchableOpacity onPress={() => setIsHidden(true)} style={[styles.action, styles.lineAfter, line]}>
+          <MyTouchableOpacity
+            onPress={() => setIsHidden(true)}
+            style={[styles.action, mayPin && styles.lineAfter, line]}
+          >
             <MyTextSm>{t('btn_pin_message_hide')}</MyTextSm>
           </MyTouchableOpacity>
           {mayPin && (
