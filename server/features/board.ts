@@ -123,18 +123,19 @@ export function addEntry(backend: Backend, given: NewEntry, content: MessageCont
   return findEntry(backend.db, given.id)!;
 }
 
-export function rewriteMessage(backend: Backend, entry: EntryRow, content: MessageContent): void {
+export function rewriteMessage(backend: Backend, entry: EntryRow, content: MessageContent): MessageRow | undefined {
   const where = ['group_id = ? AND message_id = ?', entry.group_id, entry.message_id] as const;
   const change = { content: asJson(content), ...changeMarks(backend) };
   backend.db.update('messages', change, ...where);
   touchGroup(backend, entry.group_id);
   const message = backend.db.one<MessageRow>(`SELECT * FROM messages WHERE ${where[0]}`, where[1], where[2]);
-  if (!message) return;
+  if (!message) return undefined;
   const event = entry.kind === 'POST' ? 'EventUpdated' : 'NewVoterMessage';
   // One by one: a vote's message tells each reader whether they have voted.
   for (const reader of readersOf(backend.db, message)) {
     for (const record of messageRecords(backend.db, [message], reader)) backend.live.tell(reader, event, record);
   }
+  return message;
 }
 
 /** An entry is pinned while its message is the chat's pinned one. */

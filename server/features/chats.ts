@@ -144,6 +144,8 @@ export interface NewMessage {
   mentions?: string[];
   temporaryId?: string;
   scheduleAt?: number;
+  /** Another message of the author's: this one stands under the same name, and is read by the same people. */
+  like?: Pick<MessageRow, 'author_profile_id' | 'is_isolated'>;
 }
 
 const nextNumber = (db: Database, groupId: string, isScheduled: boolean): number => {
@@ -175,7 +177,7 @@ function newRow(backend: Backend, message: NewMessage, number: number): MessageR
     group_id: message.groupId,
     message_id: number,
     author_id: message.authorId,
-    author_profile_id: author?.profile_id ?? null,
+    author_profile_id: message.like ? message.like.author_profile_id : (author?.profile_id ?? null),
     temporary_id: message.temporaryId ?? null,
     type: message.type,
     content: asJson(message.content),
@@ -186,7 +188,7 @@ function newRow(backend: Backend, message: NewMessage, number: number): MessageR
     is_edited: 0,
     is_recalled: 0,
     is_hide: 0,
-    is_isolated: author?.is_isolated ?? 0,
+    is_isolated: (message.like ?? author)?.is_isolated ?? 0,
     ...changeMarks(backend),
   };
 }
@@ -269,6 +271,19 @@ export function addHistory(
   const invited = people.filter(id => id !== actorId);
   if (joined) pushAddedToChat(backend, joined, invited);
   return tellMessage(backend, row, 'GroupNewHistory');
+}
+
+/** A line that leads to the corrected message or post. What people write to themselves needs none. */
+export function addCorrection(
+  backend: Backend,
+  corrected: MessageRow,
+  action: 'GROUP_EDIT_MESSAGE' | 'EVENT_UPDATED',
+): void {
+  const { group_id: groupId, author_id: authorId, message_id } = corrected;
+  if (activeMembers(backend.db, groupId).length < 2) return;
+  const content = { action, data: { members: [], message_id } };
+  const row = addMessage(backend, { groupId, authorId, type: 'HISTORY', content, like: corrected });
+  tellMessage(backend, row, 'GroupNewHistory');
 }
 
 /** Whoever owns a chat hands it on by leaving: to an admin, else to the member who has been there longest. */

@@ -117,15 +117,7 @@ const changeRoles =
     checkMayManage(member, changed);
     const others = changed.map(other => other.person_id);
     for (const id of others) changeMember(call, group.id, id, { role });
-    if (others.length > 0) {
-      addHistory(
-        call,
-        group.id,
-        call.me,
-        role === 'ADMIN' ? 'GROUP_PROMOTED_MEMBERS' : 'GROUP_DEMOTED_MEMBERS',
-        changed.map(other => idFor(other, call.me)),
-      );
-    }
+    if (others.length > 0) announceChange(call, group.id);
     return { members: asSeen(call, group.id, others) };
   };
 
@@ -182,9 +174,13 @@ function isolate(body: Body, call: Call): MemberAnswer {
 }
 
 /** For a change that leaves no history line. */
-function announceMember(call: Call, groupId: string, personId: string): MemberAnswer {
+function announceChange(call: Call, groupId: string): void {
   touchGroup(call, groupId);
   announceGroup(call, groupId, 'GROUP_UPDATED');
+}
+
+function announceMember(call: Call, groupId: string, personId: string): MemberAnswer {
+  announceChange(call, groupId);
   const [member] = asSeen(call, groupId, [personId]);
   if (!member) throw notFound();
   return { member };

@@ -25,6 +25,7 @@ import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { say } from '../kernel/texts';
 import {
+  addCorrection,
   addHistory,
   addMessage,
   changeMarks,
@@ -169,7 +170,9 @@ function update(body: Body, call: Call): MessageRecord {
   if (body.mentions) change.mentions = asJson(mentionsOf(body));
   const at = readTime(body.schedule_at);
   if (at !== null && row.message_id < 0) change.schedule_at = at;
-  return asSeenBy(call, changeMessage(call, row, change));
+  const changed = changeMessage(call, row, change);
+  if (change.is_edited && row.message_id > 0) addCorrection(call, changed, 'GROUP_EDIT_MESSAGE');
+  return asSeenBy(call, changed);
 }
 
 /** A device that never got the answer to a message knows it only by the id that it gave it itself. */

@@ -24,7 +24,7 @@ import {
   type EntryRow,
 } from './board';
 import { createComment, deleteComment, like, reactionsOf, unlike, updateComment } from './boardReactions';
-import { requireChat } from './chats';
+import { addCorrection, requireChat } from './chats';
 import { runsChat } from './groupRecords';
 import { categoriesOf, categoryRoutes, categoryTitle } from './postCategories';
 
@@ -137,8 +137,10 @@ function update(body: Body, call: Call): EntryRow {
   requireWriter(call, entry.group_id);
   if (body.content_list !== undefined) {
     const { written, columns } = writtenIn(body, call, entry.group_id);
+    const isCorrected = columns.title !== entry.title || columns.body !== entry.body;
     entry = changeEntry(call, entry, columns);
-    rewriteMessage(call, entry, messageOf(entry.id, entry.title, written));
+    const message = rewriteMessage(call, entry, messageOf(entry.id, entry.title, written));
+    if (message && isCorrected) addCorrection(call, message, 'EVENT_UPDATED');
   }
   if (body.is_pinned !== undefined) setPinned(call, entry, flag(body.is_pinned));
   return entry;

@@ -176,9 +176,19 @@ test('what was done under a profile stays under it, also after its owner has sho
   await ann.call('chat/poll/vote', choice(vote, 0));
   // Her own device must know the post for hers, and finds a comment's author among the members.
   expect([creator_id, vote.creator.id, comments[0].creator.id]).toEqual([ann.uid, ann.uid, profile.id]);
+  const message = { group_id, type: 'TEXT', content: { message: 'Me, too' } };
+  const { message_id } = await ann.call('chat/message/send', message);
 
   changeMember(backend, group_id, ann.uid, { profile_id: null });
-  const seen = JSON.stringify([await bo.call('chat/event/list', { group_id }), await readVote(bo, group_id, vote.id)]);
+  await ann.call('chat/event/update', { id, ...written, title: 'Picnic at seven' });
+  await ann.call('chat/message/update', { group_id, message_id, content: { message: 'Me too' } });
+  const { messages } = await bo.call('chat/message/list', { group_id });
+  expect(messages.slice(-2).map(({ content }: any) => content.action)).toEqual(['EVENT_UPDATED', 'GROUP_EDIT_MESSAGE']);
+  const seen = JSON.stringify([
+    messages,
+    await bo.call('chat/event/list', { group_id }),
+    await readVote(bo, group_id, vote.id),
+  ]);
   expect(seen).toContain('Mint Tea');
   expect(seen).not.toMatch(new RegExp(`${ann.uid}|Ann Secret`));
 });

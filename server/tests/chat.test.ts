@@ -76,6 +76,8 @@ describe('a message', () => {
     await expect(jack.call('chat/message/update', { ...named, content: { message: 'x' } })).rejects.toThrow('403');
     await emma.call('chat/message/update', { ...named, content: { message: 'One!' } });
     await jack.hears('UpdatedMessage', message => message.is_edited && message.content.message === 'One!');
+    const line = await jack.hears('GroupNewHistory', ({ content }) => content.action === 'GROUP_EDIT_MESSAGE');
+    expect(line.content.data.message_id).toBe(first.message_id);
     await emma.call('chat/message/recall', named);
     expect((await jack.hears('UpdatedMessage', message => message.is_recalled)).content).toEqual({});
   });

@@ -69,6 +69,15 @@ test.each<[what: string, path: string, body: () => object, allowed: string]>([
   expect(succeeded.join(' ')).toBe(allowed);
 });
 
+test('a change of role leaves no badge, as there is nothing to read', async () => {
+  const { owner, member } = people;
+  const group_id = await newRoom();
+  const newest = async () => (await member.call('chat/group/detail', { group_id })).current_message_id;
+  const before = await newest();
+  await owner.call('chat/member/promote', { group_id, members: [member.uid] });
+  expect(await newest()).toBe(before);
+});
+
 test('in a planner group only the owner adds members, and only the others may leave', async () => {
   const { owner, member, admin } = people;
   const { id: group_id } = await owner.call('chat/group/create', {

@@ -74,7 +74,8 @@ test('the newest edit counts, also after the back-end’s clock was set back', a
   letTimePass(-HOUR);
   await edit('three').finally(() => letTimePass(HOUR));
   await ann.app.fetchGroupMessage(group_id);
-  expect((await messages()).at(-1)?.content.message).toBe('three');
+  const edited = (await messages()).find(message => message.message_id === message_id);
+  expect(edited?.content.message).toBe('three');
 });
 
 test.each(['fetchGroups', 'fetchGroupDetail'] as const)('a removal is not undone by a slow %s', async call => {
