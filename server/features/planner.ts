@@ -8,7 +8,7 @@ import { createItem, deleteItem, updateItem } from './plannerEdits';
 import { expansionTable } from './plannerExpansion';
 import { loadHolidays } from './plannerHolidays';
 import { answerInvitation, openItemChat } from './plannerInvitations';
-import { changeStatus, reopen, setTimes } from './plannerProgress';
+import { changeStatus, deleteStatus, reopen, setTimes } from './plannerProgress';
 import { itemRecorder, requireItem } from './plannerRecords';
 import { reminderTables, sendDueReminders, startPlanner } from './plannerReminders';
 import { searchPlanner } from './plannerSearch';
@@ -30,6 +30,7 @@ const plannerRoutes: Routes = {
   'calendar/event/delete': forMembers(deleteItem),
   'calendar/event/change-status': asEvent(changeStatus),
   'calendar/event/reopen': asEvent(reopen),
+  'calendar/event-status/delete': forMembers(deleteStatus),
   'calendar/event-time/update': forMembers(notingClock(setTimes)),
   'calendar/event-watcher/action': forMembers(notingClock(answerInvitation)),
   ...statusRoutes,
@@ -53,6 +54,7 @@ const plain: PlainRules = {
     'calendar/event/delete': { answer: withoutField('deleted_event_id') },
     'calendar/event/change-status': eventWithoutRepeatList,
     'calendar/event/reopen': eventWithoutRepeatList,
+    'calendar/event-status/delete': { withholds: event => event === 'CalendarEvent' },
     'calendar/event-time/update': { answer: withoutRepeatList },
     'calendar/event/list-by-date-v2': {
       answer: range => emptyListsAsNull({ ...range, list_by_date: withoutEmptyDays(range.list_by_date) }),

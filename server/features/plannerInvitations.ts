@@ -3,7 +3,7 @@ import type { Backend, Call } from '../kernel/calls';
 import { ANY_OF, asJson } from '../kernel/database';
 import { ids, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
-import { say } from '../kernel/texts';
+import { knownLanguage, say } from '../kernel/texts';
 import {
   activeMembers,
   addGroup,
@@ -92,7 +92,8 @@ export function tellGuests(call: Call, guests: string[], type: keyof typeof NEWS
   const [day] = dayRangeOf(next, zone);
   for (const id of guests) {
     const { target_language } = requirePerson(call.db, id);
-    const date = new Intl.DateTimeFormat(localeOf(target_language), { dateStyle: 'medium', timeZone: 'UTC' });
+    const locale = localeOf(knownLanguage(target_language));
+    const date = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' });
     const heading = `${headingOf(fieldsOf(next))}, ${date.format(day * DAY)}${next === rows.at(-1) ? '' : ' – …'}`;
     notifyOfDeed(call, id, `${heading}\n${say(NEWS[type], target_language)}`, { type, event: asJson({ id: next.id }) });
   }

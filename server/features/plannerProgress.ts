@@ -7,7 +7,7 @@ import { leaveSeries, occurrenceChanged, readTarget } from './plannerEdits';
 import { splitCheckId } from './plannerFields';
 import { addHistoryEntry, seriesChanged } from './plannerNews';
 import { fieldsOf, invitationsOf, occurrencesOf, requireItem, type SeriesRow } from './plannerRecords';
-import { statusesOf, statusWithId } from './plannerStatuses';
+import { removeStatus, statusesOf, statusWithId } from './plannerStatuses';
 
 /* Statuses, of a whole series or of one occurrence, and time slots, which always change for the whole series. */
 
@@ -60,6 +60,18 @@ export const changeStatus = (body: Body, call: Call): PlannerItem =>
   moveTo(body, call, 'CHANGE_STATUS', statuses => statuses.find(({ id }) => id === text(body.status_id)));
 
 export const reopen = (body: Body, call: Call): PlannerItem => moveTo(body, call, 'REOPEN', statuses => statuses[0]);
+
+export function deleteStatus(body: Body, call: Call) {
+  const id = removeStatus(call, body.status_id);
+  const left = call.db.all<SeriesRow>(
+    `SELECT * FROM planner_series WHERE creator_id = ?1 AND (status_id = ?2 OR EXISTS
+      (SELECT 1 FROM planner_occurrences WHERE series_id = planner_series.id AND instr(fields, ?2)))`,
+    call.me,
+    id,
+  );
+  for (const series of left) seriesChanged(call, series.id, 'UPDATED');
+  return { id };
+}
 
 function readSlot(slot: Body) {
   const start_time = text(slot.start_time);

@@ -125,6 +125,16 @@ function list(body: Body, call: Call): PlannerStatusesAnswer {
   return { statuses: statusesOf(call.db, personId) };
 }
 
+/** What was in it is in the first status now. */
+export function removeStatus(call: Call, statusId: unknown): string {
+  const { id } = requireChangeable(call, statusId);
+  arrange(
+    call,
+    changeableOf(call).filter(status => status.id !== id),
+  );
+  return id;
+}
+
 export const statusRoutes: Routes = {
   'calendar/event-status/list': forMembers(list),
   'calendar/event-status/save-statuses': forMembers(saveAll),
@@ -134,16 +144,4 @@ export const statusRoutes: Routes = {
   'calendar/event-status/update': forMembers((body, call) =>
     saveOne(call, { ...requireChangeable(call, body.status_id), ...readLook(body) }),
   ),
-  'calendar/event-status/delete': forMembers((body, call) => {
-    const { id } = requireChangeable(call, body.status_id);
-    const rest = changeableOf(call).filter(status => status.id !== id);
-    arrange(call, rest);
-    // Its tasks are in the first status now, which the next sync must bring.
-    call.db.run(
-      'UPDATE planner_occurrences SET changed = ? WHERE series_id IN (SELECT id FROM planner_series WHERE status_id = ?)',
-      call.clock.next(),
-      id,
-    );
-    return { id };
-  }),
 };

@@ -128,6 +128,8 @@ test('only the creator edits, only those who have accepted move on, and stranger
 
 test('guests are told of what is cancelled or moved to another day, and no longer invited to it', async () => {
   const [emma, daniel] = [await signIn('emma'), await signIn('daniel')];
+  // Whoever has never chosen a language is told in English.
+  server.backend.db.run(`UPDATE people SET target_language = '' WHERE id = ?`, daniel.uid);
   const on = (day: number) => ({ from_date: new Date(2092, 2, day), to_date: new Date(2092, 2, day, 23, 59) });
   const news = async () => {
     const { messages } = await daniel.call<NotificationListAnswer>('noti/message/get', { limit: 50, offset: 0 });

@@ -18,7 +18,7 @@ import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { VereriziTypeScreenMode } from '../constants/plannerTypes';
 import { changeEventStatus } from '../data/changeItem';
 import { isTodayVererizi } from '../functions/calendarDays';
-import { dDayLabel } from '../functions/dDayLabel';
+import { dDayLabel, nearestDayOf } from '../functions/dDayLabel';
 import { isDone, isTaskType } from '../functions/itemKind';
 import { getDefaultStatusByType } from '../functions/statusTitle';
 import { CheckListItem } from './CheckListItem';
@@ -43,7 +43,8 @@ const MOST_AVATARS = 3;
 
 function DDay({ task, dateSelected, isDimmed }: TaskItemProps & { isDimmed: boolean }) {
   const { color } = useTheme();
-  const { text, isOverdue } = dDayLabel(task.overdue_days, dateSelected, useToday());
+  const today = useToday();
+  const { text, isOverdue } = dDayLabel(task.overdue_days, dateSelected ?? nearestDayOf(task, today), today);
   const active = isOverdue ? color.accents.primary : '#0061B3';
   return (
     <MyTextBoldXs numberOfLines={1} style={{ color: isDimmed ? color.interface[40] : active }}>

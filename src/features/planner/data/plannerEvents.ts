@@ -4,6 +4,7 @@ import { decode } from '@/core/network/shapes';
 import { VereriziSocketKeys } from '@/core/network/socket/eventNames';
 import { handleDeleteEvents } from './applyDeletion';
 import { applyItem } from './applyItem';
+import { checkOwnStatuses } from './statusRequests';
 
 const changes = new Set<string>([
   VereriziSocketKeys.CALENDAR_EVENT_CREATED,
@@ -15,7 +16,9 @@ const changes = new Set<string>([
 export async function handleCalendarEvent({ action, data }: SocketPushes['CalendarEvent']): Promise<void> {
   if (changes.has(action)) {
     // Pushes come in order, so one that follows a deletion brings the item back: the person was invited again.
-    await applyItem(decode(PlannerItem, data), { askedAt: Infinity });
+    const item = decode(PlannerItem, data);
+    checkOwnStatuses(item);
+    await applyItem(item, { askedAt: Infinity });
   } else if (action === VereriziSocketKeys.CALENDAR_EVENT_DELETED) {
     const deletion = decode(PlannerDeletionPush, data);
     await handleDeleteEvents(deletion, { id: deletion.deleted_event_id });

@@ -457,6 +457,28 @@ test.each([
   picnic.server.backend.db.run('DELETE FROM planner_statuses');
 });
 
+test('what was in a deleted status is in the first one, here and on another device', async () => {
+  const { app, person } = picnic.ann;
+  const tablet = await startClient(picnic.server, person);
+  onTestFinished(() => tablet.stop());
+  await Promise.all([app, tablet.app].map(({ fetchEventStatusList }) => fetchEventStatusList(person.uid)));
+  const review = await app.createEventStatus({ name: 'Review', character: 'R', color: '#60C5BD' });
+  await saveOnline(taskForm('Walk', DAY, { check_list: [{ title: 'Shoes' }] }));
+  const [task] = await app.fetchTasks();
+  for (const id of [task!.id, task!.check_list[0]!.id!]) await app.changeEventStatus(id, review!.id);
+  await Promise.all([app, tablet.app].map(({ fetchEventListByDate }) => fetchEventListByDate(RANGE)));
+
+  app.confirmDeleteStatus(review!.id, key => key as never);
+  const { buttons } = app.openModals.getState().at(-1)!.props as { buttons: { onPress?: () => void }[] };
+  buttons.at(-1)!.onPress!();
+  const progressOn = async (device: Client) =>
+    (await device.app.fetchTasks()).map(({ status, check_list }) => [status.type, check_list[0]!.status!.type]);
+  await vi.waitFor(async () => expect(await progressOn(picnic.ann)).toEqual([['READY', 'READY']]));
+  await tablet.app.syncRange(RANGE);
+  expect(await progressOn(tablet)).toEqual([['READY', 'READY']]);
+  expect(tablet.app.getVereriziStore().statuses.map(({ name }) => name)).not.toContain('Review');
+});
+
 test('the store keeps one’s own statuses when another’s are fetched, and follows each change', async () => {
   const { app, person } = picnic.ann;
   const bo = picnic.server.people.Bo.uid;

@@ -1,5 +1,5 @@
 import type { Translate } from '@/core/i18n/i18n';
-import type { PlannerStatus } from '@/core/network/answers/planner';
+import type { PlannerItem, PlannerStatus } from '@/core/network/answers/planner';
 import { createOnce } from '@/core/network/createOnce';
 import { asFailure, reasonOf, unlessGone } from '@/core/network/failure';
 import type { PlannerStatusFields } from '@/core/network/services/plannerRequests';
@@ -9,7 +9,9 @@ import { showFormError } from '@/core/utils/actions/underOverlay';
 import { hideLoading, showAlertDialog, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
+import { isDeepEqual } from '@/core/utils/values';
 import { sortByPosition } from '../functions/statusList';
+import { syncLastRange } from './syncRange';
 import { getVereriziStore } from './vereriziStore';
 
 /** Milliseconds. The screen that asks has finished opening by then. */
@@ -35,6 +37,14 @@ export async function fetchEventStatusList(userId: string | null | undefined): P
     console.debug('CheckPlanner: the statuses were not fetched', reasonOf(error));
     return undefined;
   }
+}
+
+const idsOf = (statuses: readonly PlannerStatus[]) => statuses.map(({ id }) => id).sort();
+
+/** A pushed item of one's own has the list as it was then. If another device has changed that, the newest is fetched. */
+export function checkOwnStatuses({ creator, statuses }: Pick<PlannerItem, 'creator' | 'statuses'>): void {
+  if (!isMe(creator?.id) || !statuses?.length) return;
+  if (!isDeepEqual(idsOf(statuses), idsOf(getVereriziStore().statuses))) void fetchEventStatusList(getUid());
 }
 
 /** Resolves to the answer, or to null after showing the failure. */
@@ -113,6 +123,8 @@ export function confirmDeleteStatus(id: string, t: Translate, onDeleted?: () => 
       () => {
         onDeleted?.();
         getVereriziStore().deleteStatus({ id });
+        // What was in it is in another one now.
+        syncLastRange();
       },
     );
   showAlertDialog({

@@ -1,7 +1,8 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
+import { startClient } from '@tests/helpers/client';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
-import { onDays, titlesByDay } from '@tests/helpers/planner';
+import { onDays, taskForm, titlesByDay } from '@tests/helpers/planner';
 
 /* Rows and day lists, with items and answers that the test makes up. */
 
@@ -195,6 +196,25 @@ test('open tasks whose time is over stand on each day up to today, without a ser
   } finally {
     vi.useRealTimers();
   }
+});
+
+test('a status that another device deletes leaves the task and the list of steps here', async () => {
+  const { app, person } = picnic.ann;
+  const tablet = await startClient(picnic.server, person);
+  onTestFinished(() => tablet.stop());
+  const { id: status_id } = (await tablet.app.createEventStatus({ name: 'Review', character: 'R', color: '#60C5BD' }))!;
+  await app.fetchEventStatusList(person.uid);
+  await tablet.app.requestCreateOrUpdateEvent(taskForm('Walk', day(1)), [], [], false);
+  const [{ id: event_id } = { id: '' }] = await tablet.app.fetchTasks();
+  await tablet.app.changeEventStatus(event_id, status_id);
+  const shownHere = async () => [
+    (await app.fetchTaskEventById(event_id))?.status.name,
+    app.getVereriziStore().statuses.map(({ name }) => name),
+  ];
+  await vi.waitFor(async () => expect(await shownHere()).toEqual(['Review', ['To do', 'Doing', 'Review', 'Done']]));
+  await tablet.app.vereriziApi.deleteEventTaskStatus({ status_id });
+  await vi.waitFor(async () => expect(await shownHere()).toEqual(['To do', ['To do', 'Doing', 'Done']]));
+  await tablet.app.deleteEventTask({ event_id, action_target: 'EVENT_AND_CHILDREN' });
 });
 
 test('the overlay is hidden when an apply fails', async () => {

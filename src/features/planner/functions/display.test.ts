@@ -3,7 +3,7 @@ import i18n from '@/core/i18n/i18n';
 import { formatDateDefaultServer } from '@/core/utils/dates';
 import { getFullCalendarMonth, isTodayVererizi } from './calendarDays';
 import { sortVereriziListTask, type SortedItem } from './dayOrder';
-import { dDayLabel } from './dDayLabel';
+import { dDayLabel, nearestDayOf } from './dDayLabel';
 import { daysOf, onOwnDays } from './itemDays';
 import { getLunarSolarDate, getSolarTermByText } from './lunarDates';
 import { newStatusFor, sortByPosition, stepColors } from './statusList';
@@ -122,6 +122,18 @@ test('the day after the clocks go forward is not today', () => {
   expect(
     daysOf({ from_date: '2024-03-09T08:00:00.000Z', to_date: '2024-03-11T06:59:59.999Z', overdue_days: 1 }),
   ).toEqual(['2024-03-09', '2024-03-10', '2024-03-11']);
+});
+
+test.each([
+  ['is to come', '2024-06-14', '2024-06-16', 'D-4'],
+  ['is under way', '2024-06-08', '2024-06-12', 'D-0'],
+  ['is done', '2024-06-01', '2024-06-03', 'D-7'],
+])('in search results, a task that %s counts from its own day', (_, first, last, label) => {
+  const task = {
+    from_date: new Date(`${first}T00:00`).toISOString(),
+    to_date: new Date(`${last}T23:59`).toISOString(),
+  };
+  expect(dDayLabel(0, nearestDayOf(task, '2024-06-10'), '2024-06-10').text).toBe(label);
 });
 
 test.each([

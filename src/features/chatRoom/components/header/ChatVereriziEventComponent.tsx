@@ -34,10 +34,9 @@ export function ChatVereriziEventComponent({ event }: { event: PlannerItem | und
         <MyTextBoldSm autolink={false} numberOfLines={2}>
           {getTaskTitle(event, t)}
         </MyTextBoldSm>
-        {isTaskType(event.event_type) && (
-          <MyTextXsGray autolink={false}>
-            {t('title_chat_vererizi_event_priority').format(event.priority ?? '')}
-          </MyTextXsGray>
+        {/* Of an item that has been deleted, the chat only knows the title. */}
+        {isTaskType(event.event_type) && !!event.priority && (
+          <MyTextXsGray autolink={false}>{t('title_chat_vererizi_event_priority').format(event.priority)}</MyTextXsGray>
         )}
         <MyTextXsGray autolink={false}>{dates.join(' ~ ')}</MyTextXsGray>
       </View>
