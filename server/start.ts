@@ -19,7 +19,7 @@ import { Live } from './kernel/live';
 import { Media } from './kernel/media';
 import { setAsideOlderData } from './kernel/olderData';
 import { OneTimeCodes } from './kernel/oneTimeCodes';
-import { plainRecords } from './kernel/plain';
+import { plainRecords, withoutZones } from './kernel/plain';
 import { Repeats } from './kernel/repeats';
 import { sessionTables } from './kernel/sessions';
 import { serveSite } from './kernel/site';
@@ -97,7 +97,7 @@ async function startIn(home: string, release: () => void, options: ServerOptions
   const db = new Database(dataDir ? file : ':memory:', schema);
   const media = new Media(path.join(home, 'media'));
   const http = await createHttp(media.folder);
-  const live = new Live(http.server, plain ? payload => plainRecords(payload, records, db) : undefined);
+  const live = new Live(http.server, plain ? payload => withoutZones(plainRecords(payload, records, db)) : undefined);
   const backend: Backend = {
     db,
     clock: new ChangeClock(latestChange(db)),

@@ -101,7 +101,7 @@ function seriesFields(db: Database, seriesId: string, viewerId: string) {
       watchers: invitations.map(({ person_id: id, status }) => ({ id, user: userRecord(people.get(id)!), status })),
     },
     time_data: fromJson<PlannerTimes>(series.time_data, {}),
-    histories: fromJson<unknown[]>(series.histories, []),
+    histories: fromJson<Record<string, unknown>[]>(series.histories, []),
     group_chat_id: CHAT_PREFIX + series.id,
     created_at: serverTime(series.created_at),
   };

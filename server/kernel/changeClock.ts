@@ -7,10 +7,18 @@ export const serverTime = (at: number): ServerTime => new Date(at).toISOString()
 /** The last moment that a `Date` can hold. */
 const LATEST = 8.64e15;
 
-/** Reads a time from a caller: ISO text, the long text form of a date, or milliseconds. */
+const WITHOUT_ZONE = /^(\d{4}-\d\d-\d\d) (\d\d:\d\d:\d\d\.\d{3})\d*$/;
+
+/** As a back-end may write it that keeps all its times in UTC. */
+export const withoutZone = (time: ServerTime): string => time.replace('T', ' ').replace('Z', '000');
+
+/** Reads a time from a caller: ISO text, the long text form of a date, milliseconds, or a mark without its zone. */
 export function readTime(value: unknown): number | null {
   if (typeof value !== 'number' && typeof value !== 'string') return null;
-  const at = typeof value === 'number' || /^\d+$/.test(value) ? Number(value) : Date.parse(value);
+  const at =
+    typeof value === 'number' || /^\d+$/.test(value)
+      ? Number(value)
+      : Date.parse(value.replace(WITHOUT_ZONE, '$1T$2Z'));
   if (Math.abs(at) > LATEST) throw badRequest();
   return Number.isNaN(at) ? null : at;
 }

@@ -1,4 +1,5 @@
 import type { Call, Route } from './calls';
+import { withoutZone } from './changeClock';
 import type { Database } from './database';
 import type { FormRoute } from './http';
 import { asBody, isRecord, type Body } from './reading';
@@ -55,12 +56,24 @@ export function plainRecords(value: unknown, rules: readonly PlainRecord[], db: 
   return rules.find(({ has }) => has.every(field => field in record))?.becomes(record, db) ?? record;
 }
 
+/** Not the end of a series: that is a day, and this back-end names its last moment. */
+const NAMES_AN_INSTANT = /(_at|_date|_sort)$|^(from|to|close_time)$/;
+const IS_INSTANT = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/;
+
+/** A copy whose times say nothing of their zone. What people have written is handed on as it is. */
+export function withoutZones(value: unknown, name = ''): unknown {
+  if (typeof value === 'string' && NAMES_AN_INSTANT.test(name) && IS_INSTANT.test(value)) return withoutZone(value);
+  if (Array.isArray(value)) return value.map(entry => withoutZones(entry));
+  if (!isRecord(value) || name === 'content') return value;
+  return Object.fromEntries(Object.entries(value).map(([field, inner]) => [field, withoutZones(inner, field)]));
+}
+
 export function plainRoute(route: Route, rule: PlainCall | undefined, records: readonly PlainRecord[]): Route {
   const handle = (body: Body, call: Call) => {
     const plainCall = { ...call, requestId: undefined };
     const data = plainRecords(route.handle(rule?.request?.(body) ?? body, plainCall), records, call.db);
     if (rule?.withholds) call.live.withhold(rule.withholds);
-    return rule?.answer ? rule.answer(isRecord(data) ? data : {}) : data;
+    return withoutZones(rule?.answer ? rule.answer(isRecord(data) ? data : {}) : data);
   };
   return { ...route, handle };
 }

@@ -75,3 +75,12 @@ test('a chat leaves out that it isn’t hidden, unless a device may have it stor
   await say(personal);
   expect(await minji.call('chat/group/detail', { group_id: personal })).toHaveProperty('is_hidden', false);
 });
+
+test('times don’t name their zone, and a mark is understood without it', async () => {
+  const group_id = await newGroup();
+  await say(group_id);
+  const { messages, last_updated_at } = await emma.call('chat/message/list', { group_id });
+  expect([messages[0].created_at, last_updated_at].join()).toMatch(/^([-\d]+ [:\d]+\.\d{6},?){2}$/);
+  const later = await emma.call('chat/message/list', { group_id, updated_at: last_updated_at });
+  expect(later.messages ?? []).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, vi } from 'vitest';
 import { startClient, type Client } from './client';
-import { startTestServer, type TestServer } from './server';
+import { isPlainWanted, startTestServer, type TestServer } from './server';
 
 interface Picnic {
   server: TestServer<'Ann' | 'Bo', 'Picnic'>;
@@ -39,7 +39,7 @@ export function holdAnswer<Name extends string>(
 }
 
 /** The smallest world in which something can be said: filled before the first test of a file, gone after its last. */
-export function setUpPicnic({ plain = false } = {}): Picnic {
+export function setUpPicnic({ plain = isPlainWanted } = {}): Picnic {
   const picnic = {} as Picnic;
   beforeAll(async () => {
     const server = await startTestServer({ people: ['Ann', 'Bo'], groups: { Picnic: ['Ann', 'Bo'] }, plain });

@@ -33,6 +33,9 @@ export interface TestServer<Name extends string = string, Group extends string =
   turnOn(wanted: Omit<Switch, 'value'> & { value?: unknown }): void;
 }
 
+/** Whether tests that don't name a mode themselves run against the plain one. */
+export const isPlainWanted = process.env.BACKEND === 'plain';
+
 const PASSWORD = 'Sunday-Soup7!';
 
 /**
@@ -44,7 +47,7 @@ const PASSWORD = 'Sunday-Soup7!';
 export async function startTestServer<Name extends string = never, Group extends string = never>({
   people = [],
   groups = {} as Record<Group, readonly Name[]>,
-  plain,
+  plain = isPlainWanted,
   siteDir,
 }: Given<Name, Group> = {}): Promise<TestServer<Name, Group>> {
   const server = await startServer({ quiet: true, seed: false, plain, siteDir });

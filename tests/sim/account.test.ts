@@ -3,8 +3,9 @@ import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { startServer } from '@server/start';
+import { isPlainWanted } from '@tests/helpers/server';
 
-const server = await startServer({ quiet: true });
+const server = await startServer({ quiet: true, plain: isPlainWanted });
 setEndpoints({ API_URL: server.url });
 
 const { features } = await import('@/app/features');

@@ -5,6 +5,7 @@ import { getDayJs, getEndOfDay } from '@/core/utils/dates';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { rangeOnServer } from '@tests/helpers/planner';
+import { isPlainWanted } from '@tests/helpers/server';
 import { HOMES, PlannerWorld, RANGE } from './plannerWorld';
 
 /*
@@ -99,7 +100,7 @@ test.for(seeds)(
     const home = HOMES[seed % HOMES.length]!;
     vi.stubEnv('TZ', home.zone);
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(home.start) });
-    const world = await PlannerWorld.start(seed, seed % 2 === 1, home);
+    const world = await PlannerWorld.start(seed, isPlainWanted || seed % 2 === 1, home);
     onTestFinished(() => world.stop());
     onTestFailed(() => console.error(`SEED=${seed} npx vitest run tests/sim/planner\n${world.log.join('\n')}`));
 

@@ -27,8 +27,9 @@ import { queryFoundMessages } from '@/features/search/data/foundMessages';
 import { narrowPlannerAnswer } from '@/features/search/functions/plannerResults';
 import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
+import { isPlainWanted } from '@tests/helpers/server';
 
-const server = await startServer({ quiet: true });
+const server = await startServer({ quiet: true, plain: isPlainWanted });
 const emma = await new Device(server).signInAs('emma');
 const { db } = server.backend;
 afterAll(() => server.close());

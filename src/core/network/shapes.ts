@@ -9,7 +9,7 @@
  * list, or fails the call if it is the whole answer. Unknown fields pass through, because records are sent on whole.
  */
 import * as v from 'valibot';
-import { utcToTimestamp } from '@/core/storage/database/rows';
+import { markedAsUtc, utcToTimestamp } from '@/core/storage/database/rows';
 import { isPlainRecord } from '@/core/utils/values';
 import { brokenFailure } from './failure';
 
@@ -110,8 +110,21 @@ function toTimeText(value: unknown) {
   return isTimestamp(value, LATEST) ? new Date(inMilliseconds(value)).toISOString() : value;
 }
 
-/** A date as text. Seconds or milliseconds since 1970 are turned into one. 0 and "" mean no date, and become null. */
-export const time = converted<string | null>(toTimeText, value => value === null || isTimeText(value, LATEST));
+function toInstant(value: unknown) {
+  const text = toTimeText(value);
+  return typeof text === 'string' ? markedAsUtc(text.trim()) : text;
+}
+
+const isTimeOrNone = (value: unknown) => value === null || isTimeText(value, LATEST);
+
+/**
+ * An instant as text. Without a time zone it is UTC, and gets the "Z" that everybody behind needs. Seconds or
+ * milliseconds since 1970 are turned into a text. 0 and "" mean no date, and become null.
+ */
+export const time = converted<string | null>(toInstant, isTimeOrNone);
+
+/** A day, or the time on the clocks of some place. Without a time zone it is the same wherever it is read. */
+export const localTime = converted<string | null>(toTimeText, isTimeOrNone);
 
 /** A time that is stored as a fetch mark and sent back as it came. An absurd one would hide all later changes. */
 export const mark: Shape<string | number> = v.custom<string | number>(
@@ -119,7 +132,7 @@ export const mark: Shape<string | number> = v.custom<string | number>(
 );
 
 /** A `time` that is shown and also becomes a fetch mark. */
-export const timeAndMark = converted<string>(toTimeText, value => isTimeText(value, LATEST_MARK));
+export const timeAndMark = converted<string>(toInstant, value => isTimeText(value, LATEST_MARK));
 
 /** When a record last changed, in the server's own unit. The highest one wins, so an absurd one would stay forever. */
 export const version = converted<number>(

@@ -51,9 +51,13 @@ const isNothing = (value: unknown): boolean =>
   value === 0 ||
   (typeof value === 'object' && !(value instanceof Date) && Object.values(value).every(isNothing));
 
+/** As a plain back-end writes a time in UTC, and as the app keeps it. */
+const IN_MICROSECONDS = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d:\d\d\.\d{3})000Z?$/;
+
 /** Without what is empty, and in one order. */
 function plainly(value: unknown): unknown {
   if (value instanceof Date) return value.toISOString();
+  if (typeof value === 'string') return value.replace(IN_MICROSECONDS, '$1T$2Z');
   if (Array.isArray(value)) return value.map(plainly);
   if (typeof value !== 'object' || value === null) return value;
   const fields = Object.entries(value).filter(([name, field]) => !isNothing(field) && name !== 'target_language');

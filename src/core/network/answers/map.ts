@@ -6,6 +6,7 @@ import {
   list,
   listOrMessage,
   listOrNone,
+  localTime,
   number,
   openRecord,
   orElse,
@@ -31,7 +32,10 @@ export const MapOverviewAnswer = record({
 });
 export type MapOverviewAnswer = Decoded<typeof MapOverviewAnswer>;
 
-export const MapEvent = record({ id }, { name: label, content: text, avatar: text, from_date: time, to_date: time });
+export const MapEvent = record(
+  { id },
+  { name: label, content: text, avatar: text, from_date: localTime, to_date: localTime },
+);
 export type MapEvent = Decoded<typeof MapEvent>;
 
 export const MapEventListAnswer = record({ map_events: listOrNone(MapEvent) });
@@ -126,8 +130,8 @@ export const MapPost = record(
     enable_type_tag: flag,
     stickers: list(StickerRecord),
     sticker_category: StickerCategoryRecord,
-    start_date: time,
-    end_date: time,
+    start_date: localTime,
+    end_date: localTime,
     is_like: flag,
     total_likes: number,
     total_comments: number,

@@ -7,9 +7,11 @@ import {
   label,
   list,
   listOrNone,
+  localTime,
   mark,
   number,
   oneOf,
+  openRecord,
   record,
   text,
   time,
@@ -117,7 +119,8 @@ export const PlannerItem = record(
     can_edit: flag,
     is_offline_status: flag,
     time_data: PlannerTimes,
-    histories: list(anything),
+    /** What has happened to the item, oldest first. Each kind of entry holds fields of its own. */
+    histories: list(openRecord({}, { created_at: time })),
     group_chat_id: code,
     created_at: time,
     updated_at: timeAndMark,
@@ -165,7 +168,7 @@ export type PlannerRangeAnswer = Decoded<typeof PlannerRangeAnswer>;
 /** A holiday found by a search also has its days. */
 export const FoundHoliday = record(
   {},
-  { id, holiday_name: label, is_public_holiday: flag, country_code: code, from_date: time, to_date: time },
+  { id, holiday_name: label, is_public_holiday: flag, country_code: code, from_date: localTime, to_date: localTime },
 );
 export type FoundHoliday = Decoded<typeof FoundHoliday>;
 

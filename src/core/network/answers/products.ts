@@ -7,6 +7,7 @@ import {
   label,
   list,
   listOrNone,
+  localTime,
   number,
   openRecord,
   record,
@@ -110,8 +111,8 @@ export const BusinessEventModel = openRecord(
     avatar: text,
     images: list(UploadedFile),
     address: BusinessAddress,
-    start_time: time,
-    end_time: time,
+    start_time: localTime,
+    end_time: localTime,
   },
 );
 export type BusinessEventModel = Decoded<typeof BusinessEventModel>;

@@ -6,11 +6,11 @@ import {
   label,
   list,
   listOrNone,
+  localTime,
   number,
   openRecord,
   record,
   text,
-  time,
   type Decoded,
 } from '../shapes';
 
@@ -46,8 +46,8 @@ export const StampModel = openRecord(
     /** A `StampStatus`. */
     status: code,
     is_active: flag,
-    start_date: time,
-    end_date: time,
+    start_date: localTime,
+    end_date: localTime,
     /** A `StampThemeType`. */
     theme_type: code,
     dynamic_link: text,

@@ -6,11 +6,11 @@ import {
   label,
   list,
   listOrNone,
+  localTime,
   number,
   openRecord,
   record,
   text,
-  time,
   type Decoded,
 } from '../shapes';
 
@@ -26,9 +26,9 @@ export const VoucherModel = openRecord(
     maximum_discount_amount: number,
     minimum_order_value: number,
     currency: code,
-    start_time: time,
+    start_time: localTime,
     /** Missing means without end. */
-    end_time: time,
+    end_time: localTime,
     /** A `StatusVoucher`. */
     status: code,
     /** Whether it is for the whole business or for some products. */

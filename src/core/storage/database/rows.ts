@@ -38,13 +38,19 @@ export function assignIfExists(
 
 const DATE_TIME_WITHOUT_OFFSET = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d(:\d\d(\.\d+)?)?)$/;
 
-/** Milliseconds since 1970. A date string without an offset is read as UTC, as the server means it. Defaults to now. */
+/**
+ * A date and time without an offset, marked as UTC, as the server means it. Any other text stays as it is, also a day
+ * without a time.
+ */
+export const markedAsUtc = (text: string): string =>
+  // Hot path (several calls per message): strings that end in "Z" skip the regex.
+  text.endsWith('Z') ? text : text.replace(DATE_TIME_WITHOUT_OFFSET, '$1T$2Z');
+
+/** Milliseconds since 1970. A date string without an offset is read as UTC. Defaults to now. */
 export function utcToTimestamp(value?: unknown): number {
   if (value === undefined || value === null) return Date.now();
   if (typeof value !== 'string') return new Date(value as Date).getTime();
-  const text = value.trim();
-  // Hot path (several calls per message): strings that end in "Z" skip the regex.
-  return Date.parse(text.endsWith('Z') ? text : text.replace(DATE_TIME_WITHOUT_OFFSET, '$1T$2Z'));
+  return Date.parse(markedAsUtc(value.trim()));
 }
 
 export const rawObject = <T>(value: T) => value || {};
