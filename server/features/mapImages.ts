@@ -4,7 +4,15 @@ import { ANY_OF, asJson, fromJson, groupBy } from '../kernel/database';
 import { isRecord, listOf, number, optionalNumber, optionalText, place, text, type Body } from '../kernel/reading';
 import { badRequest, notFound } from '../kernel/refusal';
 import { distanceKm } from './distance';
-import { mapImage, readerOf, requirePost, toggleLike, type ImageRow, type PostRow } from './mapPostRecords';
+import {
+  mapImage,
+  PLACED_IMAGES,
+  readerOf,
+  requirePost,
+  toggleLike,
+  type ImageRow,
+  type PostRow,
+} from './mapPostRecords';
 import { stickerCategoryById } from './stickers';
 
 type PlacedRow = ImageRow & Pick<PostRow, 'creator_id' | 'privacy' | 'extra'>;
@@ -41,8 +49,7 @@ function near(body: Body, call: Call): MapImagesAnswer {
   const wanted = creator ? [] : listOf(body.privacy_settings_filters, number);
   const [reader, hasTag] = [readerOf(call), tagFilter(body)];
   const rows = call.db.all<PlacedRow>(
-    `SELECT map_images.*, creator_id, privacy, extra FROM map_images JOIN map_posts ON map_posts.id = post_id
-      WHERE latitude IS NOT NULL AND (creator_id = ?1 OR ?1 IS NULL)`,
+    `SELECT * FROM ${PLACED_IMAGES} WHERE latitude IS NOT NULL AND (creator_id = ?1 OR ?1 IS NULL)`,
     creator,
   );
   const found = rows.filter(
@@ -59,8 +66,7 @@ function near(body: Body, call: Call): MapImagesAnswer {
 export function picturesOfPosts(call: Call, postIds: readonly string[]): MapImage[] {
   const reader = readerOf(call);
   const rows = call.db.all<PlacedRow>(
-    `SELECT map_images.*, creator_id, privacy, extra FROM map_images JOIN map_posts ON map_posts.id = post_id
-      WHERE post_id IN ${ANY_OF} ORDER BY place`,
+    `SELECT * FROM ${PLACED_IMAGES} WHERE post_id IN ${ANY_OF} ORDER BY place`,
     asJson(postIds),
   );
   const byPost = groupBy(
@@ -85,7 +91,7 @@ function overview(body: Body, call: Call): MapOverviewAnswer {
     .all<PostRow>('SELECT * FROM map_posts WHERE creator_id = ?', owner)
     .filter(post => reader.mayRead(post));
   const images = call.db.all<ImageRow>(
-    `SELECT * FROM map_images WHERE post_id IN ${ANY_OF}`,
+    `SELECT * FROM ${PLACED_IMAGES} WHERE post_id IN ${ANY_OF}`,
     asJson(posts.map(({ id }) => id)),
   );
   const mine = call.db.one<{ n: number }>(

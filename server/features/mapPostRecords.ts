@@ -137,6 +137,17 @@ export function toggleLike({ db, me }: Call, id: string): boolean {
 
 // --- Records ---
 
+const placed = (column: string) =>
+  `coalesce(${column}, iif(extra ->> '$.enable_type_tag', extra ->> '$.address.${column}', NULL)) ${column}`;
+
+/**
+ * Pictures with what their post says of them. Each stands where it was taken; if an offer's doesn't say that, it stands
+ * at the offer's address.
+ */
+export const PLACED_IMAGES = `(
+  SELECT map_images.id, post_id, url, file, place, ${placed('latitude')}, ${placed('longitude')}, creator_id, privacy, extra
+    FROM map_images JOIN map_posts ON map_posts.id = post_id)`;
+
 const tagsOf = (extra: Body, language: string): StickerRecord[] =>
   stickersById(Array.isArray(extra.stickers) ? extra.stickers.map(String) : [], language);
 
@@ -162,7 +173,7 @@ export function mapImage(call: Call, row: ImageRow): MapImage {
 
 const imagesOf = (call: Call, postId: string): MapImage[] =>
   call.db
-    .all<ImageRow>('SELECT * FROM map_images WHERE post_id = ? ORDER BY place', postId)
+    .all<ImageRow>(`SELECT * FROM ${PLACED_IMAGES} WHERE post_id = ? ORDER BY place`, postId)
     .map(row => mapImage(call, row));
 
 export const commentCount = (db: Database, postId: string): number =>

@@ -17,6 +17,21 @@ const MINE = 101;
 const daNang = { latitude: 16.06, longitude: 108.24 };
 const seoul = { latitude: 37.56, longitude: 126.97 };
 
+test('an offer is on the map at its address, unless its picture was taken somewhere', async () => {
+  const [seller, buyer] = [await crew.newcomer('Cy', '+821055550013'), await crew.newcomer('Di', '+821055550014')];
+  const images = [{ url: 'sofa.svg' }, { url: 'lamp.svg', ...daNang }];
+  const offer = { images, enable_type_tag: true, address: { name: 'Mapo-gu', ...seoul } };
+  const { post } = await seller.call('social/map/post/create-v2', offer);
+  const near = async (place: object) =>
+    (await buyer.call('social/map/image/get-near', { ...place, radius: 1 })).images.map(
+      (image: any) => image.file_data,
+    );
+  expect(await near(seoul)).toMatchObject([{ url: 'sofa.svg', ...seoul }]);
+  expect(await near(daNang)).toMatchObject([{ url: 'lamp.svg' }]);
+  await seller.call('social/map/post/update', { post_id: post.id, enable_type_tag: false });
+  expect(await near(seoul)).toEqual([]);
+});
+
 test('a person’s pictures by place and by day, and those that they like as long as they may see them', async () => {
   const [ada, bo] = [await crew.newcomer('Ada', '+821055550011'), await crew.newcomer('Bo', '+821055550012')];
   const post = async (images: object[], privacy_settings = [100]) =>
