@@ -4,7 +4,7 @@ import { asJson } from '../kernel/database';
 import { say } from '../kernel/texts';
 import { membersOf, type GroupRow, type MemberRow } from './groupRecords';
 import { push, settingsOf, withPushDevice } from './notifications';
-import { requirePerson } from './people';
+import { nameFor, requirePerson } from './people';
 import { reachable } from './reach';
 
 /** Push services limit the size of a message. */
@@ -25,7 +25,7 @@ function membersWithDevice({ db }: Backend, group: GroupRow, people: string[]): 
  * have asked for it. A notification is read without the PIN, so it never tells what was said in a locked chat.
  */
 export function pushNewMessage(backend: Backend, group: GroupRow, message: MessageRecord, readers: string[]): void {
-  const writer = message.creator?.name ?? '';
+  const { id = '', name = '', is_default } = message.creator ?? {};
   const said = message.is_hide
     ? ''
     : Array.from(message.content?.message ?? '')
@@ -35,6 +35,7 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
   for (const member of membersWithDevice(backend, group, heard)) {
     if (isMuted(member) && !message.mentions?.includes(member.profile_id ?? member.person_id)) continue;
     const person = requirePerson(backend.db, member.person_id);
+    const writer = is_default === false ? name : nameFor(person.id, { id, name: name ?? '' }, backend.db);
     // The app shows the switch as off until the person has touched it.
     const showsMore = settingsOf(person).accept_preview_message === true;
     const preview = showsMore && !member.is_lock && said && (group.name ? `${writer}: ${said}` : said);

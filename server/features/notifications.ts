@@ -12,7 +12,7 @@ import { ANY_OF, asJson, fromJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
 import { arbitraryAnswer, type PlainCall, type PlainRules } from '../kernel/plain';
 import { page, text, type Body } from '../kernel/reading';
-import { requirePerson, type Person } from './people';
+import { nameFor, requirePerson, type Person } from './people';
 import { mayReach } from './reach';
 
 interface NotificationRow {
@@ -92,8 +92,8 @@ export function notify(backend: Backend, personId: string, title: string, body: 
 /** Tells somebody what the caller has done. */
 export function notifyOfDeed(call: Call, personId: string, words: string, data: PushData): void {
   if (!mayReach(call.db, call.me, personId)) return;
-  const { name, avatar } = requirePerson(call.db, call.me);
-  notify(call, personId, name, words, { ...data, thumbnail: avatar });
+  const me = requirePerson(call.db, call.me);
+  notify(call, personId, nameFor(personId, me, call.db), words, { ...data, thumbnail: me.avatar });
 }
 
 function list(body: Body, call: Call): NotificationListAnswer {

@@ -112,6 +112,12 @@ export const friendshipRecord = (relation: Relation | undefined): FriendshipReco
       }
     : null;
 
+/** What the viewer's lists and chats call somebody. */
+export const nameFor = (viewerId: string, { id, name }: Pick<Person, 'id' | 'name'>, db: Database): string => {
+  const relation = relationBetween(db, viewerId, id);
+  return (relation?.type === 'FRIEND' && relation.nickname) || relation?.contact_name || name;
+};
+
 /** An account as the viewer knows it; without a relation, as a stranger does. */
 export const userRecord = (person: Person, relation?: Relation): UserRecord => ({
   id: person.id,

@@ -33,6 +33,8 @@ test('a push tells what was said only if the person wants that and the chat isnâ
     title: 'Picnic',
     body: expect.stringMatching(/: Bring oranges$/),
   });
+  await emma.call('social/friend/update', { uid: daniel.uid, nickname: 'Captain' });
+  expect(await pushOf('And apples')).toMatchObject({ body: 'Captain: And apples' });
   await prefer({ accept_preview_message: false, notification_sound: 'silent' });
   expect(await pushOf('A secret')).toMatchObject({
     body: 'New message',

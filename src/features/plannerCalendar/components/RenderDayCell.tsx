@@ -7,6 +7,7 @@ import type { PlannerDay } from '@/core/network/answers/planner';
 import { MyPressable } from '@/core/ui/buttons/touchables';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { BIRTHDAY_COLOR } from '../constants/plannerColors';
 import { dayName } from '../functions/dayLooks';
@@ -28,6 +29,7 @@ export function RenderDayCell({ day, entry, look }: RenderDayCellProps) {
   const { color } = useTheme();
   const { t } = useTranslation();
   const isSelected = useDayCellSelected(day.date);
+  const birthdays = useKnownPeople(entry?.birthdays ?? []);
 
   function open() {
     navigate(ScreenConstant.VERERIZI_SCREEN, { date: day.date });
@@ -37,7 +39,7 @@ export function RenderDayCell({ day, entry, look }: RenderDayCellProps) {
   return (
     <View style={[styles.cell, isSelected && [styles.selected, { borderColor: color.interface[30] }]]}>
       {/* Behind its content, which screen readers then read by itself. */}
-      <MyPressable aria-label={dayName(day.date, entry, t)} onPress={open} style={StyleSheet.absoluteFill} />
+      <MyPressable aria-label={dayName(day.date, entry, t, birthdays)} onPress={open} style={StyleSheet.absoluteFill} />
       <BasicDay
         day={day}
         holidays={entry?.holidays}

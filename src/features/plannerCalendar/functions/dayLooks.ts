@@ -3,7 +3,7 @@ import type { Translate } from '@/core/i18n/i18n';
 import type { PlannerDay, PlannerHoliday } from '@/core/network/answers/planner';
 import type { Theme } from '@/core/ui/theme/theme';
 import { formatDateMMDDYYYY, isSaturday, isSunday } from '@/core/utils/dates';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { isDayOffDayHiloday, isHolidayDayOffOtherCountry } from '@/features/planner/functions/holidays';
 import { getLunarSolarDate, getSolarTermByText } from '@/features/planner/functions/lunarDates';
 import { QUIET_COLOR } from '../constants/plannerColors';
@@ -66,15 +66,18 @@ export function holidayLineColors({ color }: Theme, holiday: PlannerHoliday, cou
 }
 
 /** What a screen reader says of a day in the month. The titles of its plans would have to be read from the database. */
-export function dayName(date: string, entry: PlannerDay | undefined, t: Translate): string {
+export function dayName(
+  date: string,
+  entry: PlannerDay | undefined,
+  t: Translate,
+  birthdays: readonly (NamedUser | null | undefined)[] = entry?.birthdays ?? [],
+): string {
   const plans = itemIdsOf(entry).length;
   return [
     formatDateMMDDYYYY(date),
     plans > 0 && t('label_vererizi_day_plans').format(plans),
     ...(entry?.holidays ?? []).map(({ holiday_name }) => holiday_name),
-    ...(entry?.birthdays ?? []).map(person =>
-      t('title_vererizi_birthday_my_friend').format(getUserDisplayName(person)),
-    ),
+    ...birthdays.map(person => t('title_vererizi_birthday_my_friend').format(getUserDisplayName(person))),
   ]
     .filter(Boolean)
     .join(', ');

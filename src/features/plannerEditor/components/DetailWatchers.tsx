@@ -17,6 +17,7 @@ import { showDevelopingAlert } from '@/core/utils/feedback';
 import { makeTextHighlight } from '@/core/utils/markup';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
 
 /** Who was invited to an item, and how many haven't answered. */
 export function DetailWatchers({
@@ -24,6 +25,7 @@ export function DetailWatchers({
 }: Pick<TaskModel, 'watchers_data'>) {
   const { color } = useTheme();
   const { t } = useTranslation();
+  const people = useKnownPeople((watchers ?? []).map(({ user }) => user));
   return (
     <View style={styles.box}>
       <View style={styles.header}>
@@ -49,7 +51,7 @@ export function DetailWatchers({
               </View>
             )}
             <MyTextXs autolink={false} numberOfLines={1}>
-              {getUserDisplayName(user)}
+              {getUserDisplayName(people[position])}
             </MyTextXs>
           </MyTouchableOpacity>
         ))}

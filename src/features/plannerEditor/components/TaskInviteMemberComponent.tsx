@@ -19,6 +19,7 @@ import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
+import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 
 type Person = NamedUser & { avatar?: string | null };
@@ -57,7 +58,8 @@ function Cell({ person, name, children }: { person?: Person | null; name: string
 function Watcher({ entry, onRemove }: { entry: PlannerWatcher; onRemove?: () => void }) {
   const { color } = useTheme();
   const { t } = useTranslation();
-  const name = getUserDisplayName(entry.user);
+  const [known] = useKnownPeople([entry.user]);
+  const name = getUserDisplayName(known);
   return (
     <Cell person={entry.user} name={name}>
       {entry.status === EventWatcherStatus.ACCEPTED && (
@@ -88,7 +90,8 @@ export function TaskInviteMemberComponent(props: InviteMemberProps) {
   const ofLevel = useEventPriorityData().getEventPriority(priority, t)?.color ?? color.primary;
   const ink = isDday ? color.primary : ofLevel;
   const title = t(isDday ? 'title_vererizi_create_member_invite_dday' : 'title_vererizi_create_member_invite');
-  const creatorName = getUserDisplayName(creator);
+  const [host] = useKnownPeople([creator]);
+  const creatorName = getUserDisplayName(host);
 
   return (
     <View>

@@ -1,24 +1,26 @@
 import { StyleSheet, View } from 'react-native';
-import type { MarkupText } from '@/core/i18n/format';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm, MyTextXsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYYHHmm } from '@/core/utils/dates';
+import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
 import { historyText, type HistoryEntry } from '../functions/historyText';
 
 const OLDER = 0.2;
 
 interface EntryProps {
   entry: HistoryEntry;
-  text: MarkupText;
+  eventType: string;
   isNewest: boolean;
   isLast: boolean;
 }
 
-export function TimeLineEntry({ entry, text, isNewest, isLast }: EntryProps) {
+export function TimeLineEntry({ entry, eventType, isNewest, isLast }: EntryProps) {
   const { color } = useTheme();
+  const { t } = useTranslation();
+  const [actor] = useKnownPeople([entry.actor]);
   return (
     <View style={styles.row}>
       <View style={styles.track}>
@@ -28,7 +30,7 @@ export function TimeLineEntry({ entry, text, isNewest, isLast }: EntryProps) {
       <View style={styles.texts}>
         <MyTextXsGray autolink={false}>{formatDateMMDDYYYYHHmm(entry.created_at)}</MyTextXsGray>
         <View style={{ opacity: isNewest ? 1 : OLDER }}>
-          <MyTextSm markup={text} />
+          <MyTextSm markup={historyText({ ...entry, actor }, eventType, t)} />
           {!!entry.check_list_item?.title && <MyTextSm autolink={false}>{entry.check_list_item.title}</MyTextSm>}
         </View>
       </View>
@@ -38,7 +40,6 @@ export function TimeLineEntry({ entry, text, isNewest, isLast }: EntryProps) {
 
 /** What has happened to an item, newest first. */
 export function TimeLineStatusComponent({ eventDetail }: { eventDetail: TaskModel }) {
-  const { t } = useTranslation();
   const newestFirst = [...(eventDetail.histories as HistoryEntry[])].reverse();
   if (newestFirst.length === 0) return null;
   return (
@@ -47,7 +48,7 @@ export function TimeLineStatusComponent({ eventDetail }: { eventDetail: TaskMode
         <TimeLineEntry
           key={entry.id ?? position}
           entry={entry}
-          text={historyText(entry, eventDetail.event_type, t)}
+          eventType={eventDetail.event_type}
           isNewest={position === 0}
           isLast={position === newestFirst.length - 1}
         />

@@ -40,7 +40,7 @@ import { OverdueBanner } from '../components/TaskDetailStatusComponent';
 import { TimeLineEntry } from '../components/TimeLineStatusComponent';
 import { UploadFileComponent } from '../components/UploadFileComponent';
 import { confirmDelete } from '../data/confirmDelete';
-import { historyText, type HistoryEntry } from '../functions/historyText';
+import type { HistoryEntry } from '../functions/historyText';
 import { isInvited, overdueDaysOf } from '../functions/participation';
 
 declare module '@/core/navigation/routeParams' {
@@ -115,7 +115,6 @@ function Files({ item }: { item: TaskModel }) {
 }
 
 function History({ item }: { item: TaskModel }) {
-  const { t } = useTranslation();
   const entries = item.histories as HistoryEntry[];
   return (
     <View style={styles.section}>
@@ -123,7 +122,7 @@ function History({ item }: { item: TaskModel }) {
         <TimeLineEntry
           key={entry.id ?? position}
           entry={entry}
-          text={historyText(entry, item.event_type, t)}
+          eventType={item.event_type}
           isNewest={position === 0}
           isLast={position === entries.length - 1}
         />

@@ -7,7 +7,8 @@ import { ResponseCode } from '@/core/network/envelope';
 import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
-import { remove } from '@/core/storage/database/operations';
+import { remove, upsert } from '@/core/storage/database/operations';
+import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
 import { eventsSchema } from '@/core/storage/tables/tasks';
 import { wait } from '@/core/utils/timing';
@@ -149,6 +150,18 @@ test('the notification of a cancelled item leads to a page that says so', async 
   const { unmount } = await show(<CreateVereriziScreen />);
   await act(() => vi.waitFor(() => expect(document.body.textContent).toContain(GONE)));
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
+  await unmount();
+});
+
+test('guests have the names that the person has given them', async () => {
+  await database.write(upsert(userSchema, [{ id: 'minji', name: 'Minji', nick_name: 'Captain' }]));
+  params.current = { eventId: 'picnic', modeScreen: 'MODE_VIEW' };
+  const watchers = [{ id: 'minji', status: 'ACCEPTED', user: { id: 'minji', name: 'Minji' } }];
+  const item = { id: 'picnic', event_type: 'TASK', title: 'Picnic', watchers_data: { total: 1, watchers } };
+  vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue(item);
+  const { unmount } = await show(<CreateVereriziScreen />);
+  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
+  expect(document.body.textContent).not.toContain('Minji');
   await unmount();
 });
 

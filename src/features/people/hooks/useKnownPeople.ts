@@ -1,0 +1,22 @@
+import { inArray } from 'drizzle-orm';
+import { database } from '@/core/storage/database/database';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { userSchema } from '@/core/storage/tables/profiles';
+import type { NamedUser } from '../functions/userDisplayName';
+
+/**
+ * People from a server's record that knows only their own names, with those that this person has given them. They stay
+ * in their order.
+ */
+export function useKnownPeople<Named extends NamedUser>(people: readonly (Named | null | undefined)[]) {
+  const ids = people.flatMap(person => person?.id || []);
+  const stored = useLiveQuery(
+    ids.length > 0
+      ? { key: ids.join(' '), observe: () => database.query(userSchema, inArray(userSchema.id, ids)).observe() }
+      : undefined,
+  );
+  return people.map(person => {
+    const known = stored?.find(({ id }) => id === person?.id);
+    return person && known ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name } : person;
+  });
+}
