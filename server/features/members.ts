@@ -9,7 +9,7 @@ import { isSame, sha256 } from '../kernel/accounts';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import { asJson, fromJson } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { arbitraryAnswer, type PlainCall, type PlainRules } from '../kernel/plain';
+import { arbitraryAnswer, withoutField, type PlainCall, type PlainRules } from '../kernel/plain';
 import { numberOrNaN, asBody, flag, ids, number, records, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import {
@@ -267,6 +267,13 @@ const plain: PlainRules = {
     'member/update-translate-setting': arbitraryAnswer,
     'member/lock': { ...arbitraryAnswer, ...unannounced },
   },
+  records: [
+    {
+      has: ['member_id', 'role', 'latest_seen'],
+      // The chat is the one in whose record, or answer, the member stands.
+      becomes: withoutField('id', 'group_id'),
+    },
+  ],
 };
 
 const tables = `

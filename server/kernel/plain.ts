@@ -36,8 +36,10 @@ export const arbitraryAnswer: PlainCall = {
   answer: ({ id = 'ok', group_id }) => ({ id, group_id }),
 };
 
-export const withoutField = (field: string) => (body: Body) =>
-  Object.fromEntries(Object.entries(body).filter(([name]) => name !== field));
+export const withoutField =
+  (...fields: string[]) =>
+  (body: Body) =>
+    Object.fromEntries(Object.entries(body).filter(([name]) => !fields.includes(name)));
 
 export const emptyListsAsNull = (data: Body): Body =>
   Object.fromEntries(

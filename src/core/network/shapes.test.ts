@@ -111,6 +111,12 @@ test.each<[string, Shape, unknown]>([
   expect(decode(shape, sent)).toEqual(sent);
 });
 
+test('a member without an id is named after the chat and the person', () => {
+  const members = [{ member_id: 'bo' }, { profile_id: 'mask' }, { id: 'own', member_id: 'cy' }];
+  const { members: decoded } = decode(GroupRecord, { id: 'g', members });
+  expect(decoded?.map(({ id }) => id)).toEqual(['g_bo', 'g_mask', 'own']);
+});
+
 test('a received message names no file of this device', () => {
   const own = 'file:///data/app/chats.db';
   const files = [{ url: own }, { url: 'content://media/7' }, { url: 'a.jpg', uri: own, cropUri: own, localPath: own }];

@@ -251,6 +251,7 @@ const plain = <T>(fields: v.GenericSchema<Record<string, unknown>>): Shape<T> =>
 export const dictionary = <T>(value: Shape<T>): Shape<Record<string, T>> =>
   plain(v.record(v.string(), v.fallback(v.optional(value), undefined)));
 
+export type SentRecord = Record<string, unknown>;
 type Fields = Record<string, Shape>;
 type Flat<T> = { [Name in keyof T]: T[Name] };
 type RecordOf<Required extends Fields, Optional extends Fields> = Flat<
@@ -272,6 +273,14 @@ export function record<Required extends Fields, Optional extends Fields = Record
   };
   return v.lazy(() => (built ??= plain(build())));
 }
+
+/** Completes a record, as it was sent, before it is decoded: what the protocol lets out may follow from the rest. */
+export const completed = <T>(complete: (sent: SentRecord) => SentRecord, shape: Shape<T>): Shape<T> =>
+  v.pipe(
+    v.unknown(),
+    v.transform(sent => (isPlainRecord(sent) ? complete(sent) : sent)),
+    shape,
+  );
 
 /** A `record` whose type admits further fields, because what it holds depends on its kind. */
 export const openRecord: <Required extends Fields, Optional extends Fields>(

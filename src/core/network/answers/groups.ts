@@ -1,6 +1,8 @@
+import { isPlainRecord } from '@/core/utils/values';
 import {
   changes,
   code,
+  completed,
   flag,
   id,
   label,
@@ -15,6 +17,7 @@ import {
   time,
   wholeList,
   type Decoded,
+  type SentRecord,
 } from '../shapes';
 import { sharedLink } from './links';
 import { LatestMessage } from './messages';
@@ -124,43 +127,60 @@ const GroupData = openRecord(
   },
 );
 
+/** A membership is named after its chat and its member. So a record, in which members of that chat stand, may leave it out. */
+export function withMembershipIds(sent: SentRecord, groupId: unknown): SentRecord {
+  const named = (member: unknown) =>
+    isPlainRecord(member) && !member.id
+      ? { ...member, id: [groupId, member.member_id || member.profile_id].join('_') }
+      : member;
+  const complete = { ...sent };
+  for (const name of ['member', 'members', 'avatar_members', 'isolated_members']) {
+    const value = sent[name];
+    if (value) complete[name] = Array.isArray(value) ? value.map(named) : named(value);
+  }
+  return complete;
+}
+
 /** A chat from one user's view: the read marks, pin, mute and title are that user's. */
-export const GroupRecord = record(
-  { id },
-  {
-    parent_id: code,
-    /** A `GroupKind`. */
-    group_type: code,
-    name: label,
-    display_name: label,
-    avatar: text,
-    cover: text,
-    /** A `GroupState`. */
-    status: code,
-    members: list(MemberRecord),
-    avatar_members: list(MemberRecord),
-    total_members: number,
-    settings: GroupSettings,
-    info: OpenChatInfo,
-    data: GroupData,
-    shopping_mall: ShoppingMallAdvert,
-    current_message_id: serial,
-    latest_seen: serial,
-    latest_received: serial,
-    latest_message: LatestMessage,
-    message_count: number,
-    date_sort: time,
-    updated_at: time,
-    pinned: number,
-    pinned_message_id: serial,
-    total_announcements: number,
-    is_hidden: flag,
-    is_staff: flag,
-    is_lock: flag,
-    is_offline: flag,
-    can_chat: flag,
-    distance: record({}, { distanceKm: number }),
-  },
+export const GroupRecord = completed(
+  group => withMembershipIds(group, group.id),
+  record(
+    { id },
+    {
+      parent_id: code,
+      /** A `GroupKind`. */
+      group_type: code,
+      name: label,
+      display_name: label,
+      avatar: text,
+      cover: text,
+      /** A `GroupState`. */
+      status: code,
+      members: list(MemberRecord),
+      avatar_members: list(MemberRecord),
+      total_members: number,
+      settings: GroupSettings,
+      info: OpenChatInfo,
+      data: GroupData,
+      shopping_mall: ShoppingMallAdvert,
+      current_message_id: serial,
+      latest_seen: serial,
+      latest_received: serial,
+      latest_message: LatestMessage,
+      message_count: number,
+      date_sort: time,
+      updated_at: time,
+      pinned: number,
+      pinned_message_id: serial,
+      total_announcements: number,
+      is_hidden: flag,
+      is_staff: flag,
+      is_lock: flag,
+      is_offline: flag,
+      can_chat: flag,
+      distance: record({}, { distanceKm: number }),
+    },
+  ),
 );
 export type GroupRecord = Decoded<typeof GroupRecord>;
 

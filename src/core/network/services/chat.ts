@@ -1,5 +1,6 @@
 import type { FetchMark } from '@/core/storage/settings';
 import type { MessageModel } from '@/core/storage/tables/messages';
+import { isPlainRecord } from '@/core/utils/values';
 import { AlbumAnswer, AlbumImagesAnswer, AlbumListAnswer, NewAlbumMediaAnswer } from '../answers/albums';
 import { FolderListAnswer, FolderRecord } from '../answers/folders';
 import {
@@ -11,6 +12,7 @@ import {
   MembersAnswer,
   MemoAvatarsAnswer,
   GroupRecord,
+  withMembershipIds,
   type GroupSettings,
   type OpenChatInfo,
 } from '../answers/groups';
@@ -38,7 +40,7 @@ import type {
   UpdateVoteRequest,
   VotingRequest,
 } from './postRequests';
-import { Service } from './Service';
+import { line, Service } from './Service';
 import type { ShoppingMallChange } from './shoppingMallRequests';
 
 export const ChatPath = {
@@ -210,6 +212,14 @@ export interface GroupUpdate extends InGroup {
 export type IsolationRequest = InGroup & { user_id: string; is_isolated: boolean };
 
 export class ChatApiImpl extends Service {
+  /** The members in the answer belong to the chat that the request names. */
+  private ofMembers<Request extends InGroup>(path: string) {
+    return line<Request>(async (request: Request) => {
+      const answer = await this.apis.post(path, request);
+      return isPlainRecord(answer) ? withMembershipIds(answer, request.group_id) : answer;
+    });
+  }
+
   // --- Groups ---
 
   createGroup = this.post<NewGroup>(ChatPath.CREATE_GROUP_REQUEST).answers(GroupRecord);
@@ -234,7 +244,7 @@ export class ChatApiImpl extends Service {
 
   // --- Members ---
 
-  addMember = this.post<Members>(ChatPath.GROUP_MEMBER_ADD).answers(MembersAnswer);
+  addMember = this.ofMembers<Members>(ChatPath.GROUP_MEMBER_ADD).answers(MembersAnswer);
   removeMember = this.post<Members>(ChatPath.GROUP_MEMBER_REMOVE).answers(unread);
   leaveMember = this.post<InGroup>(ChatPath.GROUP_MEMBER_LEAVE).answers(unread);
   promoteMember = this.post<Members>(ChatPath.GROUP_MEMBER_PROMOTE).answers(unread);
@@ -242,11 +252,11 @@ export class ChatApiImpl extends Service {
   muteGroupChat = this.post<InGroup & { mute: string }>(ChatPath.GROUP_MEMBER_MUTE).answers(MuteAnswer);
   pinGroupChat = this.post<PinRequest>(ChatPath.GROUP_MEMBER_PIN).answers(unread);
   updateTranslateSetting = this.post<TranslateRequest>(ChatPath.GROUP_MEMBER_UPDATE_TRANSLATE_SETTING).answers(unread);
-  updateMemberProfile = this.post<InGroup & { profile_id: string }>(ChatPath.UPDATE_MEMBER_PROFILE).answers(
+  updateMemberProfile = this.ofMembers<InGroup & { profile_id: string }>(ChatPath.UPDATE_MEMBER_PROFILE).answers(
     MemberAnswer,
   );
-  fetchIsolatedMember = this.post<InGroup>(ChatPath.GROUP_MEMBER_ISOLATE).answers(IsolatedMembersAnswer);
-  updateIsolatedMember = this.post<IsolationRequest>(ChatPath.UPDATE_ISOLATED_MEMBER).answers(MemberAnswer);
+  fetchIsolatedMember = this.ofMembers<InGroup>(ChatPath.GROUP_MEMBER_ISOLATE).answers(IsolatedMembersAnswer);
+  updateIsolatedMember = this.ofMembers<IsolationRequest>(ChatPath.UPDATE_ISOLATED_MEMBER).answers(MemberAnswer);
   updateLockGroup = this.post<LockRequest>(ChatPath.GROUP_MEMBER_LOCK).answers(unread);
   joinOpenChat = this.post<InGroup & { profile_id?: string; password?: string }>(ChatPath.JOIN_OPEN_CHAT).answers(
     GroupRecord,
