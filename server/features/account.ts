@@ -19,6 +19,7 @@ import { forAnyone, forMembers, forReset, type Backend, type Call, type Routes }
 import { serverTime } from '../kernel/changeClock';
 import type { Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
+import { withoutField, type PlainCall, type PlainRules } from '../kernel/plain';
 import { number, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, forbidden, notFound, Refusal } from '../kernel/refusal';
 import { endSession, ownerOfRefreshToken, refreshSession, startSession } from '../kernel/sessions';
@@ -371,9 +372,21 @@ CREATE TABLE IF NOT EXISTS deletion_reasons (
 );
 `;
 
+/** The first step has named it. */
+const withoutSalt: PlainCall = { answer: withoutField('salt') };
+
+const plain: PlainRules = {
+  calls: {
+    'login/validate': withoutSalt,
+    'register/validate': withoutSalt,
+    'register-account/validate': withoutSalt,
+  },
+};
+
 export const accountFeature: Feature = {
   tables,
   routes: { auth: accountRoutes },
+  plain,
   start(backend) {
     backend.write(() => finishOlderDeletions(backend));
     finishDueDeletions(backend);

@@ -216,7 +216,14 @@ test('registration: a wrong code is told, a right one signs in, and the number i
   await expect(prove(account, true)).rejects.toMatchObject({ code: 2901, message: expect.stringMatching(/code/) });
 
   const password = createPassword('Lemon-Tree9', salt);
-  await flows.registerValidate({ ...request, verify_code, password, token: await prove(account) });
+  // The salt came with the first answer, and need not come again.
+  const send = authApi.registerValidateV2;
+  vi.spyOn(authApi, 'registerValidateV2').mockImplementationOnce(async last => ({
+    ...(await send(last)),
+    salt: undefined,
+  }));
+  await flows.registerValidate({ ...request, verify_code, salt, password, token: await prove(account) });
+  expect(keys.getSalt()).toBe(salt);
   expect(auth()).toMatchObject({ loginState: 'normal', loadingLogin: false });
   expect(keys.getReferralCode()).toBe('ABC');
   expect(globalVariable.needShowPointPopup).toBe(true);

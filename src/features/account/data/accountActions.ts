@@ -23,6 +23,8 @@ export interface RegisterValidateRequest {
   name?: string;
   /** As a digest. */
   password?: string;
+  /** What the password was digested with. The server knows it, and need not name it again. */
+  salt?: string;
   account?: string;
   verify_code?: string;
   refer_code?: string;

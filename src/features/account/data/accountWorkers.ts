@@ -66,14 +66,18 @@ export const handleRegister = followed(actions.register, {
 });
 
 /** Creates the account. Whether that was done although the answer got lost is shown by signing in. */
-export function createAccount(send: typeof authApi.registerValidate, request: actions.RegisterValidateRequest) {
+export async function createAccount(
+  send: typeof authApi.registerValidate,
+  { salt, ...request }: actions.RegisterValidateRequest,
+) {
   const { account = '', password = '' } = request;
   const device = { device_id: getDeviceId(), device_name: getDeviceName() };
-  return setSecret({
+  const answer = await setSecret({
     secret: password,
     send: () => send({ ...request, account: removeFirstPlus(account), ...device }),
     checkNew: () => signInWith(account, password),
   });
+  return salt ? { ...answer, salt } : answer;
 }
 
 export const handleRegisterValidate = followed(actions.registerValidate, {

@@ -46,7 +46,7 @@ export function register({ password, ...request }: Registration) {
         payload: {
           name,
           verify_code,
-          request: { ...request, verify_code, password: createPassword(password, salt) },
+          request: { ...request, verify_code, salt, password: createPassword(password, salt) },
         },
       }),
   );
