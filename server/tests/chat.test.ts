@@ -271,7 +271,7 @@ test('what is written outside of a chat’s hours waits for their beginning, by 
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-07-15T10:00Z') });
   onTestFinished(() => void vi.useRealTimers());
   const emma = await new Device(server).signInAs('emma');
-  const working_times = [{ start_time: '08:00', end_time: '18:00', days_of_week: [0], tz: 10, country_code: 'AU' }];
+  const working_times = [{ start_time: '08:00', end_time: '18:00', days_of_week: [3], tz: 10, country_code: 'AU' }];
   const settings = { has_check_working_time: true, working_times };
   const { id: group_id } = await emma.call('chat/group/create', { group_type: 'NORMAL', name: 'Bakery', settings });
   const write = (more?: object) =>

@@ -79,8 +79,9 @@ test.each([
   ['IN', '(GMT +5.5)'],
   ['MX', '(GMT -6)'],
   ['XX', '(GMT +9)'],
-])('time zone of %s', (code, shown) => {
-  expect(getTimeZoneDisplayByCountryCode(code, i18n.t)).toBe(shown);
+  ['AU', '(GMT +11)'],
+])('time zone of %s in January', (code, shown) => {
+  expect(getTimeZoneDisplayByCountryCode(code, i18n.t, '2026-01-15')).toBe(shown);
 });
 
 test('the clock in another zone', () => {

@@ -1,3 +1,4 @@
+import { getCountryOffset } from './countryOffset';
 import { countryRows } from './countryRows';
 import i18n, { type Translate } from './i18n';
 import { getCorrectLanguage, getDevLanguageDisplay, isDevLanguage, type Language } from './languages';
@@ -118,8 +119,9 @@ export const getTimezoneByLanguage = (language?: string | null) => getLanguageDa
 
 export const getTimeZoneByCountryCode = (code?: string | null) => getCountryByCode(code)?.timezoneOffset ?? TimeZone.KR;
 
-export function getTimeZoneDisplayByCountryCode(code: string | null | undefined, t: Translate) {
-  const offset = getTimeZoneByCountryCode(code);
+/** `today` is "YYYY-MM-DD", as the offset changes with summer time. */
+export function getTimeZoneDisplayByCountryCode(code: string | null | undefined, t: Translate, today: string) {
+  const offset = getCountryOffset(code, Date.parse(today)) ?? TimeZone.KR;
   return t('title_choose_timezone_gmt').format(offset > 0 ? `+${offset}` : offset);
 }
 

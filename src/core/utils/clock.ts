@@ -1,5 +1,6 @@
 import i18n, { type Translate } from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
+import { minutesOf } from './activeHours';
 import { formatDateDefaultServer, getDayJs, type DateInput } from './dates';
 
 /**
@@ -7,12 +8,6 @@ import { formatDateDefaultServer, getDayJs, type DateInput } from './dates';
  * the whole day, "24:00" closes the day, and both ends belong to the range.
  */
 const DAY = 24 * 60;
-
-/** NaN for a missing time, so that every comparison with it is false. */
-const minutesOf = (clock?: string | null) => {
-  const [hour, minute = 0] = clock ? clock.split(':').map(Number) : [];
-  return hour === undefined ? Number.NaN : hour * 60 + minute;
-};
 
 function clockOf(minutes: number): string {
   const inDay = ((minutes % DAY) + DAY) % DAY;

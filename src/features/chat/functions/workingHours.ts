@@ -1,4 +1,6 @@
+import { getCountryOffset } from '@/core/i18n/countryOffset';
 import type { GroupSettings } from '@/core/network/answers/groups';
+import { findNextOpening, minutesOf } from '@/core/utils/activeHours';
 import { isInRange, setHourAndMinute } from '@/core/utils/clock';
 import {
   addDays,
@@ -13,12 +15,22 @@ import {
 export const checkIsInWorkingTime = (date: DateInput, start: string, end: string) =>
   isInRange(formatDateHHmm(date), start, end);
 
-/** When the server will send a message that is written now, in a group whose hours have ended. */
-export function getNextOpening(settings: GroupSettings | null | undefined, now = new Date()): number | undefined {
-  const { display_start_time: start, display_end_time: end } = settings?.working_times?.[0] ?? {};
-  if (!settings?.has_check_working_time || !start || !end || checkIsInWorkingTime(now, start, end)) return undefined;
-  const opening = setHourAndMinute(getDayJs(now), start);
-  return (opening.isAfter(now) ? opening : addDays(opening, 1)).valueOf();
+const offsetHere = (at: number) => -new Date(at).getTimezoneOffset() / 60;
+
+/**
+ * When the server will send a message of this moment, in a group whose hours are over. It gives them by this device's
+ * clock, but the days by that of the group's country, where another day may have begun.
+ */
+export function getNextOpening(settings: GroupSettings | null | undefined, date = new Date()): number | undefined {
+  const hours = settings?.working_times?.[0];
+  const { display_start_time: start, display_end_time: end } = hours ?? {};
+  if (!settings?.has_check_working_time || !hours || !start || !end) return undefined;
+  const at = date.getTime();
+  const here = offsetHere(at);
+  const ahead = (getCountryOffset(hours.country_code, at) ?? hours.tz ?? here) - here;
+  const daysLater = Math.round((minutesOf(hours.start_time || start) / 60 - ahead - minutesOf(start) / 60) / 24);
+  const days = hours.days_of_week?.map(day => (day + daysLater + 7) % 7);
+  return findNextOpening({ start, end, days }, at, offsetHere);
 }
 
 /** The date itself if it is within the hours, else the next start. Doesn't support hours that run past midnight. */

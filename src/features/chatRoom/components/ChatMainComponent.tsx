@@ -58,7 +58,7 @@ function WorkingTimeWarning() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { group } = useChatGroup();
-  const start = useByClock(() => getMissedWorkingStart(group, getNow()));
+  const start = useByClock(() => getMissedWorkingStart(group, getNow(), t));
   if (!start) return null;
   return (
     <MyTextXs style={[styles.notice, { backgroundColor: color.secondaryLight }]}>

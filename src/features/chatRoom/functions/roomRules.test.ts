@@ -6,7 +6,7 @@ import { toFontScale, toSliderValue } from './fontSlider';
 import { getFirstOfEachDay } from './messageDays';
 import { getChipDate } from './messageRows';
 import { readPinned } from './pinnedText';
-import { findScheduleProblem, formatScheduleTime } from './scheduling';
+import { findScheduleProblem, formatScheduleTime, getMissedWorkingStart } from './scheduling';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -26,6 +26,21 @@ test.each([
   vi.setSystemTime(at(1));
   const settings = { has_check_working_time: true, working_times: [{ display_start_time, display_end_time }] };
   expect(findScheduleProblem({ settings }, date)).toBe(problem);
+});
+
+// A group in Seoul that is open from nine to six. The first of March 2030 is a Friday.
+test.each([
+  ['Asia/Seoul', '09:00', '18:00', '2030-03-02T10:00+09:00', 'Mon 09:00'],
+  ['Asia/Seoul', '09:00', '18:00', '2030-03-01T08:00+09:00', '09:00'],
+  ['America/Los_Angeles', '16:00', '01:00', '2030-03-03T17:00-08:00', undefined],
+  ['America/Los_Angeles', '16:00', '01:00', '2030-03-01T17:00-08:00', 'Sun 16:00'],
+  ['Pacific/Auckland', '13:00', '22:00', '2030-03-01T13:00+13:00', undefined],
+])('seen from %s, workdays are those of the group’s country', (zone, start, end, now, opening) => {
+  vi.stubEnv('TZ', zone);
+  const hours = { start_time: '09:00', end_time: '18:00', days_of_week: [0, 1, 2, 3, 4], country_code: 'KR' };
+  const working_times = [{ ...hours, display_start_time: start, display_end_time: end }];
+  const settings = { has_check_working_time: true, working_times };
+  expect(getMissedWorkingStart({ settings }, new Date(now), i18n.t)).toBe(opening);
 });
 
 test.each([

@@ -1,16 +1,21 @@
+import type { Translate } from '@/core/i18n/i18n';
 import type { TextKey } from '@/core/i18n/tables';
 import type { GroupSettings } from '@/core/network/answers/groups';
-import { isAfter } from '@/core/utils/dates';
+import { formatDateHHmm, getDayJs, isAfter } from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
-import { checkIsInWorkingTime } from '@/features/chat/functions/workingHours';
+import { getNextOpening } from '@/features/chat/functions/workingHours';
 
 type Group = { settings?: GroupSettings | null } | null | undefined;
 
-/** When the group's working time starts, if it has one and the date lies outside it. Only the first span counts. */
-export function getMissedWorkingStart(group: Group, date: Date): string | undefined {
-  const { display_start_time: start, display_end_time: end } = group?.settings?.working_times?.[0] ?? {};
-  if (!group?.settings?.has_check_working_time || !start || !end) return undefined;
-  return checkIsInWorkingTime(date, start, end) ? undefined : start;
+const DAY = 24 * 60 * 60 * 1000;
+
+/** When the group opens, if it is closed at that moment: "09:00", or "Mon 09:00" if that isn't within a day. */
+export function getMissedWorkingStart(group: Group, date: Date, t: Translate): string | undefined {
+  const opening = getNextOpening(group?.settings, date);
+  if (opening === undefined) return undefined;
+  const time = formatDateHHmm(opening);
+  const weekday = (getDayJs(opening).day() + 6) % 7;
+  return opening - date.getTime() < DAY ? time : `${t(`title_app_date_day_names_short_${weekday + 1}`)} ${time}`;
 }
 
 export const hasPassed = (date: Date | undefined) => !!date && isAfter(date);
@@ -18,7 +23,7 @@ export const hasPassed = (date: Date | undefined) => !!date && isAfter(date);
 /** Why a message can't be scheduled for this moment; undefined if it can. */
 export function findScheduleProblem(group: Group, date: Date): TextKey | undefined {
   if (hasPassed(date)) return 'invalid_schedule_message';
-  return getMissedWorkingStart(group, date) ? 'invalid_schedule_message_in_working_time' : undefined;
+  return getNextOpening(group?.settings, date) === undefined ? undefined : 'invalid_schedule_message_in_working_time';
 }
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];

@@ -15,6 +15,7 @@ import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { MyList } from '@/core/ui/lists/MyList';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSm } from '@/core/ui/text/textVariants';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { DEFAULT_COUNTRY_CODE } from '@/core/utils/phone';
 import { includeText } from '@/core/utils/text';
 
@@ -32,6 +33,7 @@ declare module '@/core/navigation/routeParams' {
 export function ChooseTimeZoneCountryScreen() {
   const { country_code, callback } = useRouteParams(ScreenConstant.CHOOSE_TIME_ZONE_COUNTRY);
   const { t } = useTranslation();
+  const today = useToday();
   const [search, setSearch] = useState('');
   const shown = countryDatas.filter(({ nation }) => includeText(t(nation), search));
   useAnnouncedResults(search, shown.length);
@@ -61,7 +63,7 @@ export function ChooseTimeZoneCountryScreen() {
               <View style={styles.country}>
                 <CountryFlag code={code} />
                 <MyTextSm autolink={false} numberOfLines={1} style={styles.name}>
-                  {`${t(nation)} ${getTimeZoneDisplayByCountryCode(code, t)}`}
+                  {`${t(nation)} ${getTimeZoneDisplayByCountryCode(code, t, today)}`}
                 </MyTextSm>
               </View>
             }

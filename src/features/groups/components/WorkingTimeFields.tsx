@@ -16,6 +16,7 @@ import { FontSizes, InputHeight, normalize, RadiusSizes, Spacing } from '@/core/
 import { MyTextBold, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { DatePickerType } from '@/core/utils/datePickerType';
+import { useToday } from '@/core/utils/hooks/useClock';
 import { TimeStateType } from '../constants/workingTime';
 import type { WorkingTimeValues } from '../functions/workingTimeSettings';
 import { DayInWeekSelected } from './DayInWeekSelected';
@@ -65,6 +66,7 @@ function TimeBox({ end, values, onChange }: WorkingTimeFieldsProps & { end: Time
 function Hours(props: WorkingTimeFieldsProps) {
   const { values, onChange } = props;
   const { t } = useTranslation();
+  const today = useToday();
   const chooseCountry = () =>
     navigate(ScreenConstant.CHOOSE_TIME_ZONE_COUNTRY, {
       country_code: values.country,
@@ -92,7 +94,7 @@ function Hours(props: WorkingTimeFieldsProps) {
         isRequired
         label={t('title_user_edit_nation')}
         leftIcon={<CountryFlag code={values.country} />}
-        value={`${getCountryName(values.country)} ${getTimeZoneDisplayByCountryCode(values.country, t)}`}
+        value={`${getCountryName(values.country)} ${getTimeZoneDisplayByCountryCode(values.country, t, today)}`}
         onPress={chooseCountry}
       />
     </>
