@@ -94,7 +94,9 @@ export function tellGuests(call: Call, guests: string[], type: keyof typeof NEWS
     const { target_language } = requirePerson(call.db, id);
     const locale = localeOf(knownLanguage(target_language));
     const date = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' });
-    const heading = `${headingOf(fieldsOf(next))}, ${date.format(day * DAY)}${next === rows.at(-1) ? '' : ' – …'}`;
+    // Arabic dates come with marks that would turn them round beside a title in Latin letters.
+    const shown = date.format(day * DAY).replaceAll('\u200F', '');
+    const heading = `${headingOf(fieldsOf(next))}, ${shown}${next === rows.at(-1) ? '' : ' – …'}`;
     notifyOfDeed(call, id, `${heading}\n${say(NEWS[type], target_language)}`, { type, event: asJson({ id: next.id }) });
   }
 }

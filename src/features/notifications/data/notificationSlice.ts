@@ -1,6 +1,8 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { NotificationListAnswer, NotificationRecord } from '@/core/network/answers/notifications';
+import { hasGaps } from '@/core/network/shapes';
 import { isPersonLeaving } from '@/core/store/personalData';
+import { getMilliseconds } from '@/core/utils/dates';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { NotificationState } from '../constants/notificationState';
 import { createNotificationMode, type PushPayload } from '../functions/createNotificationMode';
@@ -19,6 +21,8 @@ export interface StateReport {
 
 /** Tells the server, and changes what is shown at once. */
 export const sendNotificationState = createAction<StateReport>('SEND_NOTIFICATION_STATE');
+
+const timeOf = ({ created_at }: NotificationEntry) => getMilliseconds(created_at);
 
 /** One entry for each id: at its first place, with its last content. */
 const merge = (...lists: NotificationEntry[][]) => [...new Map(lists.flat().map(entry => [entry.id, entry])).values()];
@@ -67,12 +71,17 @@ export const notificationSlice = createSlice({
       notifications.total_unseen = payload;
     },
 
-    /** What has been read on another device, from the newest page. */
+    /** What has been read on another device, and what is gone, from the newest page. */
     followReadMarks({ notifications }, { payload }: PayloadAction<NotificationListAnswer>) {
       const { messages, total_unread } = payload;
       const marks = new Map(messages.map(({ id, is_read }) => [id, is_read]));
       // Then older entries, which aren't on the page, are read, too. An unreadable count is also 0.
       const areAllRead = total_unread === 0 && messages.every(({ is_read }) => is_read);
+      // An invitation goes when its plan is cancelled. What a push brings may be newer than the page.
+      const times = messages.map(timeOf);
+      const isGone = (entry: NotificationEntry) =>
+        !marks.has(entry.id) && timeOf(entry) > Math.min(...times) && timeOf(entry) < Math.max(...times);
+      if (!hasGaps(messages)) notifications.messages = notifications.messages.filter(entry => !isGone(entry));
       // Also back to unread, as the count says: the server may not have heard yet what was read here.
       for (const entry of notifications.messages) entry.is_read = areAllRead || (marks.get(entry.id) ?? entry.is_read);
       notifications.total_unread = total_unread;

@@ -199,6 +199,15 @@ test.each([
   expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }, { is_read: true }] });
 });
 
+test('what the server has taken back leaves the list with the next news', async () => {
+  for (let i = 0; i < 3; i += 1) happens({ type: 'CALENDAR_EVENT_ADD_WATCHER' });
+  await fetchPage({ page_number: 1 });
+  const [newest, invitation, oldest] = state().messages.map(({ id }) => id);
+  server.backend.db.run('DELETE FROM notifications WHERE id = ?', invitation);
+  await workers.fetchNewNotifications();
+  expect(state().messages.map(({ id }) => id)).toEqual([newest, oldest]);
+});
+
 /** As the push service hands it over. */
 const arrives = (body: string, data: Record<string, string> = {}, android?: { channelId: string }) =>
   pushMessages.deliver({ title: 'Jun', body, android, data: { type: 'NEW_MESSAGE', ...data } });
