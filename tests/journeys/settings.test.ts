@@ -105,9 +105,7 @@ test('password and PIN are changed only by who knows the present ones', async ({
   await typePin('Enter a new PIN code', '246810');
   await press(page, 'Change PIN Code');
   await typePin('Enter your current PIN code', '111111');
-  await typePin('Enter your new PIN code', '135790');
   await expect(page.getByText(/PIN.*(wrong|right|correct)/i).last()).toBeVisible();
-  await press(page, 'Back');
   await typePin('Enter your current PIN code', '246810');
   await typePin('Enter your new PIN code', '135790');
   await expect(page.getByRole('button', { name: 'Find PIN Code' })).toBeVisible();

@@ -63,6 +63,30 @@ test('a link from outside opens the chat that it names, and one that names nothi
   await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();
 });
 
+test('the app’s own links open in place, not in a second tab', async ({ openAppAs, server }) => {
+  const page = await openAppAs('emma', { path: `/chat/${theirChat}` });
+  const daniel = personByKey('daniel');
+  const text = new URL(`/chat/${[emma.id, daniel.id].sort().join('&')}`, page.url()).href;
+  await ask(server, 'message', { from: minji.id, to: emma.id, text });
+  await page.getByRole('link', { name: /chat/ }).click();
+  await expect(page.getByRole('heading', { name: daniel.name })).toBeVisible();
+
+  // Where "Update now" leads, too.
+  await ask(server, 'message', { from: daniel.id, to: emma.id, text: server.url });
+  await page.getByRole('link', { name: /^127[\d.:]+$/ }).click();
+  await expect(mainTab(page, 'My Vemo')).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test('an invitation’s link asks once, also when its tab is loaded again', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { path: '/referral/ABC123' });
+  const question = page.getByRole('heading', { name: /invited|referral/i }).last();
+  await expect(question).toBeVisible();
+  await page.reload();
+  await expect(mainTab(page, 'My Vemo')).toBeVisible();
+  await expect(question).toHaveCount(0);
+});
+
 /** Notifications are the system's own, where no test can tap. */
 function keepNotifications() {
   const shown = new Map<string, Notification>();

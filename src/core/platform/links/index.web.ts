@@ -8,6 +8,14 @@ const openInNewTab = (address: string) => {
   return tab !== null;
 };
 
+/** Without a path it is the app itself, which a second tab couldn't open while this one has it: it is loaded anew here. */
+function openPage(address: string) {
+  const { origin, pathname } = new URL(address);
+  if (origin !== location.origin || pathname !== '/') return openInNewTab(address);
+  location.assign(address);
+  return true;
+}
+
 /** The page stays loaded. Browsers don't report whether an app handled the URL. */
 const handToProgram = (address: string) => {
   window.location.assign(address);
@@ -15,8 +23,8 @@ const handToProgram = (address: string) => {
 };
 
 const openers: Record<string, (address: string) => boolean> = {
-  'http:': openInNewTab,
-  'https:': openInNewTab,
+  'http:': openPage,
+  'https:': openPage,
   'mailto:': handToProgram,
   'sms:': handToProgram,
   'tel:': handToProgram,

@@ -3,14 +3,18 @@ import { getCorrectLanguage } from '@/core/i18n/languages';
 import { push, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { SUPPORT_URL } from '@/core/network/endpoints';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { END_POINT } from '@/core/platform/endpoints';
 import { links } from '@/core/platform/links';
 import { phoneDialer } from '@/core/platform/phoneDialer';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import type { AlertButton, AlertOptions } from '@/core/ui/modals/alertOptions';
+import { DynamicLinkType } from '../appLinks/dynamicLinkType';
+import { extractPathData } from '../appLinks/pathData';
 import { showAlertDialog, showError } from '../feedback';
 import { getDownloadUrl } from '../files/mediaUrls';
 import { laterCode } from '../laterCode';
+import { isOwnLink } from './makeLinks';
 
 const MAP_SERVICE_URL = process.env.EXPO_PUBLIC_MAP_SERVICE_URL || 'https://www.google.com';
 
@@ -42,7 +46,20 @@ const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
 export const showLinkError = (address: string, more?: AlertOptions) =>
   showAlertDialog({ message: i18n.t('error_app_link_open').format(address), ...more });
 
+/** A shop's page is no part of the app, nor is what a guest reads in place of a chat, whose address names a language. */
+function leadsIntoApp(address: string): boolean {
+  if (!isOwnLink(address)) return false;
+  try {
+    const { type, data } = extractPathData(address);
+    return !!type && type !== DynamicLinkType.BUSINESS && data.lang === undefined;
+  } catch {
+    return false;
+  }
+}
+
 export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {
+  // Outside, a second tab would only say that the app is open in this one.
+  if (leadsIntoApp(address)) return deepLinks.open(address);
   if (OPENED_SCHEMES.test(address) && (await links.open(address))) return;
   showLinkError(address, { buttons, options });
 }

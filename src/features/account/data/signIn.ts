@@ -11,6 +11,7 @@ import {
   isSocketConnected,
   setConnectionState,
 } from '@/core/network/socket/connection';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { setLocalStorageItem } from '@/core/storage/keyValue';
 import {
   getDataOwner,
@@ -50,7 +51,11 @@ export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string)
   const owner = getDataOwner();
   if (owner && owner !== String(answer.uid)) clearData();
   finishClearing();
-  if (referralCode) saveReferralCode(referralCode);
+  if (referralCode) {
+    saveReferralCode(referralCode);
+    // The invitation has been answered.
+    deepLinks.forget();
+  }
   saveAuthValidateResponse(answer);
   setRecentlyResearch([]);
   store.dispatch(loginSuccess({ uid: String(answer.uid) }));

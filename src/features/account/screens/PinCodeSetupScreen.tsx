@@ -27,10 +27,14 @@ interface PinParams {
   callback?: (pincode?: string) => void;
 }
 
+const askForNew = (oldPinCode: string) =>
+  push(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, { screenType: PinCodeSetupType.TYPE_CHANGE_NEW, oldPinCode });
+
 /** What happens with the six digits. */
 function usePinActions({ screenType, oldPinCode, verify_code, callback }: PinParams) {
   const { pinCodeSetUp } = usePinCodeSetup(screenType, callback);
   const { pinCodeValidate } = usePinCodeValidate(callback);
+  const { pinCodeValidate: checkOld } = usePinCodeValidate(askForNew);
   const { pinCodeChange } = usePinCodeChange();
   const { pinCodeForgotValidate } = usePinCodeForgotValidate(screenType);
   const setForgotten = (pincode: string) => pinCodeForgotValidate({ pincode, verify_code });
@@ -44,11 +48,7 @@ function usePinActions({ screenType, oldPinCode, verify_code, callback }: PinPar
     },
     TYPE_FORGET: setForgotten,
     TYPE_FORGET_FOR_PAYMENT: setForgotten,
-    TYPE_CHANGE: pincode =>
-      push(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {
-        screenType: PinCodeSetupType.TYPE_CHANGE_NEW,
-        oldPinCode: pincode,
-      }),
+    TYPE_CHANGE: pincode => checkOld({ pincode }),
     TYPE_CHANGE_NEW: pincode => pinCodeChange({ old_pincode: oldPinCode, new_pincode: pincode }),
     TYPE_VALIDATE: pincode => pinCodeValidate({ pincode }),
   };
@@ -58,6 +58,7 @@ function usePinActions({ screenType, oldPinCode, verify_code, callback }: PinPar
 const emptiedAfterwards = new Set<PinCodeSetupType | undefined>([
   'TYPE_FORGET',
   'TYPE_FORGET_FOR_PAYMENT',
+  'TYPE_CHANGE',
   'TYPE_VALIDATE',
 ]);
 

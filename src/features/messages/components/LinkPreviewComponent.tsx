@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { LinkPreview } from '@/core/network/answers/messages';
-import { links } from '@/core/platform/links';
 import { Thumbnail } from '@/core/ui/images/Thumbnail';
 import { normalize, RadiusSizes, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs, MyTextXxsGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { openUrl } from '@/core/utils/actions/links';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { getCardAddress } from '../functions/cardAddress';
 import { BubblePressable } from './BubblePressable';
@@ -24,7 +24,7 @@ export function LinkPreviewComponent({ linkPreview, messageId, rowId }: LinkPrev
 
   function onPreviewLinkAction() {
     const address = getCardAddress(url);
-    if (address) links.open(address).catch(() => {});
+    if (address) void openUrl(address);
   }
 
   return (

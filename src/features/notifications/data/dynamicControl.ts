@@ -1,6 +1,7 @@
 import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { links } from '@/core/platform/links';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
@@ -22,8 +23,10 @@ const signedIn =
 
 function openReferral(code: string) {
   saveReferralCode(code);
-  if (isLoggedApp()) push(ScreenConstant.REFERRAL_CODE_SCREEN);
-  else onGotoMain();
+  if (!isLoggedApp()) return onGotoMain();
+  push(ScreenConstant.REFERRAL_CODE_SCREEN);
+  // Asked once is enough.
+  deepLinks.forget();
 }
 
 /** Links come from outside: only what stands here opens anything, and only what it names. */
