@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { hasArrived, mergeChanges } from './mergeChanges';
+import { mergeChanges } from './mergeChanges';
 
 const option = (id: string, text: string) => ({ id, text });
 const [tea, coffee, milk] = [option('1', 'Tea'), option('2', 'Coffee'), option('3', 'Milk')];
@@ -112,17 +112,4 @@ test('what belongs together comes from one side', () => {
   ];
   expect(mergeChanges(before, mine, fresh, [['from', 'to']])).toEqual({ from: 1, to: 3, name: 'Supper' });
   expect(mergeChanges(before, before, fresh, [['from', 'to']])).toEqual(fresh);
-});
-
-const photo = { uri: 'file:///a b.jpg', name: 'a b.jpg' };
-
-test.each<[string, unknown, unknown, unknown, boolean]>([
-  ['an option that is there by now', [tea], [tea, { text: 'Milk' }], [tea, milk], true],
-  ['one that had an id of this device’s own', [tea], [tea, option('new', 'Milk')], [tea, milk], true],
-  ['a photo that has been uploaded', [], [photo], [{ id: 4, url: 'x.jpg', origin_name: 'a%20b.jpg' }], true],
-  ['another option, added elsewhere', [tea], [tea, { text: 'Milk' }], [tea, coffee], false],
-  ['one of two options', [tea], [tea, { text: 'Milk' }, { text: 'Rum' }], [tea, milk], false],
-  ['only a removal, which can be repeated', [tea, milk], [tea], [tea], false],
-])('whether a save has arrived whose answer was lost: %s', (_, before, sent, fresh, expected) => {
-  expect(hasArrived({ it: before }, { it: sent }, { it: fresh })).toBe(expected);
 });

@@ -114,34 +114,3 @@ export function mergeChanges<T extends object>(before: T, mine: T, fresh: T, tog
   }
   return merged;
 }
-
-/** The names of uploaded files come back percent-encoded. */
-function decoded(text: string) {
-  try {
-    return decodeURIComponent(text).trim();
-  } catch {
-    return text.trim();
-  }
-}
-
-/**
- * All texts in a value, but for ids: something new gets another one on the server. Of a file that is still on the device,
- * only its name will be found there.
- */
-function textsOf(value: unknown): string[] {
-  if (typeof value === 'string') return [decoded(value)].filter(Boolean);
-  if (Array.isArray(value)) return value.flatMap(textsOf);
-  if (!isPlainRecord(value)) return [];
-  if ('uri' in value && !hasId(value)) return textsOf(value.name);
-  return Object.entries(value).flatMap(([field, each]) => (field === 'id' ? [] : textsOf(each)));
-}
-
-/**
- * Whether a save from `before` to `sent` shows in the newest record although it seemed to fail: its answer may have been
- * lost. What was added then must not be added again. Without new texts nobody can tell, and nothing is doubled.
- */
-export function hasArrived<T extends object>(before: T, sent: T, fresh: T): boolean {
-  const [known, stored] = [new Set(textsOf(before)), new Set(textsOf(fresh))];
-  const added = textsOf(sent).filter(text => !known.has(text));
-  return added.length > 0 && added.every(text => stored.has(text));
-}

@@ -3,6 +3,7 @@ import { AvatarUploadAnswer, UploadAnswer, type UploadedFile } from '../answers/
 import type { RequestConfig } from '../httpClient';
 import { decode } from '../shapes';
 import { addressToSend, appendFile } from '../upload/appendFile';
+import { noteUploads } from '../upload/uploadedAs';
 import { FileSource, FileStatus, localAddress, type ImageSource, type UploadFile } from '../upload/vocabulary';
 import { Service } from './Service';
 
@@ -54,7 +55,9 @@ export class UploadApisImpl extends Service {
     form.append('source', String(source));
     if (imageSource) form.append('image_source', imageSource);
     if (useSmallThumb) form.append('use_small_thumb', 'true');
-    return decode(UploadAnswer, await this.send(UploadPath.UPLOAD, form, config));
+    const uploaded = decode(UploadAnswer, await this.send(UploadPath.UPLOAD, form, config));
+    noteUploads(files, uploaded);
+    return uploaded;
   }
 
   async uploadAvatar(

@@ -1,12 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
+import { followRecord, type Sending } from '@/core/network/followRecord';
 import { announcer } from '@/core/platform/announcer';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { hasArrived, mergeChanges, type Together } from '@/core/utils/mergeChanges';
+import { mergeChanges, type Together } from '@/core/utils/mergeChanges';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
 
 type Starred<Path extends string> = Path extends `${infer Head}.${infer Rest}`
@@ -40,6 +41,8 @@ interface StoredThing<Values> {
    * record is gone it resolves to undefined: the save is sent all the same, and the server says what is wrong.
    */
   fetchNewest: () => Promise<Stored<Values> | null | undefined>;
+  /** How the server returns what is sent, if it writes something in another form, such as a phone number. */
+  asStored?: (values: Values) => Values;
   /** Fields that only make sense together, such as a phone number and its country. */
   together?: Together<Values>;
   keptAs?: string;
@@ -83,7 +86,7 @@ interface KeptForm<Values> {
 }
 
 /**
- * What was typed into the form when its page went away. Something new may have been begun from another text by now, which
+ * What was typed into the form when the app went away. Something new may have been begun from another text by now, which
  * the kept one mustn't replace.
  */
 function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSubject<Values>, saved: Values) {
@@ -102,8 +105,8 @@ function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSu
  * newest one and applies what the person has changed to it, so that nothing is undone that others have changed meanwhile.
  * For lists of fields see `useFieldList`.
  *
- * With a name, `keptAs`, what was typed outlives a reload of the browser's page. The values have to be JSON then, and no
- * secrets.
+ * With a name, `keptAs`, what was typed outlives the end of the app (`useKeptDraft`). The values have to be JSON then, and
+ * no secrets.
  */
 export function useCheckedForm<Values extends FieldValues>(
   empty: Values,
@@ -124,7 +127,7 @@ export function useCheckedForm<Values extends FieldValues>(
   const { touchedFields, isSubmitted, isSubmitting } = useFormState({ control });
   const isFilled = useRef(Boolean(record));
   const isBusy = useRef(false);
-  const lastSent = useRef<Values>(undefined);
+  const lastSending = useRef<Sending<Values>>(undefined);
 
   const readValues = useCallback(() => setValues(shown => snapshot(form.getValues(), shown)), [form]);
   useLayoutEffect(() => {
@@ -170,9 +173,8 @@ export function useCheckedForm<Values extends FieldValues>(
   const follow = (newest: Stored<Values>): Values => {
     const fresh = fill(empty, newest);
     const mine = snapshot(form.getValues(), values);
-    const [known, sent] = [latestSaved.current, lastSent.current];
-    const before = sent && hasArrived(known, sent, fresh) ? sent : known;
-    const merged = mergeChanges(before, mine, fresh, subject.fetchNewest && subject.together);
+    const together = subject.fetchNewest && subject.together;
+    const merged = followRecord(latestSaved.current, mine, fresh, lastSending.current, together);
     for (const name of Object.keys(changesOf(mine, merged))) change(name as Path)(merged[name]);
     setSaved(fresh);
     return merged;
@@ -213,7 +215,8 @@ export function useCheckedForm<Values extends FieldValues>(
           for (const [name, error] of found) if (errorOf(name as Path) === error) announcer.say(error);
           return onInvalid?.();
         }
-        lastSent.current = checked;
+        const stored = subject.fetchNewest && subject.asStored?.(checked);
+        lastSending.current = { before: latestSaved.current, sent: checked, stored };
         return send(checked);
       };
       const run = form.handleSubmit(async checked => {

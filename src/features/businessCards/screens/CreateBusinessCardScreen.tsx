@@ -118,6 +118,7 @@ function KnownCard({ card }: { card: BusinessCard }) {
       newest.current = cardForm((await fetchCard(card.id)) ?? card);
       return newest.current;
     },
+    asStored: values => ({ ...values, phone_numbers: phoneRows(cardDraft(values).phone_numbers ?? []) }),
   });
   const sentFields = useRef(new Set<string>());
   return (

@@ -1,5 +1,5 @@
+import { followRecord, type Sending } from '@/core/network/followRecord';
 import { plannerFields } from '@/core/network/services/plannerFields';
-import { mergeChanges } from '@/core/utils/mergeChanges';
 import type { EditorRecord } from './editorRecord';
 
 type Field = keyof EditorRecord;
@@ -12,5 +12,9 @@ const GROUPS: readonly (readonly Field[])[] = [
 ];
 
 /** The form after the stored item has changed from `before` to `after`. */
-export const followStored = (form: EditorRecord, before: EditorRecord, after: EditorRecord) =>
-  mergeChanges(before, form, after, GROUPS);
+export const followStored = (
+  form: EditorRecord,
+  before: EditorRecord,
+  after: EditorRecord,
+  sending?: Sending<EditorRecord>,
+) => followRecord(before, form, after, sending, GROUPS);

@@ -35,7 +35,8 @@ export function useEditor(params: EditorParams) {
   const isNew = !eventId;
   const { eventDetail, fetchEventTaskDetail, isError: error, isMissing } = useEvent(eventId);
   const keptAs = `PLANNER_ITEM_${eventId ?? params.content ?? ''}`;
-  const { form, stored, latest, change, startOver, isEdited } = useEditorForm(eventDetail, params, keptAs);
+  const editorForm = useEditorForm(eventDetail, params, keptAs);
+  const { form, stored, latest, change, startOver, isEdited } = editorForm;
   const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);
   const [focus, setFocus] = useState<Focus>();
   const { suggestions, ...search } = useTitleSuggestions();
@@ -96,6 +97,7 @@ export function useEditor(params: EditorParams) {
     },
     submit() {
       search.clear();
+      editorForm.noteSending();
       submitForm(latest.current);
     },
   };

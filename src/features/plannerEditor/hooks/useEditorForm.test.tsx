@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { expect, test } from 'vitest';
+import { noteUploads } from '@/core/network/upload/uploadedAs';
 import '@/core/storage/tables/schema';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
@@ -18,6 +19,22 @@ test('edits outlast changes from elsewhere, and end with the person’s own step
   await createOrUpdateCalendarTasks([{ id: 'walk', title: 'Run' }]);
   await act(() => current().startOver());
   expect(current().form.title).toBe('Run');
+  await unmount();
+});
+
+test('a subtask and a photo that were saved without an answer are there once when the item brings them', async () => {
+  const photo = { uri: 'file:///tent.jpg', name: 'tent.jpg' };
+  noteUploads([photo], [{ url: 'tent-4711.jpg' }]);
+  const { current, update, unmount } = await mountHook(useEditorForm, row('Camping'), {});
+  await act(async () => current().change({ check_list: [{ title: 'Borrow a tent' }], images: [photo] }));
+  await act(async () => current().noteSending());
+  await act(async () => current().change({ content: 'By the river' }));
+  const saved = { check_list: [{ id: 'c1', title: 'Borrow a tent' }], images: [{ id: 7, url: 'tent-4711.jpg' }] };
+  await update({ ...row('Camping'), ...saved }, {});
+  const { check_list, images, content } = current().form;
+  expect(check_list.map(({ title }) => title).filter(Boolean)).toEqual(['Borrow a tent']);
+  expect(images).toMatchObject([{ id: 7 }]);
+  expect(content).toBe('By the river');
   await unmount();
 });
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Sending } from '@/core/network/followRecord';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
@@ -17,13 +18,14 @@ interface KeptEdits {
 
 /**
  * The editor's form. `useCheckedForm` fills a form once; this one also follows its stored item, which others may change
- * while somebody types. With a name, `keptAs`, edits outlive a reload of the browser's page.
+ * while somebody types. With a name, `keptAs`, edits outlive the end of the app.
  */
 export function useEditorForm(stored: TaskModel | undefined, start: NewItem, keptAs?: string) {
   const make = (row?: TaskModel) => {
     const form = getEventTaskModelRequest(row, start);
     return { row, form, saved: form };
   };
+  const [sending, setSending] = useState<Sending<EditorRecord>>();
   const [state, setState] = useState(() => {
     const now = make(stored);
     const kept = keptAs ? getKeptDraft<KeptEdits>(keptAs) : undefined;
@@ -31,7 +33,7 @@ export function useEditorForm(stored: TaskModel | undefined, start: NewItem, kep
   });
   if (stored && stored !== state.row) {
     const next = make(stored);
-    setState({ ...next, form: followStored(state.form, state.saved, next.saved) });
+    setState({ ...next, form: followStored(state.form, state.saved, next.saved, sending) });
   }
 
   const { form, saved } = state;
@@ -51,6 +53,8 @@ export function useEditorForm(stored: TaskModel | undefined, start: NewItem, kep
         ...now,
         form: typeof change === 'function' ? change(now.form) : { ...now.form, ...change },
       })),
+    /** Call it before a save. The stored item may change by it although the answer is lost. */
+    noteSending: () => setSending({ before: saved, sent: form }),
     /** Drops all edits, after the person has moved the stored item on. */
     async startOver() {
       const row = state.row && (await fetchTaskEventById(state.row.id));

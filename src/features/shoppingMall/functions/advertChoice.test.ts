@@ -46,6 +46,16 @@ test.each([
   });
 });
 
+test('an advert whose switching on got no answer can be switched off again', () => {
+  const [off, on] = [settingOf('NOT_VISIBLE', 'mine'), settingOf('VISIBLE', 'mine')];
+  const switched = (visible_shopping_mall: string) => ({
+    choice: { visible_shopping_mall, type: 'TOVIK_BUSINESS' },
+    adverts: { TOVIK_BUSINESS: shop('mine') },
+  });
+  const { choice } = followNewest(off, switched('NOT_VISIBLE'), on, { seen: off, sent: switched('VISIBLE') });
+  expect(choice.visible_shopping_mall).toBe('NOT_VISIBLE');
+});
+
 test('the form starts with what is stored, and without an advert where nothing is', () => {
   const adverts = [{ type: 'TOVIK_BUSINESS' }, { type: 'LINK', value: 'https://onda.kr', is_selected: true, fee: 100 }];
   const setting = { user: { visible_shopping_mall: 'VISIBLE' }, shopping_malls: adverts };

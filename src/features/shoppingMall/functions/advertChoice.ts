@@ -1,6 +1,6 @@
 import type { AdvertOwner, ShoppingMallAdvert, ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
+import { followRecord } from '@/core/network/followRecord';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
-import { mergeChanges } from '@/core/utils/mergeChanges';
 import { getInt } from '@/core/utils/values';
 import { AdvertiseShoppingMallType, AdvertiseShoppingMallVisibleType } from '../constants/advertiseShoppingMall';
 import { toWebAddress } from './shopLinks';
@@ -40,7 +40,7 @@ export const isVisible = ({ visible_shopping_mall }: AdvertChoice) =>
 /** The person or the chat whose advert it is. */
 export const ownerOf = (setting: ShoppingMallSetting | undefined) => setting?.group ?? setting?.user;
 
-interface EditedAdvert {
+export interface EditedAdvert {
   choice: AdvertChoice;
   adverts: ShoppingMallMap;
 }
@@ -53,13 +53,21 @@ const partsOf = ({ choice: { visible_shopping_mall, type }, adverts }: EditedAdv
 const storedParts = (setting: ShoppingMallSetting) =>
   partsOf({ choice: getStoredChoice(setting, ownerOf(setting)), adverts: toShoppingMallMap(setting) });
 
+/** A save whose answer may get lost, and the setting as it was known before. */
+export interface SentAdvert {
+  seen: ShoppingMallSetting;
+  sent: EditedAdvert;
+}
+
 /** Applies what the person has changed in the setting that they saw to the newest one. */
 export function followNewest(
   seen: ShoppingMallSetting,
   edited: EditedAdvert,
   newest: ShoppingMallSetting,
+  last?: SentAdvert,
 ): EditedAdvert {
-  const merged = mergeChanges(storedParts(seen), partsOf(edited), storedParts(newest));
+  const sending = last && { before: storedParts(last.seen), sent: partsOf(last.sent) };
+  const merged = followRecord(storedParts(seen), partsOf(edited), storedParts(newest), sending);
   const { type, adverts } = merged.advert;
   return { choice: { visible_shopping_mall: merged.visible_shopping_mall, type }, adverts };
 }

@@ -30,6 +30,7 @@ import {
   isPaymentNeeded,
   ownerOf,
   type AdvertChoice,
+  type SentAdvert,
 } from '../functions/advertChoice';
 import {
   useAdvertiseShoppingMallProfile,
@@ -101,6 +102,7 @@ function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps
   const { walletToken } = useWalletToken(getUid(), false);
   const { renderByState } = useMultipleStateHook(() => void setting.fetchData());
   const [chosen, setChosen] = useState<AdvertChoice>();
+  const [lastSent, setLastSent] = useState<SentAdvert>();
   const choice = chosen ?? getStoredChoice(advertiseResponse, owner);
   const needsPayment = isPaymentNeeded(choice, owner);
   const isLoaded = !!advertiseResponse && error === undefined;
@@ -111,9 +113,10 @@ function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps
     if (!changeFor(choice, shoppingMallMap, advertiseResponse)) return showError(t('invalid_link_format'));
     let change: ShoppingMallChange | undefined;
     await underOverlay(setting.ask, newest => {
-      const merged = followNewest(advertiseResponse, { choice, adverts: shoppingMallMap }, newest);
+      const merged = followNewest(advertiseResponse, { choice, adverts: shoppingMallMap }, newest, lastSent);
       setChosen(merged.choice);
       setting.follow(newest, merged.adverts);
+      setLastSent({ seen: newest, sent: merged });
       // Nobody pays for what another device has chosen before the form has said what it costs.
       const isPriceKnown = needsPayment || !isPaymentNeeded(merged.choice, ownerOf(newest));
       if (isPriceKnown) change = changeFor(merged.choice, merged.adverts, newest);

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { followRecord } from './followRecord';
+import { noteUploads } from './upload/uploadedAs';
+
+const option = (id: string, text: string) => ({ id, text });
+const [tea, coffee, milk] = [option('1', 'Tea'), option('2', 'Coffee'), option('3', 'Milk')];
+const [newMilk, rum] = [{ text: 'Milk' }, { text: 'Rum' }];
+
+const picked = (name: string) => ({ uri: `file:///${name}/image.jpg`, name: 'image.jpg' });
+const stored = (url: string) => ({ id: url, uri: url, url, name: 'image.jpg' });
+const [sea, hill] = [picked('sea'), picked('hill')];
+noteUploads([sea], [{ url: 'sea.jpg' }]);
+
+test.each<[string, unknown, unknown, unknown, unknown, unknown]>([
+  ['an option that is there by now', [tea], [tea, newMilk], [tea, newMilk], [tea, milk], [tea, milk]],
+  ['one that had an id of this device’s own', [tea], [tea, option('new', 'Milk')], [tea, option('new', 'Milk')], [tea, milk], [tea, milk]],
+  ['one with a blank at its end', [tea], [tea, { text: 'Milk ' }], [tea, { text: 'Milk ' }], [tea, milk], [tea, milk]],
+  ['one that is there, beside another that has been typed since', [tea], [tea, newMilk], [tea, newMilk, rum], [tea, milk], [tea, milk, rum]],
+  ['another option, added elsewhere', [tea], [tea, newMilk], [tea, newMilk], [tea, coffee], [tea, coffee, newMilk]],
+  ['one of two options', [tea], [tea, newMilk, rum], [tea, newMilk, rum], [tea, milk], [tea, milk, newMilk, rum]],
+  ['a removal', [tea, milk], [tea], [tea], [tea], [tea]],
+  ['a photo that has been uploaded', [], [sea], [sea], [stored('sea.jpg')], [stored('sea.jpg')]],
+  ['a photo beside another one of that name', [], [hill], [hill], [stored('other.jpg')], [stored('other.jpg'), hill]],
+  ['a second photo of one name', [stored('other.jpg')], [stored('other.jpg'), sea], [stored('other.jpg'), sea], [stored('other.jpg'), stored('sea.jpg')], [stored('other.jpg'), stored('sea.jpg')]],
+  ['a switch that has been switched back', false, true, false, true, false],
+  ['a switch that was switched elsewhere', false, false, false, true, true],
+])('after a save without an answer, the form shows %s', (_, before, sent, mine, fresh, shown) => {
+  const sending = { before: { it: before }, sent: { it: sent } };
+  const first = followRecord({ it: before }, { it: mine }, { it: fresh }, sending);
+  expect(first).toEqual({ it: shown });
+  // The next version brings nothing new, and so changes nothing.
+  expect(followRecord({ it: fresh }, first, { it: fresh }, sending)).toEqual({ it: shown });
+}); // prettier-ignore
+
+test('a number that comes back in another form is known by what it is there', () => {
+  const [before, sent, fresh] = [[], ['0491 570 156'], ['491570156']].map(it => ({ it }));
+  expect(followRecord(before!, sent!, fresh!, { before: before!, sent: sent!, stored: fresh! })).toEqual(fresh);
+});
