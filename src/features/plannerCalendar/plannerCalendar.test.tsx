@@ -3,6 +3,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
+import { database } from '@/core/storage/database/database';
+import { upsert } from '@/core/storage/database/operations';
+import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { progressDialogRef, toastRef } from '@/core/utils/feedback';
@@ -133,5 +136,15 @@ test('a holiday that arrives colours the number of a day on show', async () => {
   const holidays = [{ id: 'seollal', holiday_name: 'Seollal', is_public_holiday: true, country_code: 'KR' }];
   await act(async () => void setEventListByDate('2027-02-09', { holidays }));
   expect([colorOf('9') === workday, colorOf('11') === workday]).toEqual([false, true]);
+  await unmount();
+});
+
+test('a birthday in the month has the name that the person has given the friend', async () => {
+  await database.write(upsert(userSchema, [{ id: 'jack', name: 'Jack', nick_name: 'Captain' }]));
+  setEventListByDate('2027-02-10', { birthdays: [{ id: 'jack', name: 'Jack' }] });
+  const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
+  const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
+  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
+  expect(document.body.innerHTML).not.toContain('Jack');
   await unmount();
 });

@@ -5,6 +5,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getTaskTitle } from '@/core/utils/taskTitle';
+import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
 import { isDone, isTaskType } from '@/features/planner/functions/itemKind';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 import { BIRTHDAY_COLOR, QUIET_COLOR } from '../constants/plannerColors';
@@ -91,6 +93,24 @@ const DayLabel = ({ column, row, text, label, colors, opacity }: DayLabelProps) 
   </View>
 );
 
+function BirthdayLabel({ person, row, column }: ColumnLayout<TaskModel>['birthdays'][number] & { column: Column }) {
+  const { color } = useTheme();
+  const { t } = useTranslation();
+  const [known] = useKnownPeople([person]);
+  const name = getUserDisplayName(known);
+  return (
+    <DayLabel
+      column={column}
+      row={row}
+      // In most languages the name is the end of the sentence, and there is only room for its beginning.
+      text={name}
+      label={t('title_vererizi_birthday_my_friend').format(name)}
+      colors={{ text: color.text[column.disabled ? 80 : 0], background: BIRTHDAY_COLOR }}
+      opacity={0.2}
+    />
+  );
+}
+
 interface ContinuousSegmentsItemProps {
   layout: ColumnLayout<TaskModel>;
   dayIndex: number;
@@ -101,7 +121,6 @@ interface ContinuousSegmentsItemProps {
 /** Everything that begins on one day: items with their whole length, then holidays, birthdays and the count of the rest. */
 export function ContinuousSegmentsItem({ layout, dayIndex, disabled, look }: ContinuousSegmentsItemProps) {
   const theme = useTheme();
-  const { t } = useTranslation();
   const column = { dayIndex, disabled, sizes: look.sizes };
   return (
     <>
@@ -119,16 +138,7 @@ export function ContinuousSegmentsItem({ layout, dayIndex, disabled, look }: Con
         />
       ))}
       {layout.birthdays.map(({ person, row }) => (
-        <DayLabel
-          key={row}
-          column={column}
-          row={row}
-          // In most languages the name is the end of the sentence, and there is only room for its beginning.
-          text={person.name ?? ''}
-          label={t('title_vererizi_birthday_my_friend').format(person.name ?? '')}
-          colors={{ text: theme.color.text[disabled ? 80 : 0], background: BIRTHDAY_COLOR }}
-          opacity={0.2}
-        />
+        <BirthdayLabel key={row} person={person} row={row} column={column} />
       ))}
       {layout.more > 0 && (
         <MyTextXs
