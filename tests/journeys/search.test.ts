@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
-import { Device } from '@server/tests/device';
+import { ask, Device } from '@server/tests/device';
 import { button, expect, field, goOffline, test } from './app';
-import { openChat, rowsWith, writeAndWait } from './room';
+import { holdBack, openChat, rowsWith, writeAndWait } from './room';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const found = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
@@ -28,6 +28,21 @@ test('one search finds people, chats, messages and plans, also offline', async (
     await expect(emma.getByText(/^To-Do \(\d+\)$/)).toBeVisible();
     await emma.goBack();
     await expect(tab(emma, 'All')).toHaveAttribute('aria-selected', 'true');
+  });
+
+  await test.step('an opened hit and a short break leave the page of messages in front', async () => {
+    await searchFor(emma, 'marmalade');
+    await expect(tab(emma, 'Friends')).toHaveCount(0);
+    await tab(emma, 'Messages').click();
+    await found(emma, /Marmalade/).click();
+    await expect(rowsWith(emma, 'Marmalade and apples')).toBeVisible();
+    await button(emma, 'Back').click();
+    await expect(tab(emma, 'Messages')).toHaveAttribute('aria-selected', 'true');
+    const release = await holdBack(emma, '**/message/list');
+    await Promise.all([emma.waitForRequest('**/message/list'), ask(server, 'cut', { uid: personByKey('emma').id })]);
+    await expect(found(emma, /Marmalade/)).toBeVisible();
+    await release();
+    await expect(tab(emma, 'Messages')).toHaveAttribute('aria-selected', 'true');
   });
 
   await test.step('offline, all that is on the device is still found', async () => {

@@ -15,7 +15,7 @@ const NO_MESSAGES: readonly ChatMessage[] = [];
 
 /**
  * Leaves out what may have been taken back while the device was away, until its chat's changes have been asked for.
- * Without a connection, all that is stored is shown.
+ * Without a connection, all that is stored is shown. What stands there already stays while they are asked for again.
  */
 function useCaughtUp(messages: readonly ChatMessage[]) {
   const pulls = useStore(lastPulls);
@@ -24,7 +24,11 @@ function useCaughtUp(messages: readonly ChatMessage[]) {
   const catchUp = useEffectEvent(() => catchUpMessages(awaited));
   const awaitedIds = [...awaited].join();
   useEffect(() => catchUp(), [awaitedIds]);
-  return awaited.size > 0 ? messages.filter(isCaughtUp) : messages;
+
+  const [shown, setShown] = useState(new Set<string>());
+  const mayShow = messages.filter(message => isCaughtUp(message) || shown.has(message.id));
+  if (!mayShow.every(({ id }) => shown.has(id))) setShown(new Set(mayShow.map(({ id }) => id)));
+  return mayShow;
 }
 
 /** The messages that contain the text, newest first. A blank text would match the whole history, so it finds none. */
