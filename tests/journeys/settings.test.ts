@@ -155,6 +155,17 @@ test('an account is deleted with its password only, and leaves nothing on the de
   await open(page, 'Security and Account Management', 'Delete Account');
   await page.getByRole('checkbox').click();
   await press(page, 'OK');
+  // On a small phone with its keyboard open.
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.getByRole('dialog').getByRole('textbox').fill('Wrong-Soup7!');
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: 308 });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  });
+  await press(page, 'OK');
+  await expect(page.getByText(/password is/i).last()).toBeVisible();
+  const { y, height } = (await button(page, 'OK').boundingBox())!;
+  expect(y + height).toBeLessThan(308);
   await page.getByRole('dialog').getByRole('textbox').fill(demoPassword);
   const signOut = await holdBack(page, '**/logout');
   await press(page, 'OK');

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { TextStyle, ViewProps, ViewStyle } from 'react-native';
+import { useKeyboardHeight } from '@/core/utils/hooks/useKeyboardHeight';
 import { globalStyles, getFontStyleFromWeight } from '../globalStyles';
 import { MyContainer } from '../layout/containers';
 import { styled } from '../layout/styled';
@@ -24,12 +25,17 @@ export const SubHeading = styled<MyTextProps, TextStyle>(MyText, {
 /** A dialog is no wider than this, however wide the screen. */
 export const DIALOG_WIDTH = normalize(400);
 
-export const ModalInputContainer = styled<ViewProps, ViewStyle>(MyContainer, {
+const InputContainer = styled<ViewProps, ViewStyle>(MyContainer, {
   alignSelf: 'center',
   justifyContent: 'center',
   width: '100%',
   maxWidth: DIALOG_WIDTH + 2 * Spacing.md,
 });
+
+/** Ends where the keyboard begins, so that a card in its middle is seen whole, with its buttons. */
+export const ModalInputContainer = (props: ViewProps) => (
+  <InputContainer {...props} style={[{ marginBottom: useKeyboardHeight() }, props.style]} />
+);
 
 const card = ({ color }: Theme): ViewStyle => ({
   backgroundColor: color.background.primary,

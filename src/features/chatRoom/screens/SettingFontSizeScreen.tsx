@@ -4,7 +4,7 @@ import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { saveFontScale } from '@/core/storage/settings';
+import { getFontScale, saveFontScale } from '@/core/storage/settings';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { BubbleSlider } from '@/core/ui/controls/BubbleSlider';
@@ -51,7 +51,7 @@ function Sample({ text, scale, isSent = false }: { text: TextKey; scale: number;
 export function SettingFontSizeScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { fontScale = 1 } = useFontScale();
+  const fontScale = useFontScale().fontScale ?? getFontScale();
   const [opening] = useState({ scale: fontScale, percent: toSliderValue(fontScale) });
   const [setting, setSetting] = useState(opening);
   // The timer outlives the screen, so that leaving right after a change still saves it.
