@@ -249,6 +249,10 @@ const middleOf = async (element: Locator) => {
   return y + height / 2;
 };
 
+/** It bounces first. */
+const expectInMiddle = (row: Locator) =>
+  expect.poll(async () => Math.abs((await middleOf(row)) - (await middleOf(messageList(row.page()))))).toBeLessThan(2);
+
 test('a quote leads to its message 5,000 rows up, and back', async ({ server, openAppAs }) => {
   const daniel = await new Device(server).signInAs('daniel');
   const [quoteId] = add(server, [{ message: 'The very first idea' }]);
@@ -258,9 +262,6 @@ test('a quote leads to its message 5,000 rows up, and back', async ({ server, op
   await bubble(page, 'As I said')
     .getByRole('button', { name: /^Reply to/ })
     .click();
-  // It bounces first.
-  const expectInMiddle = (row: Locator) =>
-    expect.poll(async () => Math.abs((await middleOf(row)) - (await middleOf(messageList(page))))).toBeLessThan(2);
   const target = bubble(page, 'The very first idea');
   await expect(target).toBeInViewport();
   await expectInMiddle(target);
@@ -297,6 +298,32 @@ const makeLate = (page: Page, from: number, by: number) =>
     },
     [from, by] as const,
   );
+
+test('a jump ends at its message, however tall those around it are, and gives way to the button for the newest', async ({
+  server,
+  openAppAs,
+}) => {
+  const tall = { message: 'A long list\n'.repeat(120) };
+  add(server, [...lines('Old', 50), tall]);
+  const [quoteId] = add(server, [{ message: 'The idea' }, line('Old', 51), tall, ...lines('Old', 60), tall]);
+  add(server, [...lines('Old', 90), { message: 'As I said', quoteId }]);
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  const jump = () =>
+    bubble(page, 'As I said')
+      .getByRole('button', { name: /^Reply to/ })
+      .click();
+  await jump();
+  await expectInMiddle(bubble(page, 'The idea'));
+
+  await button(page, 'Go to the newest message').click();
+  await expect(bubble(page, 'As I said')).toBeInViewport();
+  await makeLate(page, 100, 1500);
+  await jump();
+  await button(page, 'Go to the newest message').click();
+  await expect(bubble(page, 'As I said')).toBeInViewport();
+  expect(await driftOf(page, 'As I said', () => page.waitForTimeout(2500))).toBeLessThanOrEqual(1);
+});
 
 test('jumps and new messages that come at the same time', async ({ server, openAppAs }) => {
   const [quoteId] = add(server, [{ message: 'The idea' }]);

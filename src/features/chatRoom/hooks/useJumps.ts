@@ -45,7 +45,7 @@ async function centre(list: LegendListRef, jump: Jump) {
     const landed = locate(list, message);
     // A list that has followed a new message to its end stays there.
     const hasFollowed = landed.isAtEnd && landed.newest?.message.id !== newest?.message.id;
-    if (!isWanted() || landed.rowsAway > 0 || hasFollowed) break;
+    if (!isWanted() || landed.index < 0 || hasFollowed) break;
     await list.scrollToIndex({ index: landed.index, ...MIDDLE, animated: false });
     if (Math.abs(list.getState().scroll - landed.scroll) < 1) break;
   }

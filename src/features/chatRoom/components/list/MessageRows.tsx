@@ -79,7 +79,12 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
   const { cancelJump, isUnderWay } = useJumps(listRef, isReady);
-  useImperativeHandle(chatListRef, () => ({ scrollToEnd: options => void listRef.current?.scrollToEnd(options) }));
+  useImperativeHandle(chatListRef, () => ({
+    scrollToEnd(options) {
+      cancelJump();
+      void listRef.current?.scrollToEnd(options);
+    },
+  }));
 
   const mayFollow = () => isReady && !isAwayRef.current && !isUnderWay();
   useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
