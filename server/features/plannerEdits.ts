@@ -158,12 +158,20 @@ function movedLike(call: Call, { row, span }: Edit, other: OccurrenceRow): Span 
   return readSpan({ from_date, to_date: toInstant(toWall(from_date) + length) });
 }
 
+/** Of ten times, five of them past or done, five are left: unless the rule's count or period is changed, it doesn't begin anew. */
+function countLeft({ row, fields: { rule } }: Edit, replaced: OccurrenceRow[]): number {
+  const known = fieldsOf(row).rule;
+  const names = ['repeat_type', 'repeat_interval', 'repeat_count'] as const;
+  const isSame = names.every(name => rule[name] === known[name]);
+  return isSame ? Math.min(rule.repeat_count, replaced.length) : rule.repeat_count;
+}
+
 function editAll(call: Call, edit: Edit): PlannerItem {
   const { series, fields } = edit;
   const { head, others } = splitSeries(call.db, series.id);
   if (changesDays(edit)) {
     const span = fields.rule.repeat_type === NO_REPEAT.repeat_type ? edit.span : movedLike(call, edit, head);
-    const ids = expand(call, series, { id: head.id, ...span }, fields, others);
+    const ids = expand(call, series, { id: head.id, ...span }, fields, others, countLeft(edit, [head, ...others]));
     // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
     if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
   } else {
@@ -176,14 +184,6 @@ function editAll(call: Call, edit: Edit): PlannerItem {
 
 const fromHereOn = (call: Call, row: OccurrenceRow) =>
   splitSeries(call.db, row.series_id).others.filter(({ from_date }) => from_date >= row.from_date);
-
-/** Of ten times, five of them past, five are left: unless the rule's count or period is changed, it doesn't begin anew. */
-function countLeft({ row, fields: { rule } }: Edit, replaced: OccurrenceRow[]): number {
-  const known = fieldsOf(row).rule;
-  const names = ['repeat_type', 'repeat_interval', 'repeat_count'] as const;
-  const isSame = names.every(name => rule[name] === known[name]);
-  return isSame ? Math.min(rule.repeat_count, replaced.length) : rule.repeat_count;
-}
 
 function editFuture(call: Call, edit: Edit): PlannerItem {
   const { row, series, fields } = edit;

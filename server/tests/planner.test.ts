@@ -194,6 +194,21 @@ test('whoever moves the third of five days and what follows still has five', asy
   expect(await daysOf()).toEqual([1, 2, 21, 22, 23, 24]);
 });
 
+test('a course of five days that is put off after two has three left', async () => {
+  const emma = await signIn('emma');
+  const on = (day: number) => ({ from_date: new Date(2093, 2, day), to_date: new Date(2093, 2, day, 23, 59) });
+  const rule = { title: 'Tablets', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 5 };
+  const { id, children, statuses }: PlannerItem = await emma.call(planner('event/create'), { ...rule, ...on(1) });
+  const [second, third] = children!;
+  for (const event_id of [id, second!.id]) {
+    const done = { event_id, status_id: statuses!.at(-1)!.id, action_target: 'ONLY_THIS_EVENT' };
+    await emma.call(planner('event/change-status'), done);
+  }
+  await emma.call(planner('event/update'), { ...rule, ...on(8), event_id: third!.id });
+  const days = await daysWith(emma, 'Tablets', '2093-03-01', '2093-03-31');
+  expect(days.map(day => Number(day.slice(-2)))).toEqual([1, 2, 8, 9, 10]);
+});
+
 /** The days of the range on which the device's planner has something with this title. */
 async function daysWith(device: Device, title: string, from_date: string, to_date: string) {
   const range = await device.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), { from_date, to_date });
