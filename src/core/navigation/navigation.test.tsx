@@ -132,6 +132,21 @@ test('navigating goes back to a screen that is open, pushing opens it once more'
   expect(open()).toEqual([HOME, CHAT]);
 });
 
+test('what opens above the others leaves them where they are, but for those that have only led there', async () => {
+  const openAbove = (groupId: string) => () => navigation.openAbove(CHAT, { groupId }, [Screen.PHOTO_PICKER]);
+  await go(() => navigation.push(PROFILE_SCREEN), openAbove('1'));
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, CHAT]);
+  await go(
+    () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
+    () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
+    openAbove('2'),
+  );
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
+  await go(navigation.goBack);
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN]);
+});
+
 test('a tab is reached from everywhere', async () => {
   await go(() => navigation.navigate(Screen.CHAT_TAB_SCREEN));
   expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`]);

@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   StackActions,
+  type NavigationState,
   type ParamListBase,
   type Route,
 } from '@react-navigation/core';
@@ -50,6 +51,19 @@ export const returnTo = (route: { name: string; params?: object }, merge = false
 /** Pushes a new instance of the screen, even if one is already open. */
 export function push<Name extends RouteName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
+}
+
+/**
+ * Opens the screen above all others, which stay beneath it, but for those that `passed` names. If it is open already, it
+ * moves up.
+ */
+export function openAbove<Name extends RouteName>(name: Name, params: RouteParams[Name], passed: readonly RouteName[]) {
+  const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!stack) return;
+  const open = stack.routes.findLast(route => route.name === name);
+  const others = stack.routes.filter(route => route !== open && !passed.includes(route.name as RouteName));
+  const routes = [...others, { ...open, name, params }];
+  navigationRef.dispatch(CommonActions.reset({ ...stack, routes, index: others.length } as NavigationState));
 }
 
 /** Resets the stack to this screen alone. */

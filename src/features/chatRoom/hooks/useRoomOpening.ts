@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
-import { screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
 import { isNetworkConnected } from '@/core/network/reachability';
 import { interactions } from '@/core/platform/interactions';
-import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { getInt } from '@/core/utils/values';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
@@ -74,6 +72,5 @@ export function useRoomOpening(params: ChatParams): string {
   }, [groupId]);
   useOpeningSeenReport(groupId);
   useMissingFolder();
-  useClearScreen(screenNeedRemoveWhenChatOpened);
   return useProblem(params);
 }

@@ -32,7 +32,7 @@ function openReferral(code: string) {
 /** Links come from outside: only what stands here opens anything, and only what it names. */
 const targets: { [Type in DynamicLinkType]?: Open } = {
   [DynamicLinkType.REFERRAL]: openReferral,
-  [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId })),
+  [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
   [DynamicLinkType.OPEN_CHAT]: signedIn(navigationToOverviewOpenChat),
   [DynamicLinkType.PROFILE]: signedIn(userId => push(ScreenConstant.PROFILE_SCREEN, { userId })),
   [DynamicLinkType.MAP_POST]: signedIn(id => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),

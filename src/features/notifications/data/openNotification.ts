@@ -32,7 +32,7 @@ const groupIdOf = ({ screenName, screenData }: NotificationDestination) =>
 /** A chat is never pushed directly: `navigateToChat` asks for the PIN of a locked one. */
 export async function openDestination(destination: NotificationDestination): Promise<void> {
   const groupId = groupIdOf(destination);
-  if (groupId) await navigateToChat({ groupId });
+  if (groupId) await navigateToChat({ groupId, keepsPages: true });
   else push(destination.screenName, destination.screenData);
 }
 

@@ -1,5 +1,5 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate, routersRef } from '@/core/navigation/navigation';
+import { navigate, openAbove, routersRef } from '@/core/navigation/navigation';
 import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
@@ -36,6 +36,8 @@ export interface ChatParams extends RoomParams {
   ignoreLastUpdate?: boolean;
   /** The chat belongs to a planner item. */
   isGroupVererizi?: boolean;
+  /** Leaves all open pages beneath the room. Set it for a tap outside the app: somebody may be filling in a form. */
+  keepsPages?: boolean;
   /** The product that the person asks about in a support chat. */
   product?: unknown;
   /** The chat was neither stored nor could it be fetched, so the room checks the lock once it arrives. */
@@ -71,8 +73,11 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     await wait(HEAD_START);
   }
   const jumpId = params.focusMessageFromOutside && uuid();
-  const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
-    navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
+  const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
+    const room = { ...params, key: groupId, jumpId, ...more };
+    if (params.keepsPages) openAbove(ScreenConstant.CHAT, room, [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN]);
+    else navigate(ScreenConstant.CHAT, room);
+  };
   const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
   if (locked === undefined) return open({ isLockUnknown: true });
   if (!locked) return open();

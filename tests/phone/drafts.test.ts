@@ -1,0 +1,36 @@
+import { onTestFinished, test } from 'vitest';
+import { personalGroupId } from '@server/features/people';
+import { personByKey } from '@server/seed/people';
+import { startServer } from '@server/start';
+import { Phone } from './phone';
+import { isField, matches, nameOf, visibleViews } from './screen';
+import { openChat, passWelcome, signIn } from './steps';
+
+test('what is being written stays beneath a chat that a notification opens', async () => {
+  const server = await startServer({ quiet: true });
+  onTestFinished(() => server.close());
+  const phone = new Phone(server.url, { hasServices: true });
+  onTestFinished(() => phone.close());
+  const findText = (name: string) =>
+    visibleViews(phone.tree.top).findLast(view => isField(view) && matches(nameOf(view), name))?.props.text;
+  const holds = (name: string, text: string) =>
+    phone.until(`for ${name} to hold "${text}"`, () => findText(name) === text);
+  await passWelcome(phone);
+  await signIn(phone, 'emma');
+
+  await openChat(phone, 'Brunswick Rovers');
+  await phone.press('Blog');
+  await phone.press('Create post');
+  await phone.type('Title', 'Our tour');
+  const rovers = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Brunswick Rovers'`)!.id;
+  for (const id of [rovers, personalGroupId(personByKey('emma').id, personByKey('daniel').id)]) {
+    phone.push({ title: id, body: 'When?', data: { type: 'NEW_MESSAGE', group: JSON.stringify({ id }) } });
+    await phone.tapNotification(id);
+    await phone.see('Enter message');
+    // By then the room has removed what it was opened from.
+    await phone.waitAMoment();
+    await phone.settle();
+    await phone.back();
+    await holds('Title', 'Our tour');
+  }
+});
