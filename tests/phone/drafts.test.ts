@@ -4,9 +4,9 @@ import { personByKey } from '@server/seed/people';
 import { startServer } from '@server/start';
 import { Phone } from './phone';
 import { isField, matches, nameOf, visibleViews } from './screen';
-import { openChat, passWelcome, signIn } from './steps';
+import { openChat, openTab, passWelcome, signIn } from './steps';
 
-test('what is being written stays beneath a chat that a notification opens', async () => {
+test('what is being written stays beneath a chat that a notification opens, and outlasts the end of the app', async () => {
   const server = await startServer({ quiet: true });
   onTestFinished(() => server.close());
   const phone = new Phone(server.url, { hasServices: true });
@@ -18,9 +18,12 @@ test('what is being written stays beneath a chat that a notification opens', asy
   await passWelcome(phone);
   await signIn(phone, 'emma');
 
-  await openChat(phone, 'Brunswick Rovers');
-  await phone.press('Blog');
-  await phone.press('Create post');
+  async function openPostForm() {
+    await openChat(phone, 'Brunswick Rovers');
+    await phone.press('Blog');
+    await phone.press('Create post');
+  }
+  await openPostForm();
   await phone.type('Title', 'Our tour');
   const rovers = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Brunswick Rovers'`)!.id;
   for (const id of [rovers, personalGroupId(personByKey('emma').id, personByKey('daniel').id)]) {
@@ -33,4 +36,27 @@ test('what is being written stays beneath a chat that a notification opens', asy
     await phone.back();
     await holds('Title', 'Our tour');
   }
+
+  phone.restart();
+  await openPostForm();
+  await holds('Title', 'Our tour');
+
+  phone.restart();
+  await openChat(phone, 'Daniel Okafor');
+  await phone.type('Enter message', 'Ten oranges and');
+  phone.restart();
+  await openChat(phone, 'Daniel Okafor');
+  await holds('Enter message', 'Ten oranges and');
+
+  const openPlannerForm = async () => {
+    await openTab(phone, 'My Vemo');
+    await phone.press('Planner');
+    await phone.press('To-do');
+  };
+  phone.restart();
+  await openPlannerForm();
+  await phone.type('Write To-do', 'Buy oranges');
+  phone.restart();
+  await openPlannerForm();
+  await holds('Write To-do', 'Buy oranges');
 });

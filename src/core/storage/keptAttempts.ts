@@ -3,8 +3,8 @@ import { getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
 import { personal } from './personal';
 
 /*
- * What has been posted while nobody knows yet whether the server has it. An attempt outlives a reload, as the draft does
- * that the person finds in the form again.
+ * What has been posted while nobody knows yet whether the server has it. An attempt outlives the end of the app, as the
+ * draft does that the person finds in the form again.
  */
 
 /** In milliseconds. Whoever writes the same much later wants it twice. */

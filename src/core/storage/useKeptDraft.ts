@@ -1,20 +1,20 @@
 import { useEffect } from 'react';
-import { Platform } from '@/core/utils/platformInfo';
 import { getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
 
 /** A sign-out deletes it. */
 const keyOf = (name: string) => `DARO_DRAFT_${name}`;
 
-/** What was being written under this name when its page went away. Dates come back as texts. */
+/** What was being written under this name when the app went away. Dates come back as texts. */
 export const getKeptDraft = <Draft>(name: string) => getLocalStorageItem<Draft>(keyOf(name));
 
 /**
- * Keeps what is being written for when the browser's page is reloaded, as it is when another tab takes the app over. The
- * draft still ends with the component, and is undefined while nothing is written.
+ * Keeps what is being written for when the app goes away without warning: a phone ends it to make room, perhaps for the
+ * camera, and a browser's page is reloaded when another tab takes the app over. The draft still ends with the component,
+ * and is undefined while nothing is written.
  */
 export function useKeptDraft(name: string | undefined, draft: object | undefined) {
   useEffect(() => {
-    if (Platform.isNative || !name || !draft) return undefined;
+    if (!name || !draft) return undefined;
     try {
       setLocalStorageItem(keyOf(name), draft);
     } catch (error) {

@@ -34,7 +34,7 @@ const MINUTE_STEP = 5;
 
 const asDate = (kept: Date | null | undefined) => (kept ? getDate(kept) : undefined);
 
-/** What was being written when the page went away. */
+/** What was being written when the app went away. */
 function getKept(groupId: string): Partial<Written> {
   const { edit, scheduleAt, ...draft } = getKeptDraft<Partial<Written>>(groupId) ?? {};
   const target = edit && { ...edit.target, schedule_at: asDate(edit.target.schedule_at) ?? null };
