@@ -206,6 +206,21 @@ test('a memo is locked with a new PIN, and only that opens and unlocks it', asyn
   expect(await chatOf(server, 'emma', 'Shopping')).toMatchObject({ is_lock: false });
 });
 
+test('“Back” drops a note that is being written only after a question', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', onChats);
+  await folder(page, 'Chat myself').click();
+  await row(page, 'Shopping').click();
+  await button(page, 'Write a note').click();
+  const text = page.getByRole('textbox').last();
+  await text.fill('Oranges, and a long list');
+  await button(page, 'Back').click();
+  await button(page, 'Cancel').click();
+  await expect(text).toHaveValue('Oranges, and a long list');
+  await button(page, 'Back').click();
+  await button(page, 'OK').click();
+  await expect(page.getByRole('heading', { name: 'Shopping' })).toBeVisible();
+});
+
 test('the owner of a folder edits it without losing an agent or a typed name, and closes a customer’s chat', async ({
   openAppAs,
   server,

@@ -61,11 +61,13 @@ test('a post with blocks and files is written, liked, commented on, edited and p
   const [emma, daniel] = await Promise.all([openAppAs('emma', { permissions }), openAppAs('daniel')]);
   await openFeed(emma);
 
-  await test.step('what was typed survives a picker, a message, a lost picture and a failed save', async () => {
+  await test.step('what was typed survives “Back”, a picker, a message, a lost picture and a failed save', async () => {
     await button(emma, 'Create post').click();
     await button(emma, 'Save').click();
     await expect(text(emma, 'Post title is required')).toBeVisible();
     await fill(emma, { Title: 'Hà Nội tour', 'Content 1': 'We fly on Friday.' });
+    await pressOnce(button(emma, 'Back'));
+    await button(emma, 'Cancel').click();
     const addPlane = async () => {
       await button(emma, 'Add photo').click();
       await pickPictures(emma, [await testPicture('plane.jpg')]);
@@ -258,6 +260,7 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
   await expect(field(emma, 'Title')).toHaveValue('Half written');
   await expect(emma.getByRole('button', { name: /^Board category/ })).toContainText('General');
   await pressOnce(button(emma, 'Back'));
+  await button(emma, 'OK').click();
   // The selected category is gone, so all posts show again.
   await expect(text(emma, 'Welcome to the Rovers')).toBeVisible();
   await expect(text(emma, 'The season’s fixtures are out')).toHaveCount(0);

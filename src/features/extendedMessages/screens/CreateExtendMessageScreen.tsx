@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getPreviousScreen, pop } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
@@ -75,6 +76,7 @@ export function CreateExtendMessageScreen() {
       ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id ?? ''), keptAs }
       : { start: startOf(params), keptAs },
   );
+  const exits = useFormExits(form.isChanged);
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);
   const setFiles = form.change('files');
@@ -97,6 +99,7 @@ export function CreateExtendMessageScreen() {
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <IconsHeader
+        {...exits}
         title={t(isEdit ? 'title_edit_note_message' : 'title_create_note_message')}
         icons={[
           { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true },

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MyHeader } from '@/core/ui/headers/MyHeader';
+import { MyHeader, type MyHeaderProps } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
-interface HeaderedPageProps {
+interface HeaderedPageProps extends Pick<MyHeaderProps, 'onLeftPress' | 'onLogoPress'> {
   title?: string;
   /** The buttons at the header's end. */
   buttons?: ReactNode;
@@ -15,14 +15,14 @@ interface HeaderedPageProps {
 }
 
 /** A screen whose header has buttons of its own. `MyHeader` has room for one press only. */
-export function HeaderedPage({ title, buttons, buttonsWidth = normalize(32), children }: HeaderedPageProps) {
+export function HeaderedPage({ buttons, buttonsWidth = normalize(32), children, ...header }: HeaderedPageProps) {
   const { color } = useTheme();
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <View>
         <MyHeader
+          {...header}
           hideRightComponent
-          title={title}
           needShortenTitle={false}
           showTitleIcon={false}
           rightRoom={Spacing.md + buttonsWidth + Spacing.xs}

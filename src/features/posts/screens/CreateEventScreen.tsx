@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import type { EventModel } from '@/core/storage/tables/posts';
@@ -82,6 +83,8 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
       ? { record: draftOf(post), fetchNewest: () => fetchDraft(post.id), keptAs }
       : { start: newDraft(groupId, shared), keptAs },
   );
+  // A new post's category is chosen by itself.
+  const exits = useFormExits(Object.keys(form.changes).some(field => post || field !== 'category_id'));
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent(true);
   const { deleteEvent } = useDeleteEvent();
@@ -99,6 +102,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
       if (!groupIds?.length) return createEvent(draft);
       const left = await createMultipleGroupEvent(draft, groupsLeft);
       setGroupsLeft(left.length > 0 ? left : groupIds);
+      if (left.length === 0) form.markSaved(values);
     });
   const remove = async () => {
     if (groupId && (await deleteEvent({ id, groupId }))) navigateToEventList(groupId);
@@ -126,6 +130,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
 
   return (
     <HeaderedPage
+      {...exits}
       title={t(id ? 'title_newfeeds_edit' : 'title_create_newfeeds')}
       buttons={buttons}
       buttonsWidth={normalize(id ? 108 : 66)}
