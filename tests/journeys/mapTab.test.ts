@@ -61,6 +61,14 @@ test('the chips narrow what the map shows, and a press more shows all again', as
 
   await button(page, 'Hair and beauty').click();
   await expect(marker(page, /^Photos: /)).toBeVisible();
+
+  await test.step('under another page, the create button rests', async () => {
+    const isEndless = () =>
+      page.evaluate(() => document.getAnimations().some(one => one.effect?.getTiming().iterations === Infinity));
+    await expect.poll(isEndless).toBe(true);
+    await mainTab(page, 'Chat').click();
+    await expect.poll(isEndless).toBe(false);
+  });
 });
 
 test('a shop found by its name opens, and late answers for the place before don’t take it off the map', async ({
