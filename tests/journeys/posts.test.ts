@@ -189,6 +189,31 @@ test('whoever is removed from a group reads no further in its open posts', async
   await expect(button(daniel, 'Welcome to the Rovers')).toHaveCount(0);
 });
 
+test('an open blog and an open list of votes follow what others do', async ({ openAppAs, server }) => {
+  const [emma, omar] = [await openAppAs('emma'), await new Device(server).signInAs('omar')];
+  const group_id = roversId(server);
+  await openFeed(emma);
+  const { id } = await omar.call('chat/event/create', {
+    group_id,
+    title: 'Lineup',
+    content_list: [{ content: '4-4-2' }],
+  });
+  await expect(button(emma, 'Lineup')).toBeVisible();
+  await omar.call('chat/event/delete', { id });
+  await expect(button(emma, 'Lineup')).toHaveCount(0);
+
+  await emma.getByRole('tab', { name: 'Option' }).last().click();
+  await emma.getByRole('button', { name: /^Vote/ }).last().click();
+  await expect(button(emma, '3 participants')).toBeVisible();
+  const { events } = await omar.call('chat/poll/list', { group_id });
+  const dinner = events.find(({ poll_status }: { poll_status: string }) => poll_status === 'OPEN');
+  const polls = dinner.polls.map(({ id: poll_id, options }: any) => ({ poll_id, option_ids: [options[0].id] }));
+  await omar.call('chat/poll/vote', { event_id: dinner.id, polls });
+  await expect(button(emma, '3 participants')).toHaveCount(0);
+  server.backend.db.update('board_entries', { close_time: Date.now() }, 'id = ?', dinner.id);
+  await expect(button(emma, 'Participate')).toHaveCount(0);
+});
+
 test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {
   const emma = await openAppAs('emma');
   // Not by the back-end's switch: a browser repeats a request by itself when its connection breaks.

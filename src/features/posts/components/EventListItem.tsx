@@ -33,7 +33,7 @@ interface EventListItemProps {
   event: EventModel;
   /** The feed's selected category. */
   category?: string;
-  /** The author, while they are in the group. */
+  /** The author, while they are in the group under the same name. */
   member?: GroupMember;
 }
 
@@ -70,7 +70,10 @@ export function EventListItem({ groupId, event, category, member }: EventListIte
   const pictures = getImages(event);
   const comments = getCountText(event.comment_count);
   const views = getCountText(event.total_views);
-  const byline = [getUserDisplayName(member?.user), (category === ALL_CATEGORY && event.category?.title) || ''];
+  const byline = [
+    getUserDisplayName(member?.user ?? event.creator),
+    (category === ALL_CATEGORY && event.category?.title) || '',
+  ];
 
   return (
     <CardSurface style={[styles.card, { borderColor: color.text[20] }]} onPress={open}>

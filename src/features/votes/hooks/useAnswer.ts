@@ -20,6 +20,7 @@ export function useAnswer<Answer>(
 ) {
   const [state, setState] = useState<{ key?: string; answer?: Answer; failure?: RequestFailure }>({});
   const newest = useRef(0);
+  const followed = useRef(0);
 
   const fetchAgain = async () => {
     if (!key) return;
@@ -39,9 +40,19 @@ export function useAnswer<Answer>(
       (error: unknown) => settle({ failure: asFailure(error) }),
     );
   };
+  /** Takes over what has changed, without the overlay. If that fails, what is shown stays. */
+  const follow = async () => {
+    if (!key) return;
+    const [isSameUser, turn] = [latest(), newest.current];
+    followed.current += 1;
+    const place = followed.current;
+    const answer = await ask(key).catch(() => undefined);
+    const isNewest = turn === newest.current && place === followed.current;
+    if (answer && isNewest && isSameUser()) setState({ key, answer });
+  };
   const fetchFirst = useEffectEvent(fetchAgain);
   useEffect(() => void fetchFirst(), [key]);
 
   const { answer, failure } = state.key === key ? state : ({} as typeof state);
-  return { answer, failure, fetchAgain, setAnswer: (given: Answer) => setState({ key, answer: given }) };
+  return { answer, failure, fetchAgain, follow, setAnswer: (given: Answer) => setState({ key, answer: given }) };
 }

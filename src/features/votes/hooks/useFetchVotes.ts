@@ -10,7 +10,7 @@ import { useAnswer } from './useAnswer';
 
 /** `volteList` is undefined until the first answer. */
 export function useFetchVoteList(groupId: string) {
-  const { answer, failure, fetchAgain, setAnswer } = useAnswer(
+  const { answer, failure, fetchAgain, follow, setAnswer } = useAnswer(
     groupId,
     group_id => chatApi.fetchVoteList({ group_id }),
     {
@@ -21,6 +21,7 @@ export function useFetchVoteList(groupId: string) {
     volteList: answer?.events,
     hasFailed: !!failure,
     fetchVoteList: fetchAgain,
+    followVotes: follow,
     setVoteList: (events: Vote[]) => setAnswer({ events }),
   };
 }

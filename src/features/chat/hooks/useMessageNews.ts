@@ -1,0 +1,38 @@
+import { and, eq } from 'drizzle-orm';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { sortBy, take } from '@/core/storage/database/clauses';
+import { database } from '@/core/storage/database/database';
+import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
+import { messageSchema } from '@/core/storage/tables/messages';
+import type { MessageType } from '../constants/messageTypes';
+import { useAfterInteractions } from './useAfterInteractions';
+
+/** Changes that come together are told as one. */
+const TOGETHER = 300;
+/** More than come together. */
+const NEWEST = 20;
+
+const { group_id, type, updated_at } = messageSchema;
+
+/**
+ * Calls `onNews` when a message of this kind arrives in the chat or changes there. Posts and votes have one each, so a list
+ * that was fetched follows them.
+ */
+export function useMessageNews(groupId: string, kind: MessageType, onNews: () => void) {
+  const isReady = useAfterInteractions();
+  const isMeant = and(eq(group_id, groupId), eq(type, kind));
+  const query = isReady ? database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST)) : undefined;
+  const messages = useLiveQuery(query && { key: query.key, observe: () => query.observe() });
+  const known = useRef(messages);
+  const tell = useEffectEvent(() => onNews());
+  useEffect(() => {
+    // What was there when the screen opened is no news.
+    known.current ??= messages;
+    if (known.current === messages) return undefined;
+    const timer = setTimeout(() => {
+      known.current = messages;
+      tell();
+    }, TOGETHER);
+    return () => clearTimeout(timer);
+  }, [messages]);
+}
