@@ -22,12 +22,25 @@ test('one changed entry writes one page, and a list that has shrunk or gone leav
   const writes = vi.spyOn(saved, 'set');
   const files = job.files.with(120, { url: 'uploaded.jpg' });
   store.write('store', { ...job, files });
-  expect(writes.mock.calls.map(([key]) => key)).toEqual(['list/job/files/1', 'store']);
+  expect(writes.mock.calls.map(([key]) => key)).toEqual(['list/job/files/1']);
 
   store.write('store', { ...job, files: files.slice(0, 200) });
   expect(start().read('store')).toEqual({ ...job, files: files.slice(0, 200) });
   store.write('store', {});
   expect(saved.keys()).toEqual(['store']);
+});
+
+test('a change elsewhere writes no album’s pictures, and an answer that brings nothing new writes nothing', () => {
+  const albums = () => Array.from({ length: 50 }, (_, i) => ({ id: `album ${i}`, images: listOf(30) }));
+  const store = start();
+  store.write('store', { albums: albums(), bookmarks: ['one'] });
+  const writes = vi.spyOn(saved, 'set');
+  store.write('store', { albums: albums(), bookmarks: ['one'] });
+  expect(writes).not.toHaveBeenCalled();
+  store.write('store', { albums: albums(), bookmarks: ['one', 'two'] });
+  expect(writes.mock.calls.map(([key]) => key)).toEqual(['store']);
+  expect(writes.mock.calls[0]![1]).not.toContain('.jpg');
+  expect(start().read('store')).toEqual({ albums: albums(), bookmarks: ['one', 'two'] });
 });
 
 test('pictures that can be fetched again give way to the files of an upload', () => {

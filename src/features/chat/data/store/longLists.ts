@@ -26,9 +26,9 @@ const isMark = (value: unknown): value is { savedList: string } =>
   isPlainRecord(value) && typeof value.savedList === 'string';
 
 /**
- * Saves a store whose records may hold thousands of entries, such as an album's pictures. Such a list is saved apart in
- * pages, and a page is written only when one of its entries is another object than before. Otherwise every small change
- * would write megabytes. Of the fields named in `copies`, only as much is saved as the other lists leave room for.
+ * Saves a store whose records may hold thousands of entries, such as an upload's files. Such a list is saved apart in pages,
+ * and only a page that has changed is written. Otherwise every small change would write megabytes. The fields named in
+ * `copies` are saved apart however short they are, since there may be many, and only as far as the other lists leave room.
  */
 export function withLongLists(saved: KeyValueStore, copies: readonly string[], room = ROOM) {
   /** What the storage holds, by key. */
@@ -69,6 +69,11 @@ export function withLongLists(saved: KeyValueStore, copies: readonly string[], r
     return wanted;
   }
 
+  /** Reading is cheap. Writing takes a browser long, and it writes the whole value. */
+  function save(key: string, text: string) {
+    if (saved.get(key) !== text) saved.set(key, text);
+  }
+
   function forget(key: string) {
     saved.delete(key);
     pages.delete(key);
@@ -79,7 +84,7 @@ export function withLongLists(saved: KeyValueStore, copies: readonly string[], r
     const unsaved = new Map([...wanted].filter(([, { text }]) => text));
     try {
       for (const [key, { text = '', ...page }] of unsaved) {
-        saved.set(key, text);
+        save(key, text);
         pages.set(key, page);
         unsaved.delete(key);
       }
@@ -98,13 +103,15 @@ export function withLongLists(saved: KeyValueStore, copies: readonly string[], r
     write(key: string, value: unknown) {
       const lists: LongList[] = [];
       const text = JSON.stringify(value, function (this: { id?: unknown }, field, entries: unknown) {
-        if (!Array.isArray(entries) || entries.length <= PAGE || typeof this.id !== 'string') return entries;
+        const isCopy = copies.includes(field);
+        const longest = isCopy ? 0 : PAGE;
+        if (!Array.isArray(entries) || entries.length <= longest || typeof this.id !== 'string') return entries;
         const name = `${this.id}/${field}`;
-        lists.push({ name, entries, isCopy: copies.includes(field) });
+        lists.push({ name, entries, isCopy });
         return { savedList: name };
       });
       savePages(pagesOf(lists));
-      saved.set(key, text);
+      save(key, text);
     },
 
     clear() {
