@@ -14,17 +14,23 @@ export type MarkupText = {
 const PLACES = /%s([1-3])?|\{([^{}|]*)\|([^{}|]*)\}/g;
 
 const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
-const firstLetter = (text: string) => /\p{L}/u.exec(text.replace(/<[^>]*>/g, ''))?.[0] ?? '';
+
+/** Whether the text's first letter is one of a script that is written from right to left. Undefined without a letter. */
+export function isReversed(text: string): boolean | undefined {
+  const letter = /\p{L}/u.exec(text.replace(/<[^>]*>/g, ''))?.[0];
+  return letter === undefined ? undefined : RIGHT_TO_LEFT.test(letter);
+}
+
+/** In front of a text, it gives it this direction. */
+export const directionMark = (isRightToLeft: boolean) => (isRightToLeft ? '\u200F' : '\u200E');
 
 /**
  * A browser gives a text the direction of its first letter. A sentence that begins with a name in another script would be
  * scrambled, so an invisible mark in front gives it the direction of its own words.
  */
 function withDirection(filled: string, sentence: string): string {
-  const own = firstLetter(sentence.replace(PLACES, ''));
-  const isReversed = RIGHT_TO_LEFT.test(own);
-  if (!own || RIGHT_TO_LEFT.test(firstLetter(filled)) === isReversed) return filled;
-  return (isReversed ? '\u200F' : '\u200E') + filled;
+  const own = isReversed(sentence.replace(PLACES, ''));
+  return own === undefined || (isReversed(filled) ?? false) === own ? filled : directionMark(own) + filled;
 }
 
 /**

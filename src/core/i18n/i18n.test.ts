@@ -3,6 +3,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { formatText } from './format';
 import i18n from './i18n';
 import { spokenLanguages } from './languageRows';
+import { inReadingOrder } from './languages';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
@@ -28,6 +29,14 @@ test.each([
 ])('filling a text: %s', (_, text, values, filled) => {
   expect(formatText(text, ...values)).toBe(filled);
   expect(text.format(...values)).toBe(filled);
+});
+
+test.each([
+  ['an English message', ['Daniel', 'We have a stall'], '\u200E'],
+  ['an Arabic message of somebody with a Latin name', ['Daniel', 'لدينا كشك'], '\u200F'],
+  ['an Arabic name before English words', ['ليلى', 'News'], '\u200E'],
+])('a line that is cut loses its end, not its beginning: %s', (_, texts, mark) => {
+  expect(inReadingOrder(texts, ': ')).toBe(mark + texts.join(': '));
 });
 
 describe('looking texts up', () => {

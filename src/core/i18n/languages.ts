@@ -1,5 +1,6 @@
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { readItem } from '@/core/platform/keyValue/items';
+import { directionMark, isReversed } from './format';
 import { DEV_LANGUAGE_SUFFIX, findLanguage, languageRows, offeredLanguages, ServerLanguages } from './languageRows';
 
 /** The key of the chosen language in the key-value storage. */
@@ -46,11 +47,15 @@ export const localeOf = (language: string) => findLanguage(getCorrectLanguage(la
 export const isRightToLeft = (language: string) => !!findLanguage(getCorrectLanguage(language))?.isRightToLeft;
 
 /**
- * Short texts in a row, such as a name and a category, in the order of the app's language. By itself, a browser takes the
- * order from the first letter, and so from the name.
+ * Gives a line the direction of the text that fills it. By itself, a browser takes it from the first letter. A line that is
+ * too long is cut at the end of its direction, and a text that runs the other way would lose its beginning there.
  */
+export const inDirectionOf = (text: string, line: string) =>
+  directionMark(isReversed(text) ?? isRightToLeft(getCurrentLanguage())) + line;
+
+/** Texts in a row, such as a name and what that person says. The last one may be long. */
 export const inReadingOrder = (texts: readonly string[], separator: string) =>
-  (isRightToLeft(getCurrentLanguage()) ? '\u200F' : '\u200E') + texts.join(separator);
+  inDirectionOf(texts.at(-1) ?? '', texts.join(separator));
 
 /** What every request tells the server about the user's language. */
 export function getLanguageSendServer(): string {

@@ -3,6 +3,7 @@ import UserPlus from 'lucide-react-native/icons/user-plus';
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { inDirectionOf } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -104,7 +105,11 @@ export function TaskInviteMemberComponent(props: InviteMemberProps) {
       >
         <Cell
           person={creator}
-          name={isMe(creator?.id) ? t('title_friend_me_vererizi').format(creatorName) : creatorName}
+          name={
+            isMe(creator?.id)
+              ? inDirectionOf(creatorName, t('title_friend_me_vererizi').format(creatorName))
+              : creatorName
+          }
         />
         {isMeCreateTask && (
           <MyTouchableOpacity onPress={props.onRightIconPress} style={styles.cell}>

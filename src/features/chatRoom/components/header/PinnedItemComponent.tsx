@@ -4,7 +4,7 @@ import Pin from 'lucide-react-native/icons/pin';
 import Vote from 'lucide-react-native/icons/vote';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { inReadingOrder } from '@/core/i18n/languages';
+import { inDirectionOf } from '@/core/i18n/languages';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -41,6 +41,7 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
   if (!messagePined) return <CustomerComponent groupId={groupId} />;
 
   const { kind, text, targetId } = readPinned(messagePined, t);
+  const shown = withheld ?? text;
   const Icon = ICONS[kind];
   // The members are read a moment later than the message, and whoever has left is none of them.
   const name = sender ? getNameDisplay(sender) : getUserDisplayName(messagePined.creator, undefined, false);
@@ -71,10 +72,10 @@ export function PinnedItemComponent({ groupId, messagePined }: { groupId: string
           <MyText autolink={false} numberOfLines={isExpanded ? 3 : 1} style={[globalStyles.fill, font]}>
             {kind === 'message' && (
               <MyTextBold autolink={false} style={font}>
-                {inReadingOrder([name, ''], ': ')}
+                {inDirectionOf(shown, `${name}: `)}
               </MyTextBold>
             )}
-            {withheld ?? text}
+            {shown}
           </MyText>
         </MyTouchableOpacity>
         <MyTouchableOpacity
