@@ -1,13 +1,16 @@
+import { randomBytes } from 'node:crypto';
 import { mkdtempSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { BrowserContext, Page } from '@playwright/test';
+import sharp from 'sharp';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 import { button, entriesOf, expect, fill, mainTab, pressUntil, test as base, usedBefore } from './app';
+import { pickPictures } from './pictures';
 
 interface Browser {
   page: Page;
@@ -178,4 +181,47 @@ test('with the storage full, every typed message is sent or still in the field',
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
   expect(notes(textsOn(server)).sort()).toEqual([...typed].sort());
+});
+
+/** Noise can't be compressed. A browser gives files their room in steps of megabytes. */
+async function largePicture(name: string) {
+  const [width, height] = [2400, 1600];
+  const noise = sharp(randomBytes(width * height * 3), { raw: { width, height, channels: 3 } });
+  return { name, mimeType: 'image/jpeg', buffer: await noise.jpeg({ quality: 95 }).toBuffer() };
+}
+
+const chosenPhotos = (page: Page) =>
+  page.evaluate(async () => {
+    let folder = await navigator.storage.getDirectory();
+    for (const name of ['app-files', 'files', 'Gallery', 'Pictures']) folder = await folder.getDirectoryHandle(name);
+    return Array.fromAsync(folder.keys());
+  });
+
+test('with the storage full, photos that were sent make room for texts and new photos', async ({
+  server,
+  startBrowser,
+}) => {
+  const { page, context } = await startBrowser();
+  const input = await openChat(page);
+  const send = async (...names: string[]) => {
+    await button(page, 'Gallery').click();
+    const sent = page.waitForResponse('**/message/send');
+    await pickPictures(page, await Promise.all(names.map(largePicture)), 'Send');
+    await sent;
+  };
+  await send('first.jpg', 'second.jpg', 'third.jpg');
+  expect(await chosenPhotos(page)).toHaveLength(3);
+  const tools = await context.newCDPSession(page);
+  const origin = new URL(server.url).origin;
+  const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
+  await tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage + 1_000_000 });
+
+  for (let count = 1; (await chosenPhotos(page)).length === 3; count += 1) {
+    await input.fill(`Note ${count}\n${'and so on '.repeat(400)}`);
+    await input.press('Enter');
+    await expect.poll(() => textsOn(server)).toContain(`Note ${count}`);
+  }
+  await send('new.jpg');
+  await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
+  expect(await chosenPhotos(page)).toEqual(['new.jpg']);
 });

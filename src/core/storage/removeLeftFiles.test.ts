@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import './tables/schema';
 import { files } from '@/core/platform/files';
+import { freshAddress } from '@/core/platform/files/freshAddress';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { database } from './database/database';
 import { create, update } from './database/operations';
@@ -13,20 +14,26 @@ test('a picked file goes once it is sent, but not before, nor while a draft or a
   const pick = async (name: string) => (await files.keep(new Blob([name]), name)).uri;
   const [message, task, draft] = [await pick('message.pdf'), await pick('task.pdf'), await pick('draft.pdf')];
   const [upload, left] = [await pick('upload.jpg'), await pick('left.pdf')];
+  const [shared, sketch] = ['shared.pdf', 'sketch.png'].map(name => freshAddress(files.cacheFolder, name)) as [
+    string,
+    string,
+  ];
+  await Promise.all([shared, sketch].map(uri => files.writeText(uri, 'A copy')));
   const content = { files: [{ url: message, localPath: message }] };
   await database.write(
     create(messageSchema, { id: 'message', message_id: 0, content }),
     create(eventsSchema, { id: 'task', is_offline_status: true, attachment_files: [{ uri: task }] }),
   );
   setLocalStorageItem('DARO_DRAFT_post', JSON.stringify({ files: [{ uri: draft }] }));
-  openKeyValueStore('Chat-Store').set('images', JSON.stringify([{ uri: upload }]));
+  openKeyValueStore('Chat-Store').set('images', JSON.stringify([{ uri: upload }, { uri: sketch }]));
 
   await removeLeftFiles();
   expect(await files.exists(left), 'a form may hold it').toBe(true);
   const picked = await pick('since.pdf');
   await removeLeftFiles();
-  const isThere = () => Promise.all([message, task, draft, upload, left, picked].map(uri => files.exists(uri)));
-  expect(await isThere()).toEqual([true, true, true, true, false, true]);
+  const isThere = () =>
+    Promise.all([message, task, draft, upload, sketch, left, shared, picked].map(uri => files.exists(uri)));
+  expect(await isThere()).toEqual([true, true, true, true, true, false, false, true]);
 
   await database.write(
     update(messageSchema, 'message', sent => {
@@ -36,5 +43,5 @@ test('a picked file goes once it is sent, but not before, nor while a draft or a
   );
   await removeLeftFiles();
   await removeLeftFiles();
-  expect(await isThere()).toEqual([false, true, true, true, false, false]);
+  expect(await isThere()).toEqual([false, true, true, true, true, false, false, false]);
 });

@@ -1,5 +1,6 @@
 import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { onDiskFull } from '@/core/platform/room';
 import { store } from '@/core/store/store';
 import { registerGallery } from '@/core/ui/images/zoomGallery';
 import { onMediaSaved } from '@/core/utils/actions/saveFiles';
@@ -25,12 +26,14 @@ export const mediaFeature = {
     },
   },
   later: async () => {
-    const [{ saveUnclaimed }, { removeLeftFiles }] = await Promise.all([
+    const [{ saveUnclaimed }, { makeRoom }, { removeLeftFiles }] = await Promise.all([
       import('./data/saveUnclaimed'),
+      import('./data/makeRoom'),
       import('@/core/storage/removeLeftFiles'),
     ]);
     return {
       setUp() {
+        onDiskFull(makeRoom);
         void saveUnclaimed();
         void removeLeftFiles();
       },

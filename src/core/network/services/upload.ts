@@ -1,4 +1,5 @@
 import { files } from '@/core/platform/files';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { AvatarUploadAnswer, UploadAnswer, type UploadedFile } from '../answers/files';
 import type { RequestConfig } from '../httpClient';
 import { decode } from '../shapes';
@@ -57,6 +58,7 @@ export class UploadApisImpl extends Service {
     if (useSmallThumb) form.append('use_small_thumb', 'true');
     const uploaded = decode(UploadAnswer, await this.send(UploadPath.UPLOAD, form, config));
     noteUploads(files, uploaded);
+    sentPictures.noteSent(files.map(localAddress)).catch(() => console.debug('A sent photo could not be noted.'));
     return uploaded;
   }
 

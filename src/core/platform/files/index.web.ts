@@ -1,3 +1,4 @@
+import { withRoom } from '../room';
 import { fetchBlob } from './fetchBlob';
 import { fillInWorker } from './fillInWorker';
 import { freshAddress } from './freshAddress';
@@ -122,7 +123,10 @@ async function remove(uri: string) {
   forget(uri);
 }
 
-const copy = async (from: string, to: string) => write(to, await readBlob(from));
+/** Texts are small, and the list of a browser's photos is written while room is made. */
+const writeLarge = (uri: string, content: Blob) => withRoom(() => write(uri, content));
+
+const copy = async (from: string, to: string) => writeLarge(to, await readBlob(from));
 
 function counting(total: number, onProgress: (received: number, total: number) => void) {
   let received = 0;
@@ -162,7 +166,7 @@ export const files: Files = {
 
   writeText: write,
   async writeBase64(uri, base64) {
-    await write(uri, await readBlob(`data:application/octet-stream;base64,${base64}`));
+    await writeLarge(uri, await readBlob(`data:application/octet-stream;base64,${base64}`));
   },
   copy,
   async move(from, to) {
@@ -183,17 +187,18 @@ export const files: Files = {
   async keep(source, name, type) {
     const blob = typeof source === 'string' ? await readBlob(source) : source;
     const uri = freshAddress(`${documentFolder}/picked`, name);
-    await write(uri, blob);
+    await writeLarge(uri, blob);
     return { uri, name, size: blob.size, type: type || blob.type };
   },
 
-  async download(url, to, { headers, signal, onProgress } = {}) {
-    const answer = await fetch(url, { headers, signal });
-    if (answer.status !== 200 || !answer.body) throw new Error(`The server answered ${answer.status}.`);
-    const total = Number(answer.headers.get('content-length')) || 0;
-    await write(to, onProgress ? answer.body.pipeThrough(counting(total, onProgress)) : answer.body);
-    return describe(to, await openFile(to));
-  },
+  download: (url, to, { headers, signal, onProgress } = {}) =>
+    withRoom(async () => {
+      const answer = await fetch(url, { headers, signal });
+      if (answer.status !== 200 || !answer.body) throw new Error(`The server answered ${answer.status}.`);
+      const total = Number(answer.headers.get('content-length')) || 0;
+      await write(to, onProgress ? answer.body.pipeThrough(counting(total, onProgress)) : answer.body);
+      return describe(to, await openFile(to));
+    }),
 
   viewableUri,
 

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { files } from '../files';
-import { append, CHUNK_SIZE } from './browserLibrary';
+import { append, CHOSEN_ALBUM, CHUNK_SIZE, libraryFolder } from './browserLibrary';
 import { gallery } from './index.web';
+import { sentPictures } from './sentPictures.web';
 import type { GalleryRequest } from './types';
 
 /** Every seventh is a video, and the first three are in an album of their own. */
@@ -40,4 +41,35 @@ test("a browser's library is paged across its chunks, also while it grows", asyn
   expect([await gallery.find('Old', '1'), await gallery.find('New', '1')].map(Boolean)).toEqual([true, false]);
   expect(await readAll({ assetType: 'All' }, () => add(count++))).toEqual(newestFirst);
   expect(await readAll({ assetType: 'All' })).toHaveLength(count);
+});
+
+test('when the device runs out of room, photos that were sent go, oldest first, and no others', async () => {
+  await files.clear();
+  const entries = Object.entries({ saved: 'Own', unsent: CHOSEN_ALBUM, drafted: CHOSEN_ALBUM, again: CHOSEN_ALBUM });
+  for (const name of ['old', 'older', 'new']) entries.push([name, CHOSEN_ALBUM]);
+  const uris: Record<string, string> = {};
+  for (const [name, album] of entries) {
+    const uri = (uris[name] = `${libraryFolder()}/${album}/${name}`);
+    await files.writeText(uri, name);
+    const image = { uri, filename: name, fileSize: 30_000_000, extension: null, width: 1, height: 1 };
+    await append({ album, entry: { node: { type: 'image/jpeg', image: { ...image, playableDuration: null } } } });
+  }
+  await sentPictures.noteSent(Object.values(uris).filter(uri => uri !== uris.unsent));
+  sentPictures.noteChosen([uris.again!]);
+
+  const names = async () => {
+    const { entries } = await gallery.page({ first: 10, assetType: 'All' });
+    const there = await Promise.all(entries.map(({ node }) => files.exists(node.image.uri)));
+    expect(there).not.toContain(false);
+    return entries.map(({ node }) => node.image.filename);
+  };
+  const remove = () => sentPictures.remove(uri => uri === uris.drafted);
+  expect(await remove()).toEqual([uris.old, uris.older]);
+  expect(await names()).toEqual(['new', 'again', 'drafted', 'unsent', 'saved']);
+  expect([await remove(), await remove()]).toEqual([[uris.new], []]);
+  expect(await names()).toEqual(['again', 'drafted', 'unsent', 'saved']);
+  expect(await gallery.albums('All')).toEqual([
+    { title: 'Own', count: 1 },
+    { title: CHOSEN_ALBUM, count: 3 },
+  ]);
 });

@@ -12,9 +12,9 @@ async function* entriesOf(reader: LibraryReader, kind: GalleryKind, albumName?: 
   for (let number = Math.min(index.length, Math.ceil(before / CHUNK_SIZE)) - 1; number >= 0; number -= 1) {
     if (!index[number]!.some(album => isInAlbum(album.title) && countOf(album, kind) > 0)) continue;
     const chunk = (await reader.readChunk(number)).map((saved, i) => [number * CHUNK_SIZE + i, saved] as const);
-    for (const [position, { album, entry }] of chunk.reverse()) {
-      if (position < before && isInAlbum(album) && (kind === 'All' || kind === kindOf(entry)))
-        yield { entry, position };
+    for (const [position, saved] of chunk.reverse()) {
+      if (!saved || position >= before || !isInAlbum(saved.album)) continue;
+      if (kind === 'All' || kind === kindOf(saved.entry)) yield { entry: saved.entry, position };
     }
   }
 }
@@ -83,7 +83,7 @@ export const gallery: Gallery = {
     return { entries, endCursor, hasNextPage: false };
   },
 
-  /** Saves run one at a time, because each rewrites the end of the list. */
+  /** Saves run one at a time, because two files could take the same name. */
   save: (uri, { album }) => inTurn(() => save(uri, album)),
 
   async find(album, fileName) {

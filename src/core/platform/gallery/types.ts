@@ -58,3 +58,13 @@ export interface Gallery {
   /** The entry of that name in an album, if there is one. */
   find(album: string, fileName: string): Promise<GalleryEntry | undefined>;
 }
+
+/** What an app's own library can let go of. Where the device keeps the pictures, all of this does nothing. */
+export interface SentPictures {
+  /** These are chosen for something new, and stay until they are sent again. */
+  noteChosen(uris: readonly string[]): void;
+  /** The server has these now. */
+  noteSent(uris: readonly string[]): Promise<void>;
+  /** Removes some pictures that were chosen and sent, the oldest first. Resolves to their URIs. */
+  remove(isNeeded: (uri: string) => boolean): Promise<string[]>;
+}

@@ -9,6 +9,7 @@ import {
   type OpenDatabase,
   type OpenOptions,
 } from '@/core/platform/database/types';
+import { withRoom } from '@/core/platform/room';
 import type { Clause } from './clauses';
 import type { Row } from './columns';
 import { LiveQueries } from './liveQueries';
@@ -158,10 +159,11 @@ export class Database implements QuerySource {
 
   /** Runs a batch of operations in one transaction. Batches are written one at a time, in call order. */
   write(...operations: Operation[]): Promise<void> {
-    return this.turns.write(async () => {
+    const commit = async () => {
       const transaction = await this.use(driver => this.commit(driver, operations));
       this.live.committed(transaction.changes);
-    });
+    };
+    return withRoom(() => this.turns.write(commit));
   }
 
   private async commit(driver: DatabaseDriver, operations: readonly Operation[]) {

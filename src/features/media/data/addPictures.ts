@@ -1,6 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
+import { CHOSEN_ALBUM } from '@/core/platform/gallery/browserLibrary';
 import { pictures } from '@/core/platform/pictures';
 import type { PickedPicture } from '@/core/platform/pictures/types';
 import { store } from '@/core/store/store';
@@ -15,9 +16,6 @@ import { getCurrentSelection } from './cameraRollSelectors';
 import { updateCameraRollPhotos } from './cameraRollSlice';
 import { addCapturedImageId, setIsCapturing } from './capturing';
 import { selectionRules, validMaxSelection, type SelectionOptions } from './selectionRules';
-
-/** Where files from a browser's file dialog go. They stay apart from what was saved from chats. */
-const CHOSEN_ALBUM = 'Pictures';
 
 const KINDS = { All: ['photo', 'video'], Photos: ['photo'], Videos: ['video'] } as const;
 

@@ -65,6 +65,17 @@ export const cameraRollSlice = createSlice({
       const state: CameraRollState = original(draft)!;
       return { ...state, notReadAgain: { ...state.notReadAgain, [albumName]: NONE } };
     },
+    removeCameraRollPhotos(draft, { payload }: PayloadAction<readonly string[]>): CameraRollState {
+      const state: CameraRollState = original(draft)!;
+      const removed = payload.map(uri => ({ uri }));
+      const withoutRemoved = (lists: Record<string, FileList>) =>
+        Object.fromEntries(Object.entries(lists).map(([title, list]) => [title, frozen(without(list, removed))]));
+      return {
+        ...state,
+        cameraRollPhotos: withoutRemoved(state.cameraRollPhotos),
+        notReadAgain: withoutRemoved(state.notReadAgain),
+      };
+    },
     updateCameraRollSelected: (draft, { payload }: PayloadAction<FileList>): CameraRollState => ({
       ...original(draft)!,
       cameraRollSelected: frozen([...payload]),
@@ -77,6 +88,11 @@ export const cameraRollSlice = createSlice({
   extraReducers: builder => builder.addMatcher(isPersonLeaving, () => initialState),
 });
 
-export const { updateCameraRollPhotos, finishCameraRollFetch, updateCameraRollSelected, updateIdTicked } =
-  cameraRollSlice.actions;
+export const {
+  updateCameraRollPhotos,
+  finishCameraRollFetch,
+  removeCameraRollPhotos,
+  updateCameraRollSelected,
+  updateIdTicked,
+} = cameraRollSlice.actions;
 export const cameraRollReducer = cameraRollSlice.reducer;

@@ -1,4 +1,5 @@
 import i18n from '@/core/i18n/i18n';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { store } from '@/core/store/store';
 import type { AssetType } from '@/core/ui/media/assetType';
 import { showAlertDialog, showError } from '@/core/utils/feedback';
@@ -46,7 +47,10 @@ export function getImageSelected(
   return validMaxSelection(list, false, maxSelection) ? { list: [...list, item] } : {};
 }
 
-const select = (list: FileList) => void store.dispatch(updateCameraRollSelected(list));
+function select(list: FileList) {
+  sentPictures.noteChosen(list.map(({ uri }) => uri));
+  store.dispatch(updateCameraRollSelected(list));
+}
 const setAnchor = (uri?: string) => void store.dispatch(updateIdTicked(uri));
 const getAnchor = () => getIdTickedSelector(store.getState());
 

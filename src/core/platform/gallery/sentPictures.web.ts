@@ -1,0 +1,47 @@
+import { files } from '../files';
+import { CHOSEN_ALBUM, inTurn, libraryFolder, readChunk, readIndex, writeChunk } from './browserLibrary';
+import type { SentPictures } from './types';
+
+/** Enough for many messages, so that the next one doesn't have to make room again. In bytes. */
+const AT_ONCE = 50_000_000;
+
+/** An empty file for each sent one: a list would have to be rewritten with each picture. */
+const markOf = (uri: string) => uri.replace(libraryFolder(), `${files.documentFolder}/Sent`);
+
+const chosen = new Set<string>();
+
+export const sentPictures: SentPictures = {
+  noteChosen: uris => uris.forEach(uri => chosen.add(uri)),
+
+  async noteSent(uris) {
+    for (const uri of uris.filter(address => address.startsWith(`${libraryFolder()}/`))) {
+      chosen.delete(uri);
+      await files.writeText(markOf(uri), '');
+    }
+  },
+
+  /** A file goes first, and its mark last, so that a removal that was cut off is completed by the next one. */
+  remove: isNeeded =>
+    inTurn(async () => {
+      const removed: string[] = [];
+      let size = 0;
+      const index = await readIndex();
+      for (let number = 0; number < index.length && size < AT_ONCE; number += 1) {
+        if (!index[number]!.some(({ title }) => title === CHOSEN_ALBUM)) continue;
+        const before = removed.length;
+        const chunk = await readChunk(number);
+        for (const [i, saved] of chunk.entries()) {
+          if (saved?.album !== CHOSEN_ALBUM || size >= AT_ONCE) continue;
+          const { uri, fileSize } = saved.entry.node.image;
+          if (chosen.has(uri) || isNeeded(uri) || !(await files.exists(markOf(uri)))) continue;
+          await files.remove(uri);
+          chunk[i] = null;
+          removed.push(uri);
+          size += fileSize ?? 0;
+        }
+        if (removed.length > before) await writeChunk(number, chunk, index);
+        await Promise.all(removed.slice(before).map(uri => files.remove(markOf(uri))));
+      }
+      return removed;
+    }),
+};
