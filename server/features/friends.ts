@@ -249,8 +249,8 @@ const friendRoutes: Routes = {
   'friend/knock': forMembers((body, call) => {
     const other = otherPerson(body, call);
     const { accept_knock_notification } = fromJson<AccountSettings>(other.settings, {});
-    if (!accept_knock_notification) throw forbidden('friend_refused');
-    checkMayReach(call, other.id, 'friend_refused');
+    if (!accept_knock_notification) throw forbidden('knock_refused');
+    checkMayReach(call, other.id, 'knock_refused');
     announce(call, other.id, 'FRIEND_KNOCK', 'friend_knocked');
     return { is_sent: true };
   }),

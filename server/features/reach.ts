@@ -41,10 +41,15 @@ export function reachable(db: Database, from: string, people: string[]): string[
 function otherSide(db: Database, group: GroupRow, member: MemberRow): string | undefined {
   if (group.group_type === 'PERSONAL') return group.id.split('&').find(id => id !== member.person_id);
   if (group.group_type !== 'SUPPORT_FOLDER') return undefined;
-  const [table, key, id] = member.is_staff
-    ? ['members', 'is_staff = 0 AND group_id', group.id]
-    : ['folder_members', 'folder_id', group.parent_id];
-  return db.one<MemberRow>(`SELECT person_id FROM ${table} WHERE role = 'OWNER' AND ${key} = ?`, id)?.person_id;
+  // A customer who has left or is deleted owns the chat no longer, but it is still for them.
+  const found = member.is_staff
+    ? db.one<MemberRow>(
+        `SELECT person_id FROM members WHERE group_id = ? AND is_staff = 0
+          ORDER BY role = 'OWNER' DESC, is_active DESC, joined_at LIMIT 1`,
+        group.id,
+      )
+    : db.one<MemberRow>(`SELECT person_id FROM folder_members WHERE role = 'OWNER' AND folder_id = ?`, group.parent_id);
+  return found?.person_id;
 }
 
 /** Whether what this member says in the chat may reach the person for whom it is. */

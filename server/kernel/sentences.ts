@@ -97,6 +97,7 @@ export const sentences = {
   vote_begun: 'Somebody has voted already, so this vote can’t be edited any more.',
   invitation_refused: 'You can’t invite this person.',
   friend_refused: 'This person doesn’t accept requests from you.',
+  knock_refused: 'This person doesn’t accept knocks.',
   friend_blocked: 'You have blocked this person. Unblock them first.',
   friend_request_gone: 'This request has been withdrawn or answered already.',
   folder_needs_owner: 'Choose who takes over before you leave.',

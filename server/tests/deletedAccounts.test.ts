@@ -110,12 +110,18 @@ test('nobody writes to a deleted person as if they read it', async () => {
       content: { message: 'Hello?' },
     });
   await write(emma);
+  const folder = await emma.call('chat/group-folder/create', { name: 'Salon' });
+  const customerChat = await noor.call('chat/group/create', { group_type: 'SUPPORT_FOLDER', parent_id: folder.id });
+  const answer = () =>
+    emma.call('chat/message/send', { group_id: customerChat.id, type: 'TEXT', content: { message: 'At ten?' } });
   deleteAccount(noor, 1);
   // They can still come back.
   await write(emma);
+  await answer();
   deleteAccount(noor, 31);
   for (const attempt of [
     write(emma),
+    answer(),
     write(stranger),
     emma.call('social/friend/request', { uid: noor.uid }),
     emma.call('chat/group/create', { group_type: 'NORMAL', name: 'Team', members: [noor.uid] }),

@@ -44,7 +44,13 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await button(page, 'Preview').click();
     await expect(page.getByText(/^Workshop: Da Nang/)).toBeVisible();
     await expect(page.getByText('Payment amount')).toHaveCount(0);
-    await button(page, 'Created').click();
+    // Nothing is created yet, so whoever leaves is asked first.
+    await button(page, 'Back').click();
+    await expect(page.getByRole('heading', { name: 'Business card details' })).toHaveCount(0);
+    await button(page, 'Back').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+    await button(page, 'Preview').click();
+    await button(page, 'Create').click();
     await expect(page.getByRole('heading', { name: 'Successfully created' })).toBeVisible();
     expect(await points()).toBe(before);
   });
@@ -57,7 +63,7 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await choosePlace(page, 'Start');
     await button(page, 'Preview').click();
     await expect(page.getByText('30V', { exact: true })).toBeVisible();
-    await button(page, 'Created').click();
+    await button(page, 'Create').click();
     await button(page, 'Skip').click();
     await expect(button(page, 'Edit: Night Rides')).toBeVisible();
     expect(await points()).toBe(before - 30);
@@ -77,7 +83,7 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await button(page, 'Business card photo').click();
     await pickAndCrop(page);
     await button(page, 'Preview').click();
-    await button(page, 'Updated').click();
+    await button(page, 'Update').click();
     await expect(page.getByRole('heading', { name: 'Business card details' })).toHaveCount(0);
     await expect(page.getByText('rides.example')).toBeVisible();
     const { email, addresses } = rides;

@@ -52,7 +52,7 @@ for (const { name, handOf, hasTouch } of hands) {
     const hand = await handOf(emma);
     await button(emma, 'Create group').click();
     await button(emma, 'Save').click();
-    await expect(emma.getByText('Enter in all windows')).toBeVisible();
+    await expect(emma.getByText('Please choose at least one friend.')).toBeVisible();
     await emma.getByRole('checkbox', { name: 'Jack Clarke' }).click();
     await emma.getByRole('checkbox', { name: 'Daniel Okafor' }).click();
     await button(emma, 'OK').click();

@@ -70,7 +70,7 @@ test('somebody found by number accepts, gets a label, and is blocked and unblock
   await test.step('she is blocked on her profile, and unblocked from the list', async () => {
     await page.getByRole('button', { name: new RegExp(`^${sunja.name}`) }).click();
     await button(page, 'Block').click();
-    await button(page, 'Check').click();
+    await button(page, 'Confirm').click();
     await expect.poll(relationOf(server, emma, sunja)).toBe('BLOCK');
     await button(page, 'Back').click();
     await expect(act(page, 'Message', sunja)).toHaveCount(0);

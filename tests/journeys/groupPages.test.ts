@@ -49,7 +49,9 @@ test('an owner renames a group, and changes its pictures, its members and its wo
     await button(emma, 'Members').click();
     await expect(emma.getByText('6 member(s)').last()).toBeVisible();
     await person(emma, 'omar').click();
-    await answer(emma, 'Export');
+    await emma.getByRole('dialog').getByRole('button', { name: 'Remove', exact: true }).click();
+    await expect(emma.getByText(/^Remove .* from this chat room/)).toBeVisible();
+    await answer(emma, 'Remove');
     await expect(emma.getByText('5 member(s)').last()).toBeVisible();
 
     await person(emma, 'daniel').click();
@@ -173,7 +175,7 @@ test('a personal chat’s page starts a group with the other person, blocks them
   await button(emma, 'Back').click();
 
   await button(emma, 'Block').click();
-  await answer(emma, 'Check');
+  await answer(emma, 'Confirm');
   await expect(emma.getByText('Blocked Members')).toBeVisible();
   await expect(emma.getByRole('button', { name: /^(Block|Vote)$/ })).toHaveCount(0);
 

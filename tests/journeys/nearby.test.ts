@@ -41,7 +41,7 @@ test('people nearby are narrowed, and no longer see whoever stops sharing', asyn
     };
     expect(await seen()).toBe(true);
     await button(emma, 'Stop sharing your location? People nearby will no longer see you.').click();
-    await button(emma, 'Check').click();
+    await button(emma, 'Confirm').click();
     await expect(button(emma, 'Nearby')).toBeVisible();
     await expect.poll(seen).toBe(false);
     await button(emma, 'Nearby').click();

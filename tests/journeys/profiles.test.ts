@@ -79,7 +79,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
 
   await test.step('he blocks her, and thinks better of it', async () => {
     await button(his, 'Block').click();
-    await button(his, 'Check').click();
+    await button(his, 'Confirm').click();
     await expect(shown(his, 'You blocked this user.')).toBeVisible();
     await expect(button(his, 'Following')).toHaveCount(0);
     await button(his, 'Unblock').click();

@@ -28,10 +28,13 @@ test('somebody’s shop shows in their profile, and opens for others', async ({ 
     await expect(button(hers, 'Save')).toBeDisabled();
     release();
     await shown.click();
+    await button(hers, 'Save').click();
+    const reminder = hers.getByText('To continue, please select a business!');
+    await expect(reminder).toBeVisible();
     await button(hers, 'Select Tovik Business').click();
     await expect(hers.getByRole('radio', { name: /^Wattle Street Stall/ })).toBeDisabled();
     await button(hers, 'Select').click();
-    await expect(hers.getByText('To continue, please select a business!')).toBeVisible();
+    await expect(reminder.last()).toBeVisible();
     await hers.getByRole('radio', { name: /^Merri Cycles/ }).click();
     await button(hers, 'Select').click();
     await button(hers, 'Merri Cycles').click();

@@ -289,7 +289,7 @@ test('no way out of the editor drops a sketch without asking', async ({ openAppA
   await expect(button(page, 'Undo')).toBeEnabled();
 
   await button(page, 'Back').click();
-  await pressUntil(button(page, 'Check'), button(page, 'Draw'));
+  await pressUntil(button(page, 'Confirm'), button(page, 'Draw'));
   await openSketch(page);
   await expect(button(page, 'Undo')).toBeDisabled();
 });

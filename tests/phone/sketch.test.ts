@@ -198,7 +198,7 @@ test('the tools open, a picture reaches the gallery, and a notification drops no
   await phone.seeNo(/^Unsaved changes may be lost/);
   await phone.see('Crop');
   await tapMessage();
-  await phone.press('Check');
+  await phone.press('Confirm');
   await phone.seeNo('Crop');
   await phone.see('Do captains bring the oranges?');
 });

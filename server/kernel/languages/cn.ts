@@ -98,6 +98,7 @@ export const cn: Sentences = {
   vote_begun: '已有人投票，无法再编辑此投票。',
   invitation_refused: '您无法邀请此人。',
   friend_refused: '对方不接受您的好友申请。',
+  knock_refused: '对方不接受打招呼。',
   friend_blocked: '您已拉黑此人，请先将其移出黑名单。',
   friend_request_gone: '此好友申请已被撤回或处理。',
   folder_needs_owner: '请先选择由谁接手，然后再退出。',

@@ -98,6 +98,7 @@ export const eg: Sentences = {
   vote_begun: 'صوّت أحدهم بالفعل، لذا لم يعد بالإمكان تعديل هذا التصويت.',
   invitation_refused: 'لا يمكنك دعوة هذا الشخص.',
   friend_refused: 'هذا الشخص لا يقبل طلبات الصداقة منك.',
+  knock_refused: 'هذا الشخص لا يقبل أن يُطرق بابه.',
   friend_blocked: 'لقد حظرت هذا الشخص. ألغِ الحظر أولاً.',
   friend_request_gone: 'تم إلغاء طلب الصداقة هذا أو الرد عليه.',
   folder_needs_owner: 'اختر من يحل محلك قبل أن تغادر.',

@@ -98,6 +98,7 @@ export const es: Sentences = {
   vote_begun: 'Alguien ya ha votado, así que esta votación ya no se puede editar.',
   invitation_refused: 'No puede invitar a esta persona.',
   friend_refused: 'Esta persona no acepta sus solicitudes.',
+  knock_refused: 'Esta persona no acepta saludos.',
   friend_blocked: 'Ha bloqueado a esta persona. Desbloquéela primero.',
   friend_request_gone: 'Esta solicitud ya se ha retirado o respondido.',
   folder_needs_owner: 'Antes de salir, elija quién ocupará su lugar.',

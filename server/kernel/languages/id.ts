@@ -98,6 +98,7 @@ export const id: Sentences = {
   vote_begun: 'Sudah ada yang memilih, jadi voting ini tidak dapat diubah lagi.',
   invitation_refused: 'Anda tidak dapat mengundang orang ini.',
   friend_refused: 'Orang ini tidak menerima permintaan pertemanan dari Anda.',
+  knock_refused: 'Orang ini tidak menerima ketukan.',
   friend_blocked: 'Anda memblokir orang ini. Buka blokirnya dahulu.',
   friend_request_gone: 'Permintaan pertemanan ini sudah dibatalkan atau dijawab.',
   folder_needs_owner: 'Pilih pengganti Anda sebelum keluar.',

@@ -98,6 +98,7 @@ export const jp: Sentences = {
   vote_begun: 'すでに投票した人がいるため、この投票は編集できません。',
   invitation_refused: 'この人は招待できません。',
   friend_refused: '相手はあなたの友だち申請を受け付けていません。',
+  knock_refused: '相手はノックを受け付けていません。',
   friend_blocked: 'ブロック中の相手です。先にブロックを解除してください。',
   friend_request_gone: 'この友だち申請は、取り消されたか、すでに返答済みです。',
   folder_needs_owner: '退出する前に、引き継ぐ人を選んでください。',

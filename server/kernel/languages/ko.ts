@@ -98,6 +98,7 @@ export const ko: Sentences = {
   vote_begun: '이미 투표한 사람이 있어 수정할 수 없어요.',
   invitation_refused: '초대할 수 없는 사람이에요.',
   friend_refused: '상대방이 친구 요청을 받지 않아요.',
+  knock_refused: '상대방이 노크를 받지 않아요.',
   friend_blocked: '차단한 사용자예요. 먼저 차단을 해제해 주세요.',
   friend_request_gone: '이미 취소되었거나 답한 친구 요청이에요.',
   folder_needs_owner: '나가기 전에 뒤를 이을 사람을 선택해 주세요.',

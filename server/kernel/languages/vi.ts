@@ -98,6 +98,7 @@ export const vi: Sentences = {
   vote_begun: 'Đã có người bình chọn nên không thể chỉnh sửa nữa.',
   invitation_refused: 'Bạn không thể mời người này.',
   friend_refused: 'Người này không nhận lời mời của bạn.',
+  knock_refused: 'Người này không nhận lời gõ cửa.',
   friend_blocked: 'Bạn đã chặn người này. Hãy bỏ chặn trước nhé.',
   friend_request_gone: 'Lời mời kết bạn này đã bị hủy hoặc đã được trả lời.',
   folder_needs_owner: 'Hãy chọn người thay bạn trước khi rời đi.',

@@ -727,6 +727,7 @@ export const cn: FullTable = {
   title_chat_group_member_change_role: '更改权限',
   title_chat_group_member_watch_profile: '查看个人主页',
   title_chat_group_name_remove_out_group: '移出群组',
+  msg_chat_group_remove_member_confirm: '要将 %s 移出此聊天室吗？',
   title_member_profile_block_friend: '拉黑好友',
   title_group_media_files_links: '链接',
   title_group_media_files_images: '照片',

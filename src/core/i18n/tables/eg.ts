@@ -729,6 +729,7 @@ export const eg: FullTable = {
   title_chat_group_member_change_role: 'تغيير الصلاحيات',
   title_chat_group_member_watch_profile: 'عرض الملف الشخصي',
   title_chat_group_name_remove_out_group: 'إخراج',
+  msg_chat_group_remove_member_confirm: 'هل تريد إخراج %s من غرفة الدردشة هذه؟',
   title_member_profile_block_friend: 'حظر الصديق',
   title_group_media_files_links: 'الروابط',
   title_group_media_files_images: 'الصور',

@@ -737,6 +737,7 @@ export const es: FullTable = {
   title_chat_group_member_change_role: 'Cambiar permisos',
   title_chat_group_member_watch_profile: 'Ver perfil',
   title_chat_group_name_remove_out_group: 'Expulsar',
+  msg_chat_group_remove_member_confirm: '¿Expulsar a %s de este chat?',
   title_member_profile_block_friend: 'Bloquear amigo',
   title_group_media_files_links: 'Enlaces',
   title_group_media_files_images: 'Fotos',

@@ -740,6 +740,7 @@ export const id: FullTable = {
   title_chat_group_member_change_role: 'Ubah izin',
   title_chat_group_member_watch_profile: 'Lihat profil',
   title_chat_group_name_remove_out_group: 'Keluarkan',
+  msg_chat_group_remove_member_confirm: 'Keluarkan %s dari ruang chat ini?',
   title_member_profile_block_friend: 'Blokir teman',
   title_group_media_files_links: 'Tautan',
   title_group_media_files_images: 'Foto',

@@ -738,6 +738,7 @@ export const jp: FullTable = {
   title_chat_group_member_change_role: '権限を変更',
   title_chat_group_member_watch_profile: 'プロフィールを見る',
   title_chat_group_name_remove_out_group: '退出させる',
+  msg_chat_group_remove_member_confirm: '%sさんをこのチャットルームから退出させますか？',
   title_member_profile_block_friend: '友だちをブロック',
   title_group_media_files_links: 'リンク',
   title_group_media_files_images: '写真',

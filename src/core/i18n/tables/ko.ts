@@ -729,6 +729,7 @@ export const ko: FullTable = {
   title_chat_group_member_change_role: '권한 변경',
   title_chat_group_member_watch_profile: '프로필 보기',
   title_chat_group_name_remove_out_group: '내보내기',
+  msg_chat_group_remove_member_confirm: '%s님을 이 채팅방에서 내보낼까요?',
   title_member_profile_block_friend: '친구 차단',
   title_group_media_files_links: '링크',
   title_group_media_files_images: '사진',

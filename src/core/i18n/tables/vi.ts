@@ -736,6 +736,7 @@ export const vi: FullTable = {
   title_chat_group_member_change_role: 'Đổi quyền',
   title_chat_group_member_watch_profile: 'Xem profile',
   title_chat_group_name_remove_out_group: 'Đuổi khỏi nhóm',
+  msg_chat_group_remove_member_confirm: 'Đưa %s ra khỏi phòng chat này?',
   title_member_profile_block_friend: 'Chặn bạn bè',
   title_group_media_files_links: 'Link',
   title_group_media_files_images: 'Ảnh',

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -59,9 +60,11 @@ function CardEditor({ form, title, prepareSave, isCreate = false }: CardEditorPr
       isCreate,
     });
   const submit = () => void form.submit(openPreview, showErrorValidate);
+  const exits = useFormExits(form.isChanged);
   const previewTitle = t('btn_business_card_create_preview');
   return (
     <TitledScreen
+      {...exits}
       title={title}
       rightCustomComponent={<MyHeaderButtonSave />}
       rightLabel={t('btn_app_save')}

@@ -21,6 +21,7 @@ import { getMemberDescriptionTypeDisplay, getMemberTypeDisplay } from '@/feature
 import { getMemberActionDisplay } from '@/features/chat/functions/roomParts';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
+import { confirmRemoving } from '@/features/groups/data/confirm';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { isIsolated } from '../functions/memberActions';
 
@@ -96,7 +97,10 @@ export function openMemberSheet({ member, actions, detail, color, onAction }: Me
       const icon = <Icon size={normalize(22)} color={tint} />;
       return { id: action, name: getMemberActionDisplay(action), nameStyle: { color: tint }, icon };
     }),
-    onPress: entry => entry && onAction(entry.id),
+    onPress(entry) {
+      if (entry?.id === MemberAction.REMOVE) confirmRemoving(name, () => onAction(entry.id));
+      else if (entry) onAction(entry.id);
+    },
   };
   openModal(ModalName.MY_ACTION_SHEET, sheet);
 }

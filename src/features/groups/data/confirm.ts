@@ -51,6 +51,12 @@ export const confirmEnding = (end: () => unknown) =>
     end,
   );
 
+export const confirmRemoving = (value: string, remove: () => unknown) =>
+  confirm(
+    { message: 'msg_chat_group_remove_member_confirm', value, ok: 'title_chat_group_name_remove_out_group' },
+    remove,
+  );
+
 /** For what can't be done in a chat that has been ended. */
 export const askToReopen = (message: TextKey, reopen: () => unknown) =>
   confirm({ title: 'title_finish_group_notice', message, ok: 'btn_finish_group_reopen_confirm' }, reopen);

@@ -46,6 +46,15 @@ test.each([
   });
 });
 
+test('a business is shown only once one has been chosen', () => {
+  const choice = (visible_shopping_mall: string) => ({ visible_shopping_mall, type: 'TOVIK_BUSINESS' });
+  const none = toShoppingMallMap({});
+  expect([changeFor(choice('VISIBLE'), none), changeFor(choice('NOT_VISIBLE'), none)]).toEqual([
+    undefined,
+    choice('NOT_VISIBLE'),
+  ]);
+});
+
 test('an advert whose switching on got no answer can be switched off again', () => {
   const [off, on] = [settingOf('NOT_VISIBLE', 'mine'), settingOf('VISIBLE', 'mine')];
   const switched = (visible_shopping_mall: string) => ({

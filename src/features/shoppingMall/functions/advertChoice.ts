@@ -73,7 +73,7 @@ export function followNewest(
 }
 
 /**
- * What to save, or undefined if the advert would lead to no link. One that is switched off needs none: what is stored
+ * What to save, or undefined if the advert would lead to no shop. One that is switched off needs none: what is stored
  * stays with it.
  */
 export function changeFor(
@@ -82,7 +82,7 @@ export function changeFor(
   setting?: ShoppingMallSetting,
 ): ShoppingMallChange | undefined {
   const value = adverts[choice.type]?.value ?? undefined;
-  if (choice.type !== LINK) return { ...choice, value };
+  if (choice.type !== LINK) return value || !isVisible(choice) ? { ...choice, value } : undefined;
   const link = toWebAddress(value);
   if (link) return { ...choice, value: link };
   if (isVisible(choice)) return undefined;

@@ -19,6 +19,8 @@ test.each([
   ['http://onda.kr', 'http://onda.kr'],
   ['HTTPS://onda.kr', 'HTTPS://onda.kr'],
   ['onda.kr/@minji', 'https://onda.kr/@minji'],
+  ['mina.photography', 'https://mina.photography'],
+  ['12.50', undefined],
   ['javascript:alert(1)//onda.kr', undefined],
   ['javascript://onda.kr/%0Aalert(1)', undefined],
   ['file:///sdcard/onda.kr', undefined],

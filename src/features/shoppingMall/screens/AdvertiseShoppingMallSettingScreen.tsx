@@ -22,7 +22,7 @@ import { formatPoint } from '@/features/wallet/functions/formatPoint';
 import { useWalletToken } from '@/features/wallet/hooks/useWalletToken';
 import { AdvertForm } from '../components/AdvertForm';
 import { MyHorizontalValue } from '../components/MyHorizontalValue';
-import { AdvertiseShoppingMallScreenType } from '../constants/advertiseShoppingMall';
+import { AdvertiseShoppingMallScreenType, AdvertiseShoppingMallType } from '../constants/advertiseShoppingMall';
 import {
   changeFor,
   followNewest,
@@ -110,7 +110,10 @@ function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps
   async function submit() {
     // Until the stored setting is known, saving would overwrite it.
     if (!isLoaded) return;
-    if (!changeFor(choice, shoppingMallMap, advertiseResponse)) return showError(t('invalid_link_format'));
+    if (!changeFor(choice, shoppingMallMap, advertiseResponse)) {
+      const isLink = choice.type === AdvertiseShoppingMallType.LINK;
+      return showError(t(isLink ? 'invalid_link_format' : 'invalid_business_selector_empty'));
+    }
     let change: ShoppingMallChange | undefined;
     await underOverlay(setting.ask, newest => {
       const merged = followNewest(advertiseResponse, { choice, adverts: shoppingMallMap }, newest, lastSent);
