@@ -70,6 +70,7 @@ test('a search marks its hits and cuts the text around them', () => {
     getMembersDetail({ members: names.map(name => ({ member_id: name, user: { id: name, name } })) }, 'an');
   expect(inGroupOf('Bo', 'Dan')).toBe(`Members: Bo,D${hit}...`);
   expect(inGroupOf('Bo', 'Robin', 'Dan', 'Konrad', 'Joe')).toBe(`Members: Robin,D${hit},Konrad...`);
+  expect(inGroupOf('Bo', 'Joe')).toBe('Members: Bo,Joe');
   expect(inGroupOf('Dan')).toBe('');
 });
 

@@ -10,11 +10,11 @@ const NAMES_RADIUS = 8;
 export const getMessageDetail = (text: string, textSearch: string | undefined) =>
   replaceWithBackground(getSnippetAroundSearch(text, textSearch, MESSAGE_RADIUS), textSearch);
 
-/** For a chat that a search has found: the members' names around the search text. */
+/** For a chat that a search has found: the members' names around the search text, or from the first if it isn't in them. */
 export function getMembersDetail(group: NamedGroup, textSearch: string | undefined) {
   const names = getMemberNameDisplay(group);
   if (names.length < 2) return markup``;
   // Where the cut falls between two names, it leaves their comma.
   const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS).replace(/^,|,(?=\.{3}$)/g, '');
-  return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet, textSearch));
+  return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet || names.join(','), textSearch));
 }
