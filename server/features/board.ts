@@ -6,19 +6,19 @@ import { asJson, type Database } from '../kernel/database';
 import { text } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
 import {
-  addHistory,
   addMessage,
   changeMarks,
   checkIsOpen,
   checkMayPin,
   findGroup,
   openPersonalChat,
-  readersOf,
+  pinMessage,
   requireChat,
+  tellEachReader,
   tellMessage,
   touchGroup,
 } from './chats';
-import { anonymousProfilesById, anonymousUser, messageRecords, type MessageRow } from './messageRecords';
+import { anonymousProfilesById, anonymousUser, type MessageRow } from './messageRecords';
 import { peopleById, userRecord } from './people';
 import { checkMaySpeak } from './reach';
 
@@ -131,10 +131,7 @@ export function rewriteMessage(backend: Backend, entry: EntryRow, content: Messa
   const message = backend.db.one<MessageRow>(`SELECT * FROM messages WHERE ${where[0]}`, where[1], where[2]);
   if (!message) return undefined;
   const event = entry.kind === 'POST' ? 'EventUpdated' : 'NewVoterMessage';
-  // One by one: a vote's message tells each reader whether they have voted.
-  for (const reader of readersOf(backend.db, message)) {
-    for (const record of messageRecords(backend.db, [message], reader)) backend.live.tell(reader, event, record);
-  }
+  tellEachReader(backend, message, event);
   return message;
 }
 
@@ -146,17 +143,12 @@ export function setPinned(call: Call, entry: EntryRow, pins: boolean): void {
   if (isPinned(call.db, entry) === pins) return;
   const { group, member } = requireChat(call, entry.group_id);
   checkMayPin(group, member);
-  pin(call, entry, pins);
-}
-
-function pin(call: Call, entry: EntryRow, pins: boolean): void {
-  touchGroup(call, entry.group_id, { pinned_message_id: pins ? entry.message_id : null });
-  addHistory(call, entry.group_id, call.me, pins ? 'GROUP_PIN_MESSAGE' : 'GROUP_UNPIN_MESSAGE');
+  pinMessage(call, entry.group_id, pins ? entry.message_id : null);
 }
 
 /** The row stays, so that whoever opens the entry's message learns that it was deleted. What it said goes. */
 export function deleteEntry(call: Call, entry: EntryRow): void {
-  if (isPinned(call.db, entry)) pin(call, entry, false);
+  if (isPinned(call.db, entry)) pinMessage(call, entry.group_id, null);
   changeEntry(call, entry, { is_deleted: 1, title: '', body: asJson(null), category_id: null });
   for (const table of ['board_likes', 'board_comments', 'board_views', 'ballots']) {
     call.db.run(`DELETE FROM ${table} WHERE entry_id = ?`, entry.id);

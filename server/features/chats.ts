@@ -228,8 +228,9 @@ export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow 
 /** Those who may read a message. */
 export function readersOf(db: Database, row: MessageRow): string[] {
   if (row.message_id < 0) return [row.author_id];
+  const isPinned = findGroup(db, row.group_id)?.pinned_message_id === row.message_id;
   const mayRead = (member: MemberRow) =>
-    row.message_id > member.sees_after &&
+    (row.message_id > member.sees_after || (isPinned && member.is_hidden === 0)) &&
     (row.is_isolated === 0 || runsChat(member) || member.person_id === row.author_id);
   return idsOf(activeMembers(db, row.group_id).filter(mayRead));
 }
@@ -255,6 +256,28 @@ export function tellMessage(
   const others = readers.filter(id => id !== row.author_id);
   if (record && group) pushNewMessage(backend, group, record, others);
   return record;
+}
+
+/** Each gets a record of their own: a vote's message tells them whether they have voted. */
+export function tellEachReader(
+  backend: Backend,
+  row: MessageRow,
+  event: 'UpdatedMessage' | 'EventUpdated' | 'NewVoterMessage',
+): void {
+  for (const reader of readersOf(backend.db, row)) {
+    for (const record of messageRecords(backend.db, [row], reader)) backend.live.tell(reader, event, record);
+  }
+}
+
+/** With null, nothing is pinned. */
+export function pinMessage(call: Call, groupId: string, messageId: number | null): void {
+  touchGroup(call, groupId, { pinned_message_id: messageId });
+  const where = ['group_id = ? AND message_id = ?', groupId, messageId] as const;
+  call.db.update('messages', changeMarks(call), ...where);
+  const pinned = call.db.one<MessageRow>(`SELECT * FROM messages WHERE ${where[0]}`, where[1], where[2]);
+  // Whoever came after it was written doesn't have it yet.
+  if (pinned) tellEachReader(call, pinned, 'UpdatedMessage');
+  addHistory(call, groupId, call.me, pinned ? 'GROUP_PIN_MESSAGE' : 'GROUP_UNPIN_MESSAGE');
 }
 
 /** A line that tells of a change: who did it, what, and to whom. */

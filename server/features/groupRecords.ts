@@ -83,9 +83,13 @@ export function settingsOf(db: Database, { group_type, parent_id, settings }: Gr
 export const asksForPassword = (group: GroupRow): boolean =>
   group.password !== null && fromJson<GroupSettings>(group.settings, {}).is_has_password !== false;
 
-/** What a member may read: nothing from before they came, nothing that waits for its time, unless it is their own. */
+/**
+ * What a member may read: nothing that waits for its time, unless it is their own, and of what was written before they came
+ * only what is pinned.
+ */
 export const visibleTo = (member: MemberRow) => ({
-  condition: `group_id = ? AND (message_id > ? OR (message_id < 0 AND author_id = ?))
+  condition: `group_id = ? AND (message_id > ? OR (message_id < 0 AND author_id = ?)
+    OR message_id = (SELECT pinned_message_id FROM groups WHERE id = group_id))
     AND (is_isolated = 0 OR author_id = ? OR ?)`,
   values: [member.group_id, member.sees_after, member.person_id, member.person_id, runsChat(member)],
 });
@@ -147,8 +151,9 @@ function latestMessage(db: Database, member: MemberRow): MessageRow | undefined 
   if (member.is_active === 0) return undefined;
   const { condition, values } = visibleTo(member);
   return db.one<MessageRow>(
-    `SELECT * FROM messages WHERE ${condition} AND message_id > 0 ORDER BY message_id DESC LIMIT 1`,
+    `SELECT * FROM messages WHERE ${condition} AND message_id > ? ORDER BY message_id DESC LIMIT 1`,
     ...values,
+    member.sees_after,
   );
 }
 

@@ -26,7 +26,6 @@ import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { say } from '../kernel/texts';
 import {
   addCorrection,
-  addHistory,
   addMessage,
   changeMarks,
   changeMember,
@@ -37,6 +36,7 @@ import {
   findMember,
   isOpen,
   openPersonalChat,
+  pinMessage,
   readersOf,
   requireChat,
   requireChatRunner,
@@ -213,8 +213,7 @@ const pin = (isPinned: boolean) => (body: Body, call: Call) => {
   checkMayPin(group, member);
   if (!isPinned && group.pinned_message_id !== row.message_id) return { pinned_message_id: group.pinned_message_id };
   const pinned = isPinned ? row.message_id : null;
-  touchGroup(call, row.group_id, { pinned_message_id: pinned });
-  addHistory(call, row.group_id, call.me, isPinned ? 'GROUP_PIN_MESSAGE' : 'GROUP_UNPIN_MESSAGE');
+  pinMessage(call, row.group_id, pinned);
   return { pinned_message_id: pinned };
 };
 

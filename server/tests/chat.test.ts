@@ -317,3 +317,25 @@ test('a customer who writes to a business at night is greeted, and the business 
   ]);
   expect((await write()).message_id).toBeGreaterThan(0);
 });
+
+test('what is pinned is read also by those who came later, or have deleted the chat, and nothing else from before', async () => {
+  const [emma, jack, minji] = await Promise.all(['emma', 'jack', 'minji'].map(listening));
+  const texts = async (device: Device, group: string) =>
+    (await messagesOf(device, group)).messages.flatMap((one: any) => one.content.message ?? []);
+  const group = await newGroup(emma!, 'jack');
+  const [rules, later] = [await say(emma!, group, 'The rules'), await say(emma!, group, 'The new rules')];
+  await emma!.call('chat/message/pin', { group_id: group, message_id: rules.message_id });
+  await emma!.call('chat/member/add', { group_id: group, members: [idOf('minji')] });
+  expect(await texts(minji!, group)).toEqual(['The rules']);
+  await emma!.call('chat/message/pin', { group_id: group, message_id: later.message_id });
+  await minji!.hears('UpdatedMessage', message => message.content.message === 'The new rules');
+  expect(await texts(minji!, group)).toEqual(['The new rules']);
+
+  const pair = chatOf('emma', 'jack');
+  const code = await say(emma!, pair, 'The code is 4711');
+  await emma!.call('chat/message/pin', { group_id: pair, message_id: code.message_id });
+  await jack!.call('chat/member/leave', { group_id: pair });
+  expect((await jack!.call('chat/group/list', {})).groups.map(({ id }: any) => id)).not.toContain(pair);
+  await say(emma!, pair, 'Are you there?');
+  expect(await texts(jack!, pair)).toEqual(['The code is 4711', 'Are you there?']);
+});
