@@ -50,12 +50,13 @@ const withoutEmptyDays = (days: unknown) =>
 const plain: PlainRules = {
   calls: {
     // Without the sender's id, a repeated request is a new item.
-    'calendar/event/create': { request: withoutField('id') },
-    'calendar/event/delete': { answer: withoutField('deleted_event_id') },
+    'calendar/event/create': { request: withoutField('id'), answer: withoutRepeatList },
+    'calendar/event/update': eventWithoutRepeatList,
     'calendar/event/change-status': eventWithoutRepeatList,
     'calendar/event/reopen': eventWithoutRepeatList,
-    'calendar/event-status/delete': { withholds: event => event === 'CalendarEvent' },
     'calendar/event-time/update': { answer: withoutRepeatList },
+    'calendar/event/delete': { answer: withoutField('deleted_event_id') },
+    'calendar/event-status/delete': { withholds: event => event === 'CalendarEvent' },
     'calendar/event/list-by-date-v2': {
       answer: range => emptyListsAsNull({ ...range, list_by_date: withoutEmptyDays(range.list_by_date) }),
     },

@@ -21,6 +21,7 @@ import {
   type StorableItem,
 } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
+import { syncSeries } from './syncRange';
 
 /** Occurrences don't get the repeat list itself: 720 copies of it would be 65 MB. */
 const occurrenceOf = (item: StorableItem, { id, from, to, check_list: checkIds }: PlannerOccurrence): StorableItem => ({
@@ -106,27 +107,35 @@ interface Origin {
   unsentId?: string;
 }
 
-/** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */
-export const applyItem = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Origin = {}) =>
+/** Resolves to whether the other occurrences of the item's series have still to be fetched. */
+const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Origin) =>
   inPlannerTurn(async stopIfUnwanted => {
-    if (item.is_offline_status && (await isStoredAlready(item))) return;
+    if (item.is_offline_status && (await isStoredAlready(item))) return false;
     const replacedIds = await (unsentId ? takeReplacedIds(unsentId, item.id) : findReplacedIds([item]));
     const row = await fetchTaskEventById(item.id);
     // A sync may also have brought the copy of an unsent series with only some of its occurrences.
-    const isIncomplete = partlyApplied.has(item.id) || replacedIds.length > 0;
+    const completes = partlyApplied.has(item.id) && !lacksRepeatList(item);
+    const isIncomplete = completes || replacedIds.length > 0;
     const isSameAgain = row && partlyApplied.has(item.id) && compareVersions(item, row) === 0;
     const startBefore = isSameAgain ? partlyApplied.get(item.id) : row?.from_date;
     const isNews = row ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) : !wasDeletedSince(item.id, askedAt);
-    if (!isNews && replacedIds.length === 0) return;
+    if (!isNews && replacedIds.length === 0) return false;
 
     const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
     const change: PlannerChange = isNews ? await CHANGES[target](item, row, startBefore) : {};
     const items = change.items?.filter(({ id }) => !wasDeletedSince(id, askedAt));
     await writeChange({ ...change, items, deleteIds: [...(change.deleteIds ?? []), ...replacedIds] }, stopIfUnwanted);
-    if (!isNews) return;
+    if (!isNews) return false;
     if (lacksRepeatList(item)) partlyApplied.set(item.id, startBefore);
     else partlyApplied.delete(item.id);
+    const isNewSeries = !row || replacedIds.length > 0;
+    return isNewSeries && lacksRepeatList(item) && target !== VereriziRepeatActionTarget.ONLY_THIS_EVENT;
   });
+
+/** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */
+export async function applyItem(item: StorableItem, origin: Origin = {}): Promise<void> {
+  if (await applyAlone(item, origin)) await syncSeries(item.from_date || undefined);
+}
 
 /** `applyItem` under the loading overlay, for something that the person has just done. */
 export async function handleInsertUpdateActionTargetToDb([item]: readonly StorableItem[]): Promise<void> {

@@ -8,7 +8,7 @@ import { onLocalDataCleared } from '@/core/storage/personal';
 import { watchFetchMarks } from '@/core/storage/settings';
 import { isMe } from '@/core/storage/signInKeys';
 import { nextMoment } from '@/core/utils/answerOrder';
-import { addDays, FORMAT_SERVER_DEFAULT } from '@/core/utils/dates';
+import { addDays, addYears, FORMAT_SERVER_DEFAULT, type DateInput } from '@/core/utils/dates';
 import { hideLoading, showError } from '@/core/utils/feedback';
 import { inTurn } from '@/core/utils/inTurn';
 import { watchSignOut } from './plannerTurn';
@@ -93,6 +93,15 @@ export const fetchEventListByDate = (range: DayRange & { isShowLoading?: boolean
       }
     });
   }).finally(hideLoading);
+
+/** The first year of a series. */
+const yearFrom = (date: DateInput): DayRange => ({
+  from_date: addDays(date, 0).format(FORMAT_SERVER_DEFAULT),
+  to_date: addYears(date, 1).format(FORMAT_SERVER_DEFAULT),
+});
+
+/** For a series of which only the first day has come. The others come with the days that are looked at. */
+export const syncSeries = (start: DateInput) => keepTrying(RANGE, () => syncRange(lastRange ?? yearFrom(start)));
 
 /** Fetches what was missed of the days that were last looked at. */
 export const syncLastRange = () => void keepTrying(RANGE, () => lastRange && syncRange(lastRange));
