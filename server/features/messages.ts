@@ -297,11 +297,13 @@ function createBookmark(body: Body, call: Call): BookmarkRecord {
 
 function listBookmarks(body: Body, call: Call): BookmarkListAnswer {
   const { member } = requireChat(call, text(body.group_id));
+  // Whoever comes back to a chat reads nothing from before.
+  const { condition, values } = visibleTo(member);
   const rows = call.db.all<BookmarkRow>(
     `SELECT bookmarks.* FROM bookmarks JOIN messages ON messages.id = bookmarks.message
-      WHERE person_id = ? AND group_id = ? ORDER BY message_id`,
+      WHERE person_id = ? AND ${condition} ORDER BY message_id`,
     call.me,
-    member.group_id,
+    ...values,
   );
   return { bookmarks: bookmarkRecords(call, rows) };
 }

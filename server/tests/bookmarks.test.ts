@@ -39,3 +39,10 @@ test('a bookmark does not keep the text of a recalled message', async () => {
   await daniel.call('chat/message/recall', address);
   expect(JSON.stringify(await listOf(emma))).not.toContain('code is');
 });
+
+test('whoever comes back to a group finds no bookmarks of messages that they can’t read any more', async () => {
+  const { address, listOf } = await bookmarked('Bring a rug');
+  await emma.call('chat/member/leave', address);
+  await daniel.call('chat/member/add', { ...address, members: [emma.uid] });
+  expect(await listOf(emma)).toEqual([]);
+});

@@ -101,22 +101,33 @@ test('a room that was only looked at enters no list, and is not full for ever', 
   await pressUntil(button(page, 'Back'), card(page, 'Table for Two'));
 });
 
-test('a room that its owner has deleted meanwhile says so, and leaves the list', async ({ openAppAs, server }) => {
+test('a room that its owner has deleted meanwhile says so and leaves the list, and one with a new name shows it', async ({
+  openAppAs,
+  server,
+}) => {
   const emma = await new Device(server).signInAs('emma');
   const info = { topic: 'LOVE', country: 'AU', allow_anonymous_account: false };
-  const [asked, looked] = await Promise.all(
-    ['Last Minute', 'Long Gone'].map(name => emma.call('chat/group/create', { group_type: 'OPEN_CHAT', name, info })),
+  const [asked, looked, renamed] = await Promise.all(
+    ['Last Minute', 'Long Gone', 'Old Flame'].map(name =>
+      emma.call('chat/group/create', { group_type: 'OPEN_CHAT', name, info }),
+    ),
   );
   const page = await openAppAs('daniel', onCommunities);
   await topic(page, 'Dating').click();
   await room(page, 'Last Minute').click();
-  for (const { id } of [asked, looked]) await emma.call('chat/group/delete', { group_id: id });
+  await emma.call('chat/group/delete', { group_id: asked.id });
   await button(page, 'Join Group').click();
   await expect(page.getByText('This chat room has been closed.')).toBeVisible();
-  await button(page, 'Back').click();
+  // The list is asked for again now, and not once more before the next room is deleted.
+  await Promise.all([page.waitForResponse('**/popular-open-chat'), button(page, 'Back').click()]);
   await expect(room(page, 'Last Minute')).toHaveCount(0);
+  await emma.call('chat/group/delete', { group_id: looked.id });
   await room(page, 'Long Gone').click();
   await expect(room(page, 'Long Gone')).toHaveCount(0);
+  await emma.call('chat/group/update', { group_id: renamed.id, name: 'New Flame' });
+  await room(page, 'Table for Two').click();
+  await button(page, 'Back').click();
+  await expect(room(page, 'New Flame')).toBeVisible();
   await expect(room(page, 'Table for Two')).toBeVisible();
 });
 

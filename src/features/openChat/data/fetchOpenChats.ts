@@ -8,6 +8,7 @@ import { profileSchema } from '@/core/storage/tables/profiles';
 import { store } from '@/core/store/store';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
+import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import type { CountryCodes } from '@/features/addresses/functions/countryList';
 import { groupAnswerOrder, storeAnsweredGroups } from '@/features/chat/data/groups/groupAnswers';
 import { GroupTopicType } from '../constants/groupTopicType';
@@ -41,24 +42,44 @@ export interface OpenChatSearch {
   countries: CountryCodes;
 }
 
-/** One page of the popular open chats. They aren't stored. Shows a failure in a toast, and rejects. */
+/** One page of the popular open chats. They aren't stored. */
+async function askForPage({ keyword, topic, countries }: OpenChatSearch, page: number, count: number) {
+  const { groups } = await chatApi.fetchPopularOpenChat({
+    keyword,
+    topic: topic === GroupTopicType.ALL ? undefined : topic,
+    countries,
+    page_number: page,
+    page_count: count,
+    ...(await getSharedPosition()),
+  });
+  return groups;
+}
+
+/** Shows a failure in a toast, and rejects. */
 export async function fetchPopularChat(
-  { keyword, topic, countries }: OpenChatSearch,
+  search: OpenChatSearch,
   page: number,
   count: number,
 ): Promise<readonly GroupRecord[]> {
   try {
-    const { groups } = await chatApi.fetchPopularOpenChat({
-      keyword,
-      topic: topic === GroupTopicType.ALL ? undefined : topic,
-      countries,
-      page_number: page,
-      page_count: count,
-      ...(await getSharedPosition()),
-    });
-    return groups;
+    return await askForPage(search, page, count);
   } catch (error) {
     showError(asFailure(error).message);
     throw error;
+  }
+}
+
+/** The first `count` or more of them as they are now. Undefined if that failed, which isn't told. */
+export async function fetchPopularChatAgain(search: OpenChatSearch, count: number) {
+  const rooms = new Map<string, GroupRecord>();
+  try {
+    for (let page = DEFAULT_PAGE_NUMBER, isLast = false; !isLast && rooms.size < count; page++) {
+      const known = rooms.size;
+      for (const room of await askForPage(search, page, DEFAULT_PAGE_COUNT)) rooms.set(room.id, room);
+      isLast = rooms.size < known + DEFAULT_PAGE_COUNT;
+    }
+    return [...rooms.values()];
+  } catch {
+    return undefined;
   }
 }
