@@ -1,7 +1,7 @@
 import type { Feature } from '@/core/feature';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { ModalName } from '@/core/ui/modals/modalNames';
-import { fetchProfileAndRequestList } from './data/fetchProfiles';
+import { catchUpRelations } from './data/fetchProfiles';
 import { registerFriendSocket } from './data/friendEvents';
 
 export const friendsFeature = {
@@ -13,5 +13,5 @@ export const friendsFeature = {
     [ModalName.FRIEND_ADD_MEMBER_MODAL]: async () =>
       (await import('./components/FriendAddMemberBottomSheet')).FriendAddMemberBottomSheet,
   },
-  atStart: { socketListeners: registerFriendSocket, catchUp: fetchProfileAndRequestList },
+  atStart: { socketListeners: registerFriendSocket, catchUp: catchUpRelations },
 } satisfies Feature;

@@ -42,6 +42,8 @@ async function startAgain(world: World): Promise<Device[][]> {
   await world.quiet('after the last start');
   // A new personal chat need not be announced.
   for (const device of world.devices) await device.client.goOnline();
+  // A device that goes on asks for them by itself, but not more than every five minutes.
+  for (const [first] of trios) await first!.app.fetchRelations();
   world.devices.push(...trios.map(trio => trio[2]!));
   return trios;
 }

@@ -36,7 +36,7 @@ import {
   storeProfiles,
   withoutOldRelation,
 } from '@/features/people/data/storeProfiles';
-import { listAge } from './listAge';
+import { FRESH_FOR, listAge } from './listAge';
 import { observeProfiles } from './observeProfiles';
 import { passOn } from './passOn';
 import { getSocialStore } from './socialStore';
@@ -124,4 +124,13 @@ export const fetchProfileAndRequestList = () => runWithoutBlock(() => void fetch
 /** For a list that comes into view: no event tells what friends have changed about themselves, such as their number. */
 export function refreshRelations() {
   if (age.isOld()) fetchProfileAndRequestList();
+}
+
+let later: ReturnType<typeof setTimeout> | undefined;
+
+/** For what happened while the connection was lost. On a line that breaks again and again, it isn't asked for each time. */
+export function catchUpRelations() {
+  refreshRelations();
+  clearTimeout(later);
+  later = setTimeout(refreshRelations, FRESH_FOR);
 }

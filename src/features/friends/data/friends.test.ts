@@ -22,7 +22,8 @@ const { nextGeneration } = await import('@/core/utils/generation');
 const { noChanges, storeProfiles, storeUsers } = await import('@/features/people/data/storeProfiles');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
-const { fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } = await import('./fetchProfiles');
+const { catchUpRelations, fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } =
+  await import('./fetchProfiles');
 const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, rejectRequestAddFriend, unBlockFriend } =
   await import('./friendSteps');
 const { fetchSuggestions, refreshSuggestions } = await import('./fetchSuggestions');
@@ -261,6 +262,20 @@ test('a friend’s new number is there when the list comes into view later on, w
   await vi.waitUntil(async () => (await number()) === '821099999999');
   expect(before).not.toBe('821099999999');
   expect(asking).toHaveBeenCalledOnce();
+});
+
+test('a line that breaks again and again has the lists fetched once, and none of what was missed is lost', async () => {
+  await fetchRelations();
+  const asking = vi.spyOn(socialApi, 'fetchFriendAndRequestList').mockClear();
+  vi.useFakeTimers();
+  for (let i = 0; i < 4; i += 1) {
+    catchUpRelations();
+    await vi.advanceTimersByTimeAsync(60_000);
+  }
+  expect(asking).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(4 * 60_000 + 500);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(asking).toHaveBeenCalledOnce());
 });
 
 const people = (...ids: string[]) => ids.map(id => ({ id, type: 'FRIEND', user: { id, name: id } }));
