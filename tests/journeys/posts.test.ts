@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, field, fill, pressUntil, test } from './app';
+import { button, expect, field, fill, goOffline, pressUntil, test } from './app';
 import { pickDay } from './pickers';
 import { loseFiles, pickPictures, testPicture } from './pictures';
 import { openChat } from './room';
@@ -212,6 +212,16 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await expect(button(emma, '3 participants')).toHaveCount(0);
   server.backend.db.update('board_entries', { close_time: Date.now() }, 'id = ?', dinner.id);
   await expect(button(emma, 'Participate')).toHaveCount(0);
+});
+
+test('whoever begins a post offline isn’t told about categories that are there', async ({ openAppAs }) => {
+  const page = await openAppAs('emma');
+  await openFeed(page);
+  await goOffline(page);
+  await button(page, 'Create post').click();
+  await expect(text(page, 'General')).toBeVisible();
+  await fill(page, { Title: 'Lost property' });
+  expect(await page.getByRole('alert').allTextContents()).toEqual([]);
 });
 
 test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {

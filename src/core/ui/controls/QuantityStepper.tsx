@@ -77,6 +77,8 @@ export function QuantityStepper(props: QuantityStepperProps) {
           />
           <TouchableOpacity
             role={props.canInput ? 'button' : 'none'}
+            // A browser takes no name from a status.
+            aria-label={props.canInput ? `${props.titleWhenEdit || t('label_picker_number')} ${shown}` : undefined}
             disabled={!props.canInput}
             hitSlop={{ top: 12, bottom: 12 }}
             onPress={editNumber}

@@ -18,7 +18,7 @@ import { fetchQuietly } from './fetchQuietly';
 /** Keeps a slow list from undoing a renaming or a deletion. */
 const order = personal(new AnswerOrder());
 
-const readCategories = (groupId: string) =>
+export const readCategories = (groupId: string) =>
   database.query(categorySchema, eq(categorySchema.group_id, groupId)).fetch();
 
 /** Stores a group's categories, and removes those that have been deleted. Resolves to whether it succeeded. */

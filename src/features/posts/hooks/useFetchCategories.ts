@@ -1,8 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { isNetworkConnected } from '@/core/network/reachability';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import type { CategoryModel } from '@/core/storage/tables/posts';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
-import { createCategory, deleteCategory, fetchGroupCategories, updateCategory } from '../data/categories';
+import {
+  createCategory,
+  deleteCategory,
+  fetchGroupCategories,
+  readCategories,
+  updateCategory,
+} from '../data/categories';
 import { getCategoryEntries, type CategoryChoice } from '../functions/categoryEntries';
 
 const NONE: readonly CategoryModel[] = [];
@@ -20,7 +27,11 @@ export function useFetchCategories(groupId: string | undefined, { isQuiet, ...ch
   const fetchCategories = async () => {
     if (groupId) await fetchGroupCategories(groupId, !isQuiet).then(isFetched => setHasFailed(!isFetched));
   };
-  const fetchShown = useEffectEvent(fetchCategories);
+  const fetchShown = useEffectEvent(async () => {
+    // Offline, there is nothing to tell as long as there are categories to choose from.
+    const isEnough = !isNetworkConnected() && !!groupId && (await readCategories(groupId)).length > 0;
+    if (!isEnough) await fetchCategories();
+  });
   useEffect(() => void fetchShown(), [groupId]);
   return { categories: getCategoryEntries(originCategories, choice), originCategories, fetchCategories, hasFailed };
 }

@@ -49,5 +49,5 @@ export function VoteListScreen() {
 
 const styles = StyleSheet.create({
   add: { maxWidth: ADD_WIDTH, marginHorizontal: 0, paddingHorizontal: Spacing.xls },
-  addTitle: { paddingHorizontal: Spacing.xxs },
+  addTitle: { marginHorizontal: Spacing.xxs },
 });
