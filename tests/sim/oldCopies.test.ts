@@ -72,6 +72,14 @@ const cases: Record<string, Case> = {
         .sort(),
     both: ['COLLEAGUE', 'COMPANY', 'FRIEND'],
   },
+  'that a friend has no label any more': {
+    before: () => label('FAMILY'),
+    open: async () => () => ann.app.changeLabels({ uid: server.people.Bo.uid, before: 'FAMILY', chosen: '' }),
+    onTablet: () => label('FAMILY_COMPANY'),
+    read: async () =>
+      (await tablet.call('social/account/profile', { uid: server.people.Bo.uid })).friendship.relationship,
+    both: 'COMPANY',
+  },
   'what is translated in a chat': {
     before: () => translate({ apply_translate_message: true }),
     async open() {

@@ -42,10 +42,7 @@ export function ProfileActionComponent({ userId, style }: { userId: string; styl
 
   const act: Record<ProfileAction, () => void> = {
     [ProfileAction.SEND_MESSAGE]: () => openChatWith(person),
-    [ProfileAction.PHONE_CALL]: () => {
-      const phone = getPhone(person);
-      if (phone) void makeCall(phone);
-    },
+    [ProfileAction.PHONE_CALL]: () => void makeCall(getPhone(person)),
     [ProfileAction.GIFT]: () => showDevelopingAlert(),
     [ProfileAction.BUSINESS_CARD]: () => navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN, { profile }),
     [ProfileAction.KNOCK]: () => void knockFriend({ uid: userId }),

@@ -44,8 +44,7 @@ export const changeLabels = ({ uid, before, chosen }: LabelChange): Promise<bool
       const { id, friendship } = await socialApi.fetchUserProfile({ uid });
       if (!isWanted()) return;
       const { labels } = mergeChanges(listed(before), listed(chosen), listed(friendship?.relationship ?? before));
-      // A friend's last label can't be taken away.
-      const relationship = labels.join('_') || chosen;
+      const relationship = labels.join('_');
       await socialApi.updateFriendShip({ uid, relationship });
       if (!isWanted()) return;
       relationOrder.noteChange(id);

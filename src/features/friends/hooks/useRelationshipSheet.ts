@@ -10,7 +10,7 @@ import { getLabels, getUserId, type RowPerson } from '../functions/rowPerson';
 type Label = (typeof relationshipOption)[number];
 
 /**
- * Has the person choose a friend's labels. Choosing none changes nothing. They show at once, or else `onAnswered` brings
+ * Has the person choose a friend's labels, or none. They show at once, or else `onAnswered` brings
  * what the server has after the request, also after a failed one.
  */
 export function useRelationshipSheet(onAnswered?: () => unknown) {
@@ -18,7 +18,6 @@ export function useRelationshipSheet(onAnswered?: () => unknown) {
     const labels = getLabels(friend);
     const label = (chosen: readonly Label[]) => {
       const relationship = chosen.map(({ id }) => id).join('_');
-      if (!relationship) return;
       const answer = changeLabels({ uid: getUserId(friend), before: labels, chosen: relationship });
       if (onAnswered) return void answer.then(onAnswered);
       const { nickname, created_at } = friend.friendship ?? {};

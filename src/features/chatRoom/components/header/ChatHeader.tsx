@@ -20,6 +20,8 @@ import { isGroupMySelf, isPersonalGroup, isVereriziGroup } from '@/features/chat
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
 import { useChatGroup, useChatSearch, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { getRelationshipIcon } from '@/features/friends/components/relationshipOption';
+import { getLabels } from '@/features/friends/functions/rowPerson';
+import { useProfile } from '@/features/friends/hooks/useProfile';
 import { AvatarGroup } from '@/features/groups/components/AvatarGroup';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { useEvent } from '@/features/planner/hooks/useEvent';
@@ -43,7 +45,9 @@ function HeaderButton({ icon: Icon, label, onPress }: { icon: typeof Search; lab
 /** How the person has labelled the other member of a personal chat. */
 function Relationship({ groupId }: { groupId: string }) {
   const other = useSharedMembers(groupId).find(({ member_id }) => !isMe(member_id));
-  return getRelationshipIcon(other?.friend_ship.relationship);
+  const { profile } = useProfile(other?.member_id ?? '', false);
+  // A back-end may say only in the list of friends how they are labelled, and here that they are friends.
+  return getRelationshipIcon((profile && getLabels(profile)) || other?.friend_ship.relationship);
 }
 
 function ReadingHeader({ onPressSearch }: { onPressSearch: () => void }) {
