@@ -2,14 +2,15 @@ const HOUR = 60 * 60 * 1000;
 const DAY = 24 * HOUR;
 
 /**
- * The day that began with this midnight of somebody else's. Clocks are at most 11 hours behind UTC and 14 ahead of it, so
- * the midnight tells on which side it was. Only where both are possible, it is taken for the reader's nearest one.
+ * The day that began with this midnight of somebody else's, which tells where it was: clocks are at most 10 hours behind
+ * UTC and 14 ahead of it. Only a few islands are further west, or share their midnight with Hawaii a day later. They have
+ * their own days right.
  */
 function dayBegunAt(midnight: number, toWall: (at: number) => number) {
+  const ownDay = toWall(midnight) / DAY;
+  if (Number.isInteger(ownDay)) return ownDay;
   const day = Math.floor(midnight / DAY);
-  const hours = (midnight - day * DAY) / HOUR;
-  if (hours >= 10 && hours <= 11) return Math.round(toWall(midnight) / DAY);
-  return hours < 10 ? day : day + 1;
+  return midnight - day * DAY <= 10 * HOUR ? day : day + 1;
 }
 
 /**

@@ -24,8 +24,9 @@ test.each([
   ['by the hour', SEOUL, '2090-03-01T23:30+09:00', '2090-03-02T00:30+09:00'],
   ['in London', NEW_YORK, '2090-03-01T00:00+00:00', '2090-03-01T23:59+00:00'],
   ['in Seoul', LOS_ANGELES, '2090-03-01T00:00+09:00', '2090-03-01T23:59+09:00'],
-  ['in Auckland', 'Europe/London', '2090-03-01T00:00+12:00', '2090-03-01T23:59+12:00'],
   // These two begin their days at nearly the same moment, 23 hours apart.
+  ['in Auckland', 'Europe/London', '2090-03-01T00:00+13:00', '2090-03-01T23:59+13:00'],
+  ['in Honolulu', SEOUL, '2090-03-01T00:00-10:00', '2090-03-01T23:59-10:00'],
   ['at home', HONOLULU, '2090-03-01T00:00-10:00', '2090-03-01T23:59-10:00'],
   ['at home', AUCKLAND, '2090-03-01T00:00+13:00', '2090-03-01T23:59+13:00'],
 ])('an item that was made %s stands on its days for a reader in %s', (_, zone, from_date, to_date) => {
