@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { randomInt } from 'node:crypto';
 import type { AddressAnswer, AddressListAnswer, UserAddress } from '@/core/network/answers/addresses';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import type { Complete } from '../kernel/complete';
@@ -73,7 +73,7 @@ const routes: Routes = {
   'address/create': forMembers((body, call) => {
     const known = addressesOf(call);
     if (known.length >= MOST_ADDRESSES) throw badRequest('too_many_addresses');
-    const id = randomUUID();
+    const id = String(randomInt(1, 2 ** 47));
     call.db.put('shipping_addresses', { id, person_id: call.me, is_default: 0, fields: asJson(readFields(body)) });
     if (known.length === 0 || flag(body.is_default)) makeDefault(call, id);
     return answer(call, id);
@@ -105,8 +105,17 @@ CREATE TABLE IF NOT EXISTS shipping_addresses (
 CREATE INDEX IF NOT EXISTS shipping_addresses_by_person ON shipping_addresses (person_id);
 `;
 
+/** An id that was given out as a number has to come back as one. */
+const withNumber = ({ address_id, ...body }: Body): Body =>
+  typeof address_id === 'number' ? { ...body, address_id: String(address_id) } : body;
+
 const plain: PlainRules = {
-  calls: { 'address/list': { answer: emptyListsAsNull }, 'address/delete': arbitraryAnswer },
+  calls: {
+    'address/list': { answer: emptyListsAsNull },
+    'address/update': { request: withNumber },
+    'address/delete': { request: withNumber, ...arbitraryAnswer },
+  },
+  records: [{ has: ['display_address', 'is_default'], becomes: address => ({ ...address, id: Number(address.id) }) }],
 };
 
 export const addressesFeature: Feature = { tables, routes: { social: routes }, plain };

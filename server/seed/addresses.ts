@@ -2,6 +2,8 @@ import type { Backend } from '../kernel/calls';
 import { asJson } from '../kernel/database';
 import { personByKey } from './people';
 
+const HOME = '101';
+
 const home = {
   full_name: 'Emma Clarke',
   phone_number: `+${personByKey('emma').phone}`,
@@ -35,7 +37,7 @@ export function plantAddresses({ db }: Backend): void {
     db.update('people', { address: asJson({ ...place, latitude, longitude }) }, 'id = ?', id);
   }
   const person_id = personByKey('emma').id;
-  for (const [id, fields] of Object.entries({ 'address-home': home, 'address-work': work })) {
-    db.put('shipping_addresses', { id, person_id, is_default: id === 'address-home', fields: asJson(fields) });
+  for (const [id, fields] of Object.entries({ [HOME]: home, '102': work })) {
+    db.put('shipping_addresses', { id, person_id, is_default: id === HOME, fields: asJson(fields) });
   }
 }

@@ -84,3 +84,11 @@ test('times don’t name their zone, and a mark is understood without it', async
   const later = await emma.call('chat/message/list', { group_id, updated_at: last_updated_at });
   expect(later.messages ?? []).toEqual([]);
 });
+
+test('an address is known by a number, which has to come back as one', async () => {
+  const { addresses } = await emma.call('social/address/list');
+  const address_id = addresses[0].id;
+  expect(address_id).toBeTypeOf('number');
+  await expect(emma.call('social/address/delete', { address_id: String(address_id) })).rejects.toBeTruthy();
+  await emma.call('social/address/delete', { address_id });
+});

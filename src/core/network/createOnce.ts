@@ -2,15 +2,17 @@ import { forgetAttempt, getAttempt, keepAttempt } from '@/core/storage/keptAttem
 import { latest } from '@/core/utils/generation';
 import { isRefusal, RequestFailure } from './failure';
 
+type RecordId = string | number;
+
 interface Creation<Answer> {
   /** What is created, and where. Equal texts mean equal things. */
   what: string;
   /** The ids of the things of this kind that exist already, as far as this device knows. */
-  readKnown: () => readonly string[] | Promise<readonly string[]>;
+  readKnown: () => readonly RecordId[] | Promise<readonly RecordId[]>;
   /** If it resolves to an empty answer, it is unknown whether the server has created anything. */
   create: () => Promise<Answer>;
   /** Asks the server for an equal thing of the person's that is new, and resolves to what `create` would have. */
-  find: (isNew: (thing: { id: string }) => boolean) => Promise<Answer | undefined>;
+  find: (isNew: (thing: { id: RecordId }) => boolean) => Promise<Answer | undefined>;
 }
 
 /**
@@ -20,7 +22,7 @@ interface Creation<Answer> {
  */
 export async function createOnce<Answer>({ what, readKnown, create, find }: Creation<Answer>) {
   const isWanted = latest();
-  const knownBefore = getAttempt<readonly string[]>(what);
+  const knownBefore = getAttempt<readonly RecordId[]>(what);
   const known = knownBefore ?? (await readKnown());
   const findCopy = () => find(({ id }) => !known.includes(id));
 

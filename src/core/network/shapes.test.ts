@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { OtpSentAnswer, SaltedStepAnswer } from './answers/account';
+import { AddressAnswer } from './answers/addresses';
 import { AlbumRecord, NewAlbumMediaAnswer } from './answers/albums';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
@@ -104,6 +105,7 @@ test.each<[string, Shape, unknown]>([
   ['an album without its photos', AlbumRecord, { id: 'a', group_id: 'g', name: 'Lake' }],
   ['a long verify code', SaltedStepAnswer, { salt: 'salt', verify_code: 'a'.repeat(2000) }],
   ['a code’s id that goes back', OtpSentAnswer, { otp: { id: 15 } }],
+  ['an address whose id goes back', AddressAnswer, { address: { id: 15, full_name: 'Bo' } }],
   ['a file that goes back', MessageRecord, message('MEDIA', { files: [{ id: 15, url: 'lake.jpg' }], quoteId: 3 })],
   ['a vote', MessageRecord, message('POLL', { event_id: 'v', polls: [{ title: 'When?', options: [{ text: '7' }] }] })],
   ['a type of a newer server', MessageRecord, message('GAME', { data: { members: [{ score: 1 }], message: 7 } })],

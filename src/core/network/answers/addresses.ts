@@ -1,4 +1,4 @@
-import { flag, id, idAsSent, label, listOrMessage, listOrNone, number, record, text, type Decoded } from '../shapes';
+import { flag, idAsSent, label, listOrMessage, listOrNone, number, record, text, type Decoded } from '../shapes';
 
 /** What the courier is asked to do. */
 export const ShippingNote = record(
@@ -47,7 +47,7 @@ export type PlaceSuggestion = Decoded<typeof PlaceSuggestion>;
 export const PlaceSuggestionsAnswer = listOrMessage(PlaceSuggestion);
 
 export const UserAddress = record(
-  { id },
+  { id: idAsSent },
   {
     ...placeFields,
     full_name: label,

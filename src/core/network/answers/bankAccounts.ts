@@ -1,4 +1,4 @@
-import { code, flag, id, idAsSent, label, listOrNone, record, text, type Decoded } from '../shapes';
+import { code, flag, idAsSent, label, listOrNone, record, text, type Decoded } from '../shapes';
 
 /** `icon` is a vector picture on the photo host. */
 export const Bank = record({ id: idAsSent }, { name: label, icon: text });
@@ -9,7 +9,7 @@ export type BankListAnswer = Decoded<typeof BankListAnswer>;
 
 /** Where somebody receives money. */
 export const SettlementAccount = record(
-  { id },
+  { id: idAsSent },
   {
     bank: Bank,
     bank_id: idAsSent,

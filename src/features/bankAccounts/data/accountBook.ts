@@ -28,7 +28,7 @@ declare module '@/core/utils/emitter' {
   }
 }
 
-type AccountKey = { bank_account_id: string };
+type AccountKey = { bank_account_id: SettlementAccount['id'] };
 
 const order = personal(new AnswerOrder());
 const BOOK = 'all accounts';
@@ -50,7 +50,7 @@ export async function fetchSettlementAccounts(): Promise<string | undefined> {
 }
 
 /** One account as it is now; undefined if it is gone. Rejects if the accounts can't be fetched. */
-export async function fetchAccount(accountId: string): Promise<SettlementAccount | undefined> {
+export async function fetchAccount(accountId: SettlementAccount['id']): Promise<SettlementAccount | undefined> {
   const { items } = await socialApi.fetchSettlementAccountList();
   return items.find(({ id }) => id === accountId);
 }
