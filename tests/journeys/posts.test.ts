@@ -5,8 +5,8 @@ import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 import { button, expect, field, fill, goOffline, pressUntil, test } from './app';
 import { pickDay } from './pickers';
-import { loseFiles, pickPictures, testPicture } from './pictures';
-import { openChat } from './room';
+import { loseFiles, pickPictures, testPicture, testPictures } from './pictures';
+import { chooseOption, messageList, openChat } from './room';
 
 const ROVERS = 'Brunswick Rovers';
 const text = (page: Page, words: string | RegExp) =>
@@ -178,6 +178,38 @@ test('a post with blocks and files is written, liked, commented on, edited and p
     await expect(text(daniel, 'Welcome to the Rovers')).toBeVisible();
     await expect(text(daniel, 'Hà Nội tour')).toHaveCount(0);
   });
+});
+
+test('a message’s photos stand in the form of the post that it becomes, and can be taken out, also later', async ({
+  openAppAs,
+  server,
+}) => {
+  const emma = await openAppAs('emma');
+  await openChat(emma, 'Daniel Okafor');
+  await button(emma, 'Gallery').click();
+  const sent = emma.waitForResponse('**/message/send');
+  await pickPictures(emma, await testPictures(3), 'Send');
+  await sent;
+  await chooseOption(messageList(emma).getByTestId('message').last(), 'Forward');
+  const sheet = emma.getByRole('dialog', { name: 'Forward' });
+  await sheet.getByRole('tab', { name: 'Community' }).click();
+  await sheet.getByRole('checkbox', { name: 'Film Night' }).click();
+  await sheet.getByRole('button', { name: 'Send as post' }).click();
+
+  await fill(emma, { Title: 'Goals', 'Content 1': 'Three of them' });
+  await button(emma, 'Delete: photo-2.jpg').click();
+  await pressFor(emma, 'Save', 'event/create');
+  const pictures = () => {
+    const { body } = server.backend.db.one<{ body: string }>("SELECT body FROM board_entries WHERE title = 'Goals'")!;
+    return (JSON.parse(body) as { images: { origin_name: string }[] }).images.map(({ origin_name }) => origin_name);
+  };
+  expect(pictures()).toEqual(['photo-1.jpg', 'photo-3.jpg']);
+
+  await button(emma, 'Goals').click();
+  await choose(emma, emma.locator('[aria-label="Options"]:not([inert] *)').first(), 'Edit');
+  await button(emma, 'Delete: photo-1.jpg').click();
+  await pressFor(emma, 'Save', 'event/update');
+  expect(pictures()).toEqual(['photo-3.jpg']);
 });
 
 test('whoever is removed from a group reads no further in its open posts', async ({ openAppAs, server }) => {

@@ -19,6 +19,9 @@ interface CreatePostContentProps {
   blocks: readonly DraftBlock[];
   /** Receives all blocks after every change. */
   onContentChange: (blocks: DraftBlock[]) => void;
+  /** Pictures that follow the blocks. They can only be removed. */
+  pictures: readonly BlockPicture[];
+  onPicturesChange: (pictures: BlockPicture[]) => void;
 }
 
 const MAX_BLOCK_LENGTH = 5000;
@@ -40,7 +43,12 @@ const Picture = ({ picture, onRemove }: { picture: BlockPicture; onRemove: () =>
 );
 
 /** A post's body while it is written: texts, each of which may end with a picture or video. */
-export function CreatePostContentComponent({ blocks, onContentChange }: CreatePostContentProps) {
+export function CreatePostContentComponent({
+  blocks,
+  onContentChange,
+  pictures,
+  onPicturesChange,
+}: CreatePostContentProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const [focused, setFocused] = useState<number>();
@@ -77,6 +85,14 @@ export function CreatePostContentComponent({ blocks, onContentChange }: CreatePo
           </View>
         );
       })}
+      {pictures.map((picture, i) => (
+        <Picture
+          // oxlint-disable-next-line react/no-array-index-key -- a message may hold one picture twice
+          key={i}
+          picture={picture}
+          onRemove={() => onPicturesChange(pictures.filter((_, other) => other !== i))}
+        />
+      ))}
       <MyPrimaryTextButton
         title={t('title_create_event_add_image')}
         icon={<ImagePlus size={normalize(20)} color={color.secondary} />}

@@ -27,8 +27,8 @@ export interface PostDraft {
   category_id: string;
   is_pinned: boolean;
   content_list: DraftBlock[];
-  /** Pictures outside the blocks, from a shared message. The editor sends them on without showing them. */
-  images: UploadFile[];
+  /** Pictures of a shared message. They follow the blocks. */
+  images: BlockPicture[];
   attachment_files: UploadFile[];
 }
 

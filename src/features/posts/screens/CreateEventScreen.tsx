@@ -90,7 +90,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
   const { deleteEvent } = useDeleteEvent();
   // After a failure, the groups that have got the post don't get it again.
   const [groupsLeft, setGroupsLeft] = useState(groupIds ?? []);
-  const { id, is_pinned, category_id, content_list, attachment_files } = form.values;
+  const { id, is_pinned, category_id, content_list, images, attachment_files } = form.values;
   const latestFiles = useShadowValue(attachment_files);
   const setFiles = form.change('attachment_files');
 
@@ -163,7 +163,12 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
         />
         <FieldError text={form.errorOf('title')} />
         <TitleInfo isRequired>{t('title_create_announcement_content')}</TitleInfo>
-        <CreatePostContentComponent blocks={content_list} onContentChange={form.change('content_list')} />
+        <CreatePostContentComponent
+          blocks={content_list}
+          onContentChange={form.change('content_list')}
+          pictures={images}
+          onPicturesChange={form.change('images')}
+        />
         <FieldError text={form.errorOf('content_list')} />
         <HorizontalUploadFileComponent
           isRequire={false}
