@@ -208,6 +208,39 @@ test('search and bookmarks lead to messages far above the loaded ones', async ({
   await expect(bubble(page, 'Filler 150.')).toBeInViewport();
 });
 
+test('from the day in view, the search leads to the day before and the day after', async ({ server, openAppAs }) => {
+  const daniel = await new Device(server).signInAs('daniel');
+  const { id } = await daniel.call('chat/group/create', { group_type: 'NORMAL', name: 'Picnic', members: [emmaId] });
+  for (let day = 5; day >= 0; day--) {
+    for (let i = 1; i <= 12; i++) {
+      const content = { message: `${day} days ago, ${i}.` };
+      const sent = await daniel.call('chat/message/send', { group_id: id, type: 'TEXT', content });
+      const delivered_at = Date.now() - day * 24 * 60 * 60_000;
+      server.backend.db.update('messages', { delivered_at }, 'id = ?', sent.id);
+    }
+  }
+  // It tells that the group was made today.
+  server.backend.db.run(`DELETE FROM messages WHERE group_id = ? AND type = 'HISTORY'`, id);
+  const page = await openAppAs('emma', atDesk);
+  await openChat(page, 'Picnic');
+  await button(page, 'Search messages').click();
+  for (const [press, day] of [
+    ['Previous day', 1],
+    ['Previous day', 2],
+    ['Next day', 1],
+    ['Previous day', 2],
+    ['Previous day', 3],
+  ] as const) {
+    await button(page, press).click();
+    await expect(bubble(page, `${day} days ago, 1.`)).toBeInViewport();
+  }
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -10_000);
+  await expect(bubble(page, '5 days ago, 1.')).toBeInViewport();
+  await button(page, 'Next day').click();
+  await expect(bubble(page, '4 days ago, 1.')).toBeInViewport();
+});
+
 for (const [change, label] of [
   [{ is_recalled: true }, 'Message has been recalled.'],
   [{ is_hide: true }, 'Message Hidden'],

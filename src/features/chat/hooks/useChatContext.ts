@@ -9,6 +9,12 @@ import type { useMessagesByGroupId } from './useMessagesByGroupId';
  * the hook of the one you need: `useChatContext` re-renders on every change. Outside a `ChatProvider` they are empty.
  */
 
+interface ChatList {
+  scrollToEnd(options: { animated?: boolean }): void;
+  /** The number of the message that is looked at: the newest at the list's end, otherwise where a jump led, or the middle one. */
+  getNumberInView(): number;
+}
+
 /** What stays the same as long as the room shows one chat. */
 export interface ChatStatic {
   groupId: string;
@@ -17,7 +23,7 @@ export interface ChatStatic {
   /** The list scrolls to a message when it gets the event "SCROLL_TO_MESSAGE". */
   scrollToMessage(messageId?: number | string): void;
   openProfile(userId?: string | null): void;
-  chatListRef: RefObject<{ scrollToEnd(options: { animated?: boolean }): void } | null>;
+  chatListRef: RefObject<ChatList | null>;
   /** The button that leads back to where the person was reading. */
   previousReadingButtonRef: RefObject<{ show(): void; hide(): void } | null>;
 }

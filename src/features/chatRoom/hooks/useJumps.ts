@@ -97,5 +97,10 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
     runningRef.current = undefined;
     setTarget(undefined);
   };
-  return { cancelJump, isUnderWay: () => runningRef.current?.hasLanded === false };
+  return {
+    cancelJump,
+    isUnderWay: () => runningRef.current?.hasLanded === false,
+    /** The number of the message that the last jump leads to, until the person scrolls. */
+    getTarget: () => target?.number ?? runningRef.current?.message.message_id,
+  };
 }

@@ -35,7 +35,7 @@ function Step({ icon: Icon, label, showsLabel, isDisabled, onPress }: StepProps)
   return (
     <TouchableOpacity role="button" aria-label={t(label)} disabled={isDisabled} onPress={onPress} style={styles.step}>
       {showsLabel && (
-        <MyText numberOfLines={1} style={[font, styles.label]}>
+        <MyText numberOfLines={2} style={[font, styles.label]}>
           {t(label)}
         </MyText>
       )}
@@ -71,33 +71,33 @@ function ResultNavigator({ results }: { results: number[] }) {
   );
 }
 
-/** The day cursor's place before the first day. It stands for the end of the conversation. */
-const AT_BOTTOM = -1;
-
-function DayControls({ cursor, onMove }: { cursor: number; onMove: (cursor: number) => void }) {
-  const { groupId, scrollToBottom } = useChatStatic();
+/** They lead from the day in view to its neighbours, and after the last one to the end of the conversation. */
+function DayControls() {
+  const { groupId, scrollToBottom, chatListRef } = useChatStatic();
   const days = useMessageDays(groupId);
-  const moveTo = (place: number) => {
-    onMove(place);
-    if (place === AT_BOTTOM) scrollToBottom(false);
-    else myEmitter.emit('SCROLL_TO_MESSAGE', days[place]);
+  const moveBy = (step: number) => {
+    const inView = chatListRef.current?.getNumberInView() ?? Infinity;
+    const place = Math.max(days.findLastIndex(first => first <= inView) + step, 0);
+    if (place < days.length) myEmitter.emit('SCROLL_TO_MESSAGE', days[place]);
+    else scrollToBottom(false);
   };
+  const isDisabled = days.length === 0;
   return (
     <>
       <Step
         icon={ChevronUp}
         label="title_chat_search_previous_day"
         showsLabel
-        isDisabled={cursor >= days.length - 1}
-        onPress={() => moveTo(cursor + 1)}
+        isDisabled={isDisabled}
+        onPress={() => moveBy(-1)}
       />
       <Line />
       <Step
         icon={ChevronDown}
         label="title_chat_search_next_day"
         showsLabel
-        isDisabled={cursor === AT_BOTTOM}
-        onPress={() => moveTo(cursor - 1)}
+        isDisabled={isDisabled}
+        onPress={() => moveBy(1)}
       />
     </>
   );
@@ -113,7 +113,6 @@ export function ChatSearchMessageComponent() {
   const { userId } = useRouteParams(ScreenConstant.CHAT);
   const results = useSearchResults(groupId, searchKey);
   useAnnouncedResults(searchKey, results.length);
-  const [dayCursor, setDayCursor] = useState(AT_BOTTOM);
   const isTypingRef = useRef(false);
 
   // The field reports two seconds late, when the search may have been left.
@@ -123,9 +122,7 @@ export function ChatSearchMessageComponent() {
     return () => void (isShownRef.current = false);
   }, []);
   const search = (typed: string) => {
-    if (!isShownRef.current) return;
-    if (!typed) setDayCursor(AT_BOTTOM);
-    setSearchKey(typed);
+    if (isShownRef.current) setSearchKey(typed);
   };
 
   // In a browser a click into the field reaches this handler too.
@@ -145,11 +142,7 @@ export function ChatSearchMessageComponent() {
           style={styles.field}
         />
       </Pressable>
-      {results.length > 0 ? (
-        <ResultNavigator key={searchKey} results={results} />
-      ) : (
-        <DayControls cursor={dayCursor} onMove={setDayCursor} />
-      )}
+      {results.length > 0 ? <ResultNavigator key={searchKey} results={results} /> : <DayControls />}
     </View>
   );
 }
@@ -164,6 +157,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: normalize(40),
+    paddingVertical: Spacing.xxs,
     paddingHorizontal: Spacing.xls,
   },
   label: { flexShrink: 1 },

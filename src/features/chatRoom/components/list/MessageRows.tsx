@@ -78,11 +78,18 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     // The list ignores a new `drawDistance` until the next scroll or change. Reporting no inset makes it look now.
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
-  const { cancelJump, isUnderWay } = useJumps(listRef, isReady);
+  const { cancelJump, isUnderWay, getTarget } = useJumps(listRef, isReady);
+  const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
   useImperativeHandle(chatListRef, () => ({
     scrollToEnd(options) {
       cancelJump();
       void listRef.current?.scrollToEnd(options);
+    },
+    getNumberInView() {
+      const target = getTarget();
+      const list = listRef.current?.getState();
+      if (target || !list || list.isAtEnd) return target ?? newest;
+      return rows[Math.floor((list.start + list.end) / 2)]?.message.message_id ?? newest;
     },
   }));
 
@@ -95,7 +102,6 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
     const list = listRef.current;
     if (mayFollow() && !list?.getState().isFollowingEnd) void list?.scrollToEnd({ animated: false });
   };
-  const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
   const highestRef = useRef(newest);
   const followNew = useEffectEvent(follow);
   useEffect(() => {
