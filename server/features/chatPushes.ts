@@ -41,7 +41,8 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
     const preview = showsMore && !member.is_lock && said && (group.name ? `${writer}: ${said}` : said);
     const body = preview || say('push_new_message', person.target_language);
     const title = group.name || (showsMore && writer) || 'VemoChat';
-    push(backend, [person.id], title, body, aboutChat('NEW_MESSAGE', group));
+    const about = { ...aboutChat('NEW_MESSAGE', group), message_id: String(message.message_id) };
+    push(backend, [person.id], title, body, about);
   }
 }
 

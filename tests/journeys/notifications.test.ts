@@ -90,6 +90,12 @@ test('a push opens its chat; after a sign-out none is left, none comes and the b
 
   await say('Bread <b>and</b> cheese <3');
   await say('Or soup?');
+  const sender = await new Device(server).signInAs('daniel');
+  const regretted = { group_id: withDaniel, type: 'TEXT', content: { message: 'Or nothing' } };
+  const { message_id } = await sender.call('chat/message/send', regretted);
+  await expect.poll(drawer.shown).toContain('Or nothing');
+  await sender.call('chat/message/recall', { group_id: withDaniel, message_id });
+  await expect.poll(drawer.shown).toEqual(['Bread <b>and</b> cheese <3', 'Or soup?']);
   await drawer.tap('Bread <b>and</b> cheese <3');
   await expect(bubble(page, 'Or soup?')).toBeVisible();
   await say('You are here already');
@@ -100,6 +106,9 @@ test('a push opens its chat; after a sign-out none is left, none comes and the b
   await page.getByRole('tab', { name: /My Vemo$/ }).click();
   await say('Still there?');
   await expect.poll(drawer.shown).toEqual(['Still there?']);
+  const other = await new Device(server).signInAs('emma');
+  await other.call('chat/message/seen', { group_id: withDaniel, message_id: message_id + 10 });
+  await expect.poll(drawer.shown).toEqual([]);
   await setVisibility(page, 'hidden');
   await say('Or gone?');
   await expect.poll(drawer.shown).toContain('Or gone?');
@@ -153,6 +162,8 @@ test('a push opens the list, which pages, counts and asks for a locked chat’s 
   }).toPass();
 
   announce(server, 'About Sunday', aboutTheChat);
+  const unseen = () => server.backend.db.all('SELECT 1 FROM notifications WHERE is_seen = 0');
+  await expect.poll(unseen, 'what arrives in the open list doesn’t count as new').toEqual([]);
   await expect(async () => {
     await page.mouse.wheel(0, -5000);
     await expect(row('About Sunday')).toBeInViewport({ timeout: 500 });

@@ -230,6 +230,13 @@ test('each push stands by itself, in its own words, until its chat is opened', a
   ]);
   expect(deleteChannel).not.toHaveBeenCalled();
 
+  arrives('Taken back', { group_id: 'g2', message_id: '7' });
+  arrives('Still good', { group_id: 'g1', message_id: '8' });
+  await vi.waitUntil(async () => (await shownCount()) === 5);
+  clearNotificationsByGroupId('g2', id => id === 7);
+  await vi.waitUntil(async () => (await shownCount()) === 3);
+  arrives('Elsewhere', { group_id: 'g2' });
+  await vi.waitUntil(async () => (await shownCount()) === 4);
   clearNotificationsByGroupId('g1');
   await vi.waitUntil(async () => (await shownCount()) === 1);
   expect(await localNotifications.displayed()).toMatchObject([{ data: { group_id: 'g2' } }]);

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAppDispatch } from '@/core/store/store';
+import { useAppDispatch, useAppSelector } from '@/core/store/store';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { notificationsSelector } from '@/features/chat/hooks/useMainBadge';
 import { NotificationState } from '../constants/notificationState';
 import { sendNotificationState } from '../data/notificationSlice';
 
@@ -18,9 +19,15 @@ export function useNotificationPresence(isSignedIn: boolean, onReturn: () => voi
   const tellReturn = useEffectEvent(onReturn);
   useEffect(() => {
     setActive(appState === AppStateType.ACTIVE && isFocused);
-    if (isSignedIn && isFocused) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
     if (isSignedIn && lastAppState.current === AppStateType.BACKGROUND) tellReturn();
     lastAppState.current = appState;
     return () => setActive(false);
-  }, [dispatch, appState, isFocused, isSignedIn]);
+  }, [appState, isFocused, isSignedIn]);
+
+  // What arrives while the person is looking is seen, too.
+  const newestId = useAppSelector(notificationsSelector)[0]?.id;
+  const isLooking = isSignedIn && isFocused && appState === AppStateType.ACTIVE;
+  useEffect(() => {
+    if (isLooking) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
+  }, [dispatch, isLooking, newestId]);
 }
