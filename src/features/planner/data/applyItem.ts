@@ -17,6 +17,7 @@ import {
   fetchTasks,
   hasIdIn,
   isInSeries,
+  isMovedAgain,
   isNoNewerThan,
   type StorableItem,
 } from './plannerTasks';
@@ -118,7 +119,9 @@ const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Or
     const isIncomplete = completes || replacedIds.length > 0;
     const isSameAgain = row && partlyApplied.has(item.id) && compareVersions(item, row) === 0;
     const startBefore = isSameAgain ? partlyApplied.get(item.id) : row?.from_date;
-    const isNews = row ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) : !wasDeletedSince(item.id, askedAt);
+    const isNews = row
+      ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) || isMovedAgain(item, row)
+      : !wasDeletedSince(item.id, askedAt);
     if (!isNews && replacedIds.length === 0) return false;
 
     const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;

@@ -54,6 +54,23 @@ export const fetchUnsentTasks = () => fetchTasks(eq(is_offline_status, true));
 export const compareVersions = (item: Pick<PlannerItem, 'updated_at'>, row: TaskModel) =>
   item.updated_at && row.updated_at ? utcToTimestamp(item.updated_at) - row.updated_at.getTime() : 1;
 
+type Step = { id?: string } | null;
+
+/** Where the item and the entries of its check list stand. */
+const progressOf = (status: Step | undefined, checks: readonly { status?: Step }[] | null | undefined) =>
+  [status, ...(checks ?? []).map(check => check.status)].map(step => step?.id).join();
+
+/**
+ * A version may count whole seconds, in which a task can be moved twice. The one that comes later is then the later one,
+ * unless it lacks a step of the history that the row has.
+ */
+export const isMovedAgain = (item: StorableItem, row: TaskModel) =>
+  compareVersions(item, row) === 0 &&
+  row.updated_at!.getTime() % 1000 === 0 &&
+  !!item.status &&
+  progressOf(item.status, item.check_list) !== progressOf(row.status, item.check_list && row.check_list) &&
+  (!item.histories || item.histories.length >= row.histories.length);
+
 /** The same comparison as a condition. */
 export const isNoNewerThan = ({ updated_at }: Pick<PlannerItem, 'updated_at'>) =>
   updated_at ? sql`coalesce(${eventsSchema.updated_at}, 0) <= ${utcToTimestamp(updated_at)}` : undefined;

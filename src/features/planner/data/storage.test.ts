@@ -51,6 +51,16 @@ beforeEach(async () => {
   return () => void vi.restoreAllMocks();
 });
 
+test('a task that is moved twice within the second of its version shows the second step', async () => {
+  const { app } = picnic.ann;
+  const steps = ['READY', 'IN_PROGRESS', 'DONE'].map((id, count) =>
+    item('walk', 1, { status: { id }, histories: Array.from({ length: count + 1 }, () => ({})) }),
+  );
+  // The push of the first step may come after the answer to the second.
+  for (const step of [...steps, steps[1]!]) await app.applyItem(step);
+  expect((await app.fetchTaskEventById('walk'))?.status).toEqual({ id: 'DONE' });
+});
+
 describe('a series of four', () => {
   beforeEach(() => picnic.ann.app.applyItem(series()));
   const changed = { title: 'Run', updated_at: version(2) };
