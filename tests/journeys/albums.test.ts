@@ -104,6 +104,7 @@ test('only its creator and the owner change an album, and a name that could not 
   await daniel.getByRole('dialog').getByText('Delete').click();
   await button(daniel, 'OK').click();
   await expect(button(daniel, 'cake.svg')).toBeHidden();
+  await expect(shown(daniel, '3 Media')).toBeVisible();
 
   server.backend.switches.set({ name: 'refused', value: 500, path: 'album/update', times: 1 });
   await button(daniel, 'Options for This season').click();

@@ -16,6 +16,9 @@ export function rememberCopy(place: string, url: string) {
   }
 }
 
+/** Where the saved files lie. */
+export const findSavedPlaces = () => new Set(Object.keys(getStored() ?? {}));
+
 /** Only the address tells files apart: a corrected document often has the old one's name, and even its size. */
 export async function findCopy(url: string): Promise<string | undefined> {
   for (const [place, address] of Object.entries(getStored() ?? {})) {

@@ -58,7 +58,7 @@ function addMedia(groupId: string, { id: albumId, name }: StoredAlbum) {
 
 function AlbumTitle({ album }: { album: StoredAlbum }) {
   const { t } = useTranslation();
-  const count = album.total_images ?? album.images?.length ?? 0;
+  const count = album.images?.length ?? album.total_images ?? 0;
   return (
     <View style={styles.title}>
       <MyTextBold role="heading" autolink={false} numberOfLines={1}>

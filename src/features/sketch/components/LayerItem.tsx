@@ -34,6 +34,7 @@ export function LayerItem({ item, callback }: { item: DrawingLayer; callback: ()
     showAlertDialog({
       title: t('title_sketch_note_delete_title'),
       message: t('title_sketch_note_delete_description'),
+      isLargeButton: false,
       buttons: [
         { text: t('btn_sketch_note_cancel_change'), style: 'cancel' },
         { text: t('btn_sketch_note_delete_confirm'), style: 'default', onPress: () => dispatch(deleteLayer(id)) },
