@@ -31,16 +31,22 @@ export function pushNewMessage(backend: Backend, group: GroupRow, message: Messa
     : Array.from(message.content?.message ?? '')
         .slice(0, LONGEST_PREVIEW)
         .join('');
+  const folder =
+    group.group_type === 'SUPPORT_FOLDER'
+      ? backend.db.one<{ name: string }>('SELECT name FROM folders WHERE id = ?', group.parent_id)
+      : undefined;
   const heard = reachable(backend.db, message.creator_id ?? '', readers);
   for (const member of membersWithDevice(backend, group, heard)) {
     if (isMuted(member) && !message.mentions?.includes(member.profile_id ?? member.person_id)) continue;
     const person = requirePerson(backend.db, member.person_id);
+    // To a customer, whoever answers is the shop.
+    const shop = member.is_staff ? undefined : folder?.name;
     const writer = is_default === false ? name : nameFor(person.id, { id, name: name ?? '' }, backend.db);
     // The app shows the switch as off until the person has touched it.
     const showsMore = settingsOf(person).accept_preview_message === true;
-    const preview = showsMore && !member.is_lock && said && (group.name ? `${writer}: ${said}` : said);
+    const preview = showsMore && !member.is_lock && said && (group.name && !shop ? `${writer}: ${said}` : said);
     const body = preview || say('push_new_message', person.target_language);
-    const title = group.name || (showsMore && writer) || 'VemoChat';
+    const title = group.name || (showsMore && (shop ?? writer)) || 'VemoChat';
     const about = { ...aboutChat('NEW_MESSAGE', group), message_id: String(message.message_id) };
     push(backend, [person.id], title, body, about);
   }

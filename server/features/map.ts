@@ -42,7 +42,7 @@ import {
   type ImageRow,
   type PostRow,
 } from './mapPostRecords';
-import { notifyOfDeed } from './notifications';
+import { hasTold, notifyOfDeed } from './notifications';
 import { spendStickers } from './ownStickers';
 import { requirePerson, type Person } from './people';
 
@@ -156,7 +156,8 @@ function like(body: Body, call: Call): MapPostAnswer {
   if (toggleLike(call, row.id) && row.creator_id !== call.me) {
     const { target_language } = requirePerson(call.db, row.creator_id);
     const words = [say('push_post_liked', target_language), row.content].filter(Boolean).join('\n');
-    notifyOfDeed(call, row.creator_id, words, { type: 'LIKE_POST', post: asJson({ id: row.id }) });
+    const [type, liked] = ['LIKE_POST', asJson({ id: row.id })];
+    if (!hasTold(call, row.creator_id, type, liked)) notifyOfDeed(call, row.creator_id, words, { type, post: liked });
   }
   return { post: mapPost(call, row) };
 }

@@ -4,8 +4,10 @@ import { forMembers, forVisitors, type Call, type Routes } from '../kernel/calls
 import { asJson } from '../kernel/database';
 import { optionalText, page, text, type Body, type Page } from '../kernel/reading';
 import { forbidden, notFound } from '../kernel/refusal';
+import { say, type TextKey } from '../kernel/texts';
 import { commentCount, commentRecords, readerOf, requirePost, type CommentRow, type PostRow } from './mapPostRecords';
 import { notifyOfDeed } from './notifications';
+import { requirePerson } from './people';
 
 const LONGEST_COMMENT = 1024;
 
@@ -20,14 +22,15 @@ function requireComment(call: Call, post: PostRow, id: string): CommentRow {
 /** The post's writer hears of every comment, and whoever is answered of the answer. */
 function tellOthers(call: Call, post: PostRow, comment: CommentRow, answered: CommentRow | undefined): void {
   const told = new Set([call.me]);
-  const tell = (personId: string, type: string) => {
+  const tell = (personId: string, type: string, heading: TextKey) => {
     if (told.has(personId)) return;
     told.add(personId);
-    notifyOfDeed(call, personId, comment.content, { type, post: asJson({ id: post.id }) });
+    const words = `${say(heading, requirePerson(call.db, personId).target_language)}\n${comment.content}`;
+    notifyOfDeed(call, personId, words, { type, post: asJson({ id: post.id }) });
   };
   const reader = readerOf({ ...call, me: answered?.creator_id ?? '' });
-  if (answered && reader.mayRead(post)) tell(answered.creator_id, 'REPLY_COMMENT_POST');
-  tell(post.creator_id, 'COMMENT_POST_AUTHOR');
+  if (answered && reader.mayRead(post)) tell(answered.creator_id, 'REPLY_COMMENT_POST', 'push_comment_answered');
+  tell(post.creator_id, 'COMMENT_POST_AUTHOR', 'push_post_commented');
 }
 
 function add(body: Body, call: Call): MapCommentAnswer {

@@ -80,21 +80,40 @@ export function push(backend: Backend, people: string[], title: string, body: st
 }
 
 /** Puts an entry into a person's notification list and tells their devices. What is switched off stands there silently. */
-export function notify(backend: Backend, personId: string, title: string, body: string, data: PushData): void {
+export function notify(backend: Backend, personId: string, title: string, body: string, data: PushData): string {
   const id = randomUUID();
   const message = { ...data, noti_key: id, need_add_to_noti_tab: 'true' };
   const entry = { id, person_id: personId, title, body, data: asJson(message), created_at: backend.clock.next() };
   backend.db.put('notifications', entry);
   backend.live.tell(personId, 'FETCH_NOTIFICATION', {});
   push(backend, [personId], title, body, message);
+  return id;
 }
 
 /** Tells somebody what the caller has done. */
 export function notifyOfDeed(call: Call, personId: string, words: string, data: PushData): void {
   if (!mayReach(call.db, call.me, personId)) return;
   const me = requirePerson(call.db, call.me);
-  notify(call, personId, nameFor(personId, me, call.db), words, { ...data, thumbnail: me.avatar });
+  const id = notify(call, personId, nameFor(personId, me, call.db), words, { ...data, thumbnail: me.avatar });
+  call.db.put('notification_authors', { notification_id: id, person_id: call.me });
 }
+
+const BY = 'SELECT notification_id FROM notification_authors WHERE person_id = ?';
+
+/** Whether the caller has told this before, as when a like is taken back and given again. */
+export const hasTold = ({ db, me }: Call, personId: string, type: string, post: string): boolean =>
+  !!db.one(
+    `SELECT 1 FROM notifications
+      WHERE person_id = ? AND id IN (${BY}) AND data ->> '$.type' = ? AND data ->> '$.post' = ?`,
+    personId,
+    me,
+    type,
+    post,
+  );
+
+/** Each entry begins with the name of whoever did what it tells, so it goes with their account. */
+export const withdrawNotificationsBy = (db: Database, personId: string) =>
+  db.run(`DELETE FROM notifications WHERE id IN (${BY})`, personId);
 
 function list(body: Body, call: Call): NotificationListAnswer {
   const since = readTime(body.latest_date) ?? 0;
@@ -168,6 +187,13 @@ CREATE TABLE IF NOT EXISTS notifications (
   created_at INTEGER NOT NULL
 );
 CREATE INDEX IF NOT EXISTS notifications_by_person ON notifications (person_id, created_at);
+
+-- Of those that tell what somebody has done.
+CREATE TABLE IF NOT EXISTS notification_authors (
+  notification_id TEXT PRIMARY KEY REFERENCES notifications (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE
+);
+CREATE INDEX IF NOT EXISTS notification_authors_by_person ON notification_authors (person_id);
 
 CREATE TABLE IF NOT EXISTS push_devices (
   device_id TEXT PRIMARY KEY,

@@ -3,6 +3,7 @@ import { endSessionsOf } from '../kernel/sessions';
 import { leaveGroup, touchChatsOf } from './chats';
 import { leaveFolders } from './folders';
 import type { GroupRow } from './groupRecords';
+import { withdrawNotificationsBy } from './notifications';
 import type { Person } from './people';
 import { leavePlanners } from './plannerEdits';
 import { leaveShops } from './shops/staff';
@@ -49,6 +50,7 @@ export const rowsOfPeople: Record<string, 'go' | 'stay'> = {
   'given_rewards.person_id': 'go',
   'map_likes.person_id': 'go',
   'map_posts.creator_id': 'go',
+  'notification_authors.person_id': 'go',
   'notifications.person_id': 'go',
   'phone_books.person_id': 'go',
   'planner_clocks.person_id': 'go',
@@ -131,6 +133,7 @@ export function removePerson(backend: Backend, id: string): void {
   leaveShops(backend, id);
   leavePlanners(backend, id);
   leaveChats(backend, id);
+  withdrawNotificationsBy(db, id);
   for (const [name, fate] of Object.entries(rowsOfPeople)) {
     const [table, column] = name.split('.');
     if (fate === 'go') db.run(`DELETE FROM ${table} WHERE ${column} = ?`, id);

@@ -120,6 +120,8 @@ export const sentences = {
   push_new_message: 'New message',
   push_post_liked: 'Likes your post.',
   push_post_created: 'Has posted something new.',
+  push_post_commented: 'Has commented on your post.',
+  push_comment_answered: 'Has replied to your comment.',
   push_added_to_chat: 'You were added to a chat.',
   push_planner_invited: 'Invites you to take part.',
   push_planner_cancelled: 'Has cancelled this.',

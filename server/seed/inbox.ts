@@ -21,6 +21,7 @@ const COMMENTS = 6;
 
 interface Comment {
   reader: string;
+  language: string;
   writer: string;
   avatar: string;
   content: string;
@@ -55,18 +56,20 @@ export function plantInbox({ db }: Backend): void {
 
   const comments = db.all<Comment>(
     `SELECT * FROM (
-      SELECT post.creator_id reader, person.name writer, person.avatar, comment.content, comment.post_id,
+      SELECT post.creator_id reader, owner.target_language language, person.name writer, person.avatar, comment.content, comment.post_id,
         comment.created_at, row_number() OVER (PARTITION BY post.creator_id ORDER BY comment.created_at DESC) place
       FROM map_comments comment
       JOIN map_posts post ON post.id = comment.post_id
       JOIN people person ON person.id = comment.creator_id
+      JOIN people owner ON owner.id = post.creator_id
       WHERE comment.creator_id <> post.creator_id
     ) WHERE place <= ?`,
     COMMENTS,
   );
-  for (const { reader, writer, avatar, content, post_id, created_at } of comments) {
+  for (const { reader, language, writer, avatar, content, post_id, created_at } of comments) {
+    const body = `${say('push_post_commented', language)}\n${content}`;
     plant(
-      { person_id: reader, title: writer, body: content, is_read: 1, created_at },
+      { person_id: reader, title: writer, body, is_read: 1, created_at },
       { type: 'COMMENT_POST_AUTHOR', post: asJson({ id: post_id }), thumbnail: avatar },
     );
   }

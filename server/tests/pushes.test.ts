@@ -54,7 +54,14 @@ test('the map’s notifications come only while their switches are on', async ()
   const happenings: [type: string, happen: () => Promise<unknown>][] = [
     ['CREATE_POST', () => daniel.call('social/map/post/create-v2', { content: 'Rain' })],
     ['COMMENT_POST_AUTHOR', () => daniel.call('social/map/post/comment', { post_id: post.id, content: 'Lovely' })],
-    ['LIKE_POST', () => daniel.call('social/map/post/like', { post_id: post.id })],
+    [
+      'LIKE_POST',
+      async () => {
+        const { post: liked } = await emma.call('social/map/post/create-v2', { content: 'Blossom' });
+        // Taken back and given again, it is told once.
+        for (let i = 0; i < 3; i += 1) await daniel.call('social/map/post/like', { post_id: liked.id });
+      },
+    ],
   ];
   async function pushesWith(isOn: boolean | undefined) {
     const names = ['post', 'comment', 'like'].map(kind => `enable_map_${kind}_notifications`);
@@ -69,16 +76,26 @@ test('the map’s notifications come only while their switches are on', async ()
     return emma.heard.filter(({ event }) => event === 'test:push').map(({ payload }) => payload.data.type);
   }
   expect(await pushesWith(undefined)).toEqual(['NEW_MESSAGE']);
-  expect(await pushesWith(true)).toEqual(['CREATE_POST', 'COMMENT_POST_AUTHOR', 'NEW_MESSAGE']);
-  // The first like was taken back, the next one is new.
   expect(await pushesWith(true)).toEqual([...happenings.map(([type]) => type), 'NEW_MESSAGE']);
   expect(await pushesWith(false)).toEqual(['NEW_MESSAGE']);
+  const { messages } = await emma.call('noti/message/get', { page_number: 1, page_count: 50 });
+  expect(messages.map(({ body }: any) => body)).toContain('Has commented on your post.\nLovely');
 });
 
 test('a push token belongs to the newest person who registers it', async () => {
   await register(emma, 'the phone’s token');
   await register(daniel, 'the phone’s token');
   expect(server.backend.db.all('SELECT person_id FROM push_devices')).toEqual([{ person_id: daniel.uid }]);
+});
+
+test('to a customer, whoever answers is the shop', async () => {
+  const [customer, staff] = [await crew.listening('sofia'), await crew.listening(demoFolder.members[0]!)];
+  await register(customer, 'the customer’s token');
+  await customer.call('social/account/setting/update', { accept_preview_message: true });
+  const request = { group_type: 'SUPPORT_FOLDER', parent_id: demoFolder.id };
+  const { id: group_id } = await customer.call('chat/group/create', request);
+  await staff.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'At nine' } });
+  expect(await customer.hears('test:push')).toMatchObject({ title: demoFolder.name, body: 'At nine' });
 });
 
 test('a folder’s own staff is told by the code that it has no customer chat to begin', async () => {

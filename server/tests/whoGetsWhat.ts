@@ -171,7 +171,7 @@ export const reaches: Table = {
 
 /**
  * What a friend still reads once Sul has deleted the account: what was said and shared in chats. The name stands only
- * where others have written it down: in a profile that was sent, and in old notifications.
+ * in a profile that was sent.
  */
 export const remains: Table = {
   'chat/group/list': { 'name words': 'friend' },
@@ -197,6 +197,5 @@ export const remains: Table = {
   'chat/poll/option/add': { 'words pictures': 'friend' },
   'chat/poll/activity/members-overview': { words: 'friend' },
   'chat/poll/activity/members-vote': { words: 'friend' },
-  'noti/message/get': { name: 'friend' },
   'reading Sul’s profile where a friend has sent it': { name: 'friend' },
 };

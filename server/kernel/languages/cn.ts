@@ -121,6 +121,8 @@ export const cn: Sentences = {
   push_new_message: '新消息',
   push_post_liked: '赞了您的帖子。',
   push_post_created: '发布了新帖子。',
+  push_post_commented: '评论了您的帖子。',
+  push_comment_answered: '回复了您的评论。',
   push_added_to_chat: '您已被加入聊天室。',
   push_planner_invited: '邀请您一起参加。',
   push_planner_cancelled: '取消了这项计划。',

@@ -121,6 +121,8 @@ export const eg: Sentences = {
   push_new_message: 'رسالة جديدة',
   push_post_liked: 'إعجاب جديد بمنشورك.',
   push_post_created: 'منشور جديد على الخريطة.',
+  push_post_commented: 'تعليق جديد على منشورك.',
+  push_comment_answered: 'رد جديد على تعليقك.',
   push_added_to_chat: 'تمت إضافتك إلى غرفة دردشة.',
   push_planner_invited: 'دعوة للمشاركة.',
   push_planner_cancelled: 'تم إلغاء هذا الموعد.',

@@ -121,6 +121,8 @@ export const es: Sentences = {
   push_new_message: 'Mensaje nuevo',
   push_post_liked: 'Le gusta su publicación.',
   push_post_created: 'Ha publicado algo nuevo.',
+  push_post_commented: 'Ha comentado su publicación.',
+  push_comment_answered: 'Ha respondido a su comentario.',
   push_added_to_chat: 'Se le ha agregado a un chat.',
   push_planner_invited: 'Le invita a participar.',
   push_planner_cancelled: 'Ha cancelado este plan.',

@@ -121,6 +121,8 @@ export const id: Sentences = {
   push_new_message: 'Pesan baru',
   push_post_liked: 'Menyukai postingan Anda.',
   push_post_created: 'Membuat postingan baru.',
+  push_post_commented: 'Mengomentari postingan Anda.',
+  push_comment_answered: 'Membalas komentar Anda.',
   push_added_to_chat: 'Anda ditambahkan ke ruang chat.',
   push_planner_invited: 'Mengundang Anda untuk ikut serta.',
   push_planner_cancelled: 'Membatalkan rencana ini.',

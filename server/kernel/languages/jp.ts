@@ -121,6 +121,8 @@ export const jp: Sentences = {
   push_new_message: '新着メッセージ',
   push_post_liked: 'あなたの投稿に「いいね」しました。',
   push_post_created: '新しい投稿をしました。',
+  push_post_commented: 'あなたの投稿にコメントしました。',
+  push_comment_answered: 'あなたのコメントに返信しました。',
   push_added_to_chat: 'チャットルームに追加されました。',
   push_planner_invited: 'あなたを招待しています。',
   push_planner_cancelled: 'この予定を取り消しました。',

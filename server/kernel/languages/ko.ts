@@ -121,6 +121,8 @@ export const ko: Sentences = {
   push_new_message: '새 메시지',
   push_post_liked: '내 게시물을 좋아해요.',
   push_post_created: '새 게시물을 올렸어요.',
+  push_post_commented: '내 게시물에 댓글을 남겼어요.',
+  push_comment_answered: '내 댓글에 답글을 남겼어요.',
   push_added_to_chat: '채팅방에 초대되었어요.',
   push_planner_invited: '함께하자고 초대했어요.',
   push_planner_cancelled: '일정을 취소했어요.',

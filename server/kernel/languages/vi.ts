@@ -121,6 +121,8 @@ export const vi: Sentences = {
   push_new_message: 'Tin nhắn mới',
   push_post_liked: 'Đã thích bài viết của bạn.',
   push_post_created: 'Vừa đăng bài viết mới.',
+  push_post_commented: 'Đã bình luận về bài viết của bạn.',
+  push_comment_answered: 'Đã trả lời bình luận của bạn.',
   push_added_to_chat: 'Bạn đã được thêm vào một phòng chat.',
   push_planner_invited: 'Mời bạn cùng tham gia.',
   push_planner_cancelled: 'Đã hủy kế hoạch này.',
