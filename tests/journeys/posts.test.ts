@@ -172,11 +172,12 @@ test('a post with blocks and files is written, liked, commented on, edited and p
     await expect(text(emma, 'Delete Post')).toBeVisible();
     await pressFor(emma, 'Delete', 'event/delete');
     await expect(text(emma, 'Welcome to the Rovers')).toBeVisible();
-    await button(daniel, 'Hà Nội tour').click();
+    await expect(button(daniel, 'Hà Nội tour')).toHaveCount(0);
+    await daniel.getByRole('tab', { name: 'Message' }).last().click();
+    await text(daniel, /posted a new update/).click();
     await expect(text(daniel, 'This post has been deleted.')).toBeVisible();
     await button(daniel, 'OK').click();
-    await expect(text(daniel, 'Welcome to the Rovers')).toBeVisible();
-    await expect(text(daniel, 'Hà Nội tour')).toHaveCount(0);
+    await expect(text(daniel, /posted a new update/)).toBeVisible();
   });
 });
 

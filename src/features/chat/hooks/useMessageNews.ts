@@ -5,7 +5,6 @@ import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { messageSchema } from '@/core/storage/tables/messages';
 import type { MessageType } from '../constants/messageTypes';
-import { useAfterInteractions } from './useAfterInteractions';
 
 /** Changes that come together are told as one. */
 const TOGETHER = 300;
@@ -19,10 +18,10 @@ const { group_id, type, updated_at } = messageSchema;
  * that was fetched follows them.
  */
 export function useMessageNews(groupId: string, kind: MessageType, onNews: () => void) {
-  const isReady = useAfterInteractions();
   const isMeant = and(eq(group_id, groupId), eq(type, kind));
-  const query = isReady ? database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST)) : undefined;
-  const messages = useLiveQuery(query && { key: query.key, observe: () => query.observe() });
+  // Read at once: what arrives between the list's answer and the first reading would count as known.
+  const query = database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST));
+  const messages = useLiveQuery({ key: query.key, observe: () => query.observe() });
   const known = useRef(messages);
   const tell = useEffectEvent(() => onNews());
   useEffect(() => {
