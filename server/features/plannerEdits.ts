@@ -7,7 +7,7 @@ import { optionalText, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
 import { ALWAYS, endSeries, noteExpansion } from './plannerExpansion';
 import { readFields, type Fields } from './plannerFields';
-import { saveInvitations, takeInvitationsBack, tellGuests } from './plannerInvitations';
+import { followHead, saveInvitations, takeInvitationsBack, tellGuests } from './plannerInvitations';
 import {
   addHistoryEntry,
   idsOf,
@@ -211,10 +211,11 @@ function editFuture(call: Call, edit: Edit): PlannerItem {
 /** When the head leaves its series, the next occurrence takes over. */
 function passHeadOn(call: Call, series: SeriesRow, leaving: OccurrenceRow) {
   if (leaving.id !== series.head_id) return undefined;
-  const { id } = occurrencesOf(call.db, series.id)[0]!;
-  call.db.update('planner_series', { head_id: id }, 'id = ?', series.id);
+  const next = occurrencesOf(call.db, series.id)[0]!;
+  followHead(call, series, next);
+  call.db.update('planner_series', { head_id: next.id }, 'id = ?', series.id);
   touchSeries(call, series.id);
-  return { id };
+  return { id: next.id };
 }
 
 /** The occurrence becomes an item of its own, with its series' guests, hours and progress. */

@@ -110,6 +110,23 @@ export const takeInvitationsBack = ({ db }: Backend, guests: string[], { head_id
     asJson({ id: head_id }),
   );
 
+const chatDataOf = (head: OccurrenceRow) => {
+  const { name, title, event_type } = fieldsOf(head);
+  return asJson({ calendar_event: { id: head.id, name, title, event_type } });
+};
+
+/** Invitations to a series and its chat lead to its head. When that leaves the series, they lead to the next one. */
+export function followHead(call: Call, series: SeriesRow, head: OccurrenceRow): void {
+  call.db.run(
+    `UPDATE notifications SET data = json_set(data, '$.event', ?1) WHERE data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER'
+      AND data ->> '$.event' = ?2 AND person_id IN (SELECT person_id FROM planner_invitations WHERE series_id = ?3)`,
+    asJson({ id: head.id }),
+    asJson({ id: series.head_id }),
+    series.id,
+  );
+  touchGroup(call, CHAT_PREFIX + series.id, { data: chatDataOf(head) });
+}
+
 /** Makes the list of invited people equal to `wanted`, if that is given. Returns those who are new. */
 export function saveInvitations(call: Call, series: SeriesRow, wanted: unknown, deletion = wholeOf(series.head_id)) {
   if (wanted === undefined || wanted === null) return [];
@@ -163,8 +180,7 @@ export function openItemChat(body: Body, call: Call) {
   const viewers = series ? viewersOf(call.db, series) : [];
   if (series && viewers.includes(call.me)) {
     const { head } = splitSeries(call.db, series.id);
-    const { name, title, event_type } = fieldsOf(head);
-    const data = asJson({ calendar_event: { id: head.id, name, title, event_type } });
+    const data = chatDataOf(head);
     if (findGroup(call.db, groupId)) touchGroup(call, groupId, { data });
     else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
     const missing = viewers.filter(id => {

@@ -8,6 +8,7 @@ import { splitCheckId } from './plannerFields';
 import { addHistoryEntry, seriesChanged } from './plannerNews';
 import { fieldsOf, invitationsOf, occurrencesOf, requireItem, type SeriesRow } from './plannerRecords';
 import { removeStatus, statusesOf, statusWithId } from './plannerStatuses';
+import { nextMidnight, zoneOf } from './plannerZone';
 
 /* Statuses, of a whole series or of one occurrence, and time slots, which always change for the whole series. */
 
@@ -82,10 +83,14 @@ function readSlot(slot: Body) {
 export function setTimes(body: Body, call: Call): PlannerItem {
   const { series } = requireItem(call, body.event_id);
   requireParticipant(call, series);
+  const is_delay = flag(body.is_delay);
+  // The request doesn't name a day, but people postpone what stands on today's list.
+  const isForToday = is_delay && occurrencesOf(call.db, series.id).length > 1;
   const times = {
     times: records(body.times, 24).map(readSlot),
     is_alarm: flag(body.is_alarm),
-    is_delay: flag(body.is_delay),
+    is_delay,
+    delay_ends: isForToday ? nextMidnight(zoneOf(call.timeZone)) : undefined,
     reminder_alarm_type: optionalText(body.reminder_alarm_type) || 'NONE',
   };
   call.db.update('planner_series', { time_data: asJson(times) }, 'id = ?', series.id);

@@ -53,6 +53,10 @@ export const findSeries = (db: Database, id: string) =>
 export const occurrencesOf = (db: Database, seriesId: string) =>
   db.all<OccurrenceRow>('SELECT * FROM planner_occurrences WHERE series_id = ? ORDER BY from_date, id', seriesId);
 
+/** A series is postponed until `delay_ends`, and a single item until somebody sets its hours again. */
+export const timesOf = ({ time_data }: Pick<SeriesRow, 'time_data'>) =>
+  fromJson<PlannerTimes & { delay_ends?: number }>(time_data, {});
+
 export const invitationsOf = (db: Database, seriesId: string) =>
   db.all<Invitation>('SELECT person_id, status FROM planner_invitations WHERE series_id = ?', seriesId);
 
@@ -100,7 +104,7 @@ function seriesFields(db: Database, seriesId: string, viewerId: string) {
       total_pending: invitations.filter(({ status }) => status === 'PENDING').length,
       watchers: invitations.map(({ person_id: id, status }) => ({ id, user: userRecord(people.get(id)!), status })),
     },
-    time_data: fromJson<PlannerTimes>(series.time_data, {}),
+    time_data: { ...timesOf(series), delay_ends: undefined },
     histories: fromJson<Record<string, unknown>[]>(series.histories, []),
     group_chat_id: CHAT_PREFIX + series.id,
     created_at: serverTime(series.created_at),

@@ -1,6 +1,6 @@
-import type { PlannerItem, PlannerTimes } from '@/core/network/answers/planner';
-import type { Backend } from '../kernel/calls';
-import { asJson, fromJson } from '../kernel/database';
+import type { PlannerItem } from '@/core/network/answers/planner';
+import type { Backend, Call } from '../kernel/calls';
+import { asJson } from '../kernel/database';
 import { openCall } from '../kernel/gate';
 import { entryOf } from '../kernel/reading';
 import { say } from '../kernel/texts';
@@ -9,7 +9,8 @@ import { requirePerson } from './people';
 import { listItems } from './plannerDays';
 import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
 import { endBlockedInvitations } from './plannerInvitations';
-import { headingOf } from './plannerRecords';
+import { seriesChanged } from './plannerNews';
+import { headingOf, timesOf, type SeriesRow } from './plannerRecords';
 import { DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
 
 const MINUTE = 60 * 1000;
@@ -56,8 +57,8 @@ interface Reader {
 }
 
 /** The slots whose alarms ring after `from` and up to `now`, each with its day. All by the reader's clock. */
-function dueSlots({ time_data }: Reader, from: number, now: number) {
-  const { times, reminder_alarm_type }: PlannerTimes = fromJson(time_data, {});
+function dueSlots(reader: Reader, from: number, now: number) {
+  const { times, reminder_alarm_type } = timesOf(reader);
   const lead = entryOf(LEADS, reminder_alarm_type ?? '') ?? 0;
   const today = Math.floor((now + lead) / DAY);
   return (times ?? []).flatMap(({ start_time }) => {
@@ -81,6 +82,21 @@ function dueTime({ clock, until }: Reader, known: number, now: number): [from: n
   return [from, Math.max(from, toWall(now))];
 }
 
+const callOf = (backend: Backend, personId: string, clock: Clock = null): Call => {
+  const question = { path: '', token: '', language: 'en', appVersion: 1, timeZone: hoursOf(clock) };
+  return { ...openCall(backend, question), me: personId };
+};
+
+/** Who has postponed a repeated task today is reminded of it tomorrow. */
+function endPostponements(backend: Backend, now: number): void {
+  const over = backend.db.all<SeriesRow>(`SELECT * FROM planner_series WHERE time_data ->> '$.delay_ends' <= ?`, now);
+  for (const series of over) {
+    const time_data = asJson({ ...timesOf(series), is_delay: false, delay_ends: undefined });
+    backend.db.update('planner_series', { time_data }, 'id = ?', series.id);
+    seriesChanged(callOf(backend, series.creator_id), series.id, 'UPDATED');
+  }
+}
+
 /** Gives what stands in a person's planner on a day. Many reminders fall due at nine, so each planner is read once. */
 function plannerReader(backend: Backend) {
   const known = new Map<string, Map<string, PlannerItem>>();
@@ -88,9 +104,8 @@ function plannerReader(backend: Backend) {
     const key = `${person_id} ${day}`;
     let items = known.get(key);
     if (!items) {
-      const question = { path: '', token: '', language: 'en', appVersion: 1, timeZone: hoursOf(clock) };
       const range = { from_date: dayText(day), to_date: dayText(day) };
-      const { datas } = listItems(range, { ...openCall(backend, question), me: person_id });
+      const { datas } = listItems(range, callOf(backend, person_id, clock));
       items = new Map(datas.map(item => [item.parent_id || item.id, item]));
       known.set(key, items);
     }
@@ -115,6 +130,7 @@ export function sendDueReminders(backend: Backend): void {
   if (known >= now && known < now + DAY) return;
   backend.write(() => {
     expandForNow(backend);
+    endPostponements(backend, now);
     const readers = db.all<Reader>(
       `SELECT reader.person_id, clock, until, head_id, time_data FROM planner_series
         JOIN (SELECT id series_id, creator_id person_id FROM planner_series UNION

@@ -61,6 +61,8 @@ export function clockWithMidnight(at: number): Clock {
 /** Days since 1970 on the caller's calendar. */
 export const dayNumber = (at: number, zone: Zone) => Math.floor(zone.toWall(at) / DAY);
 
+export const nextMidnight = (zone: Zone) => zone.toInstant((dayNumber(Date.now(), zone) + 1) * DAY);
+
 /** The first and the last day on which an item stands. */
 export const dayRangeOf = (item: { from_date: number; to_date: number }, { toWall }: Zone) =>
   daysOnClock(item.from_date, item.to_date, toWall);

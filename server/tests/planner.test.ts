@@ -209,6 +209,24 @@ test('a course of five days that is put off after two has three left', async () 
   expect(days.map(day => Number(day.slice(-2)))).toEqual([1, 2, 8, 9, 10]);
 });
 
+test('whoever is invited to a series whose first day is done by then takes part in the other days', async () => {
+  const [emma, jack] = [await signIn('emma'), await signIn('jack')];
+  const on = { from_date: new Date(2094, 2, 1), to_date: new Date(2094, 2, 1, 23, 59) };
+  const rule = { title: 'Walk', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 3 };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...rule, ...on, watchers: [jack.uid] });
+  await emma.call('chat/group/detail-calendar', { group_id: made.group_chat_id });
+  const done = { event_id: made.id, status_id: made.statuses!.at(-1)!.id, action_target: 'ONLY_THIS_EVENT' };
+  await emma.call(planner('event/change-status'), done);
+
+  const { messages } = await jack.call<NotificationListAnswer>('noti/message/get', { limit: 1, offset: 0 });
+  const { id: event_id } = JSON.parse(String(messages[0]!.message.event));
+  await jack.call(planner('event-watcher/action'), { event_id, action: 'ACCEPT' });
+  const second: PlannerItem = await jack.call(planner('event/detail'), { event_id: made.children![0]!.id });
+  expect(second.watchers_data!.watchers).toMatchObject([{ status: 'ACCEPTED' }]);
+  const { data } = await emma.call('chat/group/detail', { group_id: made.group_chat_id });
+  expect(data).toMatchObject({ calendar_event: { id: second.id } });
+});
+
 /** The days of the range on which the device's planner has something with this title. */
 async function daysWith(device: Device, title: string, from_date: string, to_date: string) {
   const range = await device.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), { from_date, to_date });

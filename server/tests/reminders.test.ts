@@ -82,13 +82,21 @@ test('the creator and whoever has accepted are reminded by their own clocks, eac
     const done = { event_id: id, action_target, status_id: statuses!.at(-1)!.id };
     await device.call(planner('event/change-status'), done);
   };
-  const today = { from_date: '2090-06-11', to_date: '2090-06-11' };
-  const { datas } = await (await signIn('emma')).call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), today);
-  await finish(datas.find(({ title }) => title === 'Bread')!.id, 'ONLY_THIS_EVENT');
+  const breadOn = async (day: number) => {
+    const range = { from_date: `2090-06-${day}`, to_date: `2090-06-${day}` };
+    const { datas } = await (await signIn('emma')).call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), range);
+    return datas.find(({ title }) => title === 'Bread')!.id;
+  };
+  await finish(await breadOn(11), 'ONLY_THIS_EVENT');
   expect(await newsAt('06-11T14:00')).toEqual([]);
   expect(await newsAt('06-12T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
-  await finish(event_id, 'EVENT_AND_CHILDREN');
+
+  // So does what is postponed today.
+  await (await signIn('emma')).call(planner('event-time/update'), { ...slots, is_delay: true });
   expect(await newsAt('06-12T14:00')).toEqual([]);
+  expect(await newsAt('06-13T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
+  await finish(event_id, 'EVENT_AND_CHILDREN');
+  expect(await newsAt('06-13T14:00')).toEqual([]);
 });
 
 /** Emma makes a task by her clock and sets alarms, and Daniel accepts it by his. Nothing else is left from before. */
