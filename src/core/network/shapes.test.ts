@@ -1,11 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { OtpSentAnswer, SaltedStepAnswer } from './answers/account';
 import { AddressAnswer } from './answers/addresses';
-import { AlbumRecord, NewAlbumMediaAnswer } from './answers/albums';
+import { AlbumAnswer, AlbumRecord, NewAlbumMediaAnswer } from './answers/albums';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
 import { NotificationRecord } from './answers/notifications';
+import { PostRecord } from './answers/posts';
 import { ProfileRecord } from './answers/profiles';
 import {
   decode,
@@ -105,12 +106,19 @@ test.each<[string, Shape, unknown]>([
   ['an album without its photos', AlbumRecord, { id: 'a', group_id: 'g', name: 'Lake' }],
   ['a long verify code', SaltedStepAnswer, { salt: 'salt', verify_code: 'a'.repeat(2000) }],
   ['a code’s id that goes back', OtpSentAnswer, { otp: { id: 15 } }],
+  ['a renamed album', AlbumAnswer, { album: { id: 'a', name: 'Lake' } }],
   ['an address whose id goes back', AddressAnswer, { address: { id: 15, full_name: 'Bo' } }],
   ['a file that goes back', MessageRecord, message('MEDIA', { files: [{ id: 15, url: 'lake.jpg' }], quoteId: 3 })],
   ['a vote', MessageRecord, message('POLL', { event_id: 'v', polls: [{ title: 'When?', options: [{ text: '7' }] }] })],
   ['a type of a newer server', MessageRecord, message('GAME', { data: { members: [{ score: 1 }], message: 7 } })],
 ])('what the protocol allows arrives unchanged: %s', (_, shape, sent) => {
   expect(decode(shape, sent)).toEqual(sent);
+});
+
+test('who has written something is told by their record, too', () => {
+  const sent = { ...message('TEXT', {}), creator_id: undefined, creator: { id: 'bo', name: 'Bo' } };
+  expect(decode(MessageRecord, sent).creator_id).toBe('bo');
+  expect(decode(PostRecord, { id: 'p', creator: { id: 'bo' } }).creator_id).toBe('bo');
 });
 
 test('a member without an id is named after the chat and the person', () => {

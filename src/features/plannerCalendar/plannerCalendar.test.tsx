@@ -97,8 +97,10 @@ test('a day that is opened while the months still move stays selected, and its m
 
 test('nobody who has switched the weather off elsewhere is asked where they are', async () => {
   const { current, unmount } = await mountHook(useFetchWeathers);
-  fetchSettings.mockResolvedValue({ ...settings, is_show_current_location_weather: false });
-  await current().fetchWeather('2027-01-31', '2027-03-13');
+  for (const is_show_current_location_weather of [false, undefined]) {
+    fetchSettings.mockResolvedValue({ ...settings, is_show_current_location_weather });
+    await current().fetchWeather('2027-01-31', '2027-03-13');
+  }
   expect(getCurrentLocationWithPermission).not.toHaveBeenCalled();
   await unmount();
 });

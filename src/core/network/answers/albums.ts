@@ -30,16 +30,16 @@ export const AlbumImage = openRecord(
 );
 export type AlbumImage = Decoded<typeof AlbumImage>;
 
-export const AlbumRecord = record(
-  { id, group_id: id },
-  { name: label, owner: code, avatar: text, total_images: number, images: list(AlbumImage) },
-);
+const albumFields = { name: label, owner: code, avatar: text, total_images: number, images: list(AlbumImage) };
+
+export const AlbumRecord = record({ id, group_id: id }, albumFields);
 export type AlbumRecord = Decoded<typeof AlbumRecord>;
 
 export const AlbumListAnswer = record({}, { album_list: list(AlbumRecord) });
 export type AlbumListAnswer = Decoded<typeof AlbumListAnswer>;
 
-export const AlbumAnswer = record({ album: AlbumRecord });
+/** Whoever has asked knows the album's chat. */
+export const AlbumAnswer = record({ album: record({ id }, { ...albumFields, group_id: id }) });
 export type AlbumAnswer = Decoded<typeof AlbumAnswer>;
 
 export const AlbumImagesAnswer = record({ images: listOrNone(AlbumImage) }, { name: label, avatar: text });

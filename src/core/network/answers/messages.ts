@@ -1,8 +1,10 @@
+import { isPlainRecord } from '@/core/utils/values';
 import {
   anyRecord,
   anything,
   changes,
   code,
+  completed,
   dictionary,
   flag,
   id,
@@ -19,6 +21,7 @@ import {
   time,
   version,
   type Decoded,
+  type SentRecord,
   type Shape,
 } from '../shapes';
 import { UploadedFile } from './files';
@@ -89,11 +92,18 @@ const messageFields = {
   status_raw: anyRecord,
 };
 
-export const MessageRecord = record(messageKeys, messageFields);
+/** Who has written something may be told by their record alone. */
+export const withCreatorId = (sent: SentRecord): SentRecord =>
+  !sent.creator_id && isPlainRecord(sent.creator) ? { ...sent, creator_id: sent.creator.id } : sent;
+
+export const MessageRecord = completed(withCreatorId, record(messageKeys, messageFields));
 export type MessageRecord = Decoded<typeof MessageRecord>;
 
 /** A chat's newest message. In a chat without any it may be an empty record. */
-export const LatestMessage = record({}, { ...messageKeys, ...messageFields, creator_id: code });
+export const LatestMessage = completed(
+  withCreatorId,
+  record({}, { ...messageKeys, ...messageFields, creator_id: code }),
+);
 
 /** The `content.data` of a history line. `members` are the ids of the affected members. */
 export const HistoryData = record({}, { members: list(id) });

@@ -54,5 +54,5 @@ const total = orElse(number, 0);
 export const NotificationListAnswer = record({ messages: listOrNone(NotificationRecord), total, total_unread: total });
 export type NotificationListAnswer = Decoded<typeof NotificationListAnswer>;
 
-export const NotificationBadgeAnswer = record({ total_unseen: number });
+export const NotificationBadgeAnswer = record({ total_unseen: total });
 export type NotificationBadgeAnswer = Decoded<typeof NotificationBadgeAnswer>;

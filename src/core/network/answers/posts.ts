@@ -1,6 +1,20 @@
-import { code, flag, id, label, list, listOrNone, number, orElse, record, text, time, type Decoded } from '../shapes';
+import {
+  code,
+  completed,
+  flag,
+  id,
+  label,
+  list,
+  listOrNone,
+  number,
+  orElse,
+  record,
+  text,
+  time,
+  type Decoded,
+} from '../shapes';
 import { UploadedFile } from './files';
-import { LinkPreview } from './messages';
+import { LinkPreview, withCreatorId } from './messages';
 import { UserRecord } from './profiles';
 
 // The protocol calls a group's post an "event". It has nothing to do with the planner's events.
@@ -55,27 +69,30 @@ export const PostContent = record(
 );
 export type PostContent = Decoded<typeof PostContent>;
 
-export const PostRecord = record(
-  { id },
-  {
-    ...reactionFields,
-    group_id: code,
-    creator_id: code,
-    creator: UserRecord,
-    title: label,
-    category: record({}, { id, title: label, type: code }),
-    category_id: code,
-    content: PostContent,
-    content_list: list(ContentBlock),
-    is_pinned: flag,
-    is_active: flag,
-    number_index: number,
-    total_views: number,
-    /** "DELETED" once the post has been removed. */
-    status: code,
-    created_at: time,
-    updated_at: time,
-  },
+export const PostRecord = completed(
+  withCreatorId,
+  record(
+    { id },
+    {
+      ...reactionFields,
+      group_id: code,
+      creator_id: code,
+      creator: UserRecord,
+      title: label,
+      category: record({}, { id, title: label, type: code }),
+      category_id: code,
+      content: PostContent,
+      content_list: list(ContentBlock),
+      is_pinned: flag,
+      is_active: flag,
+      number_index: number,
+      total_views: number,
+      /** "DELETED" once the post has been removed. */
+      status: code,
+      created_at: time,
+      updated_at: time,
+    },
+  ),
 );
 export type PostRecord = Decoded<typeof PostRecord>;
 

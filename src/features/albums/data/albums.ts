@@ -84,7 +84,7 @@ export function createAlbum(
     });
   const creation = underOverlay(create, ({ album }) => {
     onCreated?.(album.id);
-    getChatStore().createOrUpdateAlbums(group_id, [album]);
+    getChatStore().createOrUpdateAlbums(group_id, [{ ...album, group_id }]);
     showSuccess(i18n.t('msg_create_album_success'));
   });
   return thenGoBack(goBackAfter, creation);
@@ -93,7 +93,7 @@ export function createAlbum(
 export function updateAlbum(groupId: string, request: InAlbum & { name: string }, goBackAfter = false) {
   const update = underOverlay(
     () => chatApi.updateAlbum(request),
-    ({ album }) => getChatStore().createOrUpdateAlbums(groupId, [album]),
+    ({ album }) => getChatStore().createOrUpdateAlbums(groupId, [{ ...album, group_id: groupId }]),
   );
   return thenGoBack(goBackAfter, update);
 }

@@ -24,7 +24,7 @@ export async function switchLike<Record extends Liked>({ id, isLiked, send, look
   const wanted = !(leadsTo.get(id) ?? isLiked);
   leadsTo.set(id, wanted);
   try {
-    return await changeOnce({
+    const liked = await changeOnce({
       what: `like of ${id}: ${wanted}`,
       async send() {
         const record = await send();
@@ -36,6 +36,8 @@ export async function switchLike<Record extends Liked>({ id, isLiked, send, look
         return !!record.is_like === wanted ? record : undefined;
       },
     });
+    // An answer that doesn't say it has done what was asked.
+    return { ...liked, is_like: liked.is_like ?? wanted };
   } finally {
     if (leadsTo.get(id) === wanted) leadsTo.delete(id);
   }

@@ -60,7 +60,9 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
           keyExtractor={id => id}
           renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
           // A header that changes its identity would be mounted anew, and its carousel begin again.
-          ListHeaderComponent={post?.files ? <PostInFull post={post} currentId={currentId} /> : undefined}
+          ListHeaderComponent={
+            post && post.files !== undefined ? <PostInFull post={post} currentId={currentId} /> : undefined
+          }
           ListHeaderComponentStyle={{ marginHorizontal: -Spacing.md }}
           contentContainerStyle={{ flexGrow: 1, paddingHorizontal: Spacing.md, paddingBottom: Spacing.md }}
           empty={instead()}

@@ -13,8 +13,7 @@ export function useFetchWeathers() {
   /** Asks for the weather of these days where the person is. Says nothing if there is none. */
   async function fetchWeather(start_date: string, end_date: string) {
     if (!isLoggedApp() || !(await settingsAreKnown())) return;
-    // A person who has never chosen gets the weather.
-    if (getVereriziStore().vereriziSetting.is_show_current_location_weather === false) return;
+    if (!getVereriziStore().vereriziSetting.is_show_current_location_weather) return;
     const isWanted = latest('weather');
     const position = await getCurrentLocationWithPermission();
     if (!position || !isWanted()) return;

@@ -32,7 +32,12 @@ export function fetchGroupPosts(groupId: string, needLoading = false, categoryId
   return (needLoading ? underOverlay : fetchQuietly)(
     () => chatApi.fetchEventList({ group_id: groupId, category_id: categoryId }),
     async ({ events }) => {
-      await storeFetchedPosts(events, askedAt);
+      const isDeleted = ({ status }: PostRecord) => status === EventStatus.DELETED;
+      await storeFetchedPosts(
+        events.filter(post => !isDeleted(post)),
+        askedAt,
+      );
+      await getChatStore2().deleteEvents(events.filter(isDeleted).map(({ id }) => id));
       const unlisted = await readUnlisted(groupId, categoryId, events);
       if (unlisted.length === 0) return;
       // What a category lacks may have moved to another one. Only the list of all posts tells.

@@ -204,7 +204,7 @@ class AlbumRun {
     // Saved before the request goes out: its answer may be lost, or the app closed.
     this.keep({ isAdding: true });
     const { album } = await chatApi.addImagesToAlbum({ album_id: this.upload.albumId, images: files });
-    await this.announce(album, files);
+    await this.announce({ ...album, group_id: this.upload.groupId }, files);
   }
 
   private async fetchAlbum(): Promise<AlbumRecord> {
