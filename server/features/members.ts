@@ -97,6 +97,12 @@ function leave(body: Body, call: Call) {
   const { group, member } = requireChat(call, text(body.group_id));
   if (group.group_type === 'MYSELF' || (group.group_type === 'CALENDAR_EVENT' && member.role === 'OWNER'))
     throw forbidden();
+  // Nobody else has ever had them, and a later list would bring them back.
+  call.db.run(
+    'DELETE FROM messages WHERE group_id = ? AND author_id = ? AND message_id < 0 AND is_recalled = 1',
+    group.id,
+    call.me,
+  );
   if (group.group_type === 'PERSONAL') {
     // The other side keeps the chat. For this one it begins anew with the next message.
     const newest = group.current_message_id;

@@ -339,3 +339,18 @@ test('what is pinned is read also by those who came later, or have deleted the c
   await say(emma!, pair, 'Are you there?');
   expect(await texts(jack!, pair)).toEqual(['The code is 4711', 'Are you there?']);
 });
+
+test('a deleted chat begins anew, without what was recalled before its time', async () => {
+  const [minji, jack] = await Promise.all(['minji', 'jack'].map(listening));
+  const group_id = chatOf('minji', 'jack');
+  const schedule_at = new Date(Date.now() + 3_600_000).toISOString();
+  const [recalled, waiting] = [
+    await say(minji!, group_id, 'Never mind', { schedule_at }),
+    await say(minji!, group_id, 'In an hour', { schedule_at }),
+  ];
+  await minji!.call('chat/message/recall', { group_id, message_id: recalled.message_id });
+  await minji!.call('chat/member/leave', { group_id });
+  const news = await say(jack!, group_id, 'Are you there?');
+  const { messages } = await messagesOf(minji!, group_id);
+  expect(messages.map(({ id }: any) => id).sort()).toEqual([news.id, waiting.id].sort());
+});

@@ -241,6 +241,42 @@ test('from the day in view, the search leads to the day before and the day after
   await expect(bubble(page, '4 days ago, 1.')).toBeInViewport();
 });
 
+test('buttons that float over the list cover no last message, and a recalled one loses its bookmark', async ({
+  server,
+  openAppAs,
+}) => {
+  const [daniel, tablet] = await Promise.all(['daniel', 'emma'].map(key => new Device(server).signInAs(key)));
+  const { message_id } = await say(daniel!, 'The idea');
+  for (let i = 1; i <= 20; i++) await say(daniel!, `Filler ${i}.`);
+  await say(daniel!, 'As I said', { quoteId: message_id });
+  await tablet!.call('chat/bookmark/create', { group_id, message_id });
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  await bubble(page, 'As I said')
+    .getByRole('button', { name: /^Reply to/ })
+    .click();
+  await expect(bubble(page, 'The idea')).toBeInViewport();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 10_000);
+  await expect(button(page, 'Go to the newest message')).toHaveCount(0);
+  const bookmarks = button(page, 'My Bookmarks 1');
+  const bottom = async () => {
+    const { y, height } = (await bubble(page, 'As I said').boundingBox())!;
+    return y + height;
+  };
+  for (const floating of [bookmarks, button(page, 'Return to Read Message')]) {
+    await expect.poll(async () => (await floating.boundingBox())!.y - (await bottom())).toBeGreaterThanOrEqual(0);
+  }
+
+  await daniel!.call('chat/message/recall', { group_id, message_id });
+  await expect(bubble(page, 'As I said')).toContainText('recalled');
+  await bookmarks.click();
+  await button(page, 'Edit').click();
+  await button(page, 'Delete').click();
+  await expect(page.getByRole('button', { name: /recalled/ })).toHaveCount(0);
+  expect(await tablet!.call('chat/bookmark/list', { group_id })).toEqual({ bookmarks: [] });
+});
+
 for (const [change, label] of [
   [{ is_recalled: true }, 'Message has been recalled.'],
   [{ is_hide: true }, 'Message Hidden'],

@@ -9,6 +9,8 @@ import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
 import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
+import { useMessageBookMark } from '@/features/messages/hooks/useMessageBookMark';
+import { useReturnButton } from '../hooks/useReturnButton';
 import { Announcements } from './Announcements';
 import { BookMarkButtonComponent } from './bookmarks/BookMarkButtonComponent';
 import { DownButtonComponent } from './list/DownButtonComponent';
@@ -47,6 +49,9 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const isLooking = isFocused && appState === AppStateType.ACTIVE;
   useCatchUp(isLooking);
 
+  const returnButton = useReturnButton();
+  const hasBookmarks = useMessageBookMark().bookMarks(groupId).length > 0;
+
   const goDown = () => {
     onDownPressed?.();
     scrollToBottom(false);
@@ -61,6 +66,7 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
               key={groupId}
               isGroupMessages={isGroupMessages}
               canScroll={canScroll}
+              leavesSpace={hasBookmarks || returnButton.isShown}
               onAwayChange={setIsAway}
             />
           )}
@@ -71,8 +77,8 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
       <ErrorBoundary where="announcement" resetKey={isLooking}>
         <Announcements isLooking={isLooking} />
       </ErrorBoundary>
-      <PreviousReadingButtonComponent />
-      <BookMarkButtonComponent />
+      <PreviousReadingButtonComponent {...returnButton} />
+      <BookMarkButtonComponent isLifted={isAway} />
       {isGroupMessages && <DownButtonComponent isShowButton={isAway} onDownPress={goDown} />}
     </View>
   );

@@ -16,6 +16,7 @@ import { getRowType, isSameRow, type MessageRow } from '../../functions/messageR
 import { useJumps } from '../../hooks/useJumps';
 import { useMessageRows } from '../../hooks/useMessageRows';
 import { useSeenWatch } from '../../hooks/useSeenWatch';
+import { FLOATING_SPACE } from './floatingButton';
 import { MessageSeperator } from './MessageSeperator';
 import { getScrollProps } from './scrollProps';
 
@@ -51,16 +52,19 @@ let keyOf = newKeyOf();
 onLocalDataCleared(() => (keyOf = newKeyOf()));
 
 const Gap = () => <View style={styles.gap} />;
+const SpaceForButtons = () => <View style={styles.space} />;
 
 interface MessageRowsProps {
   isGroupMessages: boolean;
   canScroll: boolean;
+  /** Whether a button floats over the end of the list. */
+  leavesSpace: boolean;
   /** Called when the person leaves the end of the list, or returns to it. */
   onAwayChange: (isAway: boolean) => void;
 }
 
 /** The recycled list. It opens at its end, follows new messages there, and holds still anywhere else. */
-export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: MessageRowsProps) {
+export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayChange }: MessageRowsProps) {
   const { t } = useTranslation();
   const { groupId, chatListRef } = useChatStatic();
   const { previousReadingId: previousReadingRef } = useChatUI();
@@ -157,7 +161,7 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
       maintainScrollAtEndThreshold={0}
       maintainVisibleContentPosition
       ListHeaderComponent={Gap}
-      ListFooterComponent={Gap}
+      ListFooterComponent={leavesSpace ? SpaceForButtons : Gap}
       onLoad={() => setIsReady(true)}
       onLayout={followHeight}
       onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
@@ -171,4 +175,4 @@ export function MessageRows({ isGroupMessages, canScroll, onAwayChange }: Messag
   );
 }
 
-const styles = StyleSheet.create({ gap: { height: Spacing.xs } });
+const styles = StyleSheet.create({ gap: { height: Spacing.xs }, space: { height: FLOATING_SPACE } });

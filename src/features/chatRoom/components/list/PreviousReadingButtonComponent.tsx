@@ -1,6 +1,5 @@
 import Undo2 from 'lucide-react-native/icons/undo-2';
 import X from 'lucide-react-native/icons/x';
-import { useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -16,6 +15,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { myEmitter } from '@/core/utils/emitter';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
+import type { useReturnButton } from '../../hooks/useReturnButton';
 import { PopIn } from './PopIn';
 
 const LABELS: Partial<Record<MediaType, TextKey>> = {
@@ -25,21 +25,12 @@ const LABELS: Partial<Record<MediaType, TextKey>> = {
 };
 
 /** After a jump, leads back to the message or the gallery that the person came from. */
-export function PreviousReadingButtonComponent() {
+export function PreviousReadingButtonComponent({ isShown, hide }: ReturnType<typeof useReturnButton>) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { groupId, previousReadingButtonRef } = useChatStatic();
+  const { groupId } = useChatStatic();
   const { previousReadingId: previousReadingRef } = useChatUI();
-  const { focusMessage, focusMessageFromOutside: gallery, jumpId } = useRouteParams(ScreenConstant.CHAT);
-  const [isShown, setIsShown] = useState(false);
-  const jump = focusMessage && gallery ? [focusMessage, gallery, jumpId].join() : undefined;
-  const [lastJump, setLastJump] = useState<string>();
-  if (lastJump !== jump) {
-    setLastJump(jump);
-    if (jump) setIsShown(true);
-  }
-  const hide = () => setIsShown(false);
-  useImperativeHandle(previousReadingButtonRef, () => ({ show: () => setIsShown(true), hide }));
+  const { focusMessage, focusMessageFromOutside: gallery } = useRouteParams(ScreenConstant.CHAT);
 
   const goBack = () => {
     hide();

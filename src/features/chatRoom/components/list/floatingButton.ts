@@ -3,6 +3,9 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 
 export const FLOATING_SIZE = normalize(35);
 
+/** What the list leaves free below its last message while a button floats there, so that it covers nothing. */
+export const FLOATING_SPACE = FLOATING_SIZE + 2 * Spacing.sm;
+
 /** The round buttons at the list's lower right corner. */
 export const floatingButton = {
   place: { position: 'absolute', end: Spacing.sm, bottom: Spacing.sm },
