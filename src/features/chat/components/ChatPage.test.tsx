@@ -25,7 +25,7 @@ test('whoever is removed from a chat reads no further on a page of it that is op
   await act(() => store.createOrUpdateGroups([{ id: 'g', name: 'Old Rovers' }]));
   expect(text()).toBe('Bring boots');
   await act(() => store.deleteGroups(['g']));
-  await vi.waitFor(() => act(async () => expect(text()).toContain('This chat room no longer exists.')));
+  await vi.waitFor(() => act(async () => expect(text()).toContain('You’re not in this chat')));
   expect(text()).not.toContain('boots');
   await unmount();
 });
