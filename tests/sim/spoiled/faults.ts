@@ -5,15 +5,15 @@ import type { Device, Stored } from './device';
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value instanceof Date ? 'date' : typeof value);
 const isNothing = (value: unknown) => value === null || value === undefined;
 
-/** A file's record is sent back to the server, so its id stays a number if it came as one. */
-const FILE_ID = /\.((files|images|result|attachment_files)\[\]|image)\.id$/;
+/** The id of a file or an address goes back to the server, so it stays a number if it came as one. */
+const ID_AS_SENT = /\.((addresses|files|images|result|attachment_files)\[\]|image)\.id$/;
 
 /** Screens are written for the honest values: anything may be absent, but nothing may be of another kind. */
 export function* wrongKinds(value: unknown, honest: unknown, place: string): Generator<string> {
   // An empty JSON column reads as an empty record, whatever it holds otherwise.
   const isEmptyColumn = isPlainRecord(value) && Object.keys(value).length === 0;
   if (isNothing(value) || isEmptyColumn || isNothing(honest)) return;
-  if (typeof value === 'number' && FILE_ID.test(place)) return;
+  if (typeof value === 'number' && ID_AS_SENT.test(place)) return;
   if (kindOf(value) !== kindOf(honest)) return yield `${place} is a ${kindOf(value)}, not a ${kindOf(honest)}`;
   const isNumeric = typeof value === 'number' || value instanceof Date;
   if (isNumeric && !(Math.abs(Number(value)) <= Number.MAX_SAFE_INTEGER)) yield `${place} is ${value}`;
