@@ -305,7 +305,7 @@ export function deleteItem(body: Body, call: Call): PlannerDeletionPush {
   const deletion: PlannerDeletionPush = { deleted_event_id: row.id, action_target };
   const guests = guestsOf(call, series);
   if (action_target === 'EVENT_AND_CHILDREN') {
-    takeInvitationsBack(call, guests, series);
+    takeInvitationsBack(call, series);
     tellGuests(call, guests, 'CALENDAR_EVENT_DELETED', occurrencesOf(call.db, series.id));
     deleteSeries(call, series);
   } else {

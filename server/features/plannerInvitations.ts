@@ -1,6 +1,6 @@
 import type { PlannerDeletionPush, PlannerItem } from '@/core/network/answers/planner';
 import type { Backend, Call } from '../kernel/calls';
-import { ANY_OF, asJson } from '../kernel/database';
+import { asJson } from '../kernel/database';
 import { ids, text, type Body } from '../kernel/reading';
 import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { knownLanguage, say } from '../kernel/texts';
@@ -101,14 +101,13 @@ export function tellGuests(call: Call, guests: string[], type: keyof typeof NEWS
   }
 }
 
-/** What is cancelled doesn't go on inviting people in their lists of notifications. */
-export const takeInvitationsBack = ({ db }: Backend, guests: string[], { head_id }: SeriesRow) =>
-  db.run(
-    `DELETE FROM notifications WHERE person_id IN ${ANY_OF} AND data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER'
-      AND data ->> '$.event' = ?`,
-    asJson(guests),
-    asJson({ id: head_id }),
-  );
+/** Those that people have been sent for a series, in their lists of notifications. */
+const SENT_INVITATIONS = `person_id IN (SELECT person_id FROM planner_invitations WHERE series_id = ?1)
+  AND data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER' AND data ->> '$.event' = ?2`;
+
+/** What is cancelled doesn't go on inviting people, nor those who have turned it down. */
+export const takeInvitationsBack = ({ db }: Backend, { id, head_id }: SeriesRow) =>
+  db.run(`DELETE FROM notifications WHERE ${SENT_INVITATIONS}`, id, asJson({ id: head_id }));
 
 const chatDataOf = (head: OccurrenceRow) => {
   const { name, title, event_type } = fieldsOf(head);
@@ -118,11 +117,10 @@ const chatDataOf = (head: OccurrenceRow) => {
 /** Invitations to a series and its chat lead to its head. When that leaves the series, they lead to the next one. */
 export function followHead(call: Call, series: SeriesRow, head: OccurrenceRow): void {
   call.db.run(
-    `UPDATE notifications SET data = json_set(data, '$.event', ?1) WHERE data ->> '$.type' = 'CALENDAR_EVENT_ADD_WATCHER'
-      AND data ->> '$.event' = ?2 AND person_id IN (SELECT person_id FROM planner_invitations WHERE series_id = ?3)`,
-    asJson({ id: head.id }),
-    asJson({ id: series.head_id }),
+    `UPDATE notifications SET data = json_set(data, '$.event', ?3) WHERE ${SENT_INVITATIONS}`,
     series.id,
+    asJson({ id: series.head_id }),
+    asJson({ id: head.id }),
   );
   touchGroup(call, CHAT_PREFIX + series.id, { data: chatDataOf(head) });
 }

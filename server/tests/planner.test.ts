@@ -150,6 +150,13 @@ test('guests are told of what is cancelled or moved to another day, and no longe
   await emma.call(planner('event/delete'), { event_id: made.id, action_target: 'EVENT_AND_CHILDREN' });
   const cancelled = 'CALENDAR_EVENT_DELETED: Quiz, Mar 1, 2092 – …\nHas cancelled this.';
   expect(await news()).toEqual([cancelled, moved]);
+
+  // Who has turned it down isn't told, and not invited any more either.
+  const again: PlannerItem = await emma.call(planner('event/create'), { ...daily, ...on(1), watchers: [daniel.uid] });
+  await daniel.call(planner('event-watcher/action'), { event_id: again.id, action: 'REFUSE' });
+  expect(await news()).toEqual([invitation, cancelled, moved]);
+  await emma.call(planner('event/delete'), { event_id: again.id, action_target: 'EVENT_AND_CHILDREN' });
+  expect(await news()).toEqual([cancelled, moved]);
 });
 
 test('whoever opens an item’s chat first brings it to its guests', async () => {

@@ -49,6 +49,8 @@ export function useEditor(params: EditorParams) {
   }, [eventId]);
 
   const isCreator = isNew || isMe(stored?.creator.id);
+  // Its creator may be writing in it, and keeps it on the screen.
+  const isGone = isMissing && !(stored && isCreator);
   const isTask = isTaskType(form.event_type);
 
   /** Only the creator can edit. */
@@ -67,9 +69,8 @@ export function useEditor(params: EditorParams) {
     isNew,
     isCreator,
     isTask,
-    isReady: isNew || !!stored,
-    /** It has been deleted before it could be shown. */
-    isGone: isMissing && !stored,
+    isReady: isNew || (!!stored && !isGone),
+    isGone,
     fetchAgain: fetchEventTaskDetail,
     isViewing: mode === VereriziTypeScreenMode.MODE_VIEW || (!!stored && !isCreator),
     /** The colour of the form's icons and buttons. */

@@ -144,9 +144,16 @@ test('an item that isn’t on the device can be asked for again once there is a 
 const GONE = 'This entry is no longer in your planner.';
 const gone = new RequestFailure('refused', { code: ResponseCode.NOT_FOUND });
 
-test('the notification of a cancelled item leads to a page that says so', async () => {
+test.each([
+  ['has left the device', []],
+  ['a device without a network has kept', [{ id: 'party', title: 'Party', creator: { id: 'minji' } }]],
+])('the notification of a cancelled item that %s leads to a page that says so', async (_, rows) => {
+  await database.write(upsert(eventsSchema, rows));
   params.current = { eventId: 'party', modeScreen: 'MODE_VIEW', needFetchData: true };
-  vi.spyOn(vereriziApi, 'getEventDetail').mockRejectedValue(gone);
+  vi.spyOn(vereriziApi, 'getEventDetail').mockImplementation(async () => {
+    await vi.waitFor(() => expect(document.body.textContent).toContain(rows[0]?.title ?? ''));
+    throw gone;
+  });
   const { unmount } = await show(<CreateVereriziScreen />);
   await act(() => vi.waitFor(() => expect(document.body.textContent).toContain(GONE)));
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
