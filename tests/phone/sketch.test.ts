@@ -146,7 +146,7 @@ test('the page that a phone shows draws, and comes back whole after the system h
   expect(faults).toEqual([]);
 });
 
-test('the tools open, a picture reaches the gallery, and a notification drops no sketch without asking', async () => {
+test('the tools open, a picture reaches the gallery, and nothing drops a sketch without asking', async () => {
   const server = await startServer({ quiet: true });
   onTestFinished(() => server.close());
   const phone = new Phone(server.url, { hasServices: true });
@@ -188,17 +188,17 @@ test('the tools open, a picture reaches the gallery, and a notification drops no
   expect(saved).toMatch(/^sketch_\d+\.png$/);
 
   const group = `{"id":"${[personByKey('daniel').id, personByKey('emma').id].sort().join('&')}"}`;
-  const tapMessage = async () => {
-    phone.push({ title: 'Daniel', body: 'Where are you?', data: { type: 'NEW_MESSAGE', group } });
-    await phone.tapNotification('Daniel');
-    await phone.see(/^Unsaved changes may be lost/);
-  };
-  await tapMessage();
+  phone.push({ title: 'Daniel', body: 'Where are you?', data: { type: 'NEW_MESSAGE', group } });
+  await phone.tapNotification('Daniel');
+  await phone.see('Do captains bring the oranges?');
+  await phone.back();
+  await phone.see('Crop');
+  await phone.back();
+  await phone.see(/^Unsaved changes may be lost/);
   await phone.press('Cancel');
   await phone.seeNo(/^Unsaved changes may be lost/);
   await phone.see('Crop');
-  await tapMessage();
+  await phone.back();
   await phone.press('Confirm');
   await phone.seeNo('Crop');
-  await phone.see('Do captains bring the oranges?');
 });
