@@ -178,6 +178,12 @@ test('a job of 10,000 files outlasts a restart, and one more uploaded file rewri
   await ann.restart();
   expect(entryOf(job)?.files).toEqual(files.with(5000, { id: '5000', url: 'done.jpg' }));
 
+  const savedFiles = () =>
+    ann.app
+      .openKeyValueStore('Chat-Store')
+      .keys()
+      .filter(key => key.startsWith(`list/${job.id}/`));
+  expect(savedFiles()).toHaveLength(100);
   await ann.app.removeAlbumJobs(group, album);
-  expect(ann.app.openKeyValueStore('Chat-Store').keys()).toEqual(['chat-storage']);
+  expect(savedFiles()).toEqual([]);
 });
